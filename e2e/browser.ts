@@ -1,0 +1,25 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+
+let browser: Browser | undefined;
+
+export const address = () => `http://localhost:${process.env.PORT}`;
+
+/** The app itself, at phone size and without the frame. */
+export async function openApp(): Promise<Page> {
+  browser ??= await chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+  });
+  const page = await browser.newPage({
+    viewport: { width: 375, height: 812 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    locale: 'zh-CN',
+  });
+  await page.goto(`${address()}/app`);
+  return page;
+}
+
+export const closeBrowser = async () => {
+  await browser?.close();
+  browser = undefined;
+};

@@ -1,0 +1,22 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+/** Every run has a phone and a server of its own, on ports of its own. */
+export default async function setup() {
+  const folder = mkdtempSync(join(tmpdir(), 'journeys-'));
+  process.env.PORT ??= '4180';
+  process.env.SERVER_PORT ??= '4181';
+  process.env.PHONE_DIR = join(folder, 'phone');
+  process.env.SERVER_DIR = join(folder, 'server');
+  const { loadSettings } = await import('../scripts/settings.mjs');
+  loadSettings();
+  const { ensureBuilt } = await import('../scripts/build.mjs');
+  await ensureBuilt();
+  const { serve } = await import('../scripts/serve.mjs');
+  const local = await serve();
+  return async () => {
+    await local.stop();
+    rmSync(folder, { recursive: true, force: true });
+  };
+}

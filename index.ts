@@ -1,0 +1,6 @@
+import 'react-native-gesture-handler';
+import { AppRegistry } from 'react-native';
+import { App } from '@/app/App';
+import { name } from '@/app/descriptor';
+
+AppRegistry.registerComponent(name, () => App);

@@ -1,0 +1,57 @@
+import { createReadStream } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import { extname, join, resolve, sep } from 'node:path';
+import { settingNames } from '../../src/platform/settingNames.ts';
+import { key } from './guard.ts';
+import { mimeTypes } from './mimeTypes.ts';
+import { describeModules } from './modules.ts';
+
+const built = resolve('dist/web');
+
+/** What the page must know before the app's first module runs. */
+function boot(): string {
+  const settings = Object.fromEntries(settingNames.map((name) => [name, process.env[name] ?? '']));
+  const text = JSON.stringify({ key, settings, ...describeModules() }).replace(/</g, '\\u003c');
+  return `<script>__phone=${text}</script>`;
+}
+
+function sendHtml(response: ServerResponse, html: string): void {
+  response
+    .writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' })
+    .end(html);
+}
+
+type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
+
+/** The phone's frame at /, the app itself at /app, and the app's files: built ones, or fresh ones while developing. */
+export async function servePages(http: Server, developing: boolean): Promise<Handler> {
+  const vite = developing
+    ? await (await import('vite')).createServer({
+        appType: 'custom',
+        server: { middlewareMode: true, hmr: { server: http, path: '/hmr' } },
+      })
+    : null;
+
+  return async (request, response) => {
+    const path = decodeURIComponent(new URL(request.url!, 'http://phone').pathname);
+    if (path === '/') return sendHtml(response, await readFile('phone/frame.html', 'utf8'));
+    if (path === '/app') {
+      const html = await readFile(vite ? 'index.html' : join(built, 'index.html'), 'utf8');
+      const page = vite ? await vite.transformIndexHtml('/app', html) : html;
+      return sendHtml(response, page.replace('<!--phone-->', boot));
+    }
+    if (vite) return vite.middlewares(request, response, () => response.writeHead(404).end());
+    const file = join(built, path);
+    if (!file.startsWith(built + sep)) return void response.writeHead(404).end();
+    createReadStream(file)
+      .on('error', () => response.writeHead(404).end())
+      .on('open', () =>
+        response.writeHead(200, {
+          'content-type': mimeTypes[extname(file)] ?? 'application/octet-stream',
+          'cache-control': 'max-age=31536000, immutable',
+        }),
+      )
+      .pipe(response);
+  };
+}

@@ -1,0 +1,59 @@
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { pack, unpack } from '../../src/platform/frames.web.ts';
+import { isOwnPage } from './guard.ts';
+import { callModule } from './modules.ts';
+
+const pages = new WebSocketServer({
+  noServer: true,
+  maxPayload: 1 << 29,
+  perMessageDeflate: false,
+});
+
+interface Call {
+  id: number;
+  module: string;
+  method: string;
+  args: unknown[];
+}
+
+const describe = (error: unknown): object => {
+  const { message, code, cause } = error as NodeJS.ErrnoException;
+  return {
+    message: String(message ?? error),
+    code: code ?? 'FAILED',
+    cause: cause ? describe(cause) : undefined,
+  };
+};
+
+async function answer(page: WebSocket, frame: string | Uint8Array): Promise<void> {
+  const { id, module, method, args } = unpack(frame) as Call;
+  const reply = await callModule(module, method, args).then(
+    (result) => ({ id, result: result ?? null }),
+    (error) => ({ id, error: describe(error) }),
+  );
+  page.send(pack(reply));
+}
+
+pages.on('connection', (page) => {
+  page.on('message', (data, binary) => {
+    const bytes = data as Buffer;
+    answer(page, binary ? bytes : bytes.toString()).catch((error) => console.error(error));
+  });
+  page.on('error', (error) => console.error(error.message));
+});
+
+/** Tells every open page; the phone does not wait for anyone to listen. */
+export function emit(event: string, data: unknown): void {
+  const frame = pack({ event, data });
+  for (const page of pages.clients) page.send(frame);
+}
+
+export function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+  if (!request.url?.endsWith('/socket') || !isOwnPage(request, { origin: 'needed' })) {
+    socket.end('HTTP/1.1 403 Forbidden\r\nContent-Length: 0\r\n\r\n');
+    return;
+  }
+  pages.handleUpgrade(request, socket, head, (page) => pages.emit('connection', page, request));
+}

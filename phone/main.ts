@@ -1,0 +1,44 @@
+// The local phone: one process, one address, for the page, its files and what only a phone has.
+import { createServer } from 'node:http';
+import { isForThisMachine, isOwnPage } from './host/guard.ts';
+import { serveMedia } from './host/media.ts';
+import { loadModules } from './host/modules.ts';
+import { servePages } from './host/pages.ts';
+import { upgrade } from './host/socket.ts';
+
+const developing = process.argv.includes('--dev');
+const port = Number(process.env.PORT ?? 4100);
+const http = createServer();
+await loadModules();
+const servePage = await servePages(http, developing);
+
+http.on('upgrade', (request, socket, head) => {
+  if (!isForThisMachine(request)) socket.destroy();
+  else if (request.url?.startsWith('/phone/')) upgrade(request, socket, head);
+  else if (!developing) socket.destroy();
+});
+
+http.on('request', async (request, response) => {
+  try {
+    if (!isForThisMachine(request)) return void response.writeHead(403).end();
+    if (!request.url!.startsWith('/phone/')) return await servePage(request, response);
+    if (!isOwnPage(request, { origin: 'if sent' })) return void response.writeHead(403).end();
+    const url = new URL(request.url!, 'http://phone');
+    const address = url.pathname.split('/')[3];
+    if (address === 'media') return await serveMedia(request, response, url.searchParams);
+    response.writeHead(address === 'alive' ? 204 : 404).end();
+  } catch (error) {
+    const { code } = error as NodeJS.ErrnoException;
+    if (response.headersSent) response.destroy();
+    else response.writeHead(code === 'ENOENT' ? 404 : code === 'EACCES' ? 403 : 502).end();
+  }
+});
+
+http.on('error', (error: NodeJS.ErrnoException) => {
+  const taken = error.code === 'EADDRINUSE';
+  console.error(taken ? `端口 ${port} 已被占用，请用 PORT=… 换一个端口。` : error.message);
+  process.exit(1);
+});
+// Whoever started the phone also ends it, even when it was killed.
+process.on('disconnect', () => process.exit());
+http.listen(port, '127.0.0.1', () => process.send?.('ready'));

@@ -1,0 +1,18 @@
+// Runs every *.bench.ts, one after another; each prints how fast something is, as a ratio measured in the same run.
+import { readdirSync } from 'node:fs';
+import { run } from './run.mjs';
+import { loadSettings } from './settings.mjs';
+import { ensurePackages, ensureTools } from './setup.mjs';
+
+process.chdir(new URL('..', import.meta.url).pathname);
+loadSettings();
+await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'chromium')]);
+const wanted = process.argv[2] ?? '';
+for (const folder of ['src', 'phone', 'server', 'e2e']) {
+  for (const name of readdirSync(folder, { recursive: true })) {
+    const file = `${folder}/${name}`;
+    if (file.endsWith('.bench.ts') && file.includes(wanted)) {
+      await run(process.execPath, ['--import', 'tsx', file]);
+    }
+  }
+}

@@ -1,0 +1,28 @@
+import { spawn } from 'node:child_process';
+
+/** Runs a command to its end; resolves with its output when it is quiet, rejects when it fails. */
+export function run(command, args, { quiet = false, env = {} } = {}) {
+  return new Promise((resolve, reject) => {
+    const child = spawn(command, args, {
+      stdio: ['ignore', quiet ? 'pipe' : 'inherit', quiet ? 'pipe' : 'inherit'],
+      env: { ...process.env, ...env },
+    });
+    let output = '';
+    for (const stream of [child.stdout, child.stderr]) {
+      stream?.on('data', (data) => {
+        output += data;
+      });
+    }
+    child.on('error', reject);
+    child.on('close', (code) => {
+      if (code === 0) resolve(output);
+      else reject(new Error(`${command} ${args.join(' ')} failed (${code})\n${output}`));
+    });
+  });
+}
+
+export const has = (command, args = ['-version']) =>
+  run(command, args, { quiet: true }).then(
+    () => true,
+    () => false,
+  );

@@ -1,0 +1,38 @@
+import { spawn } from 'node:child_process';
+
+const parts = { server: 'server/main.ts', phone: 'phone/main.ts' };
+
+/** Starts a part of the local system and resolves when it answers. */
+function startPart(name, args = []) {
+  const child = spawn(process.execPath, ['--import', 'tsx', parts[name], ...args], {
+    stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
+  });
+  return new Promise((resolve, reject) => {
+    child.once('message', () => resolve(child));
+    child.once('exit', (code) => reject(new Error(`${name} ended (${code})`)));
+  });
+}
+
+/** Starts the local server and the local phone; gives what ends both, and what tells that one has ended. */
+export async function serve({ developing = false } = {}) {
+  const started = await Promise.allSettled([
+    startPart('server'),
+    startPart('phone', developing ? ['--dev'] : []),
+  ]);
+  const children = started.flatMap(({ value }) => (value ? [value] : []));
+  const stop = () => Promise.all(children.map(end));
+  const failed = started.find(({ reason }) => reason);
+  if (failed) {
+    await stop();
+    throw failed.reason;
+  }
+  const ended = Promise.race(children.map((child) => new Promise((r) => child.once('exit', r))));
+  return { stop, ended };
+}
+
+const end = (child) =>
+  new Promise((resolve) => {
+    if (child.exitCode !== null || child.signalCode) return resolve();
+    child.once('exit', resolve);
+    child.kill();
+  });

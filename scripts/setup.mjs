@@ -1,0 +1,50 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { has, run } from './run.mjs';
+
+/** Installs the packages when they are missing or older than the lock file. */
+export async function ensurePackages() {
+  const mark = 'node_modules/.installed';
+  const wanted = createHash('sha1').update(readFileSync('package-lock.json')).digest('hex');
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
+  console.log('正在安装依赖…');
+  await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  writeFileSync(mark, wanted);
+}
+
+const systemTools = {
+  ffmpeg: {
+    command: process.env.FFMPEG_PATH ?? 'ffmpeg',
+    packages: ['ffmpeg', 'libavcodec-extra', 'fonts-noto-cjk'],
+  },
+  chromium: {
+    command: process.env.CHROMIUM_PATH ?? 'chromium',
+    version: ['--version'],
+    packages: ['chromium', 'fonts-noto-cjk'],
+  },
+};
+
+/** Installs a missing tool where that is possible, else says how; the app also starts without it. */
+export async function ensureTools(...names) {
+  const missing = [];
+  for (const name of names) {
+    const { command, version } = systemTools[name];
+    if (!(await has(command, version))) missing.push(name);
+  }
+  if (!missing.length) return;
+  const packages = [...new Set(missing.flatMap((name) => systemTools[name].packages))];
+  if (process.getuid?.() === 0 && (await has('apt-get', ['--version']))) {
+    console.log(`正在安装 ${packages.join(' ')}…`);
+    const env = { DEBIAN_FRONTEND: 'noninteractive' };
+    await run('apt-get', ['update'], { quiet: true, env });
+    await run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], {
+      quiet: true,
+      env,
+    });
+    return;
+  }
+  console.warn(`缺少 ${missing.join('、')}。安装方法：apt install ${packages.join(' ')}`);
+  console.warn(
+    `（macOS：brew install ${missing.join(' ')}；Windows：winget install ${missing.join(' ')}）`,
+  );
+}

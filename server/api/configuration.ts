@@ -1,0 +1,5 @@
+import type { Routes } from '../host/routes.ts';
+
+export default {
+  '/api/tamble/main/cc': () => ({}),
+} satisfies Routes;

@@ -1,0 +1,57 @@
+/** Files by plain absolute path. A source may also be a "content://" address. */
+export interface FileSystem {
+  exists(path: string): boolean;
+  stat(path: string): FileStat;
+  list(folder: string): FileStat[];
+  readText(path: string): string;
+  readBytes(path: string): Uint8Array;
+  writeText(path: string, text: string): void;
+  writeBytes(path: string, bytes: Uint8Array): void;
+  appendText(path: string, text: string): void;
+  copy(from: string, to: string): void;
+  /** Replaces `to`. */
+  move(from: string, to: string): void;
+  /** A file, or a folder with everything in it; nothing happens when it is not there. */
+  remove(path: string): void;
+  makeFolder(path: string): void;
+  md5(path: string): string;
+  /** Copies a file packed with the app. */
+  copyAsset(name: string, to: string): void;
+  freeSpace(): number;
+  /** Answers with the job's number when the transfer has begun to be tried; the rest comes as events. */
+  download(options: DownloadJobOptions): number;
+  /** Ends the transfer and keeps what has arrived, so that it can be resumed. */
+  stopDownload(job: number): void;
+  resumeDownload(job: number): void;
+}
+
+export interface FileStat {
+  path: string;
+  name: string;
+  size: number;
+  isDirectory: boolean;
+  /** Epoch milliseconds. */
+  modified: number;
+}
+
+export interface DownloadJobOptions {
+  url: string;
+  toFile: string;
+  headers?: Record<string, string>;
+  /** Milliseconds between two progress events. */
+  interval?: number;
+}
+
+export interface FileSystemEvents {
+  file_download_begin: { job: number; status: number; contentLength: number };
+  file_download_progress: { job: number; contentLength: number; bytesWritten: number };
+  /** `status` when the server answered to the end, else `error`. */
+  file_download_end: { job: number; status?: number; bytesWritten: number; error?: string };
+}
+
+export interface FileSystemConstants {
+  cacheDir: string;
+  documentDir: string;
+  externalCacheDir: string;
+  externalStorageDir: string;
+}

@@ -1,0 +1,15 @@
+export type RNDevice = object;
+
+export interface RNDeviceConstants {
+  channel: string;
+  appVersion: string;
+  appVersionCode: string;
+  appName: string;
+  bundleId: string;
+  systemVersion: string;
+  /** Android's API level. */
+  apiLevel: number;
+  deviceCode: string;
+  brand: string;
+  model: string;
+}

@@ -1,0 +1,3 @@
+export interface RNMobPush {
+  getRegistrationId(): string | null;
+}

@@ -1,0 +1,5 @@
+export interface RNMobShare {
+  init(): void;
+  isWechatInstalled(): boolean;
+  loginWithPlatform(platform: string): Record<string, unknown>;
+}

@@ -1,0 +1,18 @@
+/** The app's own tool module. */
+export interface RNTool {
+  openBrowser(url: string): void;
+  openWebView(url: string, title: string): void;
+  openAlbum(): void;
+  /** Seconds; takes paths, "file://" and "content://" addresses and web addresses. */
+  getMediaDuration(source: string): number;
+  /** Copies a file into a folder below "Download"; an earlier file of that name stays as it is. */
+  saveFileToPublicDownloads(path: string, fileName: string, folder: string): string;
+  /** Tells the album of a new file. */
+  scanFile(path: string): void;
+  /** Opens the file manager at a folder below the shared storage. */
+  openDocumentDir(folder: string): void;
+  shareFile(options: { title: string; filePath: string }): void;
+  shareFiles(options: { title: string; filePaths: string[] }): void;
+  /** The login that an older build of the app left behind. */
+  getLegacyRnLoginInfo(): { token?: unknown } | string | null;
+}

@@ -1,0 +1,16 @@
+import { NativeEventEmitter, NativeModules } from 'react-native';
+import type { Module } from './moduleTypes';
+
+/** Binds a contract to the phone's native module of that name; undefined on a phone without it. */
+export function module<T extends object, Events = object, Constants = object>(
+  name: string,
+): Module<T, Events, Constants> | undefined {
+  const native = NativeModules[name];
+  if (!native) return undefined;
+  const emitter = new NativeEventEmitter(native);
+  const bound = Object.create(native);
+  bound.on = (event: string, listener: (data: unknown) => void) =>
+    emitter.addListener(event, listener);
+  bound.constants = native.getConstants?.() ?? {};
+  return bound as Module<T, Events, Constants>;
+}

@@ -1,0 +1,41 @@
+import type { KeyValue, KeyValueConstants } from './contracts/KeyValue';
+import { keepOnExit, leftOver } from './journal';
+import { module } from './module';
+
+// Content is there before any other module runs. Reads are answered from memory; writes go out in order.
+const phone = module<KeyValue, object, KeyValueConstants>('KeyValue');
+const values = new Map(Object.entries(phone?.constants.values ?? {}));
+const pending = new Map<string, { turn: number; value: string | null; secret: boolean }>();
+let turn = 0;
+
+function write(key: string, value: string | null, secret: boolean): void {
+  if (!phone) return;
+  const mine = ++turn;
+  pending.set(key, { turn: mine, value, secret });
+  const isLatest = () => pending.get(key)?.turn === mine;
+  phone.write(key, value, secret).then(
+    () => isLatest() && pending.delete(key),
+    (error) => error.code === 'DISCONNECTED' && isLatest() && write(key, value, secret),
+  );
+}
+
+export const store = {
+  get: (key: string): string | undefined => values.get(key),
+  has: (key: string): boolean => values.has(key),
+  keys: (): string[] => [...values.keys()],
+  set(key: string, value: string, options: { secret?: boolean } = {}): void {
+    values.set(key, value);
+    write(key, value, options.secret ?? false);
+  },
+  delete(key: string): void {
+    values.delete(key);
+    write(key, null, false);
+  },
+};
+
+for (const [key, value] of leftOver()) {
+  if (value === null) store.delete(key);
+  else store.set(key, value);
+}
+// Secrets stay out of the journal, which lies in clear text.
+keepOnExit(() => [...pending].filter(([, p]) => !p.secret).map(([key, p]) => [key, p.value]));

@@ -1,0 +1,41 @@
+import { fileURLToPath } from 'node:url';
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
+
+const extensions = [
+  ...['.web.tsx', '.web.ts', '.web.jsx', '.web.js'],
+  ...['.mjs', '.js', '.mts', '.ts', '.jsx', '.tsx', '.json'],
+];
+const source = fileURLToPath(new URL('./src/', import.meta.url));
+const seam = `${source}platform/react-native/index.ts`;
+
+// Pre-bundled dependencies import the same module as the app, instead of packing a copy with its own state.
+const oneSeam = {
+  name: 'one-seam',
+  resolveId: {
+    filter: { id: /^react-native$/ },
+    handler: (_id: string, _importer: string | undefined, { kind }: { kind: string }) =>
+      kind === 'require-call' ? { id: '\0seam' } : { id: seam, external: 'absolute' as const },
+  },
+  load: { filter: { id: /^\0seam$/ }, handler: () => 'export * from "react-native";' },
+};
+
+export default defineConfig(({ mode }) => ({
+  plugins: [react()],
+  resolve: {
+    alias: [
+      { find: /^react-native$/, replacement: seam },
+      { find: /^@\//, replacement: source },
+    ],
+    extensions,
+  },
+  optimizeDeps: {
+    include: ['react-native-web'],
+    rolldownOptions: { plugins: [oneSeam], resolve: { extensions } },
+  },
+  build: { outDir: 'dist/web', chunkSizeWarningLimit: 4000 },
+  define: {
+    __DEV__: JSON.stringify(mode !== 'production'),
+    global: 'globalThis',
+  },
+}));

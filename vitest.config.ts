@@ -1,0 +1,31 @@
+import { defineConfig, mergeConfig } from 'vitest/config';
+import vite from './vite.config.ts';
+
+export default defineConfig((env) =>
+  mergeConfig(vite(env), {
+    resolve: { mainFields: ['browser', 'module', 'main'] },
+    test: {
+      projects: [
+        {
+          extends: true,
+          test: {
+            name: 'unit',
+            include: ['{src,phone,server,scripts}/**/*.test.{ts,tsx}'],
+            environment: 'happy-dom',
+            server: { deps: { inline: [/react-native/, /@react-navigation/] } },
+          },
+        },
+        {
+          test: {
+            name: 'journeys',
+            include: ['e2e/**/*.test.ts'],
+            environment: 'node',
+            globalSetup: ['e2e/setup.ts'],
+            testTimeout: 60_000,
+            hookTimeout: 60_000,
+          },
+        },
+      ],
+    },
+  }),
+);
