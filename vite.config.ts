@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { pictures } from './scripts/vitePictures.ts';
 
 const extensions = [
   ...['.web.tsx', '.web.ts', '.web.jsx', '.web.js'],
@@ -21,7 +22,9 @@ const oneSeam = {
 };
 
 export default defineConfig(({ mode }) => ({
-  plugins: [react()],
+  plugins: [react(), pictures],
+  // Two that run at once must not share what one of them rebuilds.
+  cacheDir: `node_modules/.vite/${process.env.PORT ?? 'default'}`,
   resolve: {
     alias: [
       { find: /^react-native$/, replacement: seam },
@@ -33,7 +36,7 @@ export default defineConfig(({ mode }) => ({
     include: ['react-native-web'],
     rolldownOptions: { plugins: [oneSeam], resolve: { extensions } },
   },
-  build: { outDir: 'dist/web', chunkSizeWarningLimit: 4000 },
+  build: { outDir: process.env.WEB_DIR ?? 'dist/web', assetsInlineLimit: 0, chunkSizeWarningLimit: 4000 },
   define: {
     __DEV__: JSON.stringify(mode !== 'production'),
     global: 'globalThis',

@@ -26,7 +26,7 @@ export async function ensureBuilt() {
     hash.update(`${path} ${size} ${mtimeMs}\n`);
   }
   const state = hash.digest('hex');
-  const mark = 'dist/web/.built-from';
+  const mark = join(process.env.WEB_DIR ?? 'dist/web', '.built-from');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === state) return;
   await run('node_modules/.bin/vite', ['build', '--logLevel', 'warn']);
   writeFileSync(mark, state);

@@ -7,7 +7,7 @@ import { key } from './guard.ts';
 import { mimeTypes } from './mimeTypes.ts';
 import { describeModules } from './modules.ts';
 
-const built = resolve('dist/web');
+const built = resolve(process.env.WEB_DIR ?? 'dist/web');
 
 /** What the page must know before the app's first module runs. */
 function boot(): string {
