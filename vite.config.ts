@@ -36,7 +36,11 @@ export default defineConfig(({ mode }) => ({
     include: ['react-native-web'],
     rolldownOptions: { plugins: [oneSeam], resolve: { extensions } },
   },
-  build: { outDir: process.env.WEB_DIR ?? 'dist/web', assetsInlineLimit: 0, chunkSizeWarningLimit: 4000 },
+  build: {
+    outDir: process.env.WEB_DIR ?? 'dist/web',
+    assetsInlineLimit: 0,
+    chunkSizeWarningLimit: 4000,
+  },
   define: {
     __DEV__: JSON.stringify(mode !== 'production'),
     global: 'globalThis',
