@@ -31,7 +31,7 @@ interface Scene {
 }
 
 /** The top of a dialog: a thing in the light, its company beside it, small stars around. */
-function banner(
+export function banner(
   thing: string,
   { left = note, right = note, accent = '#FFC53D', height = 96, size = 1.1 }: Scene = {},
 ) {
@@ -52,7 +52,7 @@ function banner(
   );
 }
 
-const marked = (thing: string, mark: string, x = 29, y = 20) => thing + at(x, y, mark);
+export const marked = (thing: string, mark: string, x = 29, y = 20) => thing + at(x, y, mark);
 
 const saved = (format: string, thing: string) =>
   marked(thing, badge('check', green), 34, 22) +

@@ -48,6 +48,8 @@ const faders = {
   mark: `<linearGradient id="mark">${stops([0, blue, 0.55], [1, blue, 0])}</linearGradient>`,
   shade: `<radialGradient id="shade">${stops([0, blue, 0.28], [1, blue, 0])}</radialGradient>`,
   glow: `<radialGradient id="glow">${stops([0, white, 0.95], [0.55, white, 0.55], [1, white, 0])}</radialGradient>`,
+  /** Around 0, 0 and 100 points far. */
+  sun: `<radialGradient id="sun" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="100">${stops([0.3, '#FFC53D', 1], [1, '#FFC53D', 0])}</radialGradient>`,
   dawn: `<linearGradient id="dawn" x2="0" y2="1">${stops([0, '#BCDAFF', 1], [0.6, '#E3EFFF', 1], [1, '#EAF3FF', 0])}</linearGradient>`,
 };
 

@@ -1,20 +1,12 @@
+import { records, webButton } from './buttons';
 import { ground, line, lines, path, sparkle, wave } from './shapes';
 import { sheetTop } from './sheets';
-import { at, blue, type Drawings, faint, grey, pale, sky, svg, white } from './svg';
-import { badge, computer, page, sign, stack } from './things';
+import { at, blue, type Drawings, faint, grey, sky, svg, white } from './svg';
+import { badge, stack } from './things';
 import { letters, slogan, title } from './words';
 
 const strip = Array.from({ length: 45 }, (_, i) =>
   Math.round(5 + 15 * Math.abs(Math.sin(i * 0.9) * Math.cos(i * 0.37))),
-);
-
-/** The button's left picture leaves its lower right corner to a mark that stands there. */
-const recordsButton = svg(
-  97,
-  28,
-  ground(97, 28, pale, 14),
-  at(20, 13.5, page(sky), { size: 0.33 }),
-  letters('历史记录', 12, { x: 64, y: 18.3, color: blue, weight: 900 }),
 );
 
 const handle = (chevron: string) =>
@@ -28,16 +20,9 @@ const handle = (chevron: string) =>
 export const textParse: Drawings = {
   title: svg(187, 44, title('转文字', { baseline: 30 }), slogan('音视频秒变文字', 76, 23, 11.5)),
   records_title: svg(76, 28, title('历史记录', { baseline: 21, size: 18 })),
-  records_button: recordsButton,
+  records_button: records('历史记录'),
   time_icon: svg(16, 16, at(8, 8, badge('hands', sky, 6.6))),
-  web_to_text_slogan: svg(
-    172,
-    38,
-    `<rect x="1" y="5" width="170" height="28" rx="14" fill="${pale}"/>`,
-    at(19, 18, computer(), { size: 0.19 }),
-    letters('电脑网页版也能转文字', 11.5, { x: 32, y: 23.2, color: blue, anchor: 'start' }),
-    at(158, 19, sign('right', 6.5, blue)),
-  ),
+  web_to_text_slogan: webButton('电脑网页版也能转文字', 172, 38),
   float_platform_title: svg(
     323,
     22,

@@ -1,10 +1,9 @@
 import { disc, line, lines, path, sparkle } from './shapes';
 import { at, blue, type Drawings, svg, white } from './svg';
 import { stack } from './things';
-import { letters, title, widthOf } from './words';
+import { headline, letters } from './words';
 
-const toolTitle = (text: string, width: number) =>
-  svg(width, 29, title(text, { x: (width - widthOf(text, 21)) / 2, baseline: 22.5, size: 21 }));
+const toolTitle = (text: string, width: number) => headline(text, width, 29, 21);
 
 const node = (x: number, y: number, radius = 4.5) => at(x, y, disc(radius, white));
 const toolLogo = (sign: string) => svg(80, 80, at(36.5, 45, stack(sign), { size: 1.05 }));

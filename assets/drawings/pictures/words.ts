@@ -1,4 +1,4 @@
-import { blue, grey, ink } from './svg';
+import { blue, grey, ink, svg } from './svg';
 
 const font = 'font-family="Noto Sans CJK SC"';
 
@@ -8,14 +8,15 @@ interface Look {
   color?: string;
   weight?: 500 | 900;
   anchor?: 'start' | 'middle' | 'end';
+  more?: string;
 }
 
 export const letters = (
   text: string,
   size: number,
-  { x = 0, y = 0, color = ink, weight = 500, anchor = 'middle' }: Look = {},
+  { x = 0, y = 0, color = ink, weight = 500, anchor = 'middle', more = '' }: Look = {},
 ) =>
-  `<text x="${x}" y="${y}" ${font} font-weight="${weight}" font-size="${size}" text-anchor="${anchor}" fill="${color}">${text}</text>`;
+  `<text x="${x}" y="${y}" ${font} font-weight="${weight}" font-size="${size}" text-anchor="${anchor}" fill="${color}"${more && ` ${more}`}>${text}</text>`;
 
 /** How wide a text gets: Chinese letters are square, the others about half as wide. */
 export const widthOf = (text: string, size: number): number =>
@@ -29,6 +30,18 @@ export function title(text: string, { x = 2, baseline = 24, size = 22 } = {}) {
   const height = size * 0.36;
   return `<rect x="${x}" y="${baseline - height / 2}" width="${widthOf(text, size)}" height="${height}" rx="${height / 2}" fill="url(#mark)"/>${letters(text, size, { x, y: baseline, weight: 900, anchor: 'start' })}`;
 }
+
+/** Bold words in the middle of their picture. */
+export const headline = (text: string, width: number, height: number, size = 22) =>
+  svg(
+    width,
+    height,
+    title(text, {
+      x: (width - widthOf(text, size)) / 2,
+      baseline: height / 2 + Math.round(size * 0.76) / 2,
+      size,
+    }),
+  );
 
 /** A tab's words in the middle of its picture. */
 export function tab(text: string, isOn: boolean, width: number, height: number) {
