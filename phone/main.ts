@@ -1,18 +1,25 @@
 // The local phone: one process, one address, for the page, its files and what only a phone has.
 import { createServer } from 'node:http';
+import { addSamples } from './host/album/samples.ts';
+import { checkFFmpeg } from './host/ffmpeg/check.ts';
+import { forward } from './host/forward.ts';
 import { isForThisMachine, isOwnPage } from './host/guard.ts';
-import { serveMedia } from './host/media.ts';
+import { removeLeftovers } from './host/leftovers.ts';
+import { serveFile, serveMedia } from './host/media.ts';
 import { loadModules } from './host/modules.ts';
 import { servePages } from './host/pages.ts';
+import { receiveFile } from './host/receive.ts';
 import { upgrade } from './host/socket.ts';
 
 const developing = process.argv.includes('--dev');
 const port = Number(process.env.PORT ?? 4100);
 const http = createServer();
-await loadModules();
+await Promise.all([loadModules(), removeLeftovers()]);
 const servePage = await servePages(http, developing);
 
 http.on('upgrade', (request, socket, head) => {
+  // A connection that breaks now has no other listener, and would take the phone with it.
+  socket.on('error', () => socket.destroy());
   if (!isForThisMachine(request)) socket.destroy();
   else if (request.url?.startsWith('/phone/')) upgrade(request, socket, head);
   else if (!developing) socket.destroy();
@@ -26,6 +33,9 @@ http.on('request', async (request, response) => {
     const url = new URL(request.url!, 'http://phone');
     const address = url.pathname.split('/')[3];
     if (address === 'media') return await serveMedia(request, response, url.searchParams);
+    if (address === 'file') return await receiveFile(request, response, url.searchParams);
+    if (address === 'closed') return await serveFile(request, response, 'phone/closed.html');
+    if (address === 'http') return await forward(request, response);
     response.writeHead(address === 'alive' ? 204 : 404).end();
   } catch (error) {
     const { code } = error as NodeJS.ErrnoException;
@@ -39,6 +49,16 @@ http.on('error', (error: NodeJS.ErrnoException) => {
   console.error(taken ? `端口 ${port} 已被占用，请用 PORT=… 换一个端口。` : error.message);
   process.exit(1);
 });
+// One call that went wrong in the background must not end all others.
+process.on('uncaughtException', (error) => console.error(error));
 // Whoever started the phone also ends it, even when it was killed.
 process.on('disconnect', () => process.exit());
-http.listen(port, '127.0.0.1', () => process.send?.('ready'));
+http.listen(port, '127.0.0.1', async () => {
+  // It may have gone while the phone was loading, when nobody listened yet.
+  if (process.connected === false) process.exit();
+  process.send?.('ready');
+  // Nobody waits for the rest.
+  if (process.env.PHONE_SAMPLES === '0') return;
+  await checkFFmpeg();
+  await addSamples();
+});

@@ -1,5 +1,4 @@
-import { mkdirSync, realpathSync } from 'node:fs';
-import { realpath } from 'node:fs/promises';
+import { lstatSync, mkdirSync, realpathSync } from 'node:fs';
 import { basename, dirname, join, resolve, sep } from 'node:path';
 import { fail } from './fail.ts';
 
@@ -7,7 +6,10 @@ const wanted = resolve(process.env.PHONE_DIR ?? '.phone');
 mkdirSync(wanted, { recursive: true });
 
 /** Everything this phone keeps lies below this folder, laid out like a phone's storage. */
-export const phoneDir = realpathSync(wanted);
+export const phoneDir = realpathSync.native(wanted);
+
+/** What only the phone itself reads and writes: stored values, permissions, indexes. */
+export const systemDir = join(phoneDir, '.system');
 
 export const folders = {
   cacheDir: join(phoneDir, 'cache'),
@@ -16,31 +18,46 @@ export const folders = {
   externalStorageDir: phoneDir,
 };
 
-for (const folder of [
+const ownFolders = [
   ...Object.values(folders),
   ...['DCIM/Camera', 'Download', 'Documents', 'Movies', 'Music', 'Pictures'].map((name) =>
     join(phoneDir, name),
   ),
-]) {
-  mkdirSync(folder, { recursive: true });
-}
+];
+export const makeOwnFolders = (): void => {
+  for (const folder of [...ownFolders, systemDir]) mkdirSync(folder, { recursive: true });
+};
+makeOwnFolders();
 
-const isInside = (path: string) => path === phoneDir || path.startsWith(phoneDir + sep);
+const isBelow = (path: string, folder: string) => path === folder || path.startsWith(folder + sep);
+
+/** Whether one of the folders that a phone always has lies there. */
+export const holdsOwnFolder = (path: string): boolean =>
+  ownFolders.some((folder) => isBelow(folder, path));
+
+const isReachable = (path: string) => isBelow(path, phoneDir) && !isBelow(path, systemDir);
 
 /** The real place of a path that came from the page; an error when links or dots lead out of the phone. */
 export async function confine(path: string): Promise<string> {
   if (typeof path !== 'string' || path.includes('\0')) throw fail('EINVAL', 'Not a path');
-  const place = await real(resolve(phoneDir, path));
-  if (!isInside(place)) throw fail('EACCES', `Outside of the phone: ${path}`);
+  const place = real(resolve(phoneDir, path));
+  if (!isReachable(place)) throw fail('EACCES', `Outside of the phone: ${path}`);
   return place;
 }
 
-/** Follows links as far as the path exists; what does not exist yet is taken as written. */
-async function real(path: string): Promise<string> {
+/**
+ * Follows links as far as the path exists; what does not exist yet is taken as written. Answered at once: the
+ * system knows it from memory, and a queue for it would cost every operation more than the look itself.
+ */
+function real(path: string): string {
   try {
-    return await realpath(path);
+    return realpathSync.native(path);
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT' || path === dirname(path)) throw error;
-    return join(await real(dirname(path)), basename(path));
+    // A link to nothing would be followed by whoever creates the file.
+    if (lstatSync(path, { throwIfNoEntry: false })) {
+      throw fail('EACCES', `A link to nowhere: ${path}`);
+    }
+    return join(real(dirname(path)), basename(path));
   }
 }

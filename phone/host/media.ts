@@ -4,8 +4,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import { confine } from './folder.ts';
+import { locate } from './addresses.ts';
+import { kindOf } from './album/describe.ts';
 import { mimeTypes } from './mimeTypes.ts';
+import { playableOf } from './playable.ts';
+import { thumbnailOf } from './thumbnails.ts';
 
 /** Files of the phone and, with the headers that its source demands, remote media; both in byte ranges. */
 export async function serveMedia(
@@ -17,20 +20,17 @@ export async function serveMedia(
   if (/^https?:/.test(uri)) {
     await serveRemote(request, response, uri, JSON.parse(query.get('headers') ?? '{}'));
   } else {
-    await serveFile(request, response, await find(uri.replace(/^file:\/\//, '')));
+    const path = await locate(uri);
+    // A phone shows a video as a picture where a picture is asked for, and a tile needs no whole photo.
+    const isStill = request.headers['sec-fetch-dest'] === 'image' && kindOf(path) === 'video';
+    const isSmall = isStill || (query.has('small') && kindOf(path) === 'photo');
+    if (isSmall) await serveFile(request, response, await thumbnailOf(path));
+    else await serveFile(request, response, query.has('playable') ? await playableOf(path) : path);
   }
 }
 
-/** Apps write 'file://' + path, seldom escaped: '#', '?' and '%' belong to the name. An escaped one is tried second. */
-async function find(written: string): Promise<string> {
-  const path = await confine(written);
-  if (await stat(path).catch(() => null)) return path;
-  try {
-    return await confine(decodeURIComponent(written));
-  } catch {
-    return path;
-  }
-}
+/** What comes from outside must not run as a page of the app. */
+const inert = { 'content-security-policy': 'sandbox' };
 
 export async function serveFile(
   request: IncomingMessage,
@@ -45,7 +45,7 @@ export async function serveFile(
     etag,
     'cache-control': 'no-cache',
     'x-content-type-options': 'nosniff',
-    'content-security-policy': 'sandbox',
+    ...inert,
   };
   if (request.headers['if-none-match'] === etag) {
     response.writeHead(304, headers).end();
@@ -67,10 +67,20 @@ export async function serveFile(
     );
 }
 
-function wantedRange({ headers }: IncomingMessage, size: number, etag: string) {
-  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? [];
+const piece = 2 << 20;
+
+/**
+ * A video asks for all that follows and then takes it as slowly as it plays. The page has six
+ * connections to the phone, so it gets a piece at a time.
+ */
+const rangeOf = ({ headers }: IncomingMessage): string | undefined =>
+  headers.range?.replace(/^bytes=(\d+)-$/, (open, from) => `${open}${Number(from) + piece - 1}`);
+
+function wantedRange(request: IncomingMessage, size: number, etag: string) {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(rangeOf(request) ?? '') ?? [];
   if (!first && !last) return null;
-  if (headers['if-range'] && headers['if-range'] !== etag) return null;
+  const known = request.headers['if-range'];
+  if (known && known !== etag) return null;
   if (!first) return { from: Math.max(0, size - Number(last)), to: size - 1 };
   return { from: Number(first), to: last ? Math.min(Number(last), size - 1) : size - 1 };
 }
@@ -85,6 +95,18 @@ const passedOn = [
   'cache-control',
 ];
 
+/** Uploaded files have the address of their bucket, "https://bucket.endpoint/key"; the local server keeps them in a folder. */
+const whereItLies = (uri: string): string =>
+  uri.replace(/^https:\/\/([\w-]+)\.(localhost:\d+)\//, 'http://$2/oss/$1/');
+
+/** Whether a site forbids others to show its page inside theirs. */
+function refusesFrames(headers: Headers): boolean {
+  const policy = headers.get('content-security-policy') ?? '';
+  const [, ancestors] = /frame-ancestors([^;,]*)/i.exec(policy) ?? [];
+  if (ancestors !== undefined) return !ancestors.split(/\s/).includes('*');
+  return /^(deny|sameorigin)$/i.test(headers.get('x-frame-options') ?? '');
+}
+
 async function serveRemote(
   request: IncomingMessage,
   response: ServerResponse,
@@ -93,8 +115,8 @@ async function serveRemote(
 ): Promise<void> {
   const stop = new AbortController();
   response.on('close', () => stop.abort());
-  const range = request.headers.range;
-  const answer = await fetch(uri, {
+  const range = rangeOf(request);
+  const answer = await fetch(whereItLies(uri), {
     signal: stop.signal,
     headers: { 'accept-encoding': 'identity', ...headers, ...(range && { range }) },
   });
@@ -102,7 +124,11 @@ async function serveRemote(
     const value = answer.headers.get(name);
     return value ? [[name, value]] : [];
   });
-  response.writeHead(answer.status, Object.fromEntries(known));
+  response.writeHead(answer.status, {
+    ...Object.fromEntries(known),
+    ...(refusesFrames(answer.headers) && { 'phone-framing': 'refused' }),
+    ...inert,
+  });
   if (answer.body) await pipeline(Readable.fromWeb(answer.body as never), response);
   else response.end();
 }

@@ -18,13 +18,21 @@ function boot(): string {
 
 function sendHtml(response: ServerResponse, html: string): void {
   response
-    .writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' })
+    .writeHead(200, {
+      'content-type': 'text/html; charset=utf-8',
+      'cache-control': 'no-store',
+      // Another site must not lay the app under its own buttons.
+      'x-frame-options': 'SAMEORIGIN',
+    })
     .end(html);
 }
 
 type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
 
-/** The phone's frame at /, the app itself at /app, and the app's files: built ones, or fresh ones while developing. */
+/**
+ * The phone's frame at /, the app itself at /app, and the app's files: built ones, or fresh ones while
+ * developing, when /sheet shows all building blocks of the screens.
+ */
 export async function servePages(http: Server, developing: boolean): Promise<Handler> {
   const vite = developing
     ? await (await import('vite')).createServer({
@@ -36,9 +44,10 @@ export async function servePages(http: Server, developing: boolean): Promise<Han
   return async (request, response) => {
     const path = decodeURIComponent(new URL(request.url!, 'http://phone').pathname);
     if (path === '/') return sendHtml(response, await readFile('phone/frame.html', 'utf8'));
-    if (path === '/app') {
-      const html = await readFile(vite ? 'index.html' : join(built, 'index.html'), 'utf8');
-      const page = vite ? await vite.transformIndexHtml('/app', html) : html;
+    if (path === '/app' || (vite && path === '/sheet')) {
+      const file = path === '/app' ? 'index.html' : 'sheet.html';
+      const html = await readFile(vite ? file : join(built, file), 'utf8');
+      const page = vite ? await vite.transformIndexHtml(path, html) : html;
       return sendHtml(response, page.replace('<!--phone-->', boot));
     }
     if (vite) return vite.middlewares(request, response, () => response.writeHead(404).end());

@@ -19,7 +19,7 @@ interface Call {
 }
 
 const describe = (error: unknown): object => {
-  const { message, code, cause } = error as NodeJS.ErrnoException;
+  const { message, code, cause } = Object(error) as NodeJS.ErrnoException;
   return {
     message: String(message ?? error),
     code: code ?? 'FAILED',
@@ -42,12 +42,27 @@ pages.on('connection', (page) => {
     answer(page, binary ? bytes : bytes.toString()).catch((error) => console.error(error));
   });
   page.on('error', (error) => console.error(error.message));
+  page.on('close', () => {
+    if (!pages.clients.size) for (const listener of goneListeners) listener();
+  });
 });
+
+const goneListeners: (() => void)[] = [];
+/** Calls back whenever the last open page has gone. */
+export const onPagesGone = (listener: () => void): void => void goneListeners.push(listener);
+
+export const isPageOpen = (): boolean => pages.clients.size > 0;
 
 /** Tells every open page; the phone does not wait for anyone to listen. */
 export function emit(event: string, data: unknown): void {
   const frame = pack({ event, data });
   for (const page of pages.clients) page.send(frame);
+}
+
+/** Like `emit`, for what the next report makes stale: a page that lags behind is spared it. */
+export function report(event: string, data: unknown): void {
+  const frame = pack({ event, data });
+  for (const page of pages.clients) if (page.bufferedAmount < 1 << 20) page.send(frame);
 }
 
 export function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {

@@ -1,7 +1,8 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
-import { readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { type FileHandle, open } from 'node:fs/promises';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { appendFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { writeWhole } from './writeWhole.ts';
 
 /** A value as it lies on disk: [key, text, 1 when enciphered]; null removes the key. */
 type Line = [key: string, value: string | null, secret?: 1];
@@ -11,21 +12,33 @@ export function openValues(folder: string) {
   const path = join(folder, 'store.log');
   const seal = sealer(join(folder, 'store.key'));
   const lines = new Map<string, Line>();
-  for (const line of readLines(path)) {
+  const take = (line: Line) => {
     if (line[1] === null) lines.delete(line[0]);
     else lines.set(line[0], line);
-  }
-  // Begin with one line a key, so that the log does not grow for ever.
-  const compact = [...lines.values()].map((line) => `${JSON.stringify(line)}\n`).join('');
-  writeFileSync(`${path}.new`, compact, { mode: 0o600 });
-  renameSync(`${path}.new`, path);
-
+  };
+  readLines(path).forEach(take);
   const values = new Map<string, string>();
   for (const [key, [, value, secret]] of lines) {
     const text = secret ? seal.open(value!) : value;
     if (text !== null) values.set(key, text);
   }
-  let file: Promise<FileHandle> | undefined;
+
+  const textOf = (line: Line) => `${JSON.stringify(line)}\n`;
+  // The first write begins with one line a key, so that the log does not grow for ever. Not the start: a
+  // second phone that finds the port taken must leave the log of the first one alone.
+  let isSound = false;
+  async function put(line: Line): Promise<void> {
+    take(line);
+    const wasSound = isSound;
+    // A full disk may cut a line off, to which the next one would be joined.
+    isSound = false;
+    if (wasSound) await appendFile(path, textOf(line));
+    else {
+      const all = [...lines.values()].map(textOf).join('');
+      await writeWhole(path, (beside) => writeFile(beside, all, { mode: 0o600 }));
+    }
+    isSound = true;
+  }
   let last: Promise<unknown> = Promise.resolve();
   return {
     all: () => Object.fromEntries(values),
@@ -33,9 +46,8 @@ export function openValues(folder: string) {
       if (value === null) values.delete(key);
       else values.set(key, value);
       const line: Line = secret && value !== null ? [key, seal.close(value), 1] : [key, value];
-      file ??= open(path, 'a');
-      const append = async () => void (await (await file!).write(`${JSON.stringify(line)}\n`));
-      const done = last.then(append, append);
+      const work = () => put(line);
+      const done = last.then(work, work);
       last = done;
       return done;
     },
@@ -61,6 +73,7 @@ function sealer(path: string) {
   let secret: Buffer;
   try {
     secret = readFileSync(path);
+    if (secret.length !== 32) throw new Error('Cut off');
   } catch {
     secret = randomBytes(32);
     writeFileSync(path, secret, { mode: 0o600 });

@@ -1,4 +1,7 @@
-/** FFmpeg on the phone. Arguments are a list; no shell and no command line is involved. */
+/**
+ * FFmpeg on the phone. Arguments are a list; no shell and no command line is involved. A run that could
+ * reach a file outside the phone, by a list, a playlist or a filter too, does not begin ("FAILED").
+ */
 export interface FFmpeg {
   /** Answers when the run has ended, however it ended. The caller chooses the id. */
   run(id: string, args: string[]): FFmpegResult;

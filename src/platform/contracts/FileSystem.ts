@@ -18,7 +18,10 @@ export interface FileSystem {
   /** Copies a file packed with the app. */
   copyAsset(name: string, to: string): void;
   freeSpace(): number;
-  /** Answers with the job's number when the transfer has begun to be tried; the rest comes as events. */
+  /**
+   * Answers with the job's number; the rest comes as events. The file is there when it is whole, and
+   * only then: an answer that is not the file leaves none.
+   */
   download(options: DownloadJobOptions): number;
   /** Ends the transfer and keeps what has arrived, so that it can be resumed. */
   stopDownload(job: number): void;
@@ -42,10 +45,11 @@ export interface DownloadJobOptions {
   interval?: number;
 }
 
+/** Lengths are 0 while the server tells none. A stopped job tells no end until it is resumed. */
 export interface FileSystemEvents {
   file_download_begin: { job: number; status: number; contentLength: number };
   file_download_progress: { job: number; contentLength: number; bytesWritten: number };
-  /** `status` when the server answered to the end, else `error`. */
+  /** `status` when the server answered (200 when the file is there), else `error`, a text for the user. */
   file_download_end: { job: number; status?: number; bytesWritten: number; error?: string };
 }
 

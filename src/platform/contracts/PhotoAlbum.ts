@@ -2,7 +2,7 @@ export interface PhotoAlbum {
   /** Newest first; `after` is the cursor of the page before. */
   assets(query: AssetQuery): AssetPage;
   albums(assetType: AssetType): Album[];
-  /** Copies a file into the album and answers with its address there. */
+  /** Copies a file into the album and answers with its address there; an earlier file of its name stays. */
   save(file: string, options: { album: string; type?: 'photo' | 'video' }): string;
   /** The system's own picker; an empty list when it was closed. */
   pick(options: { mediaType: 'photo' | 'video' | 'mixed'; selectionLimit: number }): PickedMedia[];

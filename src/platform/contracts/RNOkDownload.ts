@@ -17,7 +17,7 @@ export interface RNOkDownloadEvents {
     uid: string;
     type: 'infoReady' | 'progress' | 'taskEnd';
     fileSize?: number;
-    /** A fraction up to 1, or a percentage above. */
+    /** A fraction up to 1, or a percentage above; 0 while the length is unknown. */
     progress?: number;
     /** Bytes per second. */
     speed?: number;

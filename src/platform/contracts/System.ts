@@ -24,4 +24,8 @@ export interface SystemEvents {
   clipboard_changed: { text: string };
   /** The app was opened with an address. */
   url: { url: string };
+  /** The phone shakes; 0 ends it. */
+  vibrate: { milliseconds: number };
+  /** The app was left for good. */
+  exit: object;
 }

@@ -1,0 +1,151 @@
+import { execFileSync, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { freePort } from '../phone/testing/phone.ts';
+import { closeBrowser, openPage } from './browser.ts';
+import { answerNext } from './phone.ts';
+
+const folder = join(process.env.PHONE_DIR!, '../platform');
+const port = await freePort();
+const phone = spawn(process.execPath, ['--import', 'tsx', 'phone/main.ts', '--dev'], {
+  stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
+  env: {
+    ...process.env,
+    PORT: `${port}`,
+    PHONE_DIR: folder,
+    PHONE_TESTING: '1',
+    PHONE_SAMPLES: '0',
+  },
+});
+let page: Page;
+
+/** The app's page with this journey's own screen in the app's place. */
+async function open(): Promise<Page> {
+  const opened = await openPage();
+  await opened.route('**/src/app/App.tsx*', (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: "export { App } from '/e2e/platform/App.tsx';",
+    }),
+  );
+  await opened.goto(`http://localhost:${port}/app`);
+  await opened.getByText('picture 40×30').waitFor();
+  return opened;
+}
+
+const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+const told = () => page.getByTestId('told').innerText();
+const sees = (text: string | RegExp) =>
+  page.getByTestId('told').filter({ hasText: text }).waitFor();
+
+beforeAll(async () => {
+  for (const name of ['Pictures', 'Movies']) mkdirSync(join(folder, name), { recursive: true });
+  const picture = ['-f', 'lavfi', '-i', 'color=red:s=40x30', '-frames:v', '1'];
+  const clip = ['-f', 'lavfi', '-i', 'testsrc=s=160x90:d=6', '-pix_fmt', 'yuv420p'];
+  execFileSync('ffmpeg', [
+    '-v',
+    'error',
+    ...picture,
+    '-update',
+    '1',
+    join(folder, 'Pictures/a #1%.png'),
+  ]);
+  execFileSync('ffmpeg', ['-v', 'error', ...clip, join(folder, 'Movies/clip.mp4')]);
+  await once(phone, 'message');
+  // The first visit makes the bundler pack the dependencies.
+  await (await open()).close();
+  page = await open();
+});
+afterAll(async () => {
+  await closeBrowser();
+  phone.kill();
+  rmSync(`node_modules/.vite/${port}`, { recursive: true, force: true });
+});
+
+it('gives the dependencies the same react-native as the app', async () => {
+  const loaded = await page.evaluate(() =>
+    performance.getEntriesByType('resource').map(({ name }) => name),
+  );
+  expect(loaded.filter((name) => name.includes('/react-native/index.web.ts'))).toHaveLength(1);
+  const dependencies = loaded.filter((name) => name.includes('/deps/'));
+  const sources = await Promise.all(dependencies.map(async (name) => (await fetch(name)).text()));
+  expect(sources.filter((text) => text.includes('listenToScrolling'))).toEqual([]);
+});
+
+it('gives the back key to what lies on top, then to the newest listener', async () => {
+  const modal = page.getByText('in the modal');
+  for (const back of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
+    await press('open');
+    await modal.waitFor();
+    await back();
+    await modal.waitFor({ state: 'detached' });
+    expect(await told()).not.toContain('back');
+  }
+  await page.goBack();
+  await sees('back newer');
+  expect(await told()).not.toContain('back older');
+});
+
+it('tells a pager when a swipe begins, ends and rests, and presses nothing with it', async () => {
+  const { x, y } = (await page.getByTestId('pager').boundingBox())!;
+  await page.mouse.move(x + 300, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 150, y + 20, { steps: 8 });
+  await page.mouse.up();
+  await sees(/drag\nlet go\npage 1$/);
+  await page.mouse.click(x + 100, y + 20);
+  await sees('tap');
+});
+
+it('refreshes a list that is pulled down, without pressing its row', async () => {
+  const { x, y } = (await page.getByText('row', { exact: true }).boundingBox())!;
+  await page.mouse.move(x + 5, y + 5);
+  await page.mouse.down();
+  await page.mouse.move(x + 5, y + 150, { steps: 8 });
+  await page.mouse.up();
+  await sees('refresh');
+  expect(await told()).not.toContain('row pressed');
+});
+
+it('seeks in a video of the phone and draws it, with pictures, into a file', async () => {
+  await sees('video 6 160');
+  await press('seek');
+  await sees('at 4');
+  await press('capture');
+  await sees('captured');
+  const pixels = execFileSync('ffmpeg', [
+    ...['-v', 'error', '-i', join(folder, 'cache/shown.png')],
+    ...['-f', 'rawvideo', '-pix_fmt', 'rgb24', '-'],
+  ]);
+  // 375 × 40 points at twice the resolution: the picture, the video, the ground.
+  const at = (x: number) => [...pixels.subarray((40 * 750 + x) * 3, (40 * 750 + x) * 3 + 3)];
+  expect(pixels).toHaveLength(750 * 80 * 3);
+  expect(at(40)).toEqual([expect.closeTo(254, -1), expect.closeTo(0, -1), expect.closeTo(0, -1)]);
+  expect(at(160)).not.toEqual([0, 0, 255]);
+  expect(at(600)).toEqual([0, 0, 255]);
+});
+
+it('shows what the phone asks, and takes an answer given in advance', async () => {
+  await press('ask');
+  await page.getByRole('button', { name: '不允许', exact: true }).click();
+  await sees('denied');
+  await answerNext(page, 'permission', 'granted');
+  await press('ask');
+  await sees('granted');
+});
+
+it('opens a page that nobody may frame in a window of its own', async () => {
+  const opened = page.waitForEvent('popup');
+  await press('browse');
+  const other = await opened;
+  expect(new URL(other.url()).hostname).toBe('127.0.0.1');
+  await other.close();
+});
+
+it('keeps what was stored right before the page went', async () => {
+  await press('keep');
+  await page.getByText('kept 300000').waitFor();
+});

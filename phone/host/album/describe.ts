@@ -1,0 +1,40 @@
+import { extname } from 'node:path';
+import { probe } from '../ffmpeg/probe.ts';
+import { readPicture } from './picture.ts';
+
+export type Kind = 'photo' | 'video';
+
+export interface Description {
+  /** As shown, turned where the file says so. */
+  width: number;
+  height: number;
+  /** Seconds. */
+  duration: number;
+}
+
+const kinds: [Kind, RegExp][] = [
+  ['photo', /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif)$/i],
+  ['video', /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts)$/i],
+];
+
+export const kindOf = (path: string): Kind | undefined =>
+  kinds.find(([, endings]) => endings.test(extname(path)))?.[0];
+
+/** Null when the file is not what its name says. */
+export async function describe(path: string): Promise<Description | null> {
+  if (kindOf(path) === 'photo') {
+    const size = await readPicture(path);
+    return size && { ...size, duration: 0 };
+  }
+  const information = await probe(path);
+  const video = information?.streams.find((stream) => stream.codec_type === 'video');
+  if (!video) return null;
+  const { width = 0, height = 0 } = video;
+  const rotation = video.side_data_list?.find((data) => data.rotation !== undefined)?.rotation ?? 0;
+  const isTurned = rotation % 180 !== 0;
+  return {
+    width: isTurned ? height : width,
+    height: isTurned ? width : height,
+    duration: Number(information?.format.duration) || 0,
+  };
+}

@@ -1,0 +1,52 @@
+import { readFileSync } from 'node:fs';
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { systemDir } from '../folder.ts';
+import { writeWhole } from '../writeWhole.ts';
+import type { Description } from './describe.ts';
+import { describe } from './describe.ts';
+import type { AlbumFile } from './files.ts';
+
+/** What was read of a file, and the state of the file that it was read from. */
+type Entry = [state: string, description: Description];
+
+const index = join(systemDir, 'album.json');
+const known = new Map<string, Entry>(load());
+let saving: NodeJS.Timeout | undefined;
+
+function load(): [string, Entry][] {
+  try {
+    return JSON.parse(readFileSync(index, 'utf8'));
+  } catch {
+    return [];
+  }
+}
+
+function save(): void {
+  if (saving) return;
+  saving = setTimeout(() => {
+    saving = undefined;
+    const text = JSON.stringify([...known]);
+    // Only a memory: what is lost is read again.
+    writeWhole(index, (beside) => writeFile(beside, text)).catch(() => {});
+  }, 500).unref();
+}
+
+/** Sizes and lengths of files; reading them anew costs a run of ffprobe each, so they are remembered. */
+export async function descriptionOf({ path, size, modified }: AlbumFile): Promise<Description> {
+  const state = `${size}-${modified}`;
+  const entry = known.get(path);
+  if (entry?.[0] === state) return entry[1];
+  const read = await describe(path).catch(() => null);
+  const description = read ?? { width: 0, height: 0, duration: 0 };
+  known.set(path, [state, description]);
+  save();
+  return description;
+}
+
+/** Drops what is remembered of files that have gone. */
+export function keepOnly(files: AlbumFile[]): void {
+  if (known.size <= files.length) return;
+  const paths = new Set(files.map(({ path }) => path));
+  for (const path of known.keys()) if (!paths.has(path)) known.delete(path);
+}

@@ -1,0 +1,81 @@
+import { open } from 'node:fs/promises';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** A picture's size as it is shown, read from its first bytes; null when it is none that phones know. */
+export async function readPicture(path: string): Promise<Size | null> {
+  const file = await open(path);
+  try {
+    // A camera's picture may hold large previews in front of its size.
+    for (const length of [1 << 16, 1 << 23]) {
+      const { buffer, bytesRead } = await file.read(Buffer.alloc(length), 0, length, 0);
+      try {
+        return sizeOf(buffer.subarray(0, bytesRead));
+      } catch (error) {
+        if (!(error instanceof RangeError)) throw error;
+        if (bytesRead < length) break; // cut off
+      }
+    }
+    return null;
+  } finally {
+    await file.close();
+  }
+}
+
+function sizeOf(bytes: Buffer): Size | null {
+  const text = (from: number, to: number) => bytes.toString('latin1', from, to);
+  if (text(1, 4) === 'PNG')
+    return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+  if (text(0, 3) === 'GIF') return { width: bytes.readUInt16LE(6), height: bytes.readUInt16LE(8) };
+  if (text(0, 2) === 'BM') {
+    return { width: bytes.readInt32LE(18), height: Math.abs(bytes.readInt32LE(22)) };
+  }
+  if (text(0, 4) === 'RIFF' && text(8, 12) === 'WEBP') return webp(bytes, text(12, 16));
+  if (bytes.readUInt16BE(0) === 0xffd8) return jpeg(bytes);
+  // Their size lies deep inside, and browsers seldom show them.
+  if (/^ftyp(hei|mif|msf|avi)/.test(text(4, 12))) return { width: 0, height: 0 };
+  return null;
+}
+
+function webp(bytes: Buffer, kind: string): Size | null {
+  if (kind === 'VP8 ') {
+    return { width: bytes.readUInt16LE(26) & 0x3fff, height: bytes.readUInt16LE(28) & 0x3fff };
+  }
+  if (kind === 'VP8L') {
+    const bits = bytes.readUInt32LE(21);
+    return { width: (bits & 0x3fff) + 1, height: ((bits >> 14) & 0x3fff) + 1 };
+  }
+  if (kind !== 'VP8X') return null;
+  return { width: bytes.readUIntLE(24, 3) + 1, height: bytes.readUIntLE(27, 3) + 1 };
+}
+
+function jpeg(bytes: Buffer): Size | null {
+  let lying = false;
+  for (let at = 2; ; at += 2 + bytes.readUInt16BE(at + 2)) {
+    if (bytes.readUInt8(at) !== 0xff) return null;
+    const marker = bytes[at + 1]!;
+    if (marker === 0xe1)
+      lying = isTurned(bytes.subarray(at + 4, at + 2 + bytes.readUInt16BE(at + 2)));
+    // Frame headers, without the three markers between them that are none.
+    if (marker < 0xc0 || marker > 0xcf || [0xc4, 0xc8, 0xcc].includes(marker)) continue;
+    const [height, width] = [bytes.readUInt16BE(at + 5), bytes.readUInt16BE(at + 7)];
+    return lying ? { width: height, height: width } : { width, height };
+  }
+}
+
+/** Whether the camera was held upright: its picture is stored lying and shown turned. */
+function isTurned(exif: Buffer): boolean {
+  if (exif.toString('latin1', 0, 4) !== 'Exif') return false;
+  const tiff = exif.subarray(6);
+  const little = tiff.toString('latin1', 0, 2) === 'II';
+  const short = (at: number) => (little ? tiff.readUInt16LE(at) : tiff.readUInt16BE(at));
+  const start = little ? tiff.readUInt32LE(4) : tiff.readUInt32BE(4);
+  for (let entry = 0; entry < short(start); entry++) {
+    const at = start + 2 + entry * 12;
+    if (short(at) === 0x0112) return short(at + 8) >= 5;
+  }
+  return false;
+}

@@ -1,0 +1,22 @@
+// @vitest-environment node
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { connect, startPhone } from '../testing/phone.ts';
+
+it('asks again what a page that has gone left unanswered', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'dialogs-'));
+  const phone = await startPhone(folder);
+  const camera = ['System', 'requestPermission', 'android.permission.CAMERA'] as const;
+  void phone.call(...camera);
+  await expect.poll(() => phone.events.length).toBe(1);
+  phone.socket.terminate();
+  const next = await connect(Number(new URL(phone.address).port), phone.boot.key);
+  const asked = next.call(...camera);
+  await expect.poll(() => next.events.length).toBe(1);
+  await next.call('Dialogs', 'answer', next.events[0]!.data.id, 'granted');
+  expect(await asked).toBe('granted');
+  await phone.kill();
+  rmSync(folder, { recursive: true });
+});

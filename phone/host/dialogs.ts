@@ -1,0 +1,34 @@
+import type { DialogAnswer, DialogData, DialogKind } from '../../src/platform/contracts/Dialogs.ts';
+import { emit, isPageOpen, onPagesGone } from './socket.ts';
+
+const open = new Map<number, (answer: unknown) => void>();
+const preset = new Map<DialogKind, unknown[]>();
+let last = 0;
+
+/** Shows a system dialog in the app's page and waits for the user's answer. */
+export function ask<K extends DialogKind>(kind: K, data: DialogData<K>): Promise<DialogAnswer<K>> {
+  const known = preset.get(kind);
+  if (known?.length) return Promise.resolve(known.shift() as DialogAnswer<K>);
+  if (!isPageOpen()) return Promise.resolve('closed');
+  return new Promise((resolve) => {
+    const id = ++last;
+    open.set(id, resolve as (answer: unknown) => void);
+    emit('dialog_open', { id, kind, data });
+  });
+}
+
+export function answer(id: number, value: unknown): void {
+  const resolve = open.get(id);
+  if (!open.delete(id)) return;
+  // Another window of the app may show it as well.
+  emit('dialog_close', { id });
+  resolve?.(value);
+}
+
+export function answerNext(kind: DialogKind, value: unknown): void {
+  preset.set(kind, [...(preset.get(kind) ?? []), value]);
+}
+
+onPagesGone(() => {
+  for (const id of [...open.keys()]) answer(id, 'closed');
+});

@@ -1,0 +1,17 @@
+import { extname } from 'node:path';
+
+const media =
+  /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts|mp3|m4a|aac|wav|flac|ogg|opus|wma|amr|jpe?g|png|gif|webp|bmp|heic|heif|avif)$/i;
+
+/** Whether a server sent nothing, or a page about some trouble, in place of the media asked for. */
+export function isErrorPage(file: string, contentType: string | undefined, start: Buffer): boolean {
+  if (!media.test(extname(file))) return false;
+  if (!start.length) return true;
+  // The type alone proves nothing: many scripts send media as "text/html".
+  const claimsText = /^(text\/|application\/(json|xml))/i.test(contentType ?? '');
+  const text = start.subarray(0, 512).toString('latin1');
+  return claimsText ? !hasControls(text) : /^\s*(<[!?a-z]|\{\s*")/i.test(text);
+}
+
+const hasControls = (text: string) =>
+  [...text].some((character) => character < ' ' && !'\t\r\n\f'.includes(character));

@@ -1,0 +1,43 @@
+import http, { type IncomingMessage } from 'node:http';
+import https from 'node:https';
+import { fail } from '../fail.ts';
+
+/** A connection that stays silent this long is taken for dead. */
+const silence = 10_000;
+const redirects = [301, 302, 303, 307, 308];
+
+function ask(url: URL, headers: Record<string, string>, signal: AbortSignal) {
+  return new Promise<IncomingMessage>((resolve, reject) => {
+    const { get } = url.protocol === 'https:' ? https : http;
+    const request = get(url, { headers, signal }, resolve);
+    request.setTimeout(silence, () => request.destroy(fail('ETIMEDOUT', 'The server is silent')));
+    request.on('error', reject);
+  });
+}
+
+/** Headers that tell who is asking are for the asked server alone. */
+const withoutIdentity = (headers: Record<string, string>) =>
+  Object.fromEntries(
+    Object.entries(headers).filter(([name]) => !/^(authorization|cookie)$/i.test(name)),
+  );
+
+/** The answer to a GET request, after its redirects. */
+export async function get(
+  address: string,
+  headers: Record<string, string>,
+  signal: AbortSignal,
+): Promise<IncomingMessage> {
+  let url = new URL(address);
+  let sent = headers;
+  for (let hops = 0; hops < 10; hops++) {
+    const answer = await ask(url, sent, signal);
+    const { location } = answer.headers;
+    if (!location || !redirects.includes(answer.statusCode!)) return answer;
+    answer.resume();
+    // Servers write names in UTF-8, which a header's text does not show.
+    const next = new URL(Buffer.from(location, 'latin1').toString(), url);
+    if (next.origin !== url.origin) sent = withoutIdentity(sent);
+    url = next;
+  }
+  throw fail('REDIRECTS', 'Too many redirects');
+}

@@ -1,0 +1,117 @@
+// @vitest-environment node
+import '../../testing/folder.ts';
+import { randomBytes } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, symlinkSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { type Manners, serveBadly } from '../../testing/files.ts';
+import { folders } from '../folder.ts';
+import { Partial } from './partial.ts';
+import { transfer } from './transfer.ts';
+
+vi.setConfig({ testTimeout: 20_000 });
+
+const content = Buffer.concat([Buffer.alloc(8), randomBytes(3_000_000)]);
+let files = 0;
+const order = (url: string) => ({
+  url,
+  file: join(folders.cacheDir, `down/${++files}.mp4`),
+  signal: new AbortController().signal,
+});
+const etag = { etag: '"one"' };
+
+const resumed: Record<string, Manners> = {
+  'cut once': { cutAfter: 1_000_000, cuts: 1, headers: etag },
+  'cut again and again': { cutAfter: 300_000, headers: etag },
+  'cut, with nothing to know the file by': { cutAfter: 1_000_000 },
+  'cut, without a length': { cutAfter: 1_000_000, hidesLength: true, headers: etag },
+  'given in parts of their size': { cutAfter: 1_500_000, cuts: 1, ranges: 'of 1 MB' },
+};
+const begunAnew: Record<string, Manners> = {
+  'ranges ignored': { cutAfter: 1_000_000, cuts: 1, ranges: 'ignored' },
+  'ranges refused': { cutAfter: 1_000_000, cuts: 1, ranges: 'refused', headers: etag },
+  'ranges not satisfiable': { cutAfter: 1_000_000, cuts: 1, ranges: 'not satisfiable' },
+};
+test.each([
+  ...Object.entries(resumed).map(([name, manners]) => [name, manners, 1.02] as const),
+  ...Object.entries(begunAnew).map(([name, manners]) => [name, manners, 1.4] as const),
+])('%s: the file comes whole', async (_, manners, mostSent) => {
+  const server = await serveBadly(content, { ...manners });
+  const { file, ...rest } = order(server.url);
+  expect(await transfer({ file, ...rest })).toBe(content.length);
+  expect(readFileSync(file).equals(content)).toBe(true);
+  expect(server.sent / content.length).toBeLessThan(mostSent);
+  expect(existsSync(new Partial(file, server.url).path)).toBe(false);
+  server.close();
+});
+
+test.each<[string, Manners, Manners]>([
+  ['by its tag', { headers: etag }, { headers: { etag: '"two"' } }],
+  ['by its date', { headers: { 'last-modified': 'Mon' } }, { headers: { 'last-modified': 'Tue' } }],
+  ['by its bytes only', {}, {}],
+])('a file that changed between two tries is told %s and begun anew', async (_, one, other) => {
+  const server = await serveBadly(content, { ...one, cutAfter: 1_000_000 });
+  const stop = new AbortController();
+  const first = { ...order(server.url), signal: stop.signal };
+  const onProgress = (received: number) => received > 1_500_000 && stop.abort();
+  await expect(transfer({ ...first, onProgress })).rejects.toThrow();
+  const changed = Buffer.from(content).reverse();
+  changed.fill(0, 0, 8);
+  Object.assign(server, { content: changed, manners: other });
+  await transfer({ ...first, signal: new AbortController().signal });
+  expect(readFileSync(first.file).equals(changed)).toBe(true);
+  server.close();
+});
+
+test('redirects are followed, and only the asked server learns who asks', async () => {
+  const target = await serveBadly(content);
+  const to = (place: string): Manners['before'] => [
+    (_, response) => response.writeHead(302, { location: place }).end(),
+  ];
+  const server = await serveBadly(content, {
+    before: to(target.url.replace('127.0.0.1', 'localhost')),
+  });
+  const headers = { Cookie: 'id=1', Referer: 'https://a.b/' };
+  await transfer({ ...order(server.url), headers });
+  expect(server.requests[0]!.headers).toMatchObject({ cookie: 'id=1', referer: 'https://a.b/' });
+  expect(target.requests[0]!.headers).toMatchObject({ referer: 'https://a.b/' });
+  expect(target.requests[0]!.headers.cookie).toBeUndefined();
+  for (const { close } of [server, target]) close();
+});
+
+test.each<[string, number, string, string, string?]>([
+  ['a missing file', 404, 'text/html', 'HTTP_404'],
+  ['a server that stays busy', 503, 'text/html', 'HTTP_503'],
+  ['an error page that says it is fine', 200, 'text/html', 'ERROR_PAGE'],
+  ['an error page that says it is media', 200, 'video/mp4', 'ERROR_PAGE'],
+  ['an empty answer', 200, 'video/mp4', 'ERROR_PAGE', ''],
+])('%s leaves nothing behind', async (_, status, type, code, body = '<html>Sorry</html>') => {
+  const answer: NonNullable<Manners['before']>[number] = (_request, response) =>
+    response.writeHead(status, { 'content-type': type }).end(body);
+  const server = await serveBadly(content, { before: Array(9).fill(answer) });
+  const wanted = order(server.url);
+  await expect(transfer(wanted)).rejects.toMatchObject({ code });
+  expect(
+    readdirSync(join(folders.cacheDir, 'down')).filter((n) => n.startsWith(`${files}.`)),
+  ).toEqual([]);
+  server.close();
+});
+
+test('a busy server is asked again', async () => {
+  const busy = (_: unknown, response: { writeHead(status: number): { end(): void } }) =>
+    response.writeHead(503).end();
+  const server = await serveBadly(content, { before: [busy, busy] });
+  expect(await transfer(order(server.url))).toBe(content.length);
+  server.close();
+});
+
+test.runIf(existsSync('/dev/full'))('a full disk ends the download and is given back', async () => {
+  const server = await serveBadly(content);
+  const wanted = order(server.url);
+  const { path } = new Partial(wanted.file, server.url);
+  mkdirSync(dirname(path), { recursive: true });
+  symlinkSync('/dev/full', path);
+  await expect(transfer(wanted)).rejects.toMatchObject({ code: 'ENOSPC' });
+  expect(existsSync(path)).toBe(false);
+  server.close();
+});

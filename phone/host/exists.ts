@@ -1,0 +1,3 @@
+import { stat } from 'node:fs/promises';
+
+export const exists = (path: string): Promise<boolean> => stat(path).then(Boolean, () => false);

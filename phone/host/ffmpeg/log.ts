@@ -1,0 +1,63 @@
+import type { FFmpegLogLevel } from '../../../src/platform/contracts/FFmpeg.ts';
+
+const levels: Record<string, FFmpegLogLevel> = {
+  panic: 'error',
+  fatal: 'error',
+  error: 'error',
+  warning: 'warning',
+  info: 'info',
+  verbose: 'verbose',
+  debug: 'debug',
+  trace: 'debug',
+};
+const order: FFmpegLogLevel[] = ['quiet', 'error', 'warning', 'info', 'verbose', 'debug'];
+export const isWithin = (level: FFmpegLogLevel, limit: FFmpegLogLevel): boolean =>
+  order.indexOf(level) <= order.indexOf(limit);
+
+/** Calls back for each whole line of a stream's text. */
+function lineReader(onLine: (line: string) => void) {
+  let rest = '';
+  return {
+    read(text: string): void {
+      const lines = (rest + text).split('\n');
+      rest = lines.pop()!;
+      for (const line of lines) onLine(line);
+    },
+    end: (): void => void (rest && onLine(rest)),
+  };
+}
+
+/** Splits "[mp3 @ 0x5] [warning] text" into its level and the line without it. */
+export function logReader(onEntry: (level: FFmpegLogLevel, message: string) => void) {
+  // A message of several lines tells its level in the first one.
+  let level: FFmpegLogLevel = 'info';
+  return lineReader((line) => {
+    const [all, source = '', name] = /^((?:\[[^\]]+ @ \w+\] )*)\[(\w+)\] /.exec(line) ?? [''];
+    if (name && levels[name]) {
+      level = levels[name];
+      onEntry(level, source + line.slice(all.length));
+    } else {
+      onEntry(level, line);
+    }
+  });
+}
+
+export interface Progress {
+  time: number;
+  size: number;
+  speed: number;
+}
+
+/** Reads the blocks of key=value lines that FFmpeg writes while it works; early ones hold "N/A". */
+export function progressReader(onProgress: (progress: Progress) => void) {
+  let values: Record<string, string> = {};
+  const number = (name: string) => Number.parseFloat(values[name] ?? '') || 0;
+  return lineReader((line) => {
+    const [key = '', value = ''] = line.split('=');
+    values[key] = value.trim();
+    if (key !== 'progress') return;
+    const time = Math.max(0, Math.round(number('out_time_us') / 1000));
+    onProgress({ time, size: number('total_size'), speed: number('speed') });
+    values = {};
+  });
+}

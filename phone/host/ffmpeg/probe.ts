@@ -1,0 +1,35 @@
+import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
+import { startChild } from '../children.ts';
+import { fail } from '../fail.ts';
+import { sourceOf } from './source.ts';
+import { workDir } from './values.ts';
+
+const ffprobe = process.env.FFPROBE_PATH || 'ffprobe';
+/** A server that keeps silent. */
+const patience = 20_000;
+
+/** What ffprobe tells of a file or web address; null when it is no media. */
+export async function probe(source: string): Promise<MediaInformation | null> {
+  const { options, file } = await sourceOf(source);
+  const text = await new Promise<string>((resolve, reject) => {
+    const child = startChild(
+      ffprobe,
+      ['-v', 'error', '-of', 'json', '-show_format', '-show_streams', ...options, '-i', file],
+      { cwd: workDir, stdio: ['ignore', 'pipe', 'ignore'], windowsHide: true },
+    );
+    const timer = setTimeout(() => child.kill('SIGKILL'), patience);
+    let output = '';
+    child.stdout!.setEncoding('utf8').on('data', (data) => {
+      output += data;
+    });
+    child.on('error', (error) => reject(fail('NO_FFPROBE', '没有找到 ffprobe', error)));
+    child.on('close', (code) => {
+      clearTimeout(timer);
+      resolve(code === 0 ? output : '');
+    });
+  });
+  const found = text ? (JSON.parse(text) as Partial<MediaInformation>) : {};
+  return found.format && found.streams?.length
+    ? { ...found, format: found.format, streams: found.streams }
+    : null;
+}

@@ -1,0 +1,83 @@
+import type { ChildProcess } from 'node:child_process';
+import { constants, setPriority } from 'node:os';
+import type { FFmpegLogLevel, FFmpegResult } from '../../../src/platform/contracts/FFmpeg.ts';
+import { startChild } from '../children.ts';
+import { logReader, type Progress, progressReader } from './log.ts';
+import { prepare } from './prepare.ts';
+import { workDir } from './values.ts';
+
+export const ffmpeg = process.env.FFMPEG_PATH || 'ffmpeg';
+export const missing =
+  '没有找到 FFmpeg，请先安装：apt install ffmpeg libavcodec-extra fonts-noto-cjk';
+const reporting = [
+  ...['-hide_banner', '-nostdin', '-loglevel', 'level+info'],
+  ...['-nostats', '-progress', 'pipe:1', '-stats_period', '0.25'],
+];
+/** Enough for any run; a stream of warnings without end must not fill the memory. */
+const longestOutput = 16 << 20;
+
+interface Run {
+  child?: ChildProcess;
+  cancelled: boolean;
+}
+const running = new Map<string, Run>();
+
+interface Manner {
+  /** Nobody waits for it: everything else comes first. */
+  inBackground?: boolean;
+  onLog?(level: FFmpegLogLevel, message: string): void;
+  onProgress?(progress: Progress): void;
+}
+
+/** Runs FFmpeg to its end, however it ends. */
+export async function runFFmpeg(
+  id: string,
+  args: string[],
+  { inBackground, onLog, onProgress }: Manner = {},
+): Promise<FFmpegResult> {
+  const run: Run = { cancelled: false };
+  running.set(id, run);
+  let output = '';
+  try {
+    const prepared = await prepare(args);
+    const code = run.cancelled
+      ? null
+      : await new Promise<number | null>((resolve, reject) => {
+          const child = startChild(ffmpeg, [...reporting, ...prepared], {
+            cwd: workDir,
+            stdio: ['ignore', 'pipe', 'pipe'],
+            windowsHide: true,
+          });
+          run.child = child;
+          if (inBackground && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
+          const log = logReader((level, message) => {
+            if (output.length < longestOutput) output += `${message}\n`;
+            onLog?.(level, message);
+          });
+          const progress = progressReader((report) => onProgress?.(report));
+          child.stderr!.setEncoding('utf8').on('data', log.read).on('end', log.end);
+          child.stdout!.setEncoding('utf8').on('data', progress.read);
+          child.on('error', reject);
+          child.on('close', resolve);
+        });
+    // Newer versions tell a failure by any number, 255 included.
+    const returnCode = code === 0 ? 0 : run.cancelled ? 255 : 1;
+    return { returnCode, state: 'COMPLETED', output };
+  } catch (error) {
+    const { code, message } = error as NodeJS.ErrnoException;
+    const isMissing = code === 'ENOENT' && !run.child?.pid && message.startsWith('spawn');
+    const failStackTrace = isMissing ? missing : message;
+    return { returnCode: 1, state: 'FAILED', output, failStackTrace };
+  } finally {
+    if (running.get(id) === run) running.delete(id);
+  }
+}
+
+/** Lets FFmpeg close its files properly; one that hangs is killed. */
+export function cancelFFmpeg(id: string): void {
+  const run = running.get(id);
+  if (!run) return;
+  run.cancelled = true;
+  run.child?.kill('SIGTERM');
+  setTimeout(() => run.child?.kill('SIGKILL'), 3000).unref();
+}

@@ -1,0 +1,26 @@
+/**
+ * One word as FFmpeg itself reads it, up to a character of `ends`: a backslash keeps the next character,
+ * quotes keep all between them, and blanks around the word do not count.
+ */
+export function readToken(text: string, start: number, ends: string): [word: string, end: number] {
+  let at = start;
+  while (' \n\t\r'.includes(text[at] ?? '-')) at++;
+  let word = '';
+  let kept = 0;
+  while (at < text.length && !ends.includes(text[at]!)) {
+    const character = text[at++]!;
+    if (character === '\\' && at < text.length) {
+      word += text[at++];
+      kept = word.length;
+    } else if (character === "'") {
+      const close = text.indexOf("'", at);
+      const end = close < 0 ? text.length : close;
+      word += text.slice(at, end);
+      at = Math.min(end + 1, text.length);
+      if (close >= 0) kept = word.length;
+    } else {
+      word += character;
+    }
+  }
+  return [word.slice(0, kept) + word.slice(kept).trimEnd(), at];
+}

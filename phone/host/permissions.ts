@@ -1,0 +1,52 @@
+import { readFileSync } from 'node:fs';
+import { writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { PermissionStatus } from '../../src/platform/contracts/System.ts';
+import { ask } from './dialogs.ts';
+import { systemDir } from './folder.ts';
+import { writeWhole } from './writeWhole.ts';
+
+const file = join(systemDir, 'permissions.json');
+const given = new Map<string, PermissionStatus>(load());
+const asking = new Map<string, Promise<PermissionStatus>>();
+
+function load(): [string, PermissionStatus][] {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'));
+  } catch {
+    return [];
+  }
+}
+
+/** Permissions that the system asks for, and gives, together. */
+function groupOf(permission: string): string {
+  const name = permission.replace(/^android\.permission\./, '');
+  if (/^READ_MEDIA_(IMAGES|VIDEO|VISUAL_USER_SELECTED)$/.test(name)) return 'READ_MEDIA_IMAGES';
+  return /^(READ|WRITE)_EXTERNAL_STORAGE$/.test(name) ? 'READ_EXTERNAL_STORAGE' : name;
+}
+
+export const checkPermission = (permission: string): PermissionStatus =>
+  given.get(groupOf(permission)) ?? 'denied';
+
+async function askFor(group: string): Promise<PermissionStatus> {
+  const answer = await ask('permission', { permission: `android.permission.${group}` });
+  if (answer === 'closed') return 'denied';
+  given.set(group, answer);
+  await writeWhole(file, (beside) => writeFile(beside, JSON.stringify([...given])));
+  return answer;
+}
+
+/** Asks the user unless the answer is known; who refused for good is not asked again. */
+export async function requestPermission(permission: string): Promise<PermissionStatus> {
+  const group = groupOf(permission);
+  const known = given.get(group);
+  if (known === 'granted' || known === 'never_ask_again') return known;
+  const answer = asking.get(group) ?? askFor(group).finally(() => asking.delete(group));
+  asking.set(group, answer);
+  return answer;
+}
+
+/** The system's settings: everything that was refused can be given after all. */
+export async function reviewPermissions(): Promise<void> {
+  for (const [group, status] of [...given]) if (status !== 'granted') await askFor(group);
+}

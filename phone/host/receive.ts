@@ -1,0 +1,24 @@
+import { randomUUID } from 'node:crypto';
+import { createWriteStream } from 'node:fs';
+import { rm } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import { confine, folders } from './folder.ts';
+import { placeNew } from './placeNew.ts';
+
+/** Puts a file that the user chose on the computer into a folder of the phone; answers with its path. */
+export async function receiveFile(
+  request: IncomingMessage,
+  response: ServerResponse,
+  query: URLSearchParams,
+): Promise<void> {
+  const folder = await confine(query.get('folder') ?? '');
+  const draft = join(folders.cacheDir, randomUUID());
+  try {
+    await pipeline(request, createWriteStream(draft));
+    response.end(await placeNew(draft, folder, query.get('name') ?? ''));
+  } finally {
+    await rm(draft, { force: true });
+  }
+}

@@ -1,0 +1,40 @@
+// @vitest-environment node
+import {
+  appendFileSync,
+  existsSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+} from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, expect, test } from 'vitest';
+import { openValues } from './values.ts';
+
+const folder = mkdtempSync(join(tmpdir(), 'values-'));
+const log = join(folder, 'store.log');
+afterAll(() => rmSync(folder, { recursive: true }));
+
+test('what was written outlives a line cut off, a full disk and a second phone', async () => {
+  const first = openValues(folder);
+  await first.write('a', '1');
+  await first.write('token', 'hidden', true);
+  // A second phone that starts and ends at once, because the port is taken.
+  openValues(folder);
+  await first.write('b', '2');
+  appendFileSync(log, '["c","cut o');
+
+  const second = openValues(folder);
+  expect(second.all()).toEqual({ a: '1', b: '2', token: 'hidden' });
+  expect(readFileSync(log, 'utf8')).not.toContain('hidden');
+  await second.write('a', null);
+  if (existsSync('/dev/full')) {
+    rmSync(log);
+    symlinkSync('/dev/full', log);
+    await expect(second.write('d', '4')).rejects.toMatchObject({ code: 'ENOSPC' });
+  }
+  await second.write('e', '5');
+  expect(openValues(folder).all()).toMatchObject({ b: '2', token: 'hidden', e: '5' });
+  expect(openValues(folder).all()).not.toHaveProperty('a');
+});

@@ -1,0 +1,130 @@
+// @vitest-environment node
+import { execFileSync, spawn } from 'node:child_process';
+import { randomBytes } from 'node:crypto';
+import { once } from 'node:events';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { request } from 'node:http';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import WebSocket from 'ws';
+import { serveBadly } from './testing/files.ts';
+import { freePort, startPhone } from './testing/phone.ts';
+
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+
+const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+let phone: Awaited<ReturnType<typeof startPhone>>;
+beforeEach(async () => {
+  phone = await startPhone(folder);
+});
+afterEach(() => phone.kill());
+afterAll(() => rmSync(folder, { recursive: true }));
+
+const cache = () => phone.boot.constants.FileSystem!.cacheDir as string;
+const restart = async () => {
+  await phone.kill();
+  phone = await startPhone(folder);
+};
+
+test('only the page that this phone served is heard', async () => {
+  const { address, boot } = phone;
+  const own = address.replace('http://', '');
+  const media = `/phone/${boot.key}/media?uri=${cache()}`;
+  const statusOf = (path: string, headers: Record<string, string>) =>
+    new Promise((resolve) => {
+      const sent = request(address + path, { headers }, (answer) => resolve(answer.statusCode));
+      sent.on('error', resolve).end();
+    });
+  const socketStatus = (key: string, headers: Record<string, string>) =>
+    new Promise((resolve) => {
+      const socket = new WebSocket(`ws://${own}/phone/${key}/socket`, { headers });
+      socket.on('open', () => resolve('open')).on('error', ({ message }) => resolve(message));
+    });
+  expect(await statusOf('/app', { host: 'evil.example' })).toBe(403);
+  expect(await statusOf(media, { host: 'evil.example' })).toBe(403);
+  expect(await statusOf(media, { origin: 'http://evil.example' })).toBe(403);
+  expect(await statusOf(media, { origin: 'http://localhost:1' })).toBe(403);
+  expect(await statusOf(media.replace(boot.key, 'x'.repeat(boot.key.length)), {})).toBe(403);
+  expect(await statusOf(`/phone/${boot.key}/media?uri=/etc/passwd`, {})).toBe(403);
+
+  const refused = /403|hang up/;
+  expect(await socketStatus(boot.key, { origin: address })).toBe('open');
+  expect(await socketStatus(boot.key, {})).toMatch(refused);
+  expect(await socketStatus(boot.key, { origin: 'http://evil.example' })).toMatch(refused);
+  expect(await socketStatus(boot.key, { origin: address, host: 'evil.example' })).toMatch(refused);
+  expect(await socketStatus('wrong', { origin: address })).toMatch(refused);
+});
+
+test('a failing call, a broken frame and a lost page leave the phone at work', async () => {
+  await expect(phone.call('FileSystem', 'readText', '/etc/passwd')).rejects.toMatchObject({
+    code: 'EACCES',
+  });
+  await expect(phone.call('FileSystem', 'constructor')).rejects.toMatchObject({ code: 'ABSENT' });
+  await expect(phone.call('FileSystem', 'copy')).rejects.toThrow();
+  phone.socket.send('{"id":');
+  phone.socket.send(randomBytes(100));
+  const lost = new WebSocket(phone.socket.url, { origin: phone.address });
+  await once(lost, 'open');
+  lost.send(JSON.stringify({ id: 1, module: 'System', method: 'localAddress', args: [] }));
+  lost.terminate();
+  const halfDone = request(`${phone.address}/phone/x/socket`, {
+    headers: { connection: 'upgrade', upgrade: 'websocket', host: 'localhost' },
+  });
+  halfDone.on('error', () => {}).end();
+  halfDone.destroy();
+  expect(await phone.call('FileSystem', 'exists', cache())).toBe(true);
+});
+
+test('a phone that is killed keeps every stored key and leaves no process behind', async () => {
+  const kept: string[] = [];
+  const write = async (key: string) => {
+    await phone.call('KeyValue', 'write', key, key.repeat(50), key.endsWith('7'));
+    kept.push(key);
+  };
+  const movie = join(cache(), 'endless.mp4');
+  const args = ['-re', '-f', 'lavfi', '-i', 'testsrc2', '-c:v', 'h264_mediacodec', '-y', movie];
+  void phone.call('FFmpeg', 'run', 'endless', args);
+  await vi.waitFor(
+    () => expect(phone.events.map((e) => e.event)).toContain('ffmpeg_statistics'),
+    15_000,
+  );
+  for (let at = 0; at < 2000; at++) void write(`key ${at}`);
+  await vi.waitFor(() => expect(kept.length).toBeGreaterThan(200));
+  await restart();
+  const { values } = phone.boot.constants.KeyValue as { values: Record<string, string> };
+  expect(kept.filter((key) => values[key] !== key.repeat(50))).toEqual([]);
+  await vi.waitFor(() => {
+    expect(execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' })).not.toContain(movie);
+  }, 5000);
+});
+
+test('a download goes on where it was when the phone was killed', async () => {
+  const content = Buffer.concat([Buffer.alloc(8), randomBytes(8_000_000)]);
+  const server = await serveBadly(content, { headers: { etag: '"a"' }, speed: 10_000 });
+  const start = async () => {
+    await phone.call('RNOkDownload', 'register', join(cache(), 'work'));
+    const options = { uid: 'u', url: server.url, fileName: 'u.mp4' };
+    expect(await phone.call('RNOkDownload', 'start', options)).toEqual({ taskId: 'u' });
+  };
+  await start();
+  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(4_000_000), 15_000);
+  await restart();
+  await start();
+  const end = () => phone.events.find(({ data }) => data.type === 'taskEnd');
+  await vi.waitFor(() => expect(end()?.data.causeName).toBe('COMPLETED'), 15_000);
+  expect(readFileSync(join(cache(), 'work/u.mp4')).equals(content)).toBe(true);
+  expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{6,}-/);
+  server.close();
+});
+
+test.each(['at once', 'when it is ready'])('a phone left alone %s ends', async (moment) => {
+  const child = spawn(process.execPath, ['--import', 'tsx', 'phone/main.ts'], {
+    stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
+    env: { ...process.env, PHONE_DIR: join(folder, 'alone'), PORT: `${await freePort()}` },
+  });
+  const ended = once(child, 'exit');
+  if (moment === 'when it is ready') await once(child, 'message');
+  child.disconnect();
+  await ended;
+});

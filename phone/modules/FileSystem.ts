@@ -1,0 +1,123 @@
+import { createHash } from 'node:crypto';
+import { constants, createReadStream } from 'node:fs';
+import {
+  appendFile,
+  copyFile,
+  lstat,
+  mkdir,
+  readdir,
+  readFile,
+  rename,
+  rm,
+  stat,
+  statfs,
+  writeFile,
+} from 'node:fs/promises';
+import { basename, dirname, join, resolve } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import type {
+  FileStat,
+  FileSystem,
+  FileSystemConstants,
+} from '../../src/platform/contracts/FileSystem.ts';
+import { locate } from '../host/addresses.ts';
+import { downloadJobs } from '../host/downloadJobs.ts';
+import { fail } from '../host/fail.ts';
+import {
+  confine,
+  folders,
+  holdsOwnFolder,
+  makeOwnFolders,
+  phoneDir,
+  systemDir,
+} from '../host/folder.ts';
+import { implement } from '../host/modules.ts';
+import { writeWhole } from '../host/writeWhole.ts';
+
+/** Pictures that are packed with the app, by the name under which the app asks for them. */
+const packed: Record<string, string> = {
+  'default_audio_poster.png': 'assets/images/poster/default_audio_poster@3x.png',
+};
+
+async function describe(path: string): Promise<FileStat> {
+  const found = await stat(path);
+  return {
+    path,
+    name: basename(path),
+    size: found.size,
+    isDirectory: found.isDirectory(),
+    modified: Math.round(found.mtimeMs),
+  };
+}
+
+const copy = async (from: string, to: string) =>
+  writeWhole(await confine(to), (beside) => copyFile(from, beside, constants.COPYFILE_FICLONE));
+
+export default implement<FileSystem, FileSystemConstants>(
+  {
+    exists: async (path) =>
+      locate(path)
+        .then(stat)
+        .then(
+          () => true,
+          () => false,
+        ),
+    stat: async (path) => describe(await locate(path)),
+    async list(folder) {
+      const path = await confine(folder);
+      const entries = await readdir(path, { withFileTypes: true });
+      const found = await Promise.all(
+        entries
+          .filter(({ name }) => join(path, name) !== systemDir)
+          .map(async (entry) => {
+            // Between the two calls a file may go.
+            const known = await describe(join(path, entry.name)).catch(() => null);
+            // Whoever goes through the folders would never come back from a link to one above.
+            return known && { ...known, isDirectory: entry.isDirectory() };
+          }),
+      );
+      return found.filter((entry) => entry !== null);
+    },
+    readText: async (path) => readFile(await locate(path), 'utf8'),
+    readBytes: async (path) => readFile(await locate(path)),
+    writeText: async (path, text) =>
+      writeWhole(await confine(path), (beside) => writeFile(beside, text)),
+    writeBytes: async (path, bytes) =>
+      writeWhole(await confine(path), (beside) => writeFile(beside, bytes)),
+    appendText: async (path, text) => appendFile(await confine(path), text),
+    copy: async (from, to) => copy(await locate(from), to),
+    async move(from, to) {
+      const [source, target] = [await confine(from), await confine(to)];
+      if (holdsOwnFolder(source)) throw fail('EPERM', `A folder of the phone itself: ${from}`);
+      await rename(source, target);
+    },
+    async remove(path) {
+      const entry = resolve(phoneDir, path);
+      const isLink = (await lstat(entry).catch(() => null))?.isSymbolicLink();
+      // A link goes by itself: what it leads to may be the user's.
+      const place = isLink
+        ? join(await confine(dirname(entry)), basename(entry))
+        : await confine(path);
+      if (place === phoneDir) throw fail('EPERM', 'The whole storage cannot be removed');
+      await rm(place, { recursive: true, force: true });
+      if (holdsOwnFolder(place)) makeOwnFolders();
+    },
+    makeFolder: async (path) => void (await mkdir(await confine(path), { recursive: true })),
+    async md5(path) {
+      const hash = createHash('md5');
+      await pipeline(createReadStream(await locate(path), { highWaterMark: 1 << 20 }), hash);
+      return hash.digest('hex');
+    },
+    async copyAsset(name, to) {
+      const asset = Object.hasOwn(packed, name) && packed[name];
+      if (!asset) throw fail('ENOENT', `Not packed with the app: ${name}`);
+      await copy(asset, to);
+    },
+    async freeSpace() {
+      const { bavail, bsize } = await statfs(phoneDir);
+      return bavail * bsize;
+    },
+    ...downloadJobs,
+  },
+  () => folders,
+);

@@ -1,0 +1,53 @@
+import { stat } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { RNTool } from '../../src/platform/contracts/RNTool.ts';
+import { locate } from '../host/addresses.ts';
+import { ask } from '../host/dialogs.ts';
+import { fail } from '../host/fail.ts';
+import { probe } from '../host/ffmpeg/probe.ts';
+import { confine, phoneDir } from '../host/folder.ts';
+import { implement } from '../host/modules.ts';
+import { placeNew } from '../host/placeNew.ts';
+
+const downloads = join(phoneDir, 'Download');
+
+async function showFiles(folder: string): Promise<void> {
+  const place = await confine(join(phoneDir, folder));
+  if (!(await stat(place)).isDirectory()) throw fail('ENOTDIR', `Not a folder: ${folder}`);
+  void ask('files', { folder: place });
+}
+
+/** The paths of files that are there; one that is not ends the call. */
+const existing = (sources: string[]) =>
+  Promise.all(
+    sources.map(async (source) => {
+      const path = await locate(source);
+      await stat(path);
+      return path;
+    }),
+  );
+
+export default implement<RNTool>({
+  openBrowser: (url) => void ask('web', { url }),
+  openWebView: (url, title) => void ask('web', { url, title }),
+  openAlbum: () => showFiles('DCIM/Camera'),
+  async getMediaDuration(source) {
+    const information = await probe(source);
+    if (!information) throw fail('NO_MEDIA', `No media: ${source}`);
+    return Number(information.format.duration) || 0;
+  },
+  async saveFileToPublicDownloads(path, fileName, folder) {
+    return placeNew(await locate(path), await confine(join(downloads, folder)), fileName);
+  },
+  // The album looks at its folders whenever it is asked, so there is nothing else to tell it.
+  scanFile: async (path) => void (await existing([path])),
+  openDocumentDir: showFiles,
+  async shareFile({ title, filePath }) {
+    await ask('share', { title, files: await existing([filePath]) });
+  },
+  async shareFiles({ title, filePaths }) {
+    await ask('share', { title, files: await existing(filePaths) });
+  },
+  // No older build ever ran on this phone.
+  getLegacyRnLoginInfo: () => null,
+});

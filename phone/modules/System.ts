@@ -1,0 +1,45 @@
+import { networkInterfaces } from 'node:os';
+import type { System, SystemEvents } from '../../src/platform/contracts/System.ts';
+import { ask } from '../host/dialogs.ts';
+import { fail } from '../host/fail.ts';
+import { implement } from '../host/modules.ts';
+import { checkPermission, requestPermission, reviewPermissions } from '../host/permissions.ts';
+import { emit } from '../host/socket.ts';
+
+const tell = <K extends keyof SystemEvents>(event: K, data: SystemEvents[K]) => emit(event, data);
+let clipboard = '';
+
+/** Other apps that this phone has: a browser, the dialler, mail. */
+const canOpenUrl = (url: string) => /^(https?|tel|sms|mailto):/i.test(url);
+
+export default implement<System>({
+  canOpenUrl,
+  openUrl(url) {
+    if (!canOpenUrl(url)) throw fail('NO_APP', `No app opens ${url}`);
+    void ask('web', { url });
+  },
+  openSettings: reviewPermissions,
+  async share(content) {
+    const answer = await ask('share', content);
+    return { action: answer === 'closed' ? 'dismissedAction' : answer };
+  },
+  vibrate: (milliseconds) => tell('vibrate', { milliseconds }),
+  toast: (text) => void ask('toast', { text }),
+  exitApp: () => tell('exit', {}),
+  /** The computer's own clipboard counts as the phone's, so that what the user copied there can be pasted. */
+  async readClipboard() {
+    const answer = (await ask('clipboard', {})) as { text: string } | 'closed';
+    if (answer !== 'closed') clipboard = answer.text;
+    return clipboard;
+  },
+  writeClipboard(text) {
+    clipboard = text;
+    tell('clipboard_changed', { text });
+  },
+  checkPermission,
+  requestPermission,
+  localAddress() {
+    const addresses = Object.values(networkInterfaces()).flatMap((found) => found ?? []);
+    return addresses.find((a) => a.family === 'IPv4' && !a.internal)?.address ?? '127.0.0.1';
+  },
+});

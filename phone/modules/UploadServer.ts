@@ -1,0 +1,93 @@
+import { createWriteStream } from 'node:fs';
+import { mkdir, rename, rm } from 'node:fs/promises';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { basename, extname, join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import type {
+  UploadServer,
+  UploadServerEvents,
+} from '../../src/platform/contracts/UploadServer.ts';
+import { confine } from '../host/folder.ts';
+import { implement } from '../host/modules.ts';
+import { fileOf } from '../host/multipart.ts';
+import { claimName } from '../host/placeNew.ts';
+import { emit, onPagesGone } from '../host/socket.ts';
+
+type Options = Parameters<UploadServer['start']>[0];
+const tell = (data: UploadServerEvents['upload_received']) => emit('upload_received', data);
+let running: Server | undefined;
+
+/** Other devices call this phone by its number; a site of another name was pointed here by somebody else. */
+function isOwnPage({ headers }: IncomingMessage): boolean {
+  const { host = '', origin } = headers;
+  const isNumber = /^(\d+(\.\d+){3}|localhost|\[[\da-f:]+\])(:\d+)?$/i.test(host);
+  return isNumber && (!origin || origin === `http://${host}`);
+}
+
+/** Where the file was put; null when the request brought none that is taken. */
+async function receive(request: IncomingMessage, { folder, accept }: Options) {
+  const sent = await fileOf(request);
+  if (!sent || (accept && !accept.includes(extname(sent.name).toLowerCase()))) return null;
+  const path = await claimName(folder, sent.name);
+  const beside = join(folder, `.${basename(path)}`);
+  try {
+    await pipeline(sent.content, createWriteStream(beside));
+    await rename(beside, path);
+    return path;
+  } catch (error) {
+    await Promise.all([path, beside].map((left) => rm(left, { force: true })));
+    throw error;
+  }
+}
+
+async function answer(request: IncomingMessage, response: ServerResponse, options: Options) {
+  const { method, url = '' } = request;
+  const path = url.replace(/\?.*/, '');
+  if (!isOwnPage(request)) return response.writeHead(403).end();
+  if (method === 'GET' && (path === '/' || path === '')) {
+    return response
+      .writeHead(200, { 'content-type': 'text/html; charset=utf-8' })
+      .end(options.page);
+  }
+  if (method !== 'POST' || path !== '/upload') return response.writeHead(404).end('Not Found');
+  const received = await receive(request, options).catch(() => null);
+  // A browser that is still sending would take an early answer for a broken connection.
+  for await (const _ of request);
+  const fileName = received && basename(received);
+  const reply = received
+    ? { success: true, message: '上传成功', fileName }
+    : { success: false, message: '上传失败，未接收到文件' };
+  response.writeHead(received ? 200 : 400, {
+    'content-type': 'application/json',
+  });
+  response.end(JSON.stringify(reply));
+  // The app may stop this server at once, so the answer has to be out first.
+  if (received) response.on('finish', () => tell({ path: received, fileName: basename(received) }));
+}
+
+async function stop(): Promise<void> {
+  const server = running;
+  running = undefined;
+  if (!server) return;
+  server.close();
+  server.closeAllConnections();
+}
+// Nobody would stop it any more.
+onPagesGone(() => void stop());
+
+export default implement<UploadServer>({
+  async start(options) {
+    await stop();
+    const folder = await confine(options.folder);
+    await mkdir(folder, { recursive: true });
+    const server = createServer((request, response) => {
+      answer(request, response, { ...options, folder }).catch(() => response.destroy());
+    });
+    running = server;
+    await new Promise<void>((resolve, reject) => {
+      server.on('error', reject);
+      server.listen(options.port, '0.0.0.0', resolve);
+    });
+  },
+  stop,
+});

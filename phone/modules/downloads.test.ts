@@ -1,0 +1,85 @@
+// @vitest-environment node
+import { randomBytes } from 'node:crypto';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { serveBadly } from '../testing/files.ts';
+import { startPhone } from '../testing/phone.ts';
+
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+const patience = { timeout: 15_000 };
+
+const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+const content = Buffer.concat([Buffer.alloc(8), randomBytes(4_000_000)]);
+let phone: Awaited<ReturnType<typeof startPhone>>;
+let work: string;
+beforeAll(async () => {
+  phone = await startPhone(folder);
+  work = join(phone.boot.constants.FileSystem!.cacheDir as string, 'work');
+  await phone.call('RNOkDownload', 'register', work);
+});
+afterAll(async () => {
+  await phone.kill();
+  rmSync(folder, { recursive: true });
+});
+
+const reports = (uid: string) =>
+  phone.events.filter(({ event, data }) => event === 'okdownload_event' && data.uid === uid);
+const causes = (uid: string) => reports(uid).flatMap(({ data }) => data.causeName ?? []);
+const start = (uid: string, url: string) =>
+  phone.call('RNOkDownload', 'start', { uid, url, fileName: `${uid}.mp4` });
+const leftOf = (uid: string) => readdirSync(work).filter((name) => name.startsWith(uid));
+
+test('a download is paused, resumed at the same place, and reported without a flood', async () => {
+  const server = await serveBadly(content, { speed: 4000, headers: { etag: '"a"' } });
+  await start('paused', server.url);
+  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), patience);
+  await phone.call('RNOkDownload', 'pause', 'paused');
+  await vi.waitFor(() => expect(causes('paused')).toEqual(['CANCELED']), patience);
+  await phone.call('RNOkDownload', 'resume', 'paused');
+  await vi.waitFor(() => expect(causes('paused')).toEqual(['CANCELED', 'COMPLETED']), patience);
+  expect(readFileSync(join(work, 'paused.mp4')).equals(content)).toBe(true);
+  expect(leftOf('paused')).toEqual(['paused.mp4']);
+  expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{6,}-/);
+  expect(reports('paused')[0]!.data).toMatchObject({ type: 'infoReady', fileSize: content.length });
+  expect(reports('paused').length).toBeLessThan(12);
+  server.close();
+});
+
+test('a removed download leaves nothing, also when the same one begins at once', async () => {
+  const server = await serveBadly(content, { speed: 4000 });
+  await start('removed', server.url);
+  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(500_000), patience);
+  void phone.call('RNOkDownload', 'remove', 'removed');
+  server.manners.speed = undefined;
+  await start('removed', server.url);
+  await vi.waitFor(() => expect(causes('removed')).toContain('COMPLETED'), patience);
+  expect(readFileSync(join(work, 'removed.mp4')).equals(content)).toBe(true);
+
+  server.manners.speed = 4000;
+  await start('gone', server.url);
+  await vi.waitFor(() => expect(leftOf('gone')).not.toEqual([]), patience);
+  await phone.call('RNOkDownload', 'remove', 'gone');
+  expect(leftOf('gone')).toEqual([]);
+  server.close();
+});
+
+test('a file-system job tells its end, and a status that is no file leaves none', async () => {
+  const server = await serveBadly(content, {
+    before: [(_, response) => response.writeHead(404).end('Not here')],
+  });
+  const end = (job: number) =>
+    phone.events.find(({ event, data }) => event === 'file_download_end' && data.job === job)?.data;
+  const download = async (name: string) => {
+    const options = { url: server.url, toFile: join(work, name) };
+    const job = await phone.call<number>('FileSystem', 'download', options);
+    await vi.waitFor(() => expect(end(job)).toBeDefined(), patience);
+    return end(job);
+  };
+  expect(await download('x.mp4')).toMatchObject({ status: 404 });
+  expect(existsSync(join(work, 'x.mp4'))).toBe(false);
+  expect(await download('y.mp4')).toMatchObject({ status: 200, bytesWritten: content.length });
+  expect(readFileSync(join(work, 'y.mp4')).equals(content)).toBe(true);
+  server.close();
+});

@@ -1,0 +1,67 @@
+import { once } from 'node:events';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+
+/** How a server of one file misbehaves; without any of it, it does everything right. */
+export interface Manners {
+  /** Takes the connection away after so many bytes of an answer, this many times. */
+  cutAfter?: number;
+  cuts?: number;
+  ranges?: 'ignored' | 'refused' | 'not satisfiable' | 'of 1 MB';
+  hidesLength?: boolean;
+  /** Bytes a millisecond. */
+  speed?: number;
+  headers?: Record<string, string>;
+  /** Answers that come before the file. */
+  before?: ((request: IncomingMessage, response: ServerResponse) => void)[];
+}
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** A server on loopback with one file, which can be changed while it runs. */
+export async function serveBadly(content: Buffer, manners: Manners = {}) {
+  const state = { content, manners, sent: 0, requests: [] as IncomingMessage[] };
+  const server = createServer(async (request, response) => {
+    const { cutAfter = Number.POSITIVE_INFINITY, ranges, speed } = state.manners;
+    state.requests.push(request);
+    const early = state.manners.before?.shift();
+    if (early) return early(request, response);
+    const size = state.content.length;
+    const headers: Record<string, string | number> = { ...state.manners.headers };
+    const mark = headers.etag ?? headers['last-modified'];
+    const wanted = /bytes=(\d+)-/.exec(request.headers.range ?? '')?.[1];
+    const isSame = !request.headers['if-range'] || request.headers['if-range'] === mark;
+    let [status, from, to] = [200, 0, size];
+    if (wanted && ranges === 'refused') return response.writeHead(403).end('<html>No</html>');
+    if (wanted && (ranges === 'not satisfiable' || Number(wanted) >= size)) {
+      return response.writeHead(416, { 'content-range': `bytes */${size}` }).end();
+    }
+    if (wanted && ranges !== 'ignored' && isSame) {
+      [status, from] = [206, Number(wanted)];
+      if (ranges === 'of 1 MB') to = Math.min(size, from + 1_000_000);
+      headers['content-range'] = `bytes ${from}-${to - 1}/${size}`;
+    }
+    if (!state.manners.hidesLength) headers['content-length'] = to - from;
+    response.writeHead(status, headers);
+    const isCut = (state.manners.cuts ?? 1e9) > 0 && to - from > cutAfter;
+    const end = isCut ? from + cutAfter : to;
+    for (let at = from; at < end && !response.destroyed; at += 50_000) {
+      const part = state.content.subarray(at, Math.min(at + 50_000, end));
+      state.sent += part.length;
+      if (!response.write(part)) await Promise.race([once(response, 'drain'), pause(1000)]);
+      if (speed) await pause(part.length / speed);
+    }
+    if (!isCut) return response.end();
+    state.manners.cuts = (state.manners.cuts ?? 1e9) - 1;
+    await pause(5); // what was written must leave first
+    response.destroy();
+  });
+  server.listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/a.mp4`;
+  const close = () => {
+    server.closeAllConnections();
+    server.close();
+  };
+  return Object.assign(state, { url, close });
+}

@@ -1,0 +1,4 @@
+/** Works with the preview that is on the screen. */
+export interface Camera {
+  takePicture(path: string): void;
+}

@@ -1,0 +1,53 @@
+import type { PickedDocument } from './Documents';
+import type { PickedMedia } from './PhotoAlbum';
+import type { PermissionStatus } from './System';
+
+/** Dialogs of the phone's system, which lie above the app. */
+export interface Dialogs {
+  answer(id: number, value: unknown): void;
+}
+
+/** What each kind of dialog is asked with and how the user can answer it. */
+interface DialogKinds {
+  permission: {
+    /** An Android name, e.g. "android.permission.CAMERA". */
+    data: { permission: string };
+    answer: Extract<PermissionStatus, 'granted' | 'denied' | 'never_ask_again'>;
+  };
+  share: {
+    data: { title?: string; message?: string; url?: string; files?: string[] };
+    answer: 'sharedAction';
+  };
+  /** MIME types, as "video/*" or "application/pdf"; any file without them. */
+  documents: { data: { types?: string[] }; answer: PickedDocument };
+  media: {
+    data: { mediaType: 'photo' | 'video' | 'mixed'; selectionLimit: number };
+    answer: PickedMedia[];
+  };
+  /** The file manager at a folder, given by its absolute path. */
+  files: { data: { folder: string }; answer: never };
+  /** The initial colour; both are "#RRGGBB". */
+  color: { data: { color: string }; answer: string };
+  /** A page outside of the app: in the browser, or with a title in a window of the app's own. */
+  web: { data: { url: string; title?: string }; answer: never };
+  /** Not shown: what the computer's own clipboard holds, when the page may read it. */
+  clipboard: { data: object; answer: { text: string } };
+  /** Passes by itself; nobody waits for it. */
+  toast: { data: { text: string }; answer: never };
+}
+
+export type DialogKind = keyof DialogKinds;
+export type DialogData<K extends DialogKind> = DialogKinds[K]['data'];
+/** "closed" when the user made no choice, or when nobody is there to make it. */
+export type DialogAnswer<K extends DialogKind> = DialogKinds[K]['answer'] | 'closed';
+
+/** One member a kind, so that `kind` tells what `data` holds. */
+type OpenDialog = {
+  [K in DialogKind]: { id: number; kind: K; data: DialogData<K> };
+}[DialogKind];
+
+export interface DialogsEvents {
+  dialog_open: OpenDialog;
+  /** It was answered elsewhere. */
+  dialog_close: { id: number };
+}

@@ -1,0 +1,44 @@
+import type { ComponentType } from 'react';
+import { createRoot } from 'react-dom/client';
+import { View } from 'react-native';
+import { AlertDialog } from './AlertDialog.web';
+import { ColorDialog } from './ColorDialog.web';
+import { DocumentPicker } from './DocumentPicker.web';
+import { FileManager } from './FileManager.web';
+import { look } from './look.web';
+import { MediaPicker } from './MediaPicker.web';
+import type { Shown, ShownKind } from './openDialogs.web';
+import { PermissionDialog } from './PermissionDialog.web';
+import { ShareSheet } from './ShareSheet.web';
+import { Toast } from './Toast.web';
+import { WebWindow } from './WebWindow.web';
+
+const drawings: { [K in ShownKind]: ComponentType<Shown<K>> } = {
+  alert: AlertDialog,
+  color: ColorDialog,
+  documents: DocumentPicker,
+  files: FileManager,
+  media: MediaPicker,
+  permission: PermissionDialog,
+  share: ShareSheet,
+  toast: Toast,
+  web: WebWindow,
+};
+
+const Layer = ({ dialogs }: { dialogs: readonly Shown[] }) => (
+  <View style={[look.cover, { pointerEvents: 'box-none' }]}>
+    {dialogs.map(({ key, ...dialog }) => {
+      const Drawing = drawings[dialog.kind] as ComponentType<typeof dialog>;
+      return <Drawing key={key} {...dialog} />;
+    })}
+  </View>
+);
+
+/** A place of its own in the page, above the app and above its modals. */
+export function mount(): (dialogs: readonly Shown[]) => void {
+  const place = document.createElement('div');
+  place.style.cssText = 'position:fixed;inset:0;z-index:20000;pointer-events:none';
+  document.body.append(place);
+  const root = createRoot(place);
+  return (dialogs) => root.render(<Layer dialogs={dialogs} />);
+}

@@ -1,0 +1,43 @@
+import type { FileStat, FileSystem, FileSystemConstants } from '../contracts/FileSystem';
+import { mimeTypes } from '../mimeTypes';
+import { module } from '../module.web';
+
+export const fileSystem = module<FileSystem, object, FileSystemConstants>('FileSystem');
+export const storage = fileSystem?.constants.externalStorageDir ?? '/';
+
+export const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
+
+export function typeOf(name: string): string {
+  const ending = /\.\w+$/.exec(name)?.[0].toLowerCase() ?? '';
+  return mimeTypes[ending]?.replace(/;.*/, '') ?? 'application/octet-stream';
+}
+
+/** `types` as "video/*" or "application/pdf"; everything fits without any. */
+export const fits = (name: string, types?: string[]): boolean =>
+  !types?.length ||
+  types.some((type) => type === '*/*' || typeOf(name).startsWith(type.replace(/\*$/, '')));
+
+const units = ['B', 'KB', 'MB', 'GB'];
+export function sizeText(size: number): string {
+  const unit = Math.min(units.length - 1, Math.floor(Math.log2(size || 1) / 10));
+  const amount = size / 1024 ** unit;
+  return `${amount < 10 && unit ? amount.toFixed(1) : Math.round(amount)} ${units[unit]}`;
+}
+
+/** What a phone's user sees of the storage: not the apps' own folders. */
+const hidden = new Set(['cache', 'files', 'Android']);
+
+/** Folders first, then files, newest first. */
+export async function entriesOf(folder: string, types?: string[]): Promise<FileStat[]> {
+  const all = (await fileSystem?.list(folder)) ?? [];
+  return all
+    .filter(({ name, isDirectory }) => {
+      if (name.startsWith('.') || (folder === storage && hidden.has(name))) return false;
+      return isDirectory || fits(name, types);
+    })
+    .sort(
+      (a, b) =>
+        Number(b.isDirectory) - Number(a.isDirectory) ||
+        (a.isDirectory ? a.name.localeCompare(b.name) : b.modified - a.modified),
+    );
+}

@@ -1,0 +1,26 @@
+import { boot } from '../boot.web';
+
+/** Lets the user choose files of the computer and puts them into a folder of the phone; gives their paths. */
+export async function receiveFiles(
+  folder: string,
+  { types = [], multiple = false }: { types?: string[]; multiple?: boolean },
+): Promise<string[]> {
+  const chosen = await choose(types.join(','), multiple);
+  return Promise.all(
+    chosen.map(async (file) => {
+      const place = new URLSearchParams({ folder, name: file.name });
+      const answer = await fetch(`/phone/${boot.key}/file?${place}`, { method: 'PUT', body: file });
+      if (!answer.ok) throw new Error(`${file.name} 无法放入手机`);
+      return answer.text();
+    }),
+  );
+}
+
+function choose(accept: string, multiple: boolean): Promise<File[]> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple });
+  return new Promise((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])]);
+    input.oncancel = () => resolve([]);
+    input.click();
+  });
+}

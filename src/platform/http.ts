@@ -1,0 +1,63 @@
+import type { HttpAnswer, HttpOptions } from './httpTypes';
+
+export type { HttpAnswer, HttpOptions } from './httpTypes';
+
+/** One exchange with the app's server. React Native's `fetch` holds an answer back until it is whole. */
+export function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer> {
+  const { signal, body, method = 'GET', headers = {} } = options;
+  const request = new XMLHttpRequest();
+  let failure: Error | undefined;
+  let wake = () => {};
+  const fail = (message: string) => () => {
+    failure ??= new Error(message);
+    wake();
+  };
+
+  async function* chunks(): AsyncIterable<string> {
+    for (let read = 0; ; ) {
+      const text = request.responseText;
+      if (failure) throw failure;
+      if (text.length > read) {
+        yield text.slice(read);
+        read = text.length;
+      } else if (request.readyState === XMLHttpRequest.DONE) return;
+      else {
+        await new Promise<void>((resolve) => {
+          wake = resolve;
+        });
+      }
+    }
+  }
+
+  return new Promise((resolve, reject) => {
+    if (signal?.aborted) throw new Error('Aborted');
+    signal?.addEventListener('abort', () => request.abort());
+    request.onerror = fail('Network request failed');
+    request.onabort = fail('Aborted');
+    // Heard before the answer ends, or React Native hands the text over in one piece.
+    request.onprogress = () => wake();
+    request.onreadystatechange = () => {
+      if (request.readyState === XMLHttpRequest.HEADERS_RECEIVED) {
+        resolve({
+          status: request.status,
+          statusText: '',
+          headers: { get: (name) => request.getResponseHeader(name) },
+          chunks,
+          async text() {
+            let whole = '';
+            for await (const chunk of chunks()) whole += chunk;
+            return whole;
+          },
+        });
+      }
+      wake();
+    };
+    request.onloadend = () => {
+      if (failure) reject(failure);
+      wake();
+    };
+    request.open(method, url);
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+    request.send(body);
+  });
+}

@@ -1,0 +1,28 @@
+import { boot } from './boot.web';
+import type { HttpAnswer, HttpOptions } from './httpTypes';
+import { PhoneError } from './PhoneError';
+
+export type { HttpAnswer, HttpOptions } from './httpTypes';
+
+async function* chunksOf({ body }: Response): AsyncIterable<string> {
+  if (body) yield* body.pipeThrough(new TextDecoderStream());
+}
+
+/** One exchange with the app's server. The phone makes it, so that no rule for web pages gets in its way. */
+export async function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer> {
+  const { signal, body = '', method = 'GET', headers = {} } = options;
+  const answer = await fetch(`/phone/${boot.key}/http`, {
+    method: 'POST',
+    body: `${JSON.stringify({ url, method, headers })}\n${body}`,
+    signal,
+  });
+  const failure = answer.headers.get('phone-failure');
+  if (failure) throw new PhoneError(await answer.text(), failure);
+  return {
+    status: answer.status,
+    statusText: answer.statusText,
+    headers: answer.headers,
+    text: () => answer.text(),
+    chunks: () => chunksOf(answer),
+  };
+}

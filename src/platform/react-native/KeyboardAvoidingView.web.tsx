@@ -1,0 +1,48 @@
+import { useEffect, useRef, useState } from 'react';
+import type { KeyboardAvoidingViewProps } from 'react-native';
+import { Keyboard } from './Keyboard.web';
+import { View } from './View.web';
+
+/** How far a touch screen's keyboard reaches over the view. */
+function useCovered(offset: number) {
+  const box = useRef<HTMLElement>(null);
+  const [covered, setCovered] = useState(0);
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
+      const { bottom = 0 } = box.current?.getBoundingClientRect() ?? {};
+      setCovered(endCoordinates.height ? Math.max(0, bottom + offset - endCoordinates.screenY) : 0);
+    });
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setCovered(0));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, [offset]);
+  return { box, covered };
+}
+
+export function KeyboardAvoidingView({
+  behavior,
+  enabled = true,
+  keyboardVerticalOffset = 0,
+  contentContainerStyle,
+  style,
+  children,
+  ...props
+}: KeyboardAvoidingViewProps) {
+  const { box, covered } = useCovered(keyboardVerticalOffset);
+  const room = enabled ? covered : 0;
+  const ref = { ref: box as never };
+  if (behavior === 'position') {
+    return (
+      <View {...props} {...ref} style={style}>
+        <View style={[contentContainerStyle, { bottom: room }]}>{children}</View>
+      </View>
+    );
+  }
+  return (
+    <View {...props} {...ref} style={[style, room > 0 && { paddingBottom: room }]}>
+      {children}
+    </View>
+  );
+}

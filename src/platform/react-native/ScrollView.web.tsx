@@ -1,0 +1,64 @@
+import {
+  cloneElement,
+  forwardRef,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
+import type { RefreshControlProps, ScrollViewProps } from 'react-native';
+import { ScrollView as Base } from 'react-native-web';
+import { RefreshControl } from './RefreshControl.web';
+import { listenToScrolling } from './scrollEvents.web';
+
+/** Lists hand these to the ScrollView that they are drawn with. */
+type FromList = Partial<
+  Pick<RefreshControlProps, 'onRefresh' | 'refreshing' | 'progressViewOffset'>
+>;
+
+export const ScrollView = forwardRef(function ScrollView(
+  {
+    contentOffset,
+    refreshControl,
+    onRefresh,
+    refreshing = false,
+    progressViewOffset,
+    ...props
+  }: ScrollViewProps & FromList,
+  ref,
+) {
+  const control =
+    refreshControl ??
+    (onRefresh && (
+      <RefreshControl
+        refreshing={refreshing}
+        onRefresh={onRefresh}
+        progressViewOffset={progressViewOffset}
+      />
+    ));
+  // With or without a control around it, the scroller is another element.
+  const isWrapped = !!control;
+  const node = useRef<HTMLElement>(null);
+  useImperativeHandle(ref, () => node.current, [isWrapped]);
+  const latest = useRef(props);
+  latest.current = props;
+  useLayoutEffect(() => {
+    if (!contentOffset) return;
+    node.current!.scrollLeft = contentOffset.x;
+    node.current!.scrollTop = contentOffset.y;
+  }, []);
+  useEffect(() => listenToScrolling(node.current!, () => latest.current), [isWrapped]);
+
+  const scroller = (
+    <Base
+      scrollEventThrottle={16}
+      {...props}
+      // A browser's bars take room from the content.
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={false}
+      style={control ? undefined : props.style}
+      ref={node as never}
+    />
+  );
+  return control ? cloneElement(control, { style: props.style }, scroller) : scroller;
+});

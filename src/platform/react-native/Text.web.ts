@@ -1,0 +1,37 @@
+import { forwardRef, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import type { TextProps } from 'react-native';
+import { Text as Base } from 'react-native-web';
+import { renderOf } from './adapt.web';
+import { fitText } from './fitText.web';
+import { textLines } from './textLines.web';
+import { viewProps } from './viewProps.web';
+
+function useMeasuring(box: { current: HTMLElement | null }, props: TextProps): void {
+  const { adjustsFontSizeToFit, minimumFontScale = 0.01, onTextLayout, numberOfLines } = props;
+  const told = useRef('');
+  useLayoutEffect(() => {
+    const text = box.current;
+    if (!text || !(adjustsFontSizeToFit || onTextLayout)) return;
+    const measure = () => {
+      if (adjustsFontSizeToFit) fitText(text, minimumFontScale);
+      const lines = onTextLayout && textLines(text, numberOfLines || undefined);
+      const state = JSON.stringify(lines);
+      if (!lines || state === told.current) return;
+      told.current = state;
+      onTextLayout({ nativeEvent: { lines, target: 0 } } as never);
+    };
+    measure();
+    const resized = new ResizeObserver(measure);
+    resized.observe(text.parentElement ?? text);
+    return () => resized.disconnect();
+  });
+}
+
+const draw = renderOf(Base);
+
+export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
+  const box = useRef<HTMLElement>(null);
+  useImperativeHandle(ref, () => box.current, []);
+  useMeasuring(box, props);
+  return draw(viewProps(props), box);
+});

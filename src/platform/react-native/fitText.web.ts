@@ -1,0 +1,15 @@
+/** Makes a text smaller until it fits into its box, but not below `least` of its size. */
+export function fitText(box: HTMLElement, least: number): void {
+  box.style.fontSize = '';
+  const isOver = () => box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight + 1;
+  if (!isOver()) return;
+  let high = Number.parseFloat(getComputedStyle(box).fontSize);
+  let low = high * least;
+  while (high - low > 0.25) {
+    const middle = (low + high) / 2;
+    box.style.fontSize = `${middle}px`;
+    if (isOver()) high = middle;
+    else low = middle;
+  }
+  box.style.fontSize = `${low}px`;
+}

@@ -1,2 +1,0 @@
-// What the browser takes for `react-native`. Everything not named here is react-native-web's.
-export * from 'react-native-web';

@@ -1,0 +1,33 @@
+// What the browser takes for `react-native`. Everything not named here is react-native-web's.
+import './phoneEvents.web';
+
+export * from 'react-native-web';
+export { Alert } from './Alert.web';
+export { Animated } from './Animated.web';
+export { AppState } from './AppState.web';
+export { BackHandler } from './back.web';
+export { Dimensions } from './Dimensions.web';
+export { StyleSheet } from './elevation.web';
+export { Image } from './Image.web';
+export { ImageBackground } from './ImageBackground.web';
+export { Keyboard } from './Keyboard.web';
+export { KeyboardAvoidingView } from './KeyboardAvoidingView.web';
+export { Linking } from './Linking.web';
+export { FlatList, SectionList, VirtualizedList } from './lists.web';
+export { Modal } from './Modal.web';
+export { NativeAppEventEmitter, NativeModules, TurboModuleRegistry } from './NativeModules.web';
+export { RefreshControl } from './RefreshControl.web';
+export { ScrollView } from './ScrollView.web';
+export { StatusBar } from './StatusBar.web';
+export {
+  Clipboard,
+  PermissionsAndroid,
+  Share,
+  ToastAndroid,
+  Vibration,
+} from './systemServices.web';
+export { Text } from './Text.web';
+export { TextInput } from './TextInput.web';
+export { Pressable, TouchableOpacity } from './touchables.web';
+export { useAnimatedValue } from './useAnimatedValue.web';
+export { View } from './View.web';

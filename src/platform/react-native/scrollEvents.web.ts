@@ -1,0 +1,100 @@
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
+import { followMouse, isDragged } from './drag.web';
+import { keepsKeyboard } from './keepKeyboard.web';
+import { restingPlace, turnedPage } from './snapping.web';
+
+type Told =
+  'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
+
+const describe = (box: HTMLElement) =>
+  ({
+    nativeEvent: {
+      contentOffset: { x: box.scrollLeft, y: box.scrollTop },
+      contentSize: { width: box.scrollWidth, height: box.scrollHeight },
+      layoutMeasurement: { width: box.clientWidth, height: box.clientHeight },
+      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      zoomScale: 1,
+    },
+    persist() {},
+  }) as unknown as NativeSyntheticEvent<NativeScrollEvent>;
+
+/**
+ * react-native-web tells of scrolling only. This adds when a finger begins and ends it and when the
+ * content has come to rest, snapping, and swipes with a mouse. Gives what takes it off again.
+ */
+export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps): () => void {
+  const off = new AbortController();
+  const { signal } = off;
+  let held = false;
+  let moved = false;
+  const tell = (name: Told) => props()[name]?.(describe(box));
+
+  const hold = () => {
+    held = true;
+    moved = false;
+  };
+  const letGo = () => {
+    if (held && moved) {
+      tell('onScrollEndDrag');
+      tell('onMomentumScrollBegin');
+    }
+    held = false;
+  };
+  const rest = () => {
+    if (held) return;
+    const side = props().horizontal ? 'scrollLeft' : 'scrollTop';
+    const place = restingPlace(box[side], props());
+    const last = props().horizontal
+      ? box.scrollWidth - box.clientWidth
+      : box.scrollHeight - box.clientHeight;
+    if (Math.abs(Math.min(place, last) - box[side]) > 1) {
+      box.scroll({ [props().horizontal ? 'left' : 'top']: place, behavior: 'smooth' });
+    } else tell('onMomentumScrollEnd');
+  };
+
+  box.addEventListener('touchstart', hold, { signal, passive: true });
+  box.addEventListener('touchend', letGo, { signal });
+  box.addEventListener('touchcancel', letGo, { signal });
+  box.addEventListener('scrollend', rest, { signal });
+  box.addEventListener(
+    'scroll',
+    () => {
+      if (!held || moved) return;
+      moved = true;
+      tell('onScrollBeginDrag');
+    },
+    { signal },
+  );
+
+  const press = (down: MouseEvent) => {
+    if (keepsKeyboard(down.target, props().keyboardShouldPersistTaps)) down.preventDefault();
+    const { horizontal, scrollEnabled } = props();
+    if (!horizontal || scrollEnabled === false || down.button || isDragged(down.target, box))
+      return;
+    const from = box.scrollLeft;
+    hold();
+    followMouse({
+      move({ clientX }) {
+        if (!moved && Math.abs(clientX - down.clientX) < 6) return;
+        box.style.scrollSnapType = 'none';
+        box.scrollLeft = from - (clientX - down.clientX);
+      },
+      end() {
+        const swiped = moved;
+        letGo();
+        if (!swiped) return false;
+        if (props().pagingEnabled) {
+          const left = turnedPage(from, box.scrollLeft, box.clientWidth);
+          box.scroll({ left, behavior: 'smooth' });
+        }
+        const release = () => {
+          box.style.scrollSnapType = '';
+        };
+        box.addEventListener('scrollend', release, { once: true });
+        return true;
+      },
+    });
+  };
+  box.addEventListener('mousedown', press, { signal });
+  return () => off.abort();
+}

@@ -1,0 +1,19 @@
+import type { ScrollViewProps } from 'react-native';
+
+type Snapping = Pick<ScrollViewProps, 'snapToInterval' | 'snapToOffsets'>;
+
+/** Where a list that snaps comes to rest, nearest to where it would. */
+export function restingPlace(offset: number, { snapToInterval, snapToOffsets }: Snapping): number {
+  if (snapToOffsets?.length) {
+    return snapToOffsets.reduce((best, next) =>
+      Math.abs(next - offset) < Math.abs(best - offset) ? next : best,
+    );
+  }
+  return snapToInterval ? Math.round(offset / snapToInterval) * snapToInterval : offset;
+}
+
+/** A quarter of a page is enough to turn it. */
+export function turnedPage(from: number, to: number, page: number): number {
+  const moved = Math.abs(to - from) > page / 4 ? Math.sign(to - from) : 0;
+  return (Math.round(from / page) + moved) * page;
+}

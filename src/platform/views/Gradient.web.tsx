@@ -1,0 +1,16 @@
+import { View, type ViewStyle } from 'react-native';
+import { type GradientProps, linearGradient } from './gradientProps';
+import { useSize } from './useSize';
+
+export function Gradient({ colors, locations, start, end, angle, style, ...props }: GradientProps) {
+  const { size, measure } = useSize(props.onLayout);
+  const backgroundImage = linearGradient({ colors, locations, start, end, angle }, size);
+  // An angle runs from edge to edge, whatever the size is.
+  return (
+    <View
+      {...props}
+      style={[{ backgroundImage } as ViewStyle, style]}
+      onLayout={angle === undefined ? measure : props.onLayout}
+    />
+  );
+}

@@ -1,0 +1,86 @@
+import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { usePlayableSource } from './playableSource.web';
+import { failureOf, play, progressOf } from './playing.web';
+import { useForeground } from './useForeground.web';
+import type { VideoHandle, VideoViewProps } from './videoProps';
+
+const fitting = { contain: 'contain', cover: 'cover', stretch: 'fill' } as const;
+
+export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoView(props, ref) {
+  const { source, muted = false, volume = 1, rate = 1, progressUpdateInterval = 250 } = props;
+  const video = useRef<HTMLVideoElement>(null);
+  const latest = useRef(props);
+  latest.current = props;
+  const { src, refuse, refuseIncomplete } = usePlayableSource(source);
+  const foreground = useForeground();
+  const wanted = !props.paused && (foreground || !!props.playInBackground);
+  const isWanted = useRef((): boolean => false);
+  isWanted.current = () => wanted;
+  const start = () => play(video.current!, () => !!video.current && isWanted.current());
+
+  useEffect(() => {
+    if (wanted) void start();
+    else video.current?.pause();
+  }, [src, wanted]);
+  useEffect(() => {
+    video.current!.volume = Math.min(1, Math.max(0, volume));
+    video.current!.muted = muted;
+    video.current!.playbackRate = rate;
+  }, [src, volume, muted, rate]);
+
+  const [playing, setPlaying] = useState(false);
+  const tellProgress = () => latest.current.onProgress?.(progressOf(video.current!));
+  useEffect(() => {
+    if (!playing) return;
+    const timer = setInterval(tellProgress, progressUpdateInterval);
+    return () => clearInterval(timer);
+  }, [playing, progressUpdateInterval]);
+  const change = (isPlaying: boolean) => {
+    setPlaying(isPlaying);
+    props.onPlaybackStateChanged?.({ isPlaying });
+  };
+
+  const seek = (time: number) => {
+    video.current!.currentTime = time;
+    // At its end the browser has paused the video; on a phone it plays on.
+    if (isWanted.current()) void start();
+  };
+  useImperativeHandle(ref, () => ({ seek }), []);
+
+  return (
+    <View {...props}>
+      <video
+        ref={video}
+        src={src}
+        controls={props.controls}
+        playsInline
+        preload="auto"
+        style={{
+          width: '100%',
+          height: '100%',
+          objectFit: fitting[props.resizeMode ?? 'contain'],
+        }}
+        onLoadStart={props.onLoadStart}
+        onLoadedMetadata={({ currentTarget: video }) => {
+          if (refuseIncomplete(video)) return;
+          const { duration, videoWidth: width, videoHeight: height } = video;
+          props.onLoad?.({ duration, naturalSize: { width, height } });
+        }}
+        onLoadedData={props.onReadyForDisplay}
+        onWaiting={() => props.onBuffer?.({ isBuffering: true })}
+        onCanPlay={() => props.onBuffer?.({ isBuffering: false })}
+        onPlay={() => change(true)}
+        // One that begins anew stops only for the browser.
+        onPause={({ currentTarget }) => change(currentTarget.ended && !!props.repeat)}
+        onSeeked={tellProgress}
+        onEnded={() => {
+          tellProgress();
+          props.onEnd?.();
+          if (props.repeat) seek(0);
+        }}
+        onError={({ currentTarget }) => refuse() || props.onError?.(failureOf(currentTarget))}
+      />
+    </View>
+  );
+});

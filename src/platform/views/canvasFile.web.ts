@@ -1,0 +1,17 @@
+import type { FileSystem } from '../contracts/FileSystem';
+import { module } from '../module.web';
+
+/** Writes a drawing into a file of the phone: as JPEG when its name ends so, else as PNG. */
+export async function writeCanvas(
+  canvas: HTMLCanvasElement,
+  path: string,
+  quality: number,
+): Promise<void> {
+  const type = /\.jpe?g$/i.test(path) ? 'image/jpeg' : 'image/png';
+  const picture = await new Promise<Blob | null>((resolve) =>
+    canvas.toBlob(resolve, type, quality),
+  );
+  if (!picture) throw new Error('图片过大，无法保存');
+  const bytes = new Uint8Array(await picture.arrayBuffer());
+  await module<FileSystem>('FileSystem')?.writeBytes(path, bytes);
+}

@@ -1,0 +1,13 @@
+export { BlurView } from './BlurView';
+export type { BlurViewProps } from './blurProps';
+export { CameraPreview } from './CameraPreview';
+export type { CameraHandle, CameraPreviewProps } from './cameraProps';
+export { captureView } from './captureView';
+export { Gradient } from './Gradient';
+export type { GradientProps } from './gradientProps';
+export { Lottie } from './Lottie';
+export type { LottieProps } from './lottieProps';
+export { VideoView } from './VideoView';
+export type * from './videoProps';
+export { WebPage } from './WebPage';
+export type { WebPageHandle, WebPageProps, WebPageSource } from './webPageProps';
