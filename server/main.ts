@@ -1,28 +1,23 @@
 // The local app server: speaks the real protocol with sample data, so that the app can be used and tested.
-import { createServer } from 'node:http';
-import { text } from 'node:stream/consumers';
-import { readParams, writeAnswer } from './host/protocol.ts';
-import { loadRoutes, Refusal } from './host/routes.ts';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { prepareMedia } from './extraction/prepare.ts';
+import { address, port } from './host/address.ts';
+import { answerCall } from './host/calls.ts';
+import { places } from './web/index.ts';
 
-const port = Number(process.env.SERVER_PORT ?? 4101);
-const routes = await loadRoutes();
+async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = new URL(request.url!, address);
+  const [, name = ''] = url.pathname.split('/');
+  if (Object.hasOwn(places, name)) await places[name]!(request, response, url);
+  else await answerCall(request, response, url);
+}
 
-const http = createServer(async (request, response) => {
-  const { pathname } = new URL(request.url!, 'http://server');
-  const send = (envelope: object) => {
-    if (!response.headersSent) response.end(writeAnswer(envelope));
-  };
-  const route = Object.hasOwn(routes, pathname) ? routes[pathname] : undefined;
-  const params = readParams(await text(request));
-  if (!route || !params) return send({ code: route ? 400 : 404, msg: '', data: null });
-  try {
-    const data = await route(params, { request, response });
-    send({ code: 200, msg: '', data: data ?? null });
-  } catch (error) {
-    if (!(error instanceof Refusal)) console.error(pathname, error);
-    const { code = 500, more = {} } = error as Partial<Refusal>;
-    send({ code, msg: (error as Error).message, data: null, ...more });
-  }
+const http = createServer((request, response) => {
+  answer(request, response).catch((error) => {
+    if (!response.destroyed) console.error(request.url, error);
+    if (!response.headersSent) response.statusCode = 500;
+    response.end();
+  });
 });
 
 http.on('error', (error: NodeJS.ErrnoException) => {
@@ -31,5 +26,8 @@ http.on('error', (error: NodeJS.ErrnoException) => {
   process.exit(1);
 });
 // Whoever started the server also ends it, even when it was killed.
-process.on('disconnect', () => process.exit());
-http.listen(port, '127.0.0.1', () => process.send?.('ready'));
+for (const event of ['disconnect', 'SIGINT', 'SIGTERM']) process.on(event, () => process.exit());
+http.listen(port, '127.0.0.1', () => {
+  process.send?.('ready');
+  prepareMedia();
+});

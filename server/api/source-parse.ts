@@ -1,0 +1,35 @@
+import { extract, isHomepage } from '../extraction/extract.ts';
+import { caller } from '../host/accounts.ts';
+import { outcomeOf } from '../host/outcomes.ts';
+import type { Params, Routes } from '../host/routes.ts';
+import { picture } from '../pictures/picture.ts';
+import { categories } from '../samples/authors.ts';
+import { dialogs } from '../samples/dialogs.ts';
+import { extractionConfiguration, tips } from '../samples/extraction.ts';
+import { toolsAfterDownload } from '../samples/tools.ts';
+
+const parse = async (params: Params) => {
+  caller(params);
+  const source_info = await extract(params);
+  return { source_info, ...dialogs[outcomeOf(String(params.content))] };
+};
+
+export default {
+  '/api/source-parse/config': () => extractionConfiguration,
+  '/api/source-parse/tip-config': () => tips,
+  '/api/source-parse/mix': parse,
+  '/api/source-parse/batch': parse,
+  '/api/source-parse/profile/category/list': ({ content }) =>
+    isHomepage(content)
+      ? {
+          category_info: {
+            category_list: categories,
+            platform_type: 'qiantan',
+            icon: picture('tool', { text: '浅滩' }),
+          },
+        }
+      : {},
+  '/api/source-parse/recommend/tools': ({ tool_type }) => ({
+    recommend_tools: toolsAfterDownload(String(tool_type)),
+  }),
+} satisfies Routes;

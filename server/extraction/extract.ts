@@ -1,0 +1,38 @@
+import { meetOutcome } from '../host/outcomes.ts';
+import type { Params } from '../host/routes.ts';
+import { authors } from '../samples/authors.ts';
+import { posts } from '../samples/posts.ts';
+import { failure, sniffable } from './failure.ts';
+import { extractHomepage } from './homepage.ts';
+import { extractPost } from './post.ts';
+
+/** The link in a share text, with the names that its path ends with. */
+function readLink(content: unknown) {
+  const link = /https?:\/\/[^\s，。！]+/.exec(String(content))?.[0] ?? '';
+  const names = link.split(/[?#]/)[0]!.split('/').filter(Boolean);
+  const [before, last = ''] = names.slice(-2);
+  return { link, author: before === 'user' ? last : '', post: last };
+}
+
+/** What a shared link leads to: a post, a page of an author's works, or an explanation. */
+export async function extract(params: Params) {
+  const { link, author, post } = readLink(params.content);
+  const outcome = await meetOutcome(link, params);
+  const failed = (reason: string) => ({ status: false, info_list: [failure(reason)] });
+
+  if (outcome === 'fail') return failed('作品已被作者删除，或者链接已经过期');
+  if (outcome === 'sniff') return { ...failed('这个网页需要登录才能查看'), sniff_info: sniffable };
+  if (outcome === 'line' && params.line_node_type !== 'backup') {
+    return failed('当前线路繁忙，请换到备用线路');
+  }
+  if (Object.hasOwn(authors, author)) {
+    const profile = extractHomepage(author, authors[author]!, params.cursor, params.category);
+    return { status: true, info_list: [], profile };
+  }
+  if (Object.hasOwn(posts, post)) {
+    return { status: true, info_list: await extractPost(posts[post]!, outcome) };
+  }
+  return failed('暂时不支持这个平台');
+}
+
+export const isHomepage = (content: unknown) => Object.hasOwn(authors, readLink(content).author);

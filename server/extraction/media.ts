@@ -1,0 +1,47 @@
+import type { Outcome } from '../host/outcomes.ts';
+import { mediaAddress, sizeOf } from '../media/make.ts';
+import type { ClipName } from '../samples/clips.ts';
+import { clips } from '../samples/clips.ts';
+import type { Post, Quality } from '../samples/posts.ts';
+
+/** What a guarded file demands of whoever fetches it. */
+export const guard = { Referer: 'https://www.qiantan.example/' };
+
+/** The first folder of a media address tells how the file is given: at once, slowly, only with headers, or never. */
+export function locate(name: string, { guarded }: Post, outcome: Outcome): string {
+  const manner = outcome === 'slow' || outcome === 'gone' ? outcome : guarded ? 'guarded' : 'open';
+  return mediaAddress(`${manner}/${name}`);
+}
+
+async function describeQuality(clip: ClipName, quality: Quality, place: (name: string) => string) {
+  const file = `${clip}-${quality.file}`;
+  const [unit = ''] = file.split('/');
+  return {
+    quality: quality.name,
+    size: await sizeOf(unit),
+    format: file.split('.').pop()!,
+    video_url: place(file),
+    ...(quality.silent && { audio_url: place(`${clip}.m4a`) }),
+    is_silence: !!quality.silent,
+    is_default_quality: !!quality.isDefault,
+    video_codec: file.includes('.webm') ? 'vp9' : 'h264',
+    ...(!quality.silent && { audio_codec: 'aac' }),
+    ...(quality.notice && { notice: quality.notice }),
+  };
+}
+
+export async function describeVideo(clip: ClipName, post: Post, outcome: Outcome) {
+  const place = (name: string) => locate(name, post, outcome);
+  const video_fps_list = await Promise.all(
+    (post.qualities ?? []).map((quality) => describeQuality(clip, quality, place)),
+  );
+  const recommended = video_fps_list.find((quality) => quality.is_default_quality);
+  return {
+    video_url: recommended?.video_url ?? place(`${clip}-720.mp4`),
+    cover_url: place(`${clip}.jpg`),
+    save_file_format: 'mp4',
+    video_duration: clips[clip].seconds,
+    ...(post.guarded && { headers: guard }),
+    ...(video_fps_list.length && { video_fps_list }),
+  };
+}

@@ -1,0 +1,37 @@
+import type { Outcome } from '../host/outcomes.ts';
+import type { Post } from '../samples/posts.ts';
+import { describeVideo, guard, locate } from './media.ts';
+
+/** The result tabs of a post, in the order in which they are shown. */
+export async function extractPost(post: Post, outcome: Outcome) {
+  const { videos = [], images, sound, caption, tip, guarded } = post;
+  const headers = guarded ? { headers: guard } : {};
+  const image = (name: string) => ({ image_url: locate(name, post, outcome), ...headers });
+  const gallery = images
+    ? Array.from({ length: images.count }, (_, i) => image(`${images.clip}-${i + 1}.jpg`))
+    : videos.map((clip) => image(`${clip}.jpg`));
+  const tabs = [
+    {
+      info_type: 'video',
+      title: '视频',
+      source_list: await Promise.all(videos.map((clip) => describeVideo(clip, post, outcome))),
+      ...(tip && { notice_tip: { text: tip, dp_actions: [] } }),
+    },
+    { info_type: 'image', title: images ? '图片' : '封面', source_list: gallery },
+    {
+      info_type: 'audio',
+      title: '音频',
+      source_list: sound
+        ? [
+            {
+              audio_url: locate(`${sound}.m4a`, post, outcome),
+              save_file_format: 'm4a',
+              ...headers,
+            },
+          ]
+        : [],
+    },
+    { info_type: 'text', title: '文案', source_list: [{ text: caption }] },
+  ];
+  return tabs.filter(({ source_list }) => source_list.length);
+}

@@ -1,0 +1,17 @@
+import { mediaFile } from '../media/make.ts';
+import { topics } from '../samples/authors.ts';
+import { posts } from '../samples/posts.ts';
+import { extractPost } from './post.ts';
+
+/** Makes the media that is wanted first, one after another, so that nobody has to wait for it later. */
+export async function prepareMedia(): Promise<void> {
+  try {
+    for (const { clip } of topics) {
+      await mediaFile(`${clip}.jpg`);
+      await mediaFile(`${clip}-480.mp4`);
+    }
+    for (const post of Object.values(posts)) await extractPost(post, 'ok');
+  } catch (error) {
+    console.error(`示例音视频无法生成，请检查 ffmpeg：${(error as Error).message}`);
+  }
+}

@@ -1,0 +1,104 @@
+import { createHash, randomBytes, randomInt } from 'node:crypto';
+import { picture } from '../pictures/picture.ts';
+import { type Person, people } from '../samples/people.ts';
+import { kept } from './kept.ts';
+import { type Params, Refusal } from './routes.ts';
+
+export interface Account {
+  user_code: string;
+  nick_name: string;
+  head_image_url: string;
+  credits: number;
+  bindings: { platform: string; openid: string; display_name: string }[];
+  /** When the user asked for the deletion of the account, unix ms. */
+  leaving?: number;
+}
+
+const accounts = kept<Account>('accounts');
+/** Which account a token belongs to. Tokens themselves are not written down. */
+const tokens = kept<string>('tokens');
+const hash = (token: string) => createHash('sha256').update(token).digest('base64url');
+const graceDays = 7;
+
+export const saveAccounts = accounts.save;
+
+export const findBound = (platform: string, openid: string) =>
+  Object.values(accounts.records).find(({ bindings }) =>
+    bindings.some((binding) => binding.platform === platform && binding.openid === openid),
+  );
+
+const deletionDate = ({ leaving = 0 }: Account) => leaving + graceDays * 24 * 3600 * 1000;
+const isGone = (account: Account) => !!account.leaving && deletionDate(account) < Date.now();
+
+function create(platform: string, openid: string, name: string, image: string): Account {
+  const user_code = String(randomInt(10_000_000, 99_999_999));
+  const account = {
+    user_code,
+    nick_name: name || `创作者${user_code.slice(-4)}`,
+    head_image_url: image,
+    credits: 320,
+    bindings: [{ platform, openid, display_name: displayName(platform, openid, name) }],
+  };
+  accounts.records[user_code] = account;
+  accounts.save();
+  return account;
+}
+
+export const displayName = (platform: string, openid: string, name = '') =>
+  platform === 'phone' ? openid.replace(/^(\d{3})\d{4}/, '$1****') : name;
+
+/** Logs the owner of a phone number or outside account in; the first login makes the account. */
+export function signIn(platform: string, openid: string, name = '', image = '') {
+  const known = findBound(platform, openid);
+  if (known && isGone(known)) delete accounts.records[known.user_code];
+  const account = known && !isGone(known) ? known : create(platform, openid, name, image);
+  return issueToken(account);
+}
+
+export function issueToken(account: Account) {
+  const token = randomBytes(24).toString('base64url');
+  tokens.records[hash(token)] = account.user_code;
+  tokens.save();
+  refuseLeaving(account, token);
+  return { token_info: { token }, user_info: userInfo(account) };
+}
+
+export function userInfo({ user_code, nick_name, head_image_url, credits }: Account) {
+  const image = head_image_url || picture('avatar', { text: nick_name });
+  return { user_code, nick_name, head_image_url: image, credits };
+}
+
+export function forgetToken({ token }: Params): void {
+  delete tokens.records[hash(String(token))];
+  tokens.save();
+}
+
+function refuseLeaving(account: Account, token: string): void {
+  if (!account.leaving) return;
+  const date = new Date(deletionDate(account)).toLocaleDateString('zh-CN', { dateStyle: 'long' });
+  const rid = randomBytes(4).toString('hex');
+  throw new Refusal(305, `账号将于${date}注销，在此之前可以放弃注销 [rid:${rid}]`, {
+    data: { token_info: { token } },
+  });
+}
+
+const find = ({ token }: Params): Account | undefined =>
+  accounts.records[tokens.records[hash(String(token ?? ''))] ?? ''];
+
+/** The account of a call's token, whether it is about to be deleted or not. */
+export function holder(params: Params): Account {
+  const account = find(params);
+  if (!account || isGone(account)) throw new Refusal(100);
+  return account;
+}
+
+/** Whether the call comes from one of those who meet something special. */
+export const isFrom = (params: Params, person: Person): boolean =>
+  !!find(params)?.bindings.some(({ openid }) => openid === people[person].phone);
+
+/** Who calls. Refuses everybody who is not logged in. */
+export function caller(params: Params): Account {
+  const account = holder(params);
+  refuseLeaving(account, String(params.token));
+  return account;
+}

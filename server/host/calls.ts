@@ -1,0 +1,29 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { readParams, writeAnswer } from './protocol.ts';
+import { loadRoutes, Refusal } from './routes.ts';
+
+const routes = await loadRoutes();
+
+/** One enciphered call of the app. */
+export async function answerCall(
+  request: IncomingMessage,
+  response: ServerResponse,
+  { pathname, searchParams }: URL,
+): Promise<void> {
+  const send = (envelope: object) => {
+    response.end(response.headersSent ? undefined : writeAnswer(envelope));
+  };
+  const route = Object.hasOwn(routes, pathname) ? routes[pathname] : undefined;
+  if (!route) return send({ code: 404, msg: '', data: null });
+  const params = readParams(searchParams.get('secdata') ?? (await text(request)));
+  if (!params) return send({ code: 400, msg: '', data: null });
+  try {
+    const data = await route(params, { request, response });
+    send({ code: 200, msg: '', data: data ?? null });
+  } catch (error) {
+    if (!(error instanceof Refusal)) console.error(pathname, error);
+    const { code = 500, more = {} } = error as Partial<Refusal>;
+    send({ code, msg: (error as Error).message, data: null, ...more });
+  }
+}

@@ -1,0 +1,34 @@
+import { randomBytes } from 'node:crypto';
+import { address } from './address.ts';
+import { kept } from './kept.ts';
+
+/** Each provider's bucket, as the app configures its storage clients. */
+export const storage = {
+  aliyun: {
+    bucket: 'tamble-user',
+    region: 'oss-local',
+    endpoint: address.replace('http://', ''),
+  },
+  tencent: { bucket: 'tamble-media', region: 'local' },
+};
+
+const minutes = 30;
+const issued = kept<{ token: string; bucket: string; until: number }>('storage-credentials');
+
+/** Short-lived rights to write into the bucket of one provider. Times are unix milliseconds. */
+export function issueCredentials(provider: keyof typeof storage) {
+  const time = Date.now();
+  for (const [id, { until }] of Object.entries(issued.records)) {
+    if (until < time) delete issued.records[id];
+  }
+  const [id, key, token] = [9, 18, 18].map((size) => randomBytes(size).toString('base64url'));
+  const expired_time = time + minutes * 60_000;
+  issued.records[id!] = { token: token!, bucket: storage[provider].bucket, until: expired_time };
+  issued.save();
+  return { temp_secret_id: id, temp_secret_key: key, token, time, expired_time };
+}
+
+export function mayWrite(id: string, token: string, bucket: string): boolean {
+  const known = Object.hasOwn(issued.records, id) ? issued.records[id] : undefined;
+  return known?.token === token && known.bucket === bucket && known.until > Date.now();
+}

@@ -1,0 +1,48 @@
+import { randomBytes } from 'node:crypto';
+import { type Account, issueToken } from './accounts.ts';
+import { Refusal } from './routes.ts';
+
+interface QrCode {
+  platform: string;
+  device: string;
+  location: string;
+  until: number;
+  /** 0 shown, 1 scanned, 2 confirmed. */
+  step: number;
+  account?: Account;
+}
+
+const codes = new Map<string, QrCode>();
+const expired = 3;
+
+/** A text that one device shows as a QR code and another, which is logged in, scans. */
+export function showCode(platform: string, device: string): string {
+  const text = `tamble-login:${platform}:${randomBytes(12).toString('base64url')}`;
+  const until = Date.now() + 2 * 60_000;
+  codes.set(text, { platform, device, location: '浙江杭州', until, step: 0 });
+  return text;
+}
+
+const find = (text: unknown) => {
+  const code = codes.get(String(text));
+  return code && code.until > Date.now() ? code : undefined;
+};
+
+/** The scanning device tells that it has scanned, then that its user agrees. */
+export function moveOn(text: unknown, step: unknown, account: Account) {
+  const code = find(text);
+  const isOthers = !!code?.account && code.account !== account;
+  if (!code || isOthers) throw new Refusal(400, '二维码已失效，请刷新后重新扫描');
+  Object.assign(code, { step: Number(step), account });
+  const { platform, device, location } = code;
+  return { platform, device, location };
+}
+
+/** What the showing device asks again and again; the login is handed over once. */
+export function statusOf(text: unknown) {
+  const code = find(text);
+  if (!code) return { status: expired };
+  if (code.step !== 2) return { status: code.step };
+  codes.delete(String(text));
+  return { status: 2, ...issueToken(code.account!) };
+}

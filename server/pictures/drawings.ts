@@ -1,0 +1,206 @@
+import { escapeText } from '../host/escapeText.ts';
+
+type Values = Record<string, string | undefined>;
+
+interface Drawing {
+  width: number;
+  height: number;
+  draw(values: Values): string;
+}
+
+const blue = '#2388FF';
+const ink = '#1E2A3B';
+const dim = '#7A8699';
+
+const label = (text: string, x: number, y: number, size: number, fill = ink, more = '') =>
+  `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${text}</text>`;
+const centred = 'text-anchor="middle"';
+const bold = 'font-weight="600"';
+
+const box = (width: number, height: number, radius: number, fill: string, more = '') =>
+  `<rect width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
+
+const pairs: [string, string][] = [
+  ['#5AA9FF', '#2F6BFF'],
+  ['#FFB25E', '#FF7A3D'],
+  ['#FF8FA3', '#F0546C'],
+  ['#62D6B5', '#17A589'],
+  ['#A99BFF', '#6E5BEF'],
+  ['#6FD3F2', '#2196D6'],
+  ['#FFCF5C', '#F5A623'],
+];
+
+/** Two colours for a text, always the same ones. */
+const tones = (text = '') =>
+  pairs[[...text].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % pairs.length]!;
+
+const shade = ([from, to]: [string, string], id = 'shade') =>
+  `<defs><linearGradient id="${id}" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`;
+
+export const drawings = {
+  avatar: {
+    width: 120,
+    height: 120,
+    draw: ({ text = '' }) =>
+      shade(tones(text)) +
+      box(120, 120, 60, 'url(#shade)') +
+      label([...text][0] ?? '', 60, 78, 52, '#fff', `${centred} ${bold}`),
+  },
+  /** A button of a tab row. */
+  tab: {
+    width: 109,
+    height: 60,
+    draw: ({ text = '', note = '', on }) =>
+      on
+        ? shade(['#4DA2FF', blue]) +
+          box(109, 60, 12, 'url(#shade)') +
+          label(text, 54.5, 28, 15, '#fff', `${centred} ${bold}`) +
+          label(note, 54.5, 46, 10, '#E3F0FF', centred)
+        : box(108, 59, 12, '#fff', 'x=".5" y=".5" stroke="#E9EDF6"') +
+          label(text, 54.5, 28, 15, ink, `${centred} ${bold}`) +
+          label(note, 54.5, 46, 10, dim, centred),
+  },
+  badge: {
+    width: 36,
+    height: 15,
+    draw: ({ text = '' }) =>
+      box(36, 15, 7.5, '#FF5621') + label(text, 18, 11, 9, '#fff', `${centred} ${bold}`),
+  },
+  /** One choice of a list: a title, and what it is good for. */
+  card: {
+    width: 335,
+    height: 84,
+    draw: ({ text = '', note = '' }) =>
+      box(334, 83, 14, '#F5F9FF', 'x=".5" y=".5" stroke="#DCEAFE"') +
+      box(4, 20, 2, blue, 'x="16" y="18"') +
+      label(text, 30, 34, 17, ink, bold) +
+      label(note, 30, 60, 13, dim),
+  },
+  /** The square sign of a tool. */
+  tool: {
+    width: 96,
+    height: 96,
+    draw: ({ text = '' }) =>
+      shade(tones(text)) +
+      box(96, 96, 24, 'url(#shade)') +
+      label([...text].slice(0, 2).join(''), 48, 59, 30, '#fff', `${centred} ${bold}`),
+  },
+  /** A wide picture that leads somewhere. */
+  banner: {
+    width: 343,
+    height: 96,
+    draw: ({ text = '', note = '' }) =>
+      shade(tones(text)) +
+      box(343, 96, 14, 'url(#shade)') +
+      '<circle cx="300" cy="20" r="58" fill="#fff" opacity=".16"/><circle cx="262" cy="96" r="34" fill="#fff" opacity=".14"/>' +
+      label(text, 20, 44, 20, '#fff', bold) +
+      label(note, 20, 70, 13, '#fff'),
+  },
+  /** A button with a text, for places that take only pictures. */
+  button: {
+    width: 280,
+    height: 44,
+    draw: ({ text = '' }) =>
+      shade(['#4DA2FF', blue]) +
+      box(280, 44, 22, 'url(#shade)') +
+      label(text, 140, 28, 16, '#fff', `${centred} ${bold}`),
+  },
+  /** The ground of a row of signs, with a title above them. */
+  platformSection: {
+    width: 355,
+    height: 103,
+    draw: ({ text = '' }) =>
+      shade(['#CFE4FF', '#EEF6FF']) +
+      box(355, 103, 12, 'url(#shade)') +
+      label(text, 14, 25, 14, ink, bold),
+  },
+  /** A title of a group, as artwork. */
+  heading: {
+    width: 187,
+    height: 30,
+    draw: ({ text = '' }) => label(text, 10, 22, 17, ink, bold),
+  },
+  /** The ground that a group of cards lies on. */
+  panel: {
+    width: 348,
+    height: 560,
+    draw: ({ text = '' }) =>
+      shade(['#FFFFFF', `${tones(text)[0]}55`]) + box(348, 560, 0, 'url(#shade)'),
+  },
+  poster: {
+    width: 300,
+    height: 350,
+    draw: ({ text = '', note = '' }) =>
+      shade(tones(text)) +
+      box(300, 350, 20, 'url(#shade)') +
+      '<circle cx="240" cy="70" r="110" fill="#fff" opacity=".15"/><circle cx="40" cy="330" r="90" fill="#fff" opacity=".12"/>' +
+      label(text, 28, 250, 40, '#fff', bold) +
+      label(note, 28, 296, 22, '#fff'),
+  },
+  tile: {
+    width: 162,
+    height: 153,
+    draw: ({ text = '' }) =>
+      box(162, 153, 18, '#F3F8FF') +
+      shade(tones(text)) +
+      box(64, 64, 18, 'url(#shade)', 'x="49" y="24"') +
+      label([...text][0] ?? '', 81, 69, 34, '#fff', `${centred} ${bold}`) +
+      label(text, 81, 124, 22, ink, `${centred} ${bold}`),
+  },
+  /** A small hint in a header. */
+  tip: {
+    width: 131,
+    height: 36,
+    draw: ({ text = '' }) =>
+      box(130, 35, 18, '#EAF3FF', 'x=".5" y=".5" stroke="#CFE3FF"') +
+      '<circle cx="20" cy="18" r="9" fill="#2388FF"/><path d="M17.5 14v8l6-4z" fill="#fff"/>' +
+      label(text, 36, 23, 14, blue, bold),
+  },
+  /** Numbered instructions, separated by bars. */
+  steps: {
+    width: 502,
+    height: 420,
+    draw: ({ text = '', lines = '' }) =>
+      box(500, 418, 28, '#F5F9FF', 'x="1" y="1" stroke="#DCEAFE" stroke-width="2"') +
+      label(text, 36, 70, 32, ink, bold) +
+      lines
+        .split('|')
+        .map((line, i) => {
+          const y = 150 + i * 96;
+          return `<circle cx="58" cy="${y}" r="24" fill="${blue}"/>${label(`${i + 1}`, 58, y + 9, 26, '#fff', `${centred} ${bold}`)}${label(line, 100, y + 9, 26)}`;
+        })
+        .join(''),
+  },
+  /** Everything that links can be taken from. */
+  platforms: {
+    width: 750,
+    height: 900,
+    draw: () =>
+      box(750, 900, 0, '#fff') +
+      [
+        '浅滩',
+        '纸鸢',
+        '麦浪电台',
+        '晚风',
+        '拾光相册',
+        '一日一页',
+        '山海图志',
+        'Northpier',
+        '小院课堂',
+      ]
+        .map((name, i) => {
+          const x = 40 + (i % 3) * 235;
+          const y = 40 + Math.floor(i / 3) * 285;
+          const [from, to] = tones(name);
+          return `<g transform="translate(${x} ${y})">${shade([from, to], `tone${i}`)}${box(200, 245, 32, '#F7F9FC')}${box(104, 104, 28, `url(#tone${i})`, 'x="48" y="34"')}${label([...name][0]!, 100, 106, 52, '#fff', `${centred} ${bold}`)}${label(name, 100, 196, 28, ink, centred)}</g>`;
+        })
+        .join(''),
+  },
+} satisfies Record<string, Drawing>;
+
+export function draw(name: string, query: URLSearchParams): string | null {
+  if (!Object.hasOwn(drawings, name)) return null;
+  const { width, height, draw } = drawings[name as keyof typeof drawings] as Drawing;
+  const values = Object.fromEntries([...query].map(([key, value]) => [key, escapeText(value)]));
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-family="Noto Sans CJK SC, PingFang SC, Microsoft YaHei, sans-serif">${draw(values)}</svg>`;
+}

@@ -1,0 +1,49 @@
+import { address } from '../host/address.ts';
+import { picture } from '../pictures/picture.ts';
+import { channels, officialSite } from './extraction.ts';
+import { openPage } from './tools.ts';
+
+const entry = (name: string, page: string, more: object = {}, tag = '') => ({
+  image: picture('tile', { text: name }),
+  tag: tag && picture('badge', { text: tag }),
+  actions: openPage(page, more),
+});
+
+export const mine = {
+  tool_list: [
+    entry('积分中心', 'CreditsCenter', {}, '签到'),
+    entry('下载管理', 'Download'),
+    entry('我的声音', 'DubbingAnchor'),
+    entry('提词器', 'Prompt'),
+  ],
+  platform_section: {
+    bg_image: picture('platformSection', { text: '多端同步，随处可用' }),
+    actions: openPage('PlatformSupport'),
+    item_list: ['网页端', '插件端', '电脑端', '小程序'].map((name, tab) =>
+      entry(name, 'PlatformSupport', { tab }),
+    ),
+  },
+  banner_list: [
+    {
+      image: picture('banner', { text: '邀请好友', note: '双方各得100积分' }),
+      actions: officialSite,
+    },
+    {
+      image: picture('banner', { text: '新手教程', note: '三分钟学会提取' }),
+      actions: [{ type: 'webview', value: { url: `${address}/pages/kefu`, title: '新手教程' } }],
+    },
+  ],
+};
+
+export const platformSupport = {
+  tab_info_list: channels.map(({ type, title, guide }) => ({
+    tab_type: type,
+    tab_normal_image: picture('tab', { text: title }),
+    tab_active_image: picture('tab', { text: title, on: '1' }),
+    tab_tag: '',
+    content_list: [
+      ...guide,
+      { image_url: picture('button', { text: '打开官网' }), image_dp_actions: officialSite },
+    ],
+  })),
+};

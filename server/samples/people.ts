@@ -1,0 +1,10 @@
+/** Phone numbers whose owners meet something special, so that it can be tried. */
+export const people = {
+  smsLimit: { phone: '13800009999', shows: '今日验证码次数已达上限' },
+  update: { phone: '13800001001', shows: '有新版本可以更新' },
+  forcedUpdate: { phone: '13800001002', shows: '下次启动时必须更新' },
+  poster: { phone: '13800001003', shows: '每次启动都收到活动海报' },
+  reviewing: { phone: '13800001004', shows: '应用处于商店审核模式' },
+};
+
+export type Person = keyof typeof people;

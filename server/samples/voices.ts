@@ -1,0 +1,26 @@
+import { mediaAddress } from '../media/make.ts';
+import { picture } from '../pictures/picture.ts';
+
+const rows: [id: string, name: string, des: string][] = [
+  ['yunxi', '云溪', '温柔知性，适合情感文案'],
+  ['dazhuang', '大壮', '憨厚接地气，适合美食探店'],
+  ['zhixia', '知夏', '清亮活泼，适合好物分享'],
+  ['lubai', '陆白', '沉稳磁性，适合影视解说'],
+  ['xiaotang', '小棠', '甜美自然，适合日常记录'],
+  ['laozhou', '老周', '醇厚有故事，适合历史讲述'],
+];
+
+/** Entries of voice lists. */
+export const voices = rows.map(([voice_id, voice_name, voice_des]) => ({
+  demo_url: mediaAddress('open/radio.mp3'),
+  voice_info: {
+    voice_id,
+    voice_name,
+    voice_des,
+    voice_type: 'peiyin',
+    voice_avatar: picture('avatar', { text: voice_name }),
+    voice_head_tag_icon: '',
+    tag_list: [],
+    emotion_list: [],
+  },
+}));

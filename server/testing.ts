@@ -1,0 +1,75 @@
+import { fork } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { decode, encode } from '@msgpack/msgpack';
+import { decipher, encipher } from '../src/services/codec/xxtea.ts';
+
+const keys = {
+  XXTEA_ENCRYPT_KEY: 'a request key of 19',
+  XXTEA_DECRYPT_KEY: 'an answer key of 21 ch',
+};
+
+export interface Answer<Data> {
+  code: number;
+  msg: string;
+  data: Data;
+}
+
+async function freePort(): Promise<number> {
+  const probe = createServer().listen(0, '127.0.0.1');
+  await once(probe, 'listening');
+  const { port } = probe.address() as { port: number };
+  probe.close();
+  await once(probe, 'close');
+  return port;
+}
+
+/** A server of its own for a test, in a process of its own and with an empty folder. */
+export async function startServer() {
+  const folder = mkdtempSync(join(tmpdir(), 'server-'));
+  const port = await freePort();
+  const address = `http://localhost:${port}`;
+  const start = async () => {
+    const env = { ...process.env, ...keys, SERVER_PORT: String(port), SERVER_DIR: folder };
+    const child = fork(new URL('main.ts', import.meta.url), {
+      env,
+      execArgv: ['--import', 'tsx'],
+      stdio: ['ignore', 'ignore', 'inherit', 'ipc'],
+    });
+    await once(child, 'message');
+    return child;
+  };
+  let child = await start();
+  const end = async (signal: NodeJS.Signals) => {
+    child.kill(signal);
+    await once(child, 'exit');
+  };
+
+  const send = (path: string, params: object) => {
+    const secret = encipher(encode(params), Buffer.from(keys.XXTEA_ENCRYPT_KEY));
+    const body = Buffer.from(secret).toString('base64');
+    return fetch(address + path, { method: 'POST', body });
+  };
+
+  return {
+    address,
+    send,
+    /** One enciphered call, as the app makes it. */
+    async call<Data = unknown>(path: string, params: object = {}): Promise<Answer<Data>> {
+      const bytes = Buffer.from(await (await send(path, params)).text(), 'base64');
+      return decode(decipher(bytes, Buffer.from(keys.XXTEA_DECRYPT_KEY))!) as Answer<Data>;
+    },
+    /** Killed, and started again on what it has kept. */
+    async restart(): Promise<void> {
+      await end('SIGKILL');
+      child = await start();
+    },
+    async stop(): Promise<void> {
+      await end('SIGTERM');
+      rmSync(folder, { recursive: true, force: true });
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import encodeQR from 'qr';
+import { showCode } from '../host/qrcodes.ts';
+import { mediaAddress } from '../media/make.ts';
+import { texts } from '../samples/pages.ts';
+import { html } from './html.ts';
+import type { Place } from './index.ts';
+
+const made: Record<string, () => string> = {
+  /** A page in which media can be found. */
+  post: () =>
+    html(
+      '港口的清晨',
+      `<video controls playsinline src="${mediaAddress('open/harbour-480.mp4')}" poster="${mediaAddress('open/harbour.jpg')}"></video>
+      <p>凌晨四点半的渔港，第一船鱼靠岸。</p>
+      <img src="${mediaAddress('open/harbour-1.jpg')}" alt=""><img src="${mediaAddress('open/harbour-2.jpg')}" alt="">
+      <audio controls src="${mediaAddress('open/harbour.mp3')}"></audio>`,
+    ),
+  /** What a desktop client shows to be logged in by the phone. */
+  'pc-login': () => {
+    const code = showCode('pc', 'Windows 电脑');
+    const picture = encodeQR(code, 'svg', { ecc: 'medium' });
+    return html(
+      '扫码登录电脑端',
+      `<p>在手机的「我的」里点「扫码登录」，两分钟内有效。</p><div style="max-width:260px">${picture}</div><p><code>${code}</code></p>`,
+    );
+  },
+};
+
+export const pages: Place = (_request, response, { pathname }) => {
+  const name = pathname.split('/')[2] ?? '';
+  const text = Object.hasOwn(texts, name) ? texts[name] : undefined;
+  const page = text ? html(text.title, text.body) : Object.hasOwn(made, name) && made[name]?.();
+  response.writeHead(page ? 200 : 404, { 'content-type': 'text/html; charset=utf-8' });
+  response.end(page || html('没有这个页面', '<p>请返回应用重试。</p>'));
+};

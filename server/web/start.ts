@@ -1,0 +1,31 @@
+import { escapeText } from '../host/escapeText.ts';
+import { links } from '../samples/links.ts';
+import { people } from '../samples/people.ts';
+import { html } from './html.ts';
+import type { Place } from './index.ts';
+
+const rows = Object.values(links)
+  .map(
+    ({ shows, text }) =>
+      `<section>${escapeText(shows)}　<button onclick="navigator.clipboard.writeText(this.parentNode.querySelector('code').innerText)">复制</button><br><code>${escapeText(text)}</code></section>`,
+  )
+  .join('');
+
+const specials = Object.values(people)
+  .map(({ phone, shows }) => `<li><code>${phone}</code>：${shows}</li>`)
+  .join('');
+
+/** For people who try the app: what to type and what to paste. */
+export const start: Place = (_request, response) => {
+  response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' });
+  response.end(
+    html(
+      '本地服务器',
+      `<h2>登录</h2>
+      <p>手机号以 <code>1380000</code> 开头时，验证码总是 <code>1234</code>；其他号码的验证码显示在启动服务器的终端里。</p>
+      <ul>${specials}</ul>
+      <p>试扫码登录：<a href="/pages/pc-login">电脑端二维码</a></p>
+      <h2>可以提取的链接</h2>${rows}`,
+    ),
+  );
+};
