@@ -1,10 +1,75 @@
+import type { ReactNode } from 'react';
+import type {
+  ImageSourcePropType,
+  ImageStyle,
+  StyleProp,
+  TextStyle,
+  ViewStyle,
+} from 'react-native';
+
+export interface ToastOptions {
+  type?: 'info' | 'success' | 'error';
+  /** Milliseconds on screen; 2000 without it. */
+  duration?: number;
+  textColor?: string;
+  /** Both together give the narrow strip under the status bar. */
+  position?: 'center' | 'top';
+  compact?: boolean;
+}
+
+export interface LoadingOptions {
+  text?: string;
+  type?: 'default' | 'primary' | 'danger';
+  /** After how many milliseconds the user may stop waiting; never without it. */
+  closableAfterMs?: number;
+  onClosableDismiss?(): void;
+}
+
+export interface ConfirmModalOptions {
+  type?: 'default' | 'danger';
+  bannerImage?: ImageSourcePropType;
+  bannerImageStyle?: StyleProp<ImageStyle>;
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  description?: string;
+  descriptionStyle?: StyleProp<TextStyle>;
+  tipText?: string;
+  confirmButtonText?: string;
+  confirmButtonStyle?: StyleProp<ViewStyle>;
+  confirmButtonTextStyle?: StyleProp<TextStyle>;
+  /** The dialog stays open while a returned promise is pending, and when it is rejected. */
+  onConfirm?(): unknown;
+  onCancel?(): void;
+  cancelButtonText?: string;
+  hideCancelButton?: boolean;
+  showCloseButton?: boolean;
+  extra?: ReactNode;
+}
+
+export interface UpdateModalOptions {
+  title?: string;
+  description?: string;
+  confirmButtonText?: string;
+  hideCloseButton?: boolean;
+  /** The dialog closes only when this gives true. */
+  onConfirm?(): boolean | Promise<boolean>;
+}
+
+/** Closes what was opened. */
+export type Close = () => void;
+
 /**
  * What the services ask of the layer that draws. The kit fills it in when it loads; before that,
  * and in tests without a kit, nothing is shown.
  */
 export interface Overlays {
-  showToast(text: string, options?: { type?: 'info' | 'success' | 'error' }): void;
-  showConfirmModal(options: Record<string, unknown>): void;
+  showToast(text: string, options?: ToastOptions): void;
+  showLoading(options?: LoadingOptions): void;
+  hideLoading(): void;
+  showConfirmModal(options?: ConfirmModalOptions): Close;
+  showUpdateModal(options: UpdateModalOptions): Close;
+  /** A poster that the server recommends; opens once its picture has loaded. */
+  showImageActivityModal(detail: unknown): Promise<Close | undefined>;
   /** Whether an answer of the server describes a dialog. */
   hasActivityModalField(envelope: unknown): boolean;
   /** Shows the first dialog that an answer describes; tells whether there was one. */
@@ -13,7 +78,11 @@ export interface Overlays {
 
 export const overlays: Overlays = {
   showToast: () => {},
-  showConfirmModal: () => {},
+  showLoading: () => {},
+  hideLoading: () => {},
+  showConfirmModal: () => () => {},
+  showUpdateModal: () => () => {},
+  showImageActivityModal: async () => undefined,
   hasActivityModalField: () => false,
   interceptActivityModals: async () => false,
 };

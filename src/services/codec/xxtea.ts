@@ -1,25 +1,25 @@
 /** XXTEA (Corrected Block TEA) over a whole message, its length in a last word. Keys count up to 16 bytes. */
 const DELTA = 0x9e3779b9;
 
-function toWords(bytes: Uint8Array, withLength: boolean): Uint32Array {
+function toWords(bytes: Uint8Array, withLength: boolean): Int32Array {
   const count = Math.ceil(bytes.length / 4);
-  const words = new Uint32Array(count + (withLength ? 1 : 0));
+  const words = new Int32Array(count + (withLength ? 1 : 0));
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
   const whole = bytes.length >> 2;
-  for (let i = 0; i < whole; i++) words[i] = view.getUint32(i * 4, true);
+  for (let i = 0; i < whole; i++) words[i] = view.getInt32(i * 4, true);
   for (let i = whole * 4; i < bytes.length; i++) words[i >> 2]! |= bytes[i]! << (8 * (i & 3));
   if (withLength) words[count] = bytes.length;
   return words;
 }
 
-function toBytes(words: Uint32Array, length = words.length * 4): Uint8Array {
+function toBytes(words: Int32Array, length = words.length * 4): Uint8Array {
   const bytes = new Uint8Array(words.length * 4);
   const view = new DataView(bytes.buffer);
-  for (let i = 0; i < words.length; i++) view.setUint32(i * 4, words[i]!, true);
+  for (let i = 0; i < words.length; i++) view.setInt32(i * 4, words[i]!, true);
   return bytes.subarray(0, length);
 }
 
-function keyWords(key: Uint8Array): Uint32Array {
+function keyWords(key: Uint8Array): Int32Array {
   const sixteen = new Uint8Array(16);
   sixteen.set(key.subarray(0, 16));
   return toWords(sixteen, false);
@@ -37,11 +37,12 @@ export function encipher(data: Uint8Array, key: Uint8Array): Uint8Array {
   for (let cycle = 6 + Math.floor(52 / v.length); cycle > 0; cycle--) {
     sum = (sum + DELTA) | 0;
     const e = (sum >>> 2) & 3;
-    for (let p = 0; p <= last; p++) {
-      const y = v[p === last ? 0 : p + 1]!;
-      v[p] = v[p]! + mix(z, y, sum, k[(p & 3) ^ e]!);
-      z = v[p]!;
+    for (let p = 0; p < last; p++) {
+      z = (v[p]! + mix(z, v[p + 1]!, sum, k[(p & 3) ^ e]!)) | 0;
+      v[p] = z;
     }
+    z = (v[last]! + mix(z, v[0]!, sum, k[(last & 3) ^ e]!)) | 0;
+    v[last] = z;
   }
   return toBytes(v);
 }
@@ -55,11 +56,12 @@ export function decipher(data: Uint8Array, key: Uint8Array): Uint8Array | null {
   let sum = Math.imul(6 + Math.floor(52 / v.length), DELTA);
   while (sum !== 0) {
     const e = (sum >>> 2) & 3;
-    for (let p = last; p >= 0; p--) {
-      const z = v[p === 0 ? last : p - 1]!;
-      v[p] = v[p]! - mix(z, y, sum, k[(p & 3) ^ e]!);
-      y = v[p]!;
+    for (let p = last; p > 0; p--) {
+      y = (v[p]! - mix(v[p - 1]!, y, sum, k[(p & 3) ^ e]!)) | 0;
+      v[p] = y;
     }
+    y = (v[0]! - mix(v[last]!, y, sum, k[e]!)) | 0;
+    v[0] = y;
     sum = (sum - DELTA) | 0;
   }
   const length = v[last]!;

@@ -1,0 +1,68 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+const app = vi.hoisted(() => ({ done: [] as string[], routes: ['Welcome'] }));
+vi.mock('@/platform/module', () => {
+  const fails = () => Promise.reject(new Error('broken'));
+  const modules: Record<string, object> = {
+    RNMobShare: { init: fails },
+    RNTool: { getLegacyRnLoginInfo: fails },
+    RNQuickFloat: { getPendingNavigation: fails, syncAuthToken: fails },
+    RNDevice: { constants: { appVersion: '2.3' } },
+  };
+  return { module: (name: string) => modules[name] };
+});
+vi.mock('@/platform/http', () => ({ http: () => Promise.reject(new Error('no network')) }));
+vi.mock('@/services/navigation', () => ({
+  navigationRef: {
+    isReady: () => true,
+    getRootState: () => ({ routes: app.routes.map((name) => ({ name })) }),
+  },
+  navigate: (name: string) => app.done.push(name),
+  switchToTab: (name: string) => app.done.push(name),
+  resetRoot: ({ routes }: { routes: { name: string }[] }) => app.done.push(routes[0]!.name),
+}));
+
+import { isVersionLower } from '@/services/appUpdate';
+import { fillHooks } from '@/services/hooks';
+import { checkPendingNavigation } from './pendingRequests';
+import { WelcomeController } from './welcome/WelcomeController';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  app.done = [];
+});
+
+it('reaches the tab bar although every service fails', async () => {
+  void WelcomeController.shared().setup();
+  await vi.advanceTimersByTimeAsync(299);
+  expect(app.done).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(app.done).toEqual(['TabBar']);
+});
+
+it('keeps a finished recording until the tab bar is there', async () => {
+  const recordings = [{ filePath: '/a.mp4' }];
+  fillHooks({
+    takeScreenRecording: async () => recordings.pop(),
+    parseScreenRecording: (path) => void app.done.push(path),
+  });
+  app.routes = ['Welcome'];
+  await checkPendingNavigation();
+  expect(recordings).toHaveLength(1);
+  // The float ball fails to answer, which must not lose the recording either.
+  app.routes = ['TabBar'];
+  await checkPendingNavigation();
+  await checkPendingNavigation();
+  await vi.runAllTimersAsync();
+  expect(app.done).toEqual(['TextParse', '/a.mp4']);
+});
+
+it.each([
+  ['2.3', '2.3.0', false],
+  ['2.3', '2.3.1', true],
+  ['1.9.9', '1.10.0', true],
+  ['2.0', '1.9.9', false],
+  ['x', '1', true],
+])('takes version %s for lower than %s: %s', (installed, other, isLower) => {
+  expect(isVersionLower(installed, other)).toBe(isLower);
+});

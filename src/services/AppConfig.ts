@@ -1,0 +1,25 @@
+import type { FileSystem, FileSystemConstants } from '@/platform/contracts/FileSystem';
+import { module } from '@/platform/module';
+import { settings } from '@/platform/settings';
+
+const folders = module<FileSystem, object, FileSystemConstants>('FileSystem')?.constants;
+const external = folders?.externalStorageDir ?? '';
+
+/** What is fixed when the app is built or started. */
+export const AppConfig = {
+  /** Here the back key asks to leave the app. */
+  ExitRoutes: ['Welcome', 'Home', 'TextParse', 'SourceParse', 'Dubbing', 'Mine'] as string[],
+  /** The product word that every request carries. */
+  SkinType: 'tamble',
+  DownloadDir: `${folders?.externalCacheDir ?? ''}/tamble/download`,
+  AudioDir: `${external}/Download/Tamble/音频`,
+  DocumentDir: `${external}/Documents`,
+  TextDir: `${external}/Download/Tamble/文字`,
+  WechatAppId: settings.WechatAppId,
+  AppleAppId: settings.AppleAppId,
+  KefuUrl: settings.KefuUrl,
+  PrivacyUrl: settings.PrivacyUrl,
+  UserAgreementUrl: settings.UserAgreementUrl,
+  WebsiteUrl: settings.WebsiteUrl,
+  API_URL: settings.API_URL,
+};

@@ -1,0 +1,41 @@
+import type { RNUmeng } from '@/platform/contracts/RNUmeng';
+import { module } from '@/platform/module';
+import { quietly } from '../quietly';
+import { storage } from '../storage';
+import type { UmengEvent } from './events';
+
+const umeng = module<RNUmeng>('RNUmeng');
+const place = 'umeng_oaid';
+
+type Parameters = Record<string, string | number>;
+
+const sendable = (params: Record<string, unknown>): Parameters =>
+  Object.fromEntries(
+    Object.entries(params).filter(
+      ([key, value]) => key && (typeof value === 'string' || Number.isFinite(value)),
+    ),
+  ) as Parameters;
+
+/** Analytics never change what the app does: failures are dropped, and without the service nothing is sent. */
+export const UmengHelper = {
+  /** The phone's advertising identifier, once known. */
+  oaid: null as string | null,
+
+  init: (): void => quietly(umeng?.register?.()),
+
+  onEvent(id: UmengEvent | '', params: Record<string, unknown> = {}): void {
+    if (!id) return;
+    const map = sendable(params);
+    quietly(Object.keys(map).length ? umeng?.onEventWithMap?.(id, map) : umeng?.onEvent?.(id));
+  },
+
+  getCachedOAID: (): string | null => UmengHelper.oaid ?? storage.getString(place) ?? null,
+
+  async getOAID(): Promise<string> {
+    const known = UmengHelper.getCachedOAID();
+    const oaid = known || (await umeng?.getOAID?.().catch(() => '')) || '';
+    if (oaid && !known) storage.set(place, oaid);
+    if (oaid) UmengHelper.oaid = oaid;
+    return oaid;
+  },
+};

@@ -1,0 +1,80 @@
+/** Named events of the analytics service. */
+export const UmengEventId = {
+  // Login
+  EventClickLoginOnekey: 'click_login_onekey',
+  EventClickLoginWechat: 'click_login_wechat',
+  EventClickLoginPhone: 'click_login_phone',
+  EventClickLoginApple: 'click_login_apple',
+  EventLoginSucceed: 'login_succeed',
+  EventLoginFailed: 'login_failed',
+  EventClickLoginTip: 'click_login_tip',
+  EventClickLoginTipClose: 'click_login_tip_close',
+  EventClickLoginClose: 'click_login_close',
+  // Mine and Home
+  EventClickMineItem: 'click_mine_item',
+  EventClickHomeFavorite: 'click_home_favorite',
+  EventClickFavoriteItemAdd: 'click_favorite_item_add',
+  EventClickFavoriteItemRemove: 'click_favorite_item_remove',
+  EventClickHomeSearch: 'click_home_search',
+  EventClickHomeTool: 'click_home_tool',
+  // Task center
+  EventEnterTaskCenter: 'enter_taskcenter',
+  EventClickSignNormal: 'click_sign_normal',
+  EventClickSignAd: 'click_sign_ad',
+  EventShowAdFailed: 'show_ad_failed',
+  EventClickActivityDialogEnter: 'click_activity_dialog_enter',
+  EventClickActivityDialogClose: 'click_activity_dialog_close',
+  EventClickRateGuideButton: 'click_rate_guide_button',
+  EventClickOpenPermission: 'open_permission',
+  // Downloads
+  EventAddedDownloadPage: 'added_download_page',
+  EventClickDownloadDialogBackground: 'click_download_dialog_background',
+  EventClickDownloadDialogOpenAlbum: 'click_download_dialog_open_album',
+  EventClickDownloadDialogQuickTask: 'click_download_dialog_quick_task',
+  EventEnterDownloadPage: 'enter_download_page',
+  EventDownloadOkButSaveError: 'download_ok_but_save_error',
+  EventClickSave: 'click_save',
+  EventClickCopyUrl: 'click_copy_url',
+  // Link extraction and sniffing
+  EventEnterSniff: 'enter_sniff',
+  EventClickSniffSource: 'click_sniff_source',
+  EventClickSniffSetting: 'click_sniff_setting',
+  EventClickParseButton: 'click_parse_button',
+  EventClickParseDialog: 'click_parse_dialog',
+  EventClickParseTabTextParse: 'click_parse_tab_text_parse',
+  EventClickShowPlatform: 'click_show_platform',
+  // Dubbing
+  EventPeiyinClickTrialButton: 'button_peiyin_trial_clicked',
+  EventPeiyinClickButton: 'button_peiyin_clicked',
+  EventPeiyinZhuBoSelectedButton: 'button_peiyin_zhubo_selected_clicked',
+  EventClickDubbingToolbar: 'click_dubbing_toolbar',
+  // Text extraction
+  EventButtonTextParseLinkParseClicked: 'button_text_parse_link_parse_clicked',
+  EventButtonTextParseVideoParseClicked: 'button_text_parse_video_parse_clicked',
+  EventButtonTextParseAudioParseClicked: 'button_text_parse_audio_parse_clicked',
+  EventButtonTextParseLuyinClicked: 'button_text_parse_luyin_clicked',
+  EventButtonTextParseFileParseClicked: 'button_text_parse_file_parse_clicked',
+  EventButtonTextParseImageParseClicked: 'button_text_parse_image_parse_clicked',
+  // Quick task and teleprompter
+  EventButtonQuickTaskClicked: 'button_quick_task_clicked',
+  EventClickedPromptBoardButton: 'button_prompt_board_clicked',
+  EventClickedPromptShootButton: 'button_prompt_shoot_clicked',
+  EventClickedPromptFloatButton: 'button_prompt_float_clicked',
+  // App
+  EventEnterForegroundFromBackground: 'enter_foreground_from_background',
+  // Advertisements
+  EventAdSplashShowSucceed: 'ad_splash_show_succeed',
+  EventAdSplashShowFailed: 'ad_splash_show_failed',
+  EventAdSplashLoadFailed: 'ad_splash_load_failed',
+  EventAdVideoShowSucceed: 'ad_video_show_succeed',
+  EventAdVideoShowFailed: 'ad_video_show_failed',
+  EventAdVideoLoadFailed: 'ad_video_load_failed',
+  EventAdChapingShowSucceed: 'ad_chaping_show_succeed',
+  EventAdChapingShowFailed: 'ad_chaping_show_failed',
+  EventAdChapingLoadFailed: 'ad_chaping_load_failed',
+  EventAdBannerShowSucceed: 'ad_banner_show_succeed',
+  EventAdBannerShowFailed: 'ad_banner_show_failed',
+  EventAdBannerLoadFailed: 'ad_banner_load_failed',
+} as const;
+
+export type UmengEvent = (typeof UmengEventId)[keyof typeof UmengEventId];

@@ -1,0 +1,2 @@
+export { UmengEventId } from './events';
+export { UmengHelper } from './UmengHelper';

@@ -1,0 +1,33 @@
+import { Linking } from 'react-native';
+import type { AppVersionInfo } from './config';
+import { overlays } from './overlays';
+
+export const getAppUpdateTitle = (info: AppVersionInfo): string =>
+  info.update_title?.trim() || `V${info.latest_version} 版本已发布`;
+
+/** True once the system has taken the address of the update. */
+export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
+  const url = info.android_url?.trim();
+  if (!url) {
+    overlays.showToast('安卓更新地址未配置');
+    return false;
+  }
+  try {
+    await Linking.openURL(url);
+    return true;
+  } catch {
+    overlays.showToast('打开更新地址失败');
+    return false;
+  }
+}
+
+/** Compares dotted versions number by number; a missing part counts as 0. */
+export function isVersionLower(version: string, than: string): boolean {
+  const [mine, other] = [version, than].map((text) => text.split('.').map((n) => Number(n) || 0));
+  const length = Math.max(mine!.length, other!.length);
+  for (let i = 0; i < length; i++) {
+    const difference = (mine![i] ?? 0) - (other![i] ?? 0);
+    if (difference) return difference < 0;
+  }
+  return false;
+}

@@ -1,0 +1,73 @@
+import { makeAutoObservable } from 'mobx';
+import { single } from '../single';
+import { getStorage, setStorage } from '../storage';
+import { fetchMainConfig, type MainConfig, type OssInfo } from './api';
+import { LaunchImageStore } from './LaunchImageStore';
+
+const place = 'main-config-snapshot';
+
+const isValidOssForCache = (oss?: Partial<OssInfo> | null): boolean =>
+  [oss?.aliyun?.bucket, oss?.tencent?.bucket].every((b) => typeof b === 'string' && b !== '') &&
+  typeof oss?.cdn_domain === 'string';
+
+/** What uploads and reviewed builds need; the last answer serves until the next one is there. */
+export class MainConfigStore {
+  static readonly shared = single(() => new MainConfigStore());
+
+  /** The store is checking the app: some features then ask or show more, others hide. */
+  isReviewing = false;
+  ossConfig: OssInfo | null = null;
+  private hasSnapshot = false;
+  private running: Promise<void> | undefined;
+
+  constructor() {
+    makeAutoObservable<MainConfigStore, 'hasSnapshot' | 'running'>(
+      this,
+      { hasSnapshot: false, running: false },
+      { autoBind: true },
+    );
+    this.hydrateFromStorage();
+  }
+
+  /** That review concerns another platform. */
+  get isIOSReviewing(): boolean {
+    return false;
+  }
+
+  hasPersistedMainConfig(): boolean {
+    return this.hasSnapshot;
+  }
+
+  /** Always resolves; a failure keeps what is known. Calls at the same time share one request. */
+  getConfig(): Promise<void> {
+    this.running ??= fetchMainConfig()
+      .then(this.take)
+      .catch(() => {})
+      .finally(() => {
+        this.running = undefined;
+      });
+    return this.running;
+  }
+
+  private hydrateFromStorage(): void {
+    const snapshot = getStorage<Partial<MainConfig> | null>(place);
+    if (typeof snapshot?.is_reviewing !== 'boolean' || !isValidOssForCache(snapshot.oss_info)) {
+      return;
+    }
+    this.isReviewing = snapshot.is_reviewing;
+    this.ossConfig = snapshot.oss_info!;
+    if (Array.isArray(snapshot.launch_images)) {
+      LaunchImageStore.shared().applySnapshotUrls(snapshot.launch_images);
+    }
+    this.hasSnapshot = true;
+  }
+
+  private take({ is_reviewing, oss_info, launch_images }: Partial<MainConfig>): void {
+    this.isReviewing = is_reviewing ?? false;
+    this.ossConfig = oss_info ?? null;
+    const images = Array.isArray(launch_images) ? launch_images : [];
+    setStorage(place, { is_reviewing, oss_info, launch_images: images });
+    this.hasSnapshot = true;
+    LaunchImageStore.shared().updateImages(launch_images);
+  }
+}

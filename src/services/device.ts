@@ -1,0 +1,33 @@
+import type { RNDevice, RNDeviceConstants } from '@/platform/contracts/RNDevice';
+import { module } from '@/platform/module';
+import { randomUuid } from './random';
+import { storage } from './storage';
+
+const phone = module<RNDevice, object, RNDeviceConstants>('RNDevice')?.constants;
+
+/** Made on the first start and kept until the app's data is cleared. */
+function deviceIdentifier(): string {
+  const place = 'android_local_client_idfa';
+  const known = storage.getString(place);
+  if (known) return known;
+  const made = randomUuid();
+  storage.set(place, made);
+  return made;
+}
+
+const unknown: RNDeviceConstants = {
+  channel: 'AppStore',
+  appVersion: '',
+  appVersionCode: '',
+  appName: '',
+  bundleId: '',
+  systemVersion: '',
+  apiLevel: 0,
+  deviceCode: '',
+  brand: '',
+  model: '',
+};
+
+export const DEVICE_CONSTANTS = phone
+  ? { ...phone, idfa: deviceIdentifier() }
+  : { ...unknown, idfa: '' };

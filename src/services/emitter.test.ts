@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { emitter } from './emitter';
+
+it('calls everybody who was subscribed, even when all unsubscribe meanwhile', () => {
+  const heard: string[] = [];
+  const second = (path: string) => heard.push(`second ${path}`);
+  emitter.on('clipboardLinkParse', (path) => {
+    emitter.off('clipboardLinkParse');
+    heard.push(`first ${path}`);
+  });
+  emitter.on('clipboardLinkParse', second);
+  emitter.on('clipboardLinkParse', second);
+  emitter.off('clipboardLinkParse', second);
+  emitter.off('clipboardLinkParse', () => {});
+  emitter.emit('clipboardLinkParse', 'a');
+  emitter.emit('clipboardLinkParse', 'b');
+  expect(heard).toEqual(['first a', 'second a']);
+});

@@ -1,0 +1,84 @@
+import { AppConfig } from '../AppConfig';
+import { UmengHelper } from '../analytics';
+import { DEVICE_CONSTANTS } from '../device';
+import { getStorage, storage } from '../storage';
+import { Session } from '../user/session';
+
+export type Params = Record<string, unknown>;
+
+const unixSeconds = (): number => Math.floor(Date.now() / 1000);
+
+/** What every request carries, in the order in which it travels. */
+export const BASE_PARAMS = {
+  lan: 'zh_Hans',
+  platform: 'android',
+  package: AppConfig.SkinType,
+  chn: DEVICE_CONSTANTS.channel,
+  nonce: String(Math.random()),
+  /** Seconds east of UTC. */
+  time_zone: new Date().getTimezoneOffset() * -60,
+  time_stamp: unixSeconds(),
+  binary_version: DEVICE_CONSTANTS.appVersion,
+  bundle_id: DEVICE_CONSTANTS.bundleId,
+  idfa: DEVICE_CONSTANTS.idfa,
+  udid: '',
+  channel_id: '',
+  system_version: DEVICE_CONSTANTS.systemVersion,
+  first_open_time: 0,
+  device_info: { model: '', localized_model: '' },
+  logined: false,
+  token: '' as string | undefined,
+  debug: false,
+};
+
+function ensureFirstOpenTime(): number {
+  const place = 'first_open_time_epoch';
+  const known = storage.getNumber(place) ?? 0;
+  if (known > 1) return known;
+  const now = unixSeconds();
+  storage.set(place, now);
+  return now;
+}
+
+function buildDeviceInfoPayload() {
+  const { brand, model } = DEVICE_CONSTANTS;
+  return { model, localized_model: [brand, model].filter(Boolean).join(' ').trim() };
+}
+
+/** Completes what is known only once the app runs; the advertising identifier may come later still. */
+export async function updateBaseParams(): Promise<void> {
+  BASE_PARAMS.first_open_time = ensureFirstOpenTime();
+  BASE_PARAMS.device_info = buildDeviceInfoPayload();
+  BASE_PARAMS.udid = UmengHelper.getCachedOAID() ?? '';
+  BASE_PARAMS.idfa = DEVICE_CONSTANTS.idfa;
+  void UmengHelper.getOAID().then((oaid) => {
+    BASE_PARAMS.udid = oaid;
+  });
+}
+
+/** Later fields win, and keep the place of those that they replace. */
+export const mergeParams = (base: Params, extra: Params = {}): Params => ({ ...base, ...extra });
+
+export const buildFinalRequestParams = (own?: Params): Params =>
+  mergeParams(
+    {
+      ...BASE_PARAMS,
+      nonce: String(Math.random()),
+      time_stamp: unixSeconds(),
+      token: getStorage<string>('token'),
+      logined: Session.shared().isLogin,
+    },
+    own,
+  );
+
+export const mergeUri = (host: string, path: string): string =>
+  `${host}/${path.replace(/^\//, '')}`;
+
+const asText = (value: unknown): string =>
+  typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '');
+
+/** A form as URLs and plain bodies carry it. */
+export const stringifyParams = (params: Params): string =>
+  Object.entries(params)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(asText(value))}`)
+    .join('&');

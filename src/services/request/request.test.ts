@@ -1,0 +1,170 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+type Answer = { status: number; headers: { get(): string }; text(): Promise<string> };
+const server = vi.hoisted(() => ({
+  answer: (_url: string, _options: { signal?: AbortSignal }): Promise<unknown> => Promise.resolve(),
+}));
+vi.mock('@/platform/http', () => ({
+  http: (url: string, options: object) => server.answer(url, options),
+}));
+vi.mock('@/platform/settings', () => ({
+  settings: { API_URL: 'http://api', XXTEA_ENCRYPT_KEY: 'request', XXTEA_DECRYPT_KEY: 'answer' },
+}));
+
+import { fillHooks } from '../hooks';
+import { drawOverlaysWith } from '../overlays';
+import { getStorage, setStorage } from '../storage';
+import { Session } from '../user/session';
+import {
+  getApiHost,
+  getDefaultApiHost,
+  type RequestRejectError,
+  request,
+  setCustomApiHost,
+} from '.';
+
+interface Envelope {
+  award_detail?: unknown;
+}
+const shown: string[] = [];
+const envelopeAnswer = (envelope: object): Answer => ({
+  status: 500,
+  headers: { get: () => 'application/json; charset=utf-8' },
+  text: async () => JSON.stringify({ msg: '', data: null, ...envelope }),
+});
+const answerWith = (envelope: object) => {
+  server.answer = async () => envelopeAnswer(envelope);
+};
+/** What the caller gets and what the user sees, in their order. */
+async function ask(options: object = {}) {
+  const outcome = request({ api: '/api/x', ...options }).then(
+    (data) => ({ data }),
+    (error) => {
+      shown.push('rejected');
+      return { error };
+    },
+  );
+  await vi.runAllTimersAsync();
+  return outcome as Promise<{ data?: unknown; error?: unknown }>;
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: Date.now() + 60_000 });
+  drawOverlaysWith({
+    showToast: (text) => shown.push(text),
+    showConfirmModal: ({ description } = {}) => {
+      shown.push(`dialog ${description}`);
+      return () => {};
+    },
+    hasActivityModalField: (envelope) => 'award_detail' in (envelope as object),
+    interceptActivityModals: async (envelope) => !!(envelope as Envelope).award_detail,
+  });
+  fillHooks({ showLogoffPending: (msg) => void shown.push(`pending ${msg}`) });
+  await Session.shared().logout();
+  setStorage('token', 'T');
+  Session.shared().setUserInfo({ user_code: 'U' });
+  shown.length = 0;
+});
+
+it.each([
+  [{ code: 999 }, false, ['rejected', '请求失败-999']],
+  [{ code: 999, msg: '太多了' }, false, ['rejected', '太多了']],
+  [{ code: 100 }, false, ['rejected', '登录失效，请重新登录']],
+  [{ code: 101 }, true, ['rejected', 'dialog 当前积分不足']],
+  [{ code: 201, msg: '用完了' }, false, ['rejected']],
+  [{ code: 300, msg: '已绑定' }, false, ['rejected']],
+  [{ code: 305, msg: 'm' }, true, ['pending m', 'rejected']],
+  [{ code: 7, msg: 'm', award_detail: {} }, true, ['rejected']],
+  [{ code: 7, msg: 'm', award_detail: null }, true, ['rejected', 'm']],
+])(
+  'reacts to %j; what it shows comes after what the caller shows',
+  async (envelope, dialog, sees) => {
+    answerWith(envelope);
+    const { error } = await ask();
+    expect(String(error)).toBe(`RequestRejectError(code=${envelope.code}, dialogShown=${dialog})`);
+    expect(shown).toEqual(sees);
+    expect(Session.shared().isLogin).toBe(envelope.code !== 100);
+  },
+);
+
+it('stays silent when asked, except where the login is concerned', async () => {
+  answerWith({ code: 101, msg: 'm' });
+  const { error } = await ask({ silent: true });
+  expect((error as RequestRejectError).response?.msg).toBe('m');
+  answerWith({ code: 100 });
+  await ask({ silent: true });
+  expect(shown).toEqual(['rejected', 'rejected', '登录失效，请重新登录']);
+});
+
+it('tells the same reason once in three seconds', async () => {
+  answerWith({ code: 9, msg: 'm' });
+  await ask();
+  await ask();
+  vi.advanceTimersByTime(3500);
+  await ask();
+  expect(shown.filter((text) => text === 'm')).toHaveLength(2);
+});
+
+it('takes token and user of a good answer, and no modal makes it a failure', async () => {
+  drawOverlaysWith({ interceptActivityModals: () => Promise.reject(new Error('no picture')) });
+  const data = { token_info: { token: '123' }, user_info: { user_code: 'V' }, list: [1] };
+  answerWith({ code: 200, data });
+  expect((await ask()).data).toEqual(data);
+  expect(getStorage('token')).toBe('123');
+  expect(Session.shared().userInfo?.user_code).toBe('V');
+  answerWith({ code: 200, data: { user_info: [] } });
+  await ask();
+  expect(Session.shared().userInfo?.user_code).toBe('V');
+});
+
+it.each([
+  ['an expired login', { code: 100 }],
+  [
+    'a user',
+    { code: 200, data: { token_info: { token: 'old' }, user_info: { user_code: 'old' } } },
+  ],
+  ['an account to be deleted', { code: 305, data: { token_info: { token: 'old' } } }],
+])('lets %s of an earlier login change nothing', async (_, envelope) => {
+  let answer = (_: object) => {};
+  server.answer = () =>
+    new Promise((resolve) => {
+      answer = resolve;
+    });
+  const late = ask();
+  await Session.shared().logout();
+  Session.shared().take({ token: 'new', user: { user_code: 'new' }, isNewLogin: true });
+  answer(envelopeAnswer(envelope));
+  await late;
+  expect(getStorage('token')).toBe('new');
+  expect(Session.shared().userInfo?.user_code).toBe('new');
+  expect(shown.filter((text) => text !== 'rejected')).toEqual([]);
+});
+
+it('gives up after its time, and tells answers that cannot be read', async () => {
+  server.answer = (_, { signal }) =>
+    new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error('cut'))));
+  expect((await ask({ timeout: 50 })).error).toEqual(new Error('请求超时'));
+  server.answer = async () => ({ headers: { get: () => null }, text: async () => 'Bad gateway' });
+  expect((await ask()).error).toBe('Bad gateway');
+});
+
+it('sends raw forms that keep every character of a value', async () => {
+  let form = '';
+  server.answer = async (_, options) => {
+    form = (options as { body: string }).body;
+    return envelopeAnswer({ code: 200 });
+  };
+  const requestParams = { text: 'a&b=1+1 100%', info: { tags: ['中'] } };
+  await ask({ method: 'POSTRAW', requestParams });
+  const sent = new URLSearchParams(form);
+  expect(sent.get('text')).toBe(requestParams.text);
+  expect(JSON.parse(sent.get('info')!)).toEqual(requestParams.info);
+  expect(sent.get('lan')).toBe('zh_Hans');
+});
+
+it('takes another server address until it is cleared', () => {
+  setCustomApiHost('  http://other.example/ ');
+  expect(getApiHost()).toBe('http://other.example');
+  setCustomApiHost(' ');
+  expect(getApiHost()).toBe(getDefaultApiHost());
+});

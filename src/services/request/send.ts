@@ -1,0 +1,77 @@
+import { type HttpAnswer, http } from '@/platform/http';
+import { settings } from '@/platform/settings';
+import { CryptoHelper, decryptResponse, encryptParams } from '../crypto';
+import { getApiHost } from './host';
+import { buildFinalRequestParams, mergeUri, type Params, stringifyParams } from './params';
+import type { ApiResponseEnvelope } from './RequestRejectError';
+
+export interface Call {
+  /** Path on the server. */
+  api: string;
+  requestParams?: Params;
+  method?: 'POST' | 'GET' | 'POSTRAW' | 'GETRAW';
+  /** Milliseconds; 30000 without it. */
+  timeout?: number;
+}
+
+/** The timer covers the answer's body too, and ends the exchange. */
+async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+  const exchange = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error('请求超时'));
+      exchange.abort();
+    }, limit);
+  });
+  try {
+    return await Promise.race([work(exchange.signal), late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+async function read(answer: HttpAnswer): Promise<ApiResponseEnvelope> {
+  const text = await answer.text();
+  if (answer.headers.get('content-type')?.includes('application/json')) return JSON.parse(text);
+  try {
+    return decryptResponse(text, settings.XXTEA_DECRYPT_KEY) as ApiResponseEnvelope;
+  } catch {
+    throw text;
+  }
+}
+
+const encipher = (params: Params): string => encryptParams(params, settings.XXTEA_ENCRYPT_KEY);
+
+/** One exchange with the server, whatever it answers. */
+export async function send(call: Call): Promise<ApiResponseEnvelope> {
+  const { method = 'POST', timeout = 30_000 } = call;
+  const url = mergeUri(getApiHost(), call.api);
+  const params = buildFinalRequestParams(call.requestParams);
+  if (method === 'POSTRAW' || method === 'GETRAW') {
+    const form = stringifyParams(params);
+    const answer = await (method === 'POSTRAW'
+      ? http(url, { method: 'POST', body: form })
+      : http(`${url}?${form}`, { method: 'GET' }));
+    return JSON.parse(await answer.text());
+  }
+  const body = encipher(params);
+  return withinTime(timeout, async (signal) =>
+    read(
+      await (method === 'POST'
+        ? http(url, { method, body, signal })
+        : http(`${url}?secdata=${CryptoHelper.urlEncode(body)}`, { method, signal })),
+    ),
+  );
+}
+
+/** The answer comes as a stream of events; whoever asks reads its lines. */
+export const requestStream = ({
+  api,
+  requestParams,
+}: Pick<Call, 'api' | 'requestParams'>): Promise<HttpAnswer> =>
+  http(mergeUri(getApiHost(), api), {
+    method: 'POST',
+    headers: { Accept: 'text/event-stream', 'Cache-Control': 'no-cache' },
+    body: encipher(buildFinalRequestParams(requestParams)),
+  });

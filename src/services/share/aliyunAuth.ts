@@ -1,0 +1,16 @@
+const unsupported = async (): Promise<never> => {
+  throw new Error('号码认证仅支持 iOS');
+};
+
+/** Login with the number of the phone's own card: an outside service that this platform lacks. */
+export const AliyunAuthStatic = {
+  isSupported: (): boolean => false,
+  setSameAccountLoginVisible: (_visible: boolean): void => {},
+  setAuthSDKInfo: (_info: object): Promise<void> => unsupported(),
+  accelerateLoginPage: (_timeout = 3): Promise<void> => unsupported(),
+  getLoginToken: (_timeout = 3): Promise<{ token: string }> => unsupported(),
+  accelerateVerify: (_timeout = 3): Promise<void> => unsupported(),
+  getVerifyToken: (_timeout = 3): Promise<{ token: string }> => unsupported(),
+  checkEnvAvailable: (_type: number): Promise<void> => unsupported(),
+  quitLoginPage: (_animated = true): Promise<void> => unsupported(),
+};

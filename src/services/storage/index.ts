@@ -1,0 +1,17 @@
+export type { ReadableKey } from './keys';
+export {
+  clearLegacyLoginStorage,
+  markLegacyLoginMigrationDone,
+  migrateLegacyLoginStorageIfNeeded,
+} from './legacyLogin';
+export { syncQuickFloatNameRule } from './quickFloat';
+export { getRecentClipboardUrlList, recordRecentClipboardUrls } from './recentLinks';
+export { storage } from './store';
+export {
+  clearStorage,
+  getStorage,
+  removeStorage,
+  setArrayStorage,
+  setStorage,
+  syncQuickFloatAuthTokenFromStorage,
+} from './values';

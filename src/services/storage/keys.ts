@@ -1,0 +1,50 @@
+/** What `getStorage` answers for, by the part of the app that writes it. */
+const readableKeys = [
+  ...(['legacy-login-migration-done', 'recent-clipboard-urls'] as const),
+  ...(['custom-api-host', 'is-show-splash', 'main-config-snapshot'] as const),
+  ...(['token', 'user-info-cache', 'last-login-method'] as const),
+  ...(['tab-bottom', 'ios-welcome-privacy-agreed', 'vip-switch-preferences'] as const),
+  // Home and material library
+  ...(['favorite-tool-ids', 'favorite-tool-ids-v2', 'favorite-ai-tool-ids'] as const),
+  ...(['has-edited-favorites', 'home-recommend-config', 'home-ai-config'] as const),
+  ...(['home-anchor-config', 'home-search-config', 'home-search-history', 'tab-home'] as const),
+  // Download manager
+  ...(['download-settings', 'download-records', 'transcoding-settings'] as const),
+  'has-shown-first-download-modal',
+  // Link extraction
+  ...(['source-parse-config', 'source-parse-settings', 'source-parse-records'] as const),
+  ...(['tab-source-parse', 'source-parse-float-guide-expanded'] as const),
+  ...(['source-parse-line-node-preference', 'source-parse-profile-platform-cate'] as const),
+  'source-parse-profile-platform-cate-remember',
+  'source-parse-mix-profile-pending-auto-parse',
+  // Text extraction
+  ...(['text-parse-config', 'tab-text-parse', 'text-parse-records-cache'] as const),
+  ...(['float-to-text-platform-url-scheme', 'text-parse-result-footer-expanded'] as const),
+  // Dubbing
+  ...(['dubbing-config', 'tab-dubbing', 'dubbing-voice-emotion', 'dubbing-last-pause-ms'] as const),
+  ...(['dubbing-anchor-tab-cache', 'dubbing-anchor-recent-voices'] as const),
+  ...(['tab-dubbing-anchor', 'dubbing-records-list-cache'] as const),
+  // Teleprompter and AI tools
+  ...(['prompt-data', 'ai-tool-item-config-map', 'ai-image-tool-config-map'] as const),
+  // Mine, settings and support
+  ...(['mine-info', 'feedback-notification-permission-guide-shown'] as const),
+  'platform-support-config',
+  // Link capture
+  ...(['has-shown-auto-sniff-when-failure-tips', 'source-parse-sniff-history'] as const),
+  ...(['quick-float-download-types', 'quick-float-behavior-config'] as const),
+  // Task center
+  'watch_video_progress',
+] as const;
+
+export type ReadableKey = (typeof readableKeys)[number];
+
+const readable = new Set<string>(readableKeys);
+export const isReadable = (key: string): boolean => readable.has(key);
+
+/** How long the lists grow. */
+export const caps: Record<string, number | undefined> = {
+  'recent-clipboard-urls': 50,
+  'source-parse-records': 50,
+  'home-search-history': 10,
+  'source-parse-sniff-history': 20,
+};

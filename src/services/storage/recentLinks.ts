@@ -1,0 +1,22 @@
+import { pickFirstValidLinkFromText } from '../validators';
+import { caps } from './keys';
+import { getStorage, setStorage } from './values';
+
+const key = 'recent-clipboard-urls';
+
+const normalise = (texts: string[]): string[] => [
+  ...new Set(texts.map((text) => pickFirstValidLinkFromText(text) ?? text.trim()).filter(Boolean)),
+];
+
+/** Links that were offered already or that the app itself copied, newest first: not to be offered again. */
+export function getRecentClipboardUrlList(): string[] {
+  const stored = getStorage<string[]>(key);
+  return normalise(Array.isArray(stored) ? stored : []);
+}
+
+export function recordRecentClipboardUrls(texts: string | string[]): void {
+  const batch = normalise([texts].flat());
+  if (!batch.length) return;
+  const others = getRecentClipboardUrlList().filter((link) => !batch.includes(link));
+  setStorage(key, [...batch.reverse(), ...others].slice(0, caps[key]));
+}

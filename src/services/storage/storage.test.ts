@@ -1,0 +1,99 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+const phone = vi.hoisted(() => ({
+  legacy: null as unknown,
+  tokens: [] as unknown[],
+  written: [] as unknown[][],
+}));
+vi.mock('@/platform/module', () => {
+  const modules: Record<string, object> = {
+    KeyValue: {
+      constants: { values: { token: 'left by an older build' } },
+      write: async (...line: unknown[]) => void phone.written.push(line),
+    },
+    RNQuickFloat: { syncAuthToken: async (token: unknown) => void phone.tokens.push(token) },
+    RNTool: { getLegacyRnLoginInfo: async () => phone.legacy },
+  };
+  return { module: (name: string) => modules[name] };
+});
+
+import {
+  clearStorage,
+  getRecentClipboardUrlList,
+  getStorage,
+  markLegacyLoginMigrationDone,
+  migrateLegacyLoginStorageIfNeeded,
+  recordRecentClipboardUrls,
+  removeStorage,
+  setArrayStorage,
+  setStorage,
+} from '.';
+import type { ReadableKey } from './keys';
+
+beforeEach(() => {
+  clearStorage();
+  phone.tokens = [];
+});
+
+it('enciphers a login that lies in clear text', () => {
+  expect(phone.written).toContainEqual(['token', 'left by an older build', true]);
+});
+
+it('gives values back with their type', () => {
+  const back = (value: unknown) => {
+    setStorage('tab-home', value);
+    return getStorage('tab-home');
+  };
+  for (const value of ['Home', false, 2, null, { a: [1] }]) expect(back(value)).toEqual(value);
+  expect(back('123')).toBe(123);
+  setStorage('private', 'x');
+  expect(getStorage('private' as ReadableKey)).toBeUndefined();
+});
+
+it('keeps the login a text and tells the float ball of it', () => {
+  setStorage('token', '12345678901234567890');
+  expect(getStorage('token')).toBe('12345678901234567890');
+  setStorage('token', '');
+  removeStorage('token');
+  expect(phone.tokens).toEqual(['12345678901234567890', null, null]);
+});
+
+it('cuts lists at their cap', () => {
+  for (let i = 0; i < 12; i++) setArrayStorage('home-search-history', `s${i}`);
+  expect(getStorage<string[]>('home-search-history')).toHaveLength(10);
+  expect(getStorage<string[]>('home-search-history')![0]).toBe('s11');
+});
+
+it('remembers links that were offered, the last one first', () => {
+  const [a, b, c] = ['https://a', 'https://b', 'https://c'];
+  recordRecentClipboardUrls([c!, b!]);
+  recordRecentClipboardUrls([a!, ` ${b}\n`, ' ']);
+  expect(getRecentClipboardUrlList()).toEqual([b, a, c]);
+  recordRecentClipboardUrls(Array.from({ length: 60 }, (_, i) => `https://${i}`));
+  expect(getRecentClipboardUrlList()).toHaveLength(50);
+});
+
+it.each([
+  [{ token: ' abc ' }, 'abc'],
+  [{ token: '{"token":"abc"}' }, 'abc'],
+  [{ token: '12345678901234567890' }, '12345678901234567890'],
+  ['"abc"', 'abc'],
+  [{ token: '  ' }, undefined],
+  [{ token: '{}' }, undefined],
+  [{ token: 'null' }, undefined],
+  ['[]', undefined],
+  [null, undefined],
+])('takes the login of an older build from %j', async (legacy, token) => {
+  phone.legacy = legacy;
+  await migrateLegacyLoginStorageIfNeeded();
+  expect(getStorage('token')).toBe(token);
+  // Without one, the next start looks again.
+  expect(getStorage('legacy-login-migration-done')).toBe(token ? true : undefined);
+});
+
+it('never brings an older login back after a logout', async () => {
+  phone.legacy = { token: 'abc' };
+  markLegacyLoginMigrationDone();
+  await migrateLegacyLoginStorageIfNeeded();
+  expect(getStorage('token')).toBeUndefined();
+});

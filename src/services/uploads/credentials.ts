@@ -1,0 +1,30 @@
+import { request } from '../request';
+
+export type ApiSource = 'tencent' | 'aliyun';
+
+/** Short-lived rights to write into a bucket. */
+interface OssTempTokenInfo {
+  temp_secret_id: string;
+  temp_secret_key: string;
+  token: string;
+  time: number;
+  /** Epoch milliseconds. */
+  expired_time: number;
+}
+
+const fetchOssTempToken = (params: { api_source: ApiSource }) =>
+  request<{ oss_temp_token_info: OssTempTokenInfo }>({
+    api: '/api/oss/temp-token/info',
+    requestParams: params,
+  });
+
+const cached: Partial<Record<ApiSource, OssTempTokenInfo>> = {};
+
+/** Kept until a minute before they end. */
+export async function getOssTempToken(source: ApiSource): Promise<OssTempTokenInfo> {
+  const known = cached[source];
+  if (known && known.expired_time - 60_000 > Date.now()) return known;
+  const { oss_temp_token_info: fresh } = await fetchOssTempToken({ api_source: source });
+  cached[source] = fresh;
+  return fresh;
+}

@@ -1,0 +1,2 @@
+export { uploadFile } from './uploadFile';
+export { type OssUploadOptions, type UploadResult, uploadToOss } from './uploadToOss';

@@ -1,0 +1,41 @@
+import type { FileSystem, FileSystemConstants } from '@/platform/contracts/FileSystem';
+import { module } from '@/platform/module';
+
+const files = module<FileSystem, object, FileSystemConstants>('FileSystem');
+let copies = 0;
+
+const isContent = (path: string): boolean => path.startsWith('content://');
+
+/** Of a path whose end may be no file name at all. */
+export function extensionOf(path: string, assetIsVideo = false): string {
+  if (assetIsVideo) return 'mp4';
+  const end = path.slice(path.lastIndexOf('.') + 1);
+  return end && end.length <= 5 && !end.includes('/') ? end : 'jpg';
+}
+
+/** A "file://" address that the stores' clients can read; content of other apps is copied first. */
+async function resolveFileUri(
+  path: string,
+  { assetIsVideo }: { assetIsVideo?: boolean } = {},
+): Promise<string> {
+  if (!isContent(path)) return path.startsWith('file://') ? path : `file://${path}`;
+  const extension = extensionOf(path.split('?')[0]!, assetIsVideo).toLowerCase();
+  const name = `oss_upload_${Date.now()}_${++copies}.${extension}`;
+  const copy = `${files!.constants.cacheDir}/${name}`;
+  await files!.copy(path, copy);
+  return `file://${copy}`;
+}
+
+/** Runs with a readable address of the file and removes the copy that it may have taken. */
+export async function withReadableFile<T>(
+  path: string,
+  assetIsVideo: boolean | undefined,
+  work: (fileUri: string) => Promise<T>,
+): Promise<T> {
+  const uri = await resolveFileUri(path, { assetIsVideo });
+  try {
+    return await work(uri);
+  } finally {
+    if (isContent(path)) await files?.remove(uri.slice('file://'.length)).catch(() => {});
+  }
+}

@@ -1,0 +1,41 @@
+import { randomHex } from '../random';
+import { Session } from '../user/session';
+import { extensionOf } from './localFile';
+import { type UploadResult, uploadToOss } from './uploadToOss';
+
+/** Scenes whose folder has another name. */
+const folders: Record<string, string | undefined> = {
+  'video-wm-remover': 'video-wm',
+  'ai-video-split': 'video-shot',
+  'ai-image-baokuanfengmian': 'ai-image',
+  'ai-image-yijuhuagaitu': 'ai-image',
+  'ai-image-tushengwanwu': 'ai-image',
+  'ai-image-product': 'ai-image',
+  'ai-image-jimengqushuiyin': 'ai-qushuiyin',
+  'ai-image-doubaoqushuiyin': 'ai-qushuiyin',
+};
+
+const taken = new Map<string, number>();
+
+/** Files of one folder are told apart by their second, so each takes one of its own. */
+function freeSecond(folder: string): number {
+  const second = Math.max(Math.floor(Date.now() / 1000), (taken.get(folder) ?? 0) + 1);
+  taken.set(folder, second);
+  return second;
+}
+
+/** Uploads a file of the user for a feature ("feedback", "image-translate", ...). */
+export function uploadFile(options: {
+  filePath: string;
+  scene: string;
+  assetIsVideo?: boolean;
+}): Promise<UploadResult> {
+  const { filePath, scene, assetIsVideo } = options;
+  const folder = folders[scene] ?? scene;
+  const user = Session.shared().userInfo?.user_code;
+  const second = freeSecond(folder);
+  // All who are logged out share one name.
+  const name = user ? `${user}_${second}` : `unknown_${second}_${randomHex(8)}`;
+  const objectKey = `userdata/${folder}/${name}.${extensionOf(filePath, assetIsVideo)}`;
+  return uploadToOss({ apiSource: 'aliyun', objectKey, filePath, assetIsVideo });
+}

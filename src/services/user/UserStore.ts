@@ -1,0 +1,152 @@
+import { makeAutoObservable } from 'mobx';
+import { navigate } from '../navigation';
+import { getRejectCode, ResponseCode } from '../request';
+import { syncMobPushChannelIdToServer } from '../share/push';
+import { single } from '../single';
+import { getStorage } from '../storage';
+import { atMost } from '../waiting';
+import * as api from './api';
+import * as logins from './methodLogins';
+import { Session, type UserInfo } from './session';
+
+/** Codes of the one-key service's page: the user left it or chose another way. */
+const leftPage = new Set<unknown>(['700000', 'USER_SWITCH']);
+
+/** Who is logged in, the ways to log in and out, and the gate before whatever needs an account. */
+export class UserStore {
+  static readonly shared = single(() => new UserStore());
+
+  isOneKeyLoginSupported = false;
+  isVerifyLoginSupported = false;
+  private isPresenting = false;
+  private watchdog: ReturnType<typeof setTimeout> | undefined;
+  private readonly sdkReady: Promise<void>;
+
+  constructor() {
+    makeAutoObservable<UserStore, 'isPresenting' | 'watchdog' | 'sdkReady'>(
+      this,
+      { isPresenting: false, watchdog: false, sdkReady: false },
+      { autoBind: true },
+    );
+    this.sdkReady = this.tryInitAliyunSdk();
+  }
+
+  get userInfo(): UserInfo | null {
+    return Session.shared().userInfo;
+  }
+
+  get isLogin(): boolean {
+    return Session.shared().isLogin;
+  }
+
+  setUserInfo(info: UserInfo): void {
+    Session.shared().setUserInfo(info);
+  }
+
+  clearUserInfo(): void {
+    Session.shared().clearUserInfo();
+  }
+
+  setOneKeyLoginSupported(supported: boolean): void {
+    this.isOneKeyLoginSupported = supported;
+  }
+
+  setVerifyLoginSupported(supported: boolean): void {
+    this.isVerifyLoginSupported = supported;
+  }
+
+  /** The one-key service has nothing to prepare on this platform. */
+  async tryInitAliyunSdk(): Promise<void> {}
+
+  /** Asks the server for the record; the request layer hands it to the session. */
+  async getUserInfo(): Promise<void> {
+    await api.fetchUserInfo();
+  }
+
+  /** The gate of every feature that needs an account: without one, the login opens. */
+  checkLogin(): boolean {
+    if (!this.isLogin) void this.presentLoginIfNeeded();
+    return this.isLogin;
+  }
+
+  /** One flow at a time: calls during it leave the decision to it. */
+  async presentLoginIfNeeded(): Promise<void> {
+    if (this.isPresenting) return;
+    this.isPresenting = true;
+    this.watchdog = setTimeout(() => {
+      this.endPresenting();
+      this.openLogin();
+    }, 5000);
+    try {
+      await atMost(2000, this.sdkReady);
+      if (!this.isOneKeyLoginSupported) await atMost(2000, this.tryInitAliyunSdk());
+      if (!this.isLogin && this.isOneKeyLoginSupported) await this.presentOneKey();
+      else this.openLogin();
+    } catch {
+      this.openLogin();
+    } finally {
+      this.endPresenting();
+    }
+  }
+
+  async presentLoginPreferOneKey(): Promise<void> {
+    await this.presentLoginIfNeeded();
+  }
+
+  private async presentOneKey(): Promise<void> {
+    clearTimeout(this.watchdog);
+    try {
+      await logins.userLoginByOneKey();
+    } catch (error) {
+      const isPending = getRejectCode(error) === ResponseCode.ACCOUNT_LOGOFF_PENDING;
+      const code = (error as { code?: unknown } | null)?.code;
+      if (!isPending && !leftPage.has(code)) this.openLogin();
+    }
+  }
+
+  private openLogin(): void {
+    if (!this.isLogin) navigate('Login');
+  }
+
+  private endPresenting(): void {
+    this.isPresenting = false;
+    clearTimeout(this.watchdog);
+  }
+
+  /** Confirms the stored login at start. A refusal has been told by the request layer. */
+  async userLoginByToken(): Promise<void> {
+    if (!getStorage('token')) return;
+    try {
+      await api.userLoginByToken();
+      if (getStorage('token') && !this.isLogin) await api.fetchUserInfo();
+      void syncMobPushChannelIdToServer();
+    } catch {}
+  }
+
+  userLoginByWechat = logins.userLoginByWechat;
+  userLoginByPhone = logins.userLoginByPhone;
+  userLoginByOneKey = logins.userLoginByOneKey;
+  userLoginByGuest = logins.userLoginByGuest;
+
+  /** False when the number could not be verified: the caller goes on with a code by SMS. */
+  async userLoginByVerify(phone: string): Promise<boolean> {
+    if (!this.isVerifyLoginSupported) throw new Error('verify login not supported');
+    try {
+      await logins.userLoginByVerify(phone);
+      return true;
+    } catch (error) {
+      if (getRejectCode(error) === ResponseCode.ACCOUNT_LOGOFF_PENDING) throw error;
+      return false;
+    }
+  }
+
+  userLogout(): Promise<void> {
+    return Session.shared().logout();
+  }
+
+  /** Deletes the account. */
+  async userLogoff(): Promise<void> {
+    await api.userLogoff();
+    await this.userLogout();
+  }
+}

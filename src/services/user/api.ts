@@ -1,0 +1,97 @@
+import { AppConfig } from '../AppConfig';
+import { type RequestOptions, request } from '../request';
+import { Session, type UserInfo } from './session';
+
+interface Silence {
+  silent?: boolean;
+}
+interface TokenInfo {
+  token: string;
+}
+interface LoginAnswer {
+  token_info?: TokenInfo;
+  user_info?: UserInfo;
+}
+interface LoginParams {
+  openid: string;
+  package: string;
+  info?: object;
+}
+/** The device that a QR code belongs to. */
+export interface QrcodeDevice {
+  platform?: string;
+  device?: string;
+  location?: string;
+}
+
+/** An answer may bring only a token: nobody is logged in before his record is there. */
+async function signIn<T extends LoginAnswer>(options: RequestOptions): Promise<T> {
+  const answer = await request<T>({ ...options, signsIn: true });
+  if (answer?.token_info && !Session.shared().isLogin) await fetchUserInfo();
+  return answer;
+}
+
+const login = (path: string, login_type: string, params: LoginParams) =>
+  signIn({ api: `/api/user/login/${path}`, requestParams: { login_type, ...params } });
+
+export const userLoginByToken = () => request<LoginAnswer>({ api: '/api/user/login/token' });
+export const userLoginByWechat = (params: LoginParams) => login('wechat', 'wechat', params);
+export const userLoginByPhone = (params: LoginParams) => login('phone-sms', 'phone', params);
+export const userLoginByOneKey = (params: LoginParams) => login('phone-onekey', 'phone', params);
+export const userLoginByVerify = (params: LoginParams) => login('phone-verify', 'phone', params);
+export const userLoginByGuest = (params: LoginParams) => login('guest', 'guest', params);
+
+/** A silent refusal with the `error_code` "SMS_DAILY_LIMIT" means that no more codes are sent today. */
+export const userLoginSendVerifyCode = ({ phone }: { phone: string }, options?: Silence) =>
+  request({
+    api: '/api/user/phone-sms/send',
+    requestParams: { package: AppConfig.SkinType, phone },
+    ...options,
+  });
+
+export const fetchUserInfo = () => request<LoginAnswer>({ api: '/api/user/info' });
+/** With the account's bindings. */
+export const fetchUserFullInfo = () => request<LoginAnswer>({ api: '/api/user/info/full' });
+
+export const userUpdateInfo = (params: { channel_id: string }, options?: Silence) =>
+  request({ api: '/api/user/info/update', requestParams: params, ...options });
+
+export const userBindPhone = ({ phone, code }: { phone: string; code: string }) =>
+  request({
+    api: '/api/user/bind/phone',
+    requestParams: {
+      package: AppConfig.SkinType,
+      app_id: AppConfig.SkinType,
+      info: { phone, auth_type: 'sms_code', auth_data: { code, platform: 'aliyun' } },
+    },
+  });
+
+export const userLogoff = () =>
+  request({ api: '/api/user/cancel', requestParams: { package: AppConfig.SkinType } });
+export const userCancelRevoke = () => request({ api: '/api/user/cancel/revoke' });
+
+/** A code that another device scans to log this one in; `poll_interval` in seconds. */
+export const createAppLoginQrcode = () =>
+  request<{ qrcode: string; poll_interval: number }>({ api: '/api/user/app-qrcode/create' });
+
+/** `status` 2: confirmed, and logged in by this answer; 3: expired. */
+export const checkAppLoginQrcodeStatus = ({ qrcode }: { qrcode: string }) =>
+  signIn<LoginAnswer & { status: number }>({
+    api: '/api/user/app-qrcode/status/check',
+    requestParams: { qrcode },
+    silent: true,
+  });
+
+interface QrcodeStep {
+  qrcode: string;
+  /** 1 when scanned, 2 when confirmed. */
+  qrcode_action: 1 | 2;
+}
+export const updateAppLoginQrcode = (params: QrcodeStep, options?: Silence) =>
+  request<QrcodeDevice>({
+    api: '/api/user/app-qrcode/info/update',
+    requestParams: { ...params },
+    ...options,
+  });
+export const userQrcodeUpdate = (params: QrcodeStep) =>
+  request<QrcodeDevice>({ api: '/api/user/qrcode/info/update', requestParams: { ...params } });

@@ -1,0 +1,98 @@
+import { makeAutoObservable } from 'mobx';
+import { runHook } from '../hooks';
+import { single } from '../single';
+import {
+  clearLegacyLoginStorage,
+  getStorage,
+  markLegacyLoginMigrationDone,
+  removeStorage,
+  setStorage,
+  storage,
+} from '../storage';
+
+/** The server's record, kept whole; these are the fields that the app reads. */
+export interface UserInfo {
+  /** The account number, shown as the user's ID. */
+  user_code: string;
+  nick_name?: string;
+  head_image_url?: string;
+  credits?: number;
+  bindings?: { platform: string; openid: string; display_name: string }[];
+  [field: string]: unknown;
+}
+
+/** What one account leaves on the phone and the next one must not see. */
+const personalKeys = [
+  'prompt-data',
+  'text-parse-records-cache',
+  'dubbing-records-list-cache',
+  'wechat-video-bound-cache',
+  'wechat-video-list-cache',
+];
+const lastUser = 'last-user-code';
+
+/** Who is logged in. The request layer feeds it; everybody else uses `UserStore`. */
+export class Session {
+  static readonly shared = single(() => new Session());
+
+  userInfo: UserInfo | null = null;
+  /** Counts logins and logouts, so that a late answer is known to belong to an earlier one. */
+  turn = 0;
+
+  constructor() {
+    makeAutoObservable(this, { turn: false }, { autoBind: true });
+    // Who was logged in counts as logged in from the first frame on.
+    const cached = getStorage<UserInfo>('user-info-cache');
+    if (getStorage('token') && cached && typeof cached === 'object') this.setUserInfo(cached);
+  }
+
+  get isLogin(): boolean {
+    return this.userInfo !== null;
+  }
+
+  /** What an answer brought. A new login ends the one before, even when its user is not known yet. */
+  take({
+    token,
+    user,
+    isNewLogin,
+  }: {
+    token?: string;
+    user?: UserInfo;
+    isNewLogin?: boolean;
+  }): void {
+    if (token) {
+      if (isNewLogin) {
+        this.turn++;
+        this.clearUserInfo();
+      }
+      setStorage('token', token);
+    }
+    if (user) this.setUserInfo(user);
+  }
+
+  setUserInfo(info: UserInfo): void {
+    const before = storage.getString(lastUser);
+    if (info.user_code) storage.set(lastUser, info.user_code);
+    if (before && info.user_code && before !== String(info.user_code)) {
+      personalKeys.forEach(removeStorage);
+      runHook('accountChanged');
+    }
+    this.userInfo = info;
+    setStorage('user-info-cache', info);
+  }
+
+  clearUserInfo(): void {
+    this.userInfo = null;
+    removeStorage('user-info-cache');
+  }
+
+  async logout(): Promise<void> {
+    this.turn++;
+    // An older build's login must never come back after this.
+    markLegacyLoginMigrationDone();
+    removeStorage('token');
+    removeStorage('mine-info');
+    this.clearUserInfo();
+    await clearLegacyLoginStorage();
+  }
+}

@@ -1,0 +1,106 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+const server = vi.hoisted(() => ({ calls: [] as string[], answers: {} as Record<string, object> }));
+vi.mock('@/platform/settings', () => ({
+  settings: { API_URL: 'http://api', XXTEA_ENCRYPT_KEY: 'request', XXTEA_DECRYPT_KEY: 'answer' },
+}));
+vi.mock('@/platform/http', () => ({
+  http: async (url: string) => {
+    const path = url.slice('http://api/api/user/'.length);
+    server.calls.push(path);
+    const envelope = { code: 200, msg: '', data: {}, ...server.answers[path] };
+    return {
+      headers: { get: () => 'application/json' },
+      text: async () => JSON.stringify(envelope),
+    };
+  },
+}));
+
+import { onHook } from '../hooks';
+import { drawOverlaysWith } from '../overlays';
+import { clearStorage, getStorage, setStorage, storage } from '../storage';
+import { stripRequestIdFromMsg, UserStore } from '.';
+import { Session } from './session';
+
+const store = UserStore.shared();
+const token_info = { token: 'T' };
+const logIn = () => store.userLoginByPhone({ phone: '13800000000', code: '1234' });
+const user = (user_code: string) => ({ data: { token_info, user_info: { user_code } } });
+
+beforeEach(async () => {
+  clearStorage();
+  await store.userLogout();
+  server.calls = [];
+  server.answers = {};
+});
+
+it('logs in only once the user is known', async () => {
+  server.answers = { 'login/phone-sms': { data: { token_info } }, info: user('U') };
+  await logIn();
+  expect(server.calls).toEqual(['login/phone-sms', 'info']);
+  expect(store.userInfo?.user_code).toBe('U');
+
+  await store.userLogout();
+  server.answers = { 'login/phone-sms': { data: { token_info } }, info: { code: 500 } };
+  await expect(logIn()).rejects.toMatchObject({ code: 500 });
+  expect(store.isLogin).toBe(false);
+});
+
+it('confirms a stored login at start, without failing it', async () => {
+  await store.userLoginByToken();
+  expect(server.calls).toEqual([]);
+  setStorage('token', 'T');
+  server.answers = { info: user('U') };
+  await store.userLoginByToken();
+  expect(store.userInfo?.user_code).toBe('U');
+  server.answers = { 'login/token': { code: 100 } };
+  await store.userLoginByToken();
+  expect([store.isLogin, getStorage('token')]).toEqual([false, undefined]);
+});
+
+it('starts logged in with what the last run has left', () => {
+  setStorage('token', 'T');
+  setStorage('user-info-cache', { user_code: 'U' });
+  expect(new Session().userInfo).toEqual({ user_code: 'U' });
+  setStorage('user-info-cache', 'broken');
+  expect(new Session().isLogin).toBe(false);
+});
+
+it('hides what one account has left from the next one', async () => {
+  let changes = 0;
+  onHook('accountChanged', () => changes++);
+  const visit = async (code: string) => {
+    server.answers = { 'login/phone-sms': user(code) };
+    await logIn();
+  };
+  await visit('A');
+  setStorage('prompt-data', { words: ['secret'] });
+  storage.set('wechat-video-list-cache', '[1]');
+  await store.userLogout();
+  await visit('A');
+  expect(getStorage('prompt-data')).toBeDefined();
+  await store.userLogout();
+  await visit('B');
+  expect(getStorage('prompt-data')).toBeUndefined();
+  expect(storage.getString('wechat-video-list-cache')).toBeUndefined();
+  expect(changes).toBe(1);
+});
+
+it('stays logged in when the account could not be deleted', async () => {
+  server.answers = { 'login/phone-sms': user('U'), cancel: { code: 500 } };
+  await logIn();
+  await expect(store.userLogoff()).rejects.toMatchObject({ code: 500 });
+  expect(store.isLogin).toBe(true);
+});
+
+it('sends no WeChat login without WeChat', async () => {
+  const toasts: string[] = [];
+  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
+  await expect(store.userLoginByWechat()).rejects.toBe('ERR_WECHAT_NOT_INSTALLED');
+  expect(toasts).toEqual(['请先安装微信客户端']);
+  expect(server.calls).toEqual([]);
+});
+
+it('shows the reason of a pending deletion without its request marks', () => {
+  expect(stripRequestIdFromMsg('将于 7 天后注销 [rid:ab-1]\n [rid:2] ')).toBe('将于 7 天后注销');
+});
