@@ -1,0 +1,11 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/theme';
+
+/** Darkens what is under a finger. */
+export const PressOverlay = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <View pointerEvents="none" style={[styles.overlay, style]} />
+);
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.palette.overlay10 },
+});

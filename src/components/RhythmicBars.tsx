@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { Animated, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { colors } from '@/theme';
+
+interface Beat {
+  delay: number;
+  /** Milliseconds up, and the same down again. */
+  rise: number;
+}
+
+const beats: Beat[] = [
+  { delay: 100, rise: 200 },
+  { delay: 0, rise: 350 },
+  { delay: 200, rise: 250 },
+];
+
+/** Says that something is being recorded. */
+export const RhythmicBars = () => (
+  <View style={styles.row}>
+    {beats.map((beat) => (
+      <Bar key={beat.delay} {...beat} />
+    ))}
+  </View>
+);
+
+function Bar({ delay, rise }: Beat) {
+  const level = useAnimatedValue(0);
+  useEffect(() => {
+    const to = (toValue: number) =>
+      Animated.timing(level, {
+        toValue,
+        duration: rise,
+        isInteraction: false,
+        useNativeDriver: true,
+      });
+    const beat = Animated.loop(Animated.sequence([Animated.delay(delay), to(1), to(0)]));
+    beat.start();
+    return () => beat.stop();
+  }, []);
+  const opacity = level.interpolate({ inputRange: [0, 1], outputRange: [0.6, 1] });
+  const scaleY = level.interpolate({ inputRange: [0, 1], outputRange: [0.4, 1.2] });
+  return <Animated.View style={[styles.bar, { opacity, transform: [{ scaleY }] }]} />;
+}
+
+const styles = StyleSheet.create({
+  row: {
+    width: 20,
+    height: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+  },
+  bar: { width: 3, height: 14, borderRadius: 2, backgroundColor: colors.white },
+});

@@ -1,0 +1,129 @@
+import { useScrollToTop } from '@react-navigation/native';
+import { type ReactNode, useRef } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  Keyboard,
+  Pressable,
+  ScrollView,
+  type ScrollViewProps,
+  StatusBar,
+  type StatusBarProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { ScreenGradientBackground } from './ScreenGradientBackground';
+import { type SafeAreaEdge, useSafeAreaInsetsStyle } from './safeArea';
+
+interface ContentProps {
+  children?: ReactNode;
+  /** "fixed" packs the children at the bottom; "scroll" lets them scroll. */
+  preset?: 'fixed' | 'scroll';
+  style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  scrollViewProps?: Pick<ScrollViewProps, 'style' | 'contentContainerStyle'>;
+  keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
+  /** A tap on empty background closes the keyboard. */
+  keyboardDismissOnBackgroundPress?: boolean;
+}
+
+export interface ScreenProps extends ContentProps {
+  /** Takes the place of the gradient and of the picture. */
+  backgroundColor?: string;
+  backgroundMode?: 'linear' | 'image';
+  backgroundImageSource?: ImageSourcePropType;
+  safeAreaEdges?: readonly SafeAreaEdge[];
+  /** Colour of the clock and the signs in the system's bar. */
+  systemBarStyle?: 'light' | 'dark';
+  systemBarsProps?: StatusBarProps;
+}
+
+/** The frame of every screen. */
+export function Screen({
+  backgroundColor,
+  backgroundMode = 'linear',
+  backgroundImageSource,
+  safeAreaEdges,
+  systemBarStyle,
+  systemBarsProps,
+  ...content
+}: ScreenProps) {
+  const insets = useSafeAreaInsetsStyle(safeAreaEdges);
+  const dismisses = content.keyboardDismissOnBackgroundPress;
+  const Content = content.preset && content.preset !== 'fixed' ? ScrollingContent : FixedContent;
+
+  return (
+    <View
+      pointerEvents={dismisses ? 'box-none' : 'auto'}
+      style={[styles.fill, { backgroundColor }, insets]}
+    >
+      {!backgroundColor && backgroundMode === 'linear' && <ScreenGradientBackground />}
+      {!backgroundColor && backgroundMode === 'image' && backgroundImageSource && (
+        <Image source={backgroundImageSource} resizeMode="cover" style={styles.picture} />
+      )}
+      <StatusBar
+        barStyle={systemBarStyle === 'light' ? 'light-content' : 'dark-content'}
+        {...systemBarsProps}
+      />
+      {dismisses && (
+        <Pressable
+          accessibilityLabel="关闭键盘"
+          accessibilityRole="button"
+          onPress={Keyboard.dismiss}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View pointerEvents={dismisses ? 'box-none' : 'auto'} style={styles.fill}>
+        <Content {...content} />
+      </View>
+    </View>
+  );
+}
+
+function FixedContent(props: ContentProps) {
+  const { children, preset, style, contentContainerStyle } = props;
+  const pointerEvents = props.keyboardDismissOnBackgroundPress ? 'box-none' : 'auto';
+  return (
+    <View pointerEvents={pointerEvents} style={[styles.fill, style]}>
+      <View
+        pointerEvents={pointerEvents}
+        style={[styles.inner, preset === 'fixed' && styles.atBottom, contentContainerStyle]}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
+function ScrollingContent(props: ContentProps) {
+  const { children, style, contentContainerStyle, scrollViewProps } = props;
+  const scrollView = useRef<ScrollView>(null);
+  useScrollToTop(scrollView);
+  return (
+    <ScrollView
+      ref={scrollView}
+      keyboardShouldPersistTaps={
+        props.keyboardShouldPersistTaps ??
+        (props.keyboardDismissOnBackgroundPress ? 'handled' : undefined)
+      }
+      style={[styles.fill, scrollViewProps?.style, style]}
+      contentContainerStyle={[
+        styles.scrolled,
+        scrollViewProps?.contentContainerStyle,
+        contentContainerStyle,
+      ]}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, width: '100%', height: '100%' },
+  inner: { flex: 1, alignItems: 'stretch', justifyContent: 'flex-start' },
+  atBottom: { justifyContent: 'flex-end' },
+  scrolled: { alignItems: 'stretch', justifyContent: 'flex-start' },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+});

@@ -1,0 +1,30 @@
+/** The amount in that unit, with exactly so many decimals; an exact half goes up. */
+function decimal(amount: number, unit: number, decimals: number): string {
+  const factor = 10 ** decimals;
+  return (Math.round((amount * factor) / unit) / factor).toFixed(decimals);
+}
+
+export const formatCount = (count: number): string =>
+  count < 10000 ? String(count) : `${decimal(count, 10000, 1)}w`;
+
+const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
+/** Seconds as "mm:ss" with minutes beyond 59, or as "hh:mm:ss". */
+export function formatDuration(seconds: number, format: 'mm:ss' | 'hh:mm:ss' = 'mm:ss'): string {
+  const parts =
+    format === 'mm:ss'
+      ? [seconds / 60, seconds % 60]
+      : [seconds / 3600, (seconds % 3600) / 60, seconds % 60];
+  return parts.map(twoDigits).join(':');
+}
+
+export function formatFileSize(bytes: number, decimals = 2): string {
+  if (bytes < 1024) return `${bytes} B`;
+  if (bytes < 1024 ** 2) return `${decimal(bytes, 1024, decimals)} KB`;
+  if (bytes < 1024 ** 3) return `${decimal(bytes, 1024 ** 2, decimals)} MB`;
+  return `${decimal(bytes, 1024 ** 3, decimals)} GB`;
+}
+
+/** 138****5678 */
+export const formatPhone = (phone?: string | null): string =>
+  (phone ?? '').replace(/\d{8,}/, (digits) => `${digits.slice(0, 3)}****${digits.slice(-4)}`);

@@ -1,0 +1,27 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Layer, Layers } from './layers';
+import { LoadingLayer } from './loading/LoadingLayer';
+
+const LayerView = observer(({ layer }: { layer: Layer }) => (
+  <View style={styles.layer}>{layer.element}</View>
+));
+
+const LayerViews = observer(() =>
+  Layers.shared().drawn.map((layer) => <LayerView key={layer.id} layer={layer} />),
+);
+
+/** Draws dialogs, sheets, toasts and the loading card above the app that it holds. */
+export const OverlayRoot = ({ children }: { children?: ReactNode }) => (
+  <View style={styles.root}>
+    {children}
+    <LayerViews />
+    <LoadingLayer />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});

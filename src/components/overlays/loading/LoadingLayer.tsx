@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite';
+import { Modal, StyleSheet, View } from 'react-native';
+import { Loading } from './Loading';
+import { Manager } from './Manager';
+import { dismissLoading } from './showLoading';
+
+const ignoreBackKey = () => {};
+
+/** The phone's own modal: it also covers screens that are such modals themselves, like the album. */
+export const LoadingLayer = observer(() => {
+  const { visible, options, appearances } = Manager.shared();
+  const { onClosableDismiss, ...look } = options;
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      animationType="fade"
+      visible={visible}
+      onRequestClose={ignoreBackKey}
+    >
+      <View style={styles.screen}>
+        <Loading key={appearances} {...look} onClosePress={dismissLoading} />
+      </View>
+    </Modal>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import {
+  Animated,
+  Keyboard,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { BlurView } from '@/platform/views';
+import { getDialogContentWidth, MODAL_TABLET_MAX_WIDTH } from './dialogSize';
+import { KeyboardLift } from './KeyboardLift';
+import { useLayer } from './useLayer';
+import { useModalMotion } from './useModalMotion';
+
+export interface ModalProps {
+  isVisible: boolean;
+  children?: ReactNode;
+  /** A centred card, or a panel of full width at the bottom. */
+  model?: 'dialog' | 'sheet';
+  style?: StyleProp<ViewStyle>;
+  /** A tap beside the content or the back key; without it neither closes anything. */
+  onBackdropPress?: () => void;
+  onModalShow?: () => void;
+  /** The exit has ended and the content is gone: the moment for what follows. */
+  onModalHide?: () => void;
+  /** Milliseconds. */
+  animationDuration?: number;
+  backdropOpacity?: number;
+  /** Toasts and dialogs opened meanwhile lie above this one with either value. */
+  useRootSibling?: boolean;
+  /** Follow the keyboard. */
+  keyboardSticky?: boolean;
+}
+
+/** Faded itself: browsers leave out the blur inside of a view that fades. */
+const Backdrop = Animated.createAnimatedComponent(BlurView);
+
+/** A dialog or a bottom sheet, drawn above the whole app wherever it stands. */
+export function Modal({
+  isVisible,
+  children,
+  model = 'dialog',
+  style,
+  onBackdropPress,
+  onModalShow,
+  onModalHide,
+  animationDuration = 275,
+  backdropOpacity = 1,
+  keyboardSticky = true,
+}: ModalProps) {
+  const { width } = useWindowDimensions();
+  const { isMounted, backdrop, opacity, transform } = useModalMotion({
+    isVisible,
+    model,
+    animationDuration,
+    backdropOpacity,
+    onModalShow,
+    onModalHide,
+  });
+  const isDialog = model === 'dialog';
+
+  function pressBackdrop() {
+    Keyboard.dismiss();
+    if (isVisible) onBackdropPress?.();
+  }
+
+  const content = (
+    <View style={[styles.screen, !isDialog && styles.atBottom]}>
+      <Backdrop amount={3} type="dark" style={[styles.backdrop, { opacity: backdrop }]} />
+      <Pressable focusable={false} style={styles.fill} onPress={pressBackdrop} />
+      <Animated.View
+        style={[
+          isDialog
+            ? { ...styles.dialog, width: getDialogContentWidth(width) }
+            : { ...styles.sheet, width },
+          { opacity, transform },
+          // A second tap must not find the buttons of what already leaves.
+          !isVisible && styles.untouchable,
+          style,
+        ]}
+      >
+        {keyboardSticky ? <KeyboardLift>{children}</KeyboardLift> : children}
+      </Animated.View>
+    </View>
+  );
+  useLayer(isMounted && content, !isVisible, pressBackdrop);
+  return null;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  atBottom: { justifyContent: 'flex-end' },
+  fill: StyleSheet.absoluteFill,
+  backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  dialog: { maxWidth: MODAL_TABLET_MAX_WIDTH, flexGrow: 0, flexShrink: 0 },
+  sheet: { justifyContent: 'flex-end' },
+  untouchable: { pointerEvents: 'none' },
+});

@@ -1,0 +1,26 @@
+/** Screen width and dialog width that the designs are drawn for. */
+export const MODAL_BASE_SCREEN_WIDTH = 375;
+export const MODAL_BASE_CONTENT_WIDTH = 343;
+export const MODAL_PHONE_MAX_WIDTH = 360;
+export const MODAL_TABLET_MAX_WIDTH = 520;
+/** Left and right of a dialog on a phone. */
+export const MODAL_HORIZONTAL_MARGIN = 16;
+/** Screens at least this wide count as tablets. */
+export const MODAL_TABLET_BREAKPOINT = 600;
+
+export function getDialogContentWidth(screenWidth: number): number {
+  if (screenWidth >= MODAL_TABLET_BREAKPOINT) {
+    return Math.min(0.72 * screenWidth, MODAL_TABLET_MAX_WIDTH);
+  }
+  return Math.max(0, Math.min(MODAL_PHONE_MAX_WIDTH, screenWidth - 2 * MODAL_HORIZONTAL_MARGIN));
+}
+
+/** A dialog multiplies the sizes of its design by `scale`. */
+export function getModalLayout(screenWidth: number) {
+  const width = getDialogContentWidth(screenWidth);
+  return {
+    width,
+    scale: width / MODAL_BASE_CONTENT_WIDTH,
+    isTablet: screenWidth >= MODAL_TABLET_BREAKPOINT,
+  };
+}

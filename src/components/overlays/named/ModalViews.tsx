@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useEffect } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, useAnimatedValue } from 'react-native';
+import { modalStack } from './modalStack';
+import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
+import { OpenModals } from './openModals';
+
+const ENTER_MS = 250;
+const BACKDROP_MS = 200;
+const BACKDROP_OPACITY = 0.5;
+
+/** The back key and a tap beside the dialog do the same, and only to the topmost one. */
+export function pressBack(): void {
+  const top = OpenModals.shared().top;
+  if (top && (top.backBehavior ?? modalStack[top.name].backBehavior) === 'pop') top.closeModal();
+}
+
+/** Follows `isOn` between 0 and 1. */
+function useFade(isOn: boolean, duration: number): Animated.Value {
+  const value = useAnimatedValue(0);
+  useEffect(() => {
+    const easing = Easing.inOut(Easing.ease);
+    const toValue = isOn ? 1 : 0;
+    Animated.timing(value, { toValue, duration, easing, useNativeDriver: true }).start();
+  }, [isOn]);
+  return value;
+}
+
+const Backdrop = observer(() => {
+  const isDim = OpenModals.shared().all.some(({ phase }) => phase !== 'leaving');
+  const opacity = Animated.multiply(useFade(isDim, BACKDROP_MS), BACKDROP_OPACITY);
+  return <Animated.View style={[styles.backdrop, { opacity }]} />;
+});
+
+const ModalView = observer(({ modal }: { modal: OpenModal }) => {
+  const isShown = modal.phase === 'shown';
+  const presence = useFade(isShown, isShown ? ENTER_MS : MODAL_LEAVE_MS);
+  const Dialog = modalStack[modal.name].modal as ComponentType<{ modal: OpenModal }>;
+  const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
+  return (
+    <>
+      <Pressable focusable={false} style={StyleSheet.absoluteFill} onPress={pressBack} />
+      <Animated.View
+        style={[
+          styles.modal,
+          !isShown && styles.untouchable,
+          { opacity: presence, transform: [{ scale }] },
+        ]}
+      >
+        <Dialog modal={modal} />
+      </Animated.View>
+    </>
+  );
+});
+
+export const ModalViews = observer(() => (
+  <>
+    <Backdrop />
+    {OpenModals.shared()
+      .all.filter(({ phase }) => phase !== 'waiting')
+      .map((modal) => (
+        <ModalView key={modal.id} modal={modal} />
+      ))}
+  </>
+));
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  modal: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  untouchable: { pointerEvents: 'none' },
+});

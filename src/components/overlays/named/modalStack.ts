@@ -1,0 +1,28 @@
+import type { ComponentType } from 'react';
+import { ConfirmModal } from '../dialogs/ConfirmModal';
+import { FirstDownloadModal } from '../dialogs/FirstDownloadModal';
+import { UpdateModal } from '../dialogs/UpdateModal';
+import { RewardModal } from '../rewards/RewardModal';
+import { TicketRewardModal } from '../rewards/TicketRewardModal';
+import { ImageActivityModal } from '../server/ImageActivityModal';
+import { RichDialogModal } from '../server/RichDialogModal';
+import type { ModalName } from './modalParams';
+import type { BackBehavior, OpenModal } from './OpenModal';
+
+type ModalStack = {
+  [Name in ModalName]: {
+    modal: ComponentType<{ modal: OpenModal<Name> }>;
+    backBehavior: BackBehavior;
+  };
+};
+
+/** The dialogs that open by name from anywhere. */
+export const modalStack: ModalStack = {
+  RichDialogModal: { modal: RichDialogModal, backBehavior: 'none' },
+  ConfirmModal: { modal: ConfirmModal, backBehavior: 'none' },
+  UpdateModal: { modal: UpdateModal, backBehavior: 'none' },
+  FirstDownloadModal: { modal: FirstDownloadModal, backBehavior: 'pop' },
+  ImageActivityModal: { modal: ImageActivityModal, backBehavior: 'none' },
+  RewardModal: { modal: RewardModal, backBehavior: 'pop' },
+  TicketRewardModal: { modal: TicketRewardModal, backBehavior: 'pop' },
+};

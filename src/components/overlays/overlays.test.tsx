@@ -1,0 +1,244 @@
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { BackHandler, Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import {
+  closeModal,
+  computeLoadingAutoHideMs,
+  getDialogContentWidth,
+  hideLoading,
+  Modal,
+  ModalfyRoot,
+  type ModalProps,
+  OverlayRoot,
+  showConfirmModal,
+  showLoading,
+  showOverlayModal,
+  showRewardModal,
+  showToast,
+} from './index';
+import { Manager } from './loading/Manager';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 375, height: 812 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+const seen = (...texts: string[]) => texts.filter((text) => screen.queryByText(text));
+const press = (text: string) => act(async () => void fireEvent.click(screen.getByText(text)));
+const pressBack = () => act(async () => void fireEvent.keyUp(window, { key: 'Escape' }));
+
+const goBackOnScreen = vi.fn(() => true);
+const closeAll: (() => void)[] = [];
+
+/** Opens something, lets its entrance end, and closes it after the test. */
+async function opened(open: () => () => void): Promise<() => void> {
+  const close = await act(async () => open());
+  closeAll.push(close);
+  await pass(400);
+  return close;
+}
+const openSheet = (props: Partial<ModalProps> = {}) =>
+  opened(() =>
+    showOverlayModal(() => (
+      <Modal isVisible model="sheet" {...props}>
+        <Text>sheet</Text>
+      </Modal>
+    )),
+  );
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  const screenBack = BackHandler.addEventListener('hardwareBackPress', goBackOnScreen);
+  closeAll.push(() => screenBack.remove());
+  render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <OverlayRoot>
+        <ModalfyRoot />
+      </OverlayRoot>
+    </SafeAreaProvider>,
+  );
+});
+afterEach(async () => {
+  for (const close of closeAll.splice(0)) await act(async () => close());
+  await pass(1000);
+  cleanup();
+  vi.clearAllMocks();
+  vi.useRealTimers();
+});
+
+it('shows one toast at a time, each for its own two seconds', async () => {
+  act(() => showToast('first'));
+  await pass(500);
+  act(() => showToast('second', { type: 'success' }));
+  expect(seen('first', 'second')).toEqual(['second']);
+  await pass(1999);
+  expect(seen('second')).toEqual(['second']);
+  await pass(200);
+  expect(seen('second')).toEqual([]);
+});
+
+describe('loading', () => {
+  const isLoading = () => Manager.shared().visible;
+
+  it('stays until everybody is ready', async () => {
+    act(() => showLoading({ text: 'saving' }));
+    act(() => showLoading({ text: 'sending' }));
+    act(hideLoading);
+    expect([isLoading(), ...seen('saving', 'sending')]).toEqual([true, 'saving']);
+    act(hideLoading);
+    act(hideLoading);
+    act(() => showLoading({ text: 'loading' }));
+    expect([isLoading(), ...seen('saving', 'loading')]).toEqual([true, 'loading']);
+    act(hideLoading);
+    expect(isLoading()).toBe(false);
+  });
+
+  it('lets the app go when somebody forgets to hide it', async () => {
+    for (let shows = 0; shows < 3; shows++) act(() => showLoading());
+    act(hideLoading);
+    await pass(60_000);
+    expect(isLoading()).toBe(true);
+    await pass(60_000);
+    expect(isLoading()).toBe(false);
+  });
+
+  it('lets the user give up after a while', async () => {
+    const onClosableDismiss = vi.fn();
+    act(() => showLoading({ closableAfterMs: 30_000, onClosableDismiss }));
+    await pass(29_000);
+    expect(screen.queryByLabelText('关闭')).toBeNull();
+    await pass(1000);
+    act(() => void fireEvent.click(screen.getByLabelText('关闭')));
+    expect([isLoading(), onClosableDismiss.mock.calls.length]).toEqual([false, 1]);
+  });
+
+  it.each([
+    [undefined, 60_000],
+    [-1, 60_000],
+    [15_000, 60_000],
+    [20_000, 65_000],
+  ])('closable after %s ms, ends by itself after %i', (closable, end) => {
+    expect(computeLoadingAutoHideMs(closable)).toBe(end);
+  });
+});
+
+describe('sheets and dialogs', () => {
+  it.each([
+    [20, 0],
+    [320, 288],
+    [375, 343],
+    [414, 360],
+    [599, 360],
+    [600, 432],
+    [800, 520],
+  ])('on a screen of %i a dialog is %i wide', (window, dialog) => {
+    expect(getDialogContentWidth(window)).toBe(dialog);
+  });
+
+  it('tells that a sheet has closed once its content is gone', async () => {
+    const told: string[] = [];
+    const sheet = (isVisible: boolean) => (
+      <Modal
+        isVisible={isVisible}
+        onModalShow={() => told.push('shown')}
+        onModalHide={() => told.push(`hidden, ${seen('sheet').length} left`)}
+      >
+        <Text>sheet</Text>
+      </Modal>
+    );
+    const { rerender } = render(sheet(true));
+    await pass(30);
+    rerender(sheet(false));
+    await pass(275);
+    await pass(1);
+    expect(told).toEqual(['hidden, 0 left']);
+    rerender(sheet(true));
+    await pass(325);
+    rerender(sheet(false));
+    await pass(274);
+    expect(told.slice(1)).toEqual(['shown']);
+    await pass(1);
+    await pass(1);
+    expect(told.slice(2)).toEqual(['hidden, 0 left']);
+  });
+
+  it('gives the back key to what opened last and to nothing below', async () => {
+    const onBackdropPress = vi.fn();
+    await openSheet({ onBackdropPress });
+    const close = await opened(() => showConfirmModal({ title: 'sure?' }));
+    await pressBack();
+    expect(onBackdropPress).not.toHaveBeenCalled();
+    close();
+    await pass(200);
+    await pressBack();
+    expect(onBackdropPress).toHaveBeenCalledOnce();
+    await opened(() => showRewardModal({ award: 5, award_source: 'sign-in' }));
+    await pressBack();
+    await pass(200);
+    expect(seen('来源：sign-in')).toEqual([]);
+    expect(onBackdropPress).toHaveBeenCalledOnce();
+    expect(goBackOnScreen).not.toHaveBeenCalled();
+  });
+
+  it('closes just the dialog that the closer belongs to', async () => {
+    const close = await opened(() => showConfirmModal({ title: 'mine' }));
+    await opened(() => showConfirmModal({ title: 'theirs' }));
+    close();
+    await pass(200);
+    close();
+    await pass(200);
+    expect(seen('mine', 'theirs')).toEqual(['theirs']);
+    closeModal('ConfirmModal');
+    await pass(200);
+    expect(seen('theirs')).toEqual([]);
+  });
+});
+
+describe('a confirmation', () => {
+  it('is gone before the next one comes and before its cancellation is told', async () => {
+    const onCancel = vi.fn();
+    const ask = () => void closeAll.push(showConfirmModal({ title: 'second', onCancel }));
+    await opened(() => showConfirmModal({ title: 'first', onConfirm: ask }));
+    await press('确定');
+    await pass(199);
+    expect(seen('first', 'second')).toEqual(['first']);
+    await pass(1);
+    expect(seen('first', 'second')).toEqual(['second']);
+    await press('取消');
+    await pass(199);
+    expect(onCancel).not.toHaveBeenCalled();
+    await pass(1);
+    expect(onCancel).toHaveBeenCalledOnce();
+  });
+
+  it('waits for the work that it started and stays when that fails', async () => {
+    const outcomes = [Promise.reject(new Error('offline')), Promise.resolve()];
+    const onConfirm = vi.fn(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      await outcomes.shift();
+    });
+    outcomes[0]?.catch(() => {});
+    await opened(() => showConfirmModal({ title: 'delete', onConfirm }));
+    await press('确定');
+    await press('取消');
+    await press('确定');
+    expect(onConfirm).toHaveBeenCalledOnce();
+    await pass(1300);
+    expect(seen('delete')).toEqual(['delete']);
+    await press('确定');
+    await pass(1300);
+    expect(seen('delete')).toEqual([]);
+  });
+});
+
+it('keeps a reward on the screen for three seconds', async () => {
+  await opened(() => showRewardModal({ award: 5, award_source: 'sign-in' }));
+  await press('继续赚积分（3s）');
+  await pass(1000);
+  expect(seen('继续赚积分（2s）')).toHaveLength(1);
+  await pass(2000);
+  await press('继续赚积分');
+  await pass(200);
+  expect(seen('来源：sign-in')).toEqual([]);
+});

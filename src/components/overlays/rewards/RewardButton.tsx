@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native';
+import { Gradient } from '@/platform/views';
+import { PressableButton } from '../../PressableButton';
+import { Text } from '../../Text';
+import { k } from './layout';
+
+interface RewardButtonProps {
+  text: string;
+  /** A red gradient, or plain orange for the second choice. */
+  look?: 'red' | 'orange';
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+const RED = { angle: 301.91, colors: ['#FF0020', '#FF9E83'], locations: [0.2934, 0.7797] };
+
+export const RewardButton = ({ text, look = 'red', disabled, onPress }: RewardButtonProps) => (
+  <PressableButton
+    disabled={disabled}
+    style={[styles.button, look === 'orange' && styles.orange, disabled && styles.disabled]}
+    onPress={onPress}
+  >
+    {look === 'red' && <Gradient {...RED} style={StyleSheet.absoluteFill} />}
+    <Text text={text} size="20" style={styles.label} />
+  </PressableButton>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    width: 278 * k,
+    height: 48 * k,
+    borderRadius: 36,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#EB5232',
+  },
+  orange: { backgroundColor: '#FFA741' },
+  disabled: { opacity: 0.6 },
+  label: { color: '#FFF9FB', fontWeight: '900' },
+});

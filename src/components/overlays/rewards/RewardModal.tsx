@@ -1,0 +1,58 @@
+import { ImageBackground, StyleSheet, View } from 'react-native';
+import type { Close } from '@/services/overlays';
+import { IMG_REWARD_MODAL_BG } from '@/theme/pictures';
+import { Text } from '../../Text';
+import type { OpenModal } from '../named/OpenModal';
+import { openModal } from '../named/openModals';
+import { ContinueButton } from './ContinueButton';
+import type { AwardDetail } from './details';
+import { k } from './layout';
+
+/** Celebrates credits just earned. */
+export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
+  const { data } = modal.params;
+  if (!data) return null;
+  return (
+    <View style={styles.column}>
+      <ImageBackground source={IMG_REWARD_MODAL_BG} style={styles.background}>
+        <View style={styles.credits}>
+          <Text
+            text={data.award}
+            weight="700"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={styles.award}
+          />
+          <Text text="积分" weight="500" style={styles.unit} />
+        </View>
+        <Text text={`来源：${data.award_source}`} size="14" weight="500" style={styles.source} />
+      </ImageBackground>
+      <View style={styles.footer}>
+        <ContinueButton onPress={modal.closeModal} />
+      </View>
+    </View>
+  );
+}
+
+export const showRewardModal = (detail: AwardDetail): Close =>
+  openModal('RewardModal', { data: detail });
+
+/** The sheet in the picture, less a margin. */
+const textWidth = 262 * k;
+
+const styles = StyleSheet.create({
+  column: { width: 375 * k, alignItems: 'center', pointerEvents: 'box-none' },
+  background: { width: 375 * k, height: 402 * k, alignItems: 'center' },
+  credits: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    gap: 8 * k,
+    maxWidth: textWidth,
+    marginTop: 200 * k,
+  },
+  award: { flexShrink: 1, color: '#FF3F3F', fontSize: 89, lineHeight: 96 },
+  unit: { flexShrink: 0, color: '#FF3F3F', fontSize: 20, lineHeight: 20, marginBottom: 18 * k },
+  source: { maxWidth: textWidth, marginTop: 14 * k, color: '#666666', textAlign: 'center' },
+  footer: { marginTop: -34 * k, paddingTop: 24 * k, pointerEvents: 'box-none' },
+});

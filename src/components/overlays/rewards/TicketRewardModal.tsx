@@ -1,0 +1,90 @@
+import { Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { navigate } from '@/services/navigation';
+import type { Close } from '@/services/overlays';
+import {
+  IMG_REWARD_MODAL_ARROW_2,
+  IMG_REWARD_MODAL_HIGH_BG,
+  IMG_REWARD_MODAL_HIGH_TITLE_HIGH,
+  IMG_REWARD_MODAL_HIGH_TITLE_NORMAL,
+  IMG_REWARD_MODAL_TAG_GET,
+  IMG_REWARD_MODAL_TAG_LACK,
+  IMG_REWARD_MODAL_TICKET,
+} from '@/theme/pictures';
+import { Text } from '../../Text';
+import type { OpenModal } from '../named/OpenModal';
+import { openModal } from '../named/openModals';
+import { ContinueButton } from './ContinueButton';
+import type { TicketAwardDetail } from './details';
+import { k, windowWidth } from './layout';
+import { RewardBox } from './RewardBox';
+import { RewardButton } from './RewardButton';
+
+/** Celebrates credits just earned and shows what a ticket adds to them. */
+export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardModal'> }) {
+  const { data } = modal.params;
+  if (!data) return null;
+  const isHigh = data.is_high_award;
+
+  async function claim() {
+    await modal.closeModal();
+    navigate('CreditsCenter', { entry_from: 'activity_ticket' });
+  }
+
+  return (
+    <View style={styles.column}>
+      <Image
+        source={isHigh ? IMG_REWARD_MODAL_HIGH_TITLE_HIGH : IMG_REWARD_MODAL_HIGH_TITLE_NORMAL}
+        style={styles.title}
+      />
+      <ImageBackground source={IMG_REWARD_MODAL_HIGH_BG} style={styles.background}>
+        <View style={styles.rewards}>
+          <RewardBox award={data.low_award} tag={!isHigh && IMG_REWARD_MODAL_TAG_GET} />
+          <RewardBox
+            isHigh
+            award={data.high_award}
+            tag={isHigh ? IMG_REWARD_MODAL_TAG_GET : IMG_REWARD_MODAL_TAG_LACK}
+          />
+          <Image source={IMG_REWARD_MODAL_ARROW_2} style={styles.arrow} />
+        </View>
+        <View style={styles.balance}>
+          <Text text="当前余额：" size="14" weight="500" style={styles.balanceText} />
+          <Text text={data.credits} size="14" weight="700" style={styles.balanceText} />
+        </View>
+        <View style={styles.tickets}>
+          <Image source={IMG_REWARD_MODAL_TICKET} style={styles.ticket} />
+          <View>
+            <Text
+              text={`剩余${data.ticket_name}：${data.rest_ticket_count}`}
+              size="14"
+              weight="700"
+              style={styles.ticketText}
+            />
+            <Text
+              text="领取1个「高倍红包」，消耗1张券"
+              size="12"
+              style={[styles.ticketText, { marginTop: 2 * k }]}
+            />
+          </View>
+        </View>
+      </ImageBackground>
+      <RewardButton text={`领 ${data.task_ticket_award} 积分+高倍红包券`} onPress={claim} />
+      <ContinueButton look="orange" onPress={modal.closeModal} />
+    </View>
+  );
+}
+
+export const showTicketRewardModal = (detail: TicketAwardDetail): Close =>
+  openModal('TicketRewardModal', { data: detail });
+
+const styles = StyleSheet.create({
+  column: { width: windowWidth, alignItems: 'center', gap: 8 * k, pointerEvents: 'box-none' },
+  title: { zIndex: 1, width: 262.81 * k, height: 148 * k },
+  background: { width: 314 * k, height: 296 * k, marginTop: -74 * k, alignItems: 'center' },
+  rewards: { flexDirection: 'row', alignItems: 'center', gap: 22 * k, marginTop: 80 * k },
+  arrow: { position: 'absolute', top: 40 * k, left: 95 * k, width: 38 * k, height: 17.6 * k },
+  balance: { flexDirection: 'row', marginTop: 14 * k },
+  balanceText: { color: '#F18F19' },
+  tickets: { flexDirection: 'row', alignItems: 'center', gap: 6 * k, marginTop: 22 * k },
+  ticket: { width: 48 * k, height: 48 * k },
+  ticketText: { color: '#A8620E' },
+});

@@ -1,0 +1,23 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { IMG_CLOSE_1 } from '@/theme/pictures';
+import { ImageButton } from '../../ImageButton';
+import { CLOSE_1_TOUCH_HIT_SLOP } from '../../PressableIcon';
+
+interface CloseBelowProps {
+  size?: number;
+  style: StyleProp<ViewStyle>;
+  onPress: () => void;
+}
+
+/** The close picture under a dialog of the server. */
+export const CloseBelow = ({ size = 32, style, onPress }: CloseBelowProps) => (
+  <ImageButton
+    source={IMG_CLOSE_1}
+    width={size}
+    height={size}
+    hitSlop={CLOSE_1_TOUCH_HIT_SLOP}
+    accessibilityLabel="关闭"
+    style={style}
+    onPress={onPress}
+  />
+);

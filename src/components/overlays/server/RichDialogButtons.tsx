@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { spacing } from '@/theme';
+import { Button, type ButtonProps } from '../../Button';
+import { DeepLinkControllerStatic } from '../actions/DeepLinkController';
+import type { RichDialogButton } from './details';
+
+interface RichDialogButtonsProps {
+  buttons: RichDialogButton[];
+  scale: number;
+  onDismiss: () => void;
+}
+
+/** Colours of the server take the place of a button's own look. */
+function lookOf({ style, button_colors }: RichDialogButton): ButtonProps {
+  const colors = button_colors ?? [];
+  if (colors.length > 1) return { gradientColors: colors };
+  if (colors.length === 1) return { style: { backgroundColor: colors[0] } };
+  return { type: style === 'secondary' ? 'secondary' : 'primary-linear-gradient' };
+}
+
+export function RichDialogButtons({ buttons, scale: s, onDismiss }: RichDialogButtonsProps) {
+  function press({ dp_actions, dismiss_on_press }: RichDialogButton) {
+    DeepLinkControllerStatic.doActions(dp_actions);
+    if (dismiss_on_press !== false) onDismiss();
+  }
+
+  return (
+    <View style={{ alignSelf: 'stretch', gap: spacing.$12 * s }}>
+      {buttons.map((button, index) => {
+        const { style, ...look } = lookOf(button);
+        const color = button.text_color || (button.style === 'secondary' ? undefined : '#FFFFFF');
+        return (
+          <Button
+            // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of one dialog never change.
+            key={index}
+            {...look}
+            text={button.text}
+            textProps={{
+              weight: '600',
+              style: [{ fontSize: 16 * s, lineHeight: 22 * s }, !!color && { color }],
+            }}
+            style={[{ minHeight: 48 * s, borderRadius: 12 * s }, style]}
+            onPress={() => press(button)}
+          />
+        );
+      })}
+    </View>
+  );
+}

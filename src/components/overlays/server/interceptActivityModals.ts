@@ -1,0 +1,61 @@
+import { showInnerPush } from '../banner/InnerPush';
+import type { InnerPushDetail } from '../banner/InnerPushDetail';
+import type { AwardDetail, TicketAwardDetail } from '../rewards/details';
+import { showRewardModal } from '../rewards/RewardModal';
+import { showTicketRewardModal } from '../rewards/TicketRewardModal';
+import type { ImageActivityDetail, RichDialogDetail } from './details';
+import { showImageActivityModal } from './ImageActivityModal';
+import { showRichDialogModal } from './RichDialogModal';
+
+type Fields = Record<string, unknown>;
+
+/** What an answer may describe, in order of precedence; each tells whether it showed anything. */
+const openers: Record<string, (detail: never) => unknown> = {
+  rich_dialog_detail: (detail: RichDialogDetail) => showRichDialogModal(detail),
+  image_activity_detail: (detail: ImageActivityDetail) => showImageActivityModal(detail),
+  award_detail: (detail: AwardDetail) => showRewardModal(detail),
+  ticket_award_detail: (detail: TicketAwardDetail) => showTicketRewardModal(detail),
+  inner_push_detail: (detail: InnerPushDetail) => {
+    showInnerPush(detail);
+    return true;
+  },
+};
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const isApiResponseEnvelope = (payload: Fields): boolean =>
+  typeof payload.code === 'number' && (payload.data == null || isRecord(payload.data));
+
+/** The fields of an answer's data, with those beside it over them. */
+function buildModalScanRecord(payload: Fields): Fields {
+  if (!isApiResponseEnvelope(payload)) return payload;
+  const beside = Object.keys(openers).filter((name) => payload[name] != null);
+  return {
+    ...(payload.data as Fields | null | undefined),
+    ...Object.fromEntries(beside.map((name) => [name, payload[name]])),
+  };
+}
+
+function findModalField(payload: unknown): [name: string, detail: unknown] | undefined {
+  if (!isRecord(payload)) return undefined;
+  const record = buildModalScanRecord(payload);
+  const name = Object.keys(openers).find((field) => record[field] != null);
+  return name === undefined ? undefined : [name, record[name]];
+}
+
+/** Whether an answer of the server describes a dialog. */
+export const hasActivityModalField = (payload: unknown): boolean => !!findModalField(payload);
+
+/** Shows the first dialog that an answer describes; gives whether it did. */
+export async function interceptActivityModals(payload: unknown): Promise<boolean> {
+  const found = findModalField(payload);
+  if (!found) return false;
+  const [name, detail] = found;
+  try {
+    return !!(await openers[name]?.(detail as never));
+  } catch {
+    // The answer itself is good; what it describes is the server's extra.
+    return false;
+  }
+}

@@ -1,0 +1,56 @@
+import { getPermissionMessage, SHOOTING_PERMISSION_MESSAGE } from './messages';
+import { isAndroidReviewing, requestWithAlert } from './preAlert';
+import { check, checkStatus, type PermissionSet, request } from './service';
+import { sets } from './sets';
+
+export * from './appPermissions';
+export * from './messages';
+export { isAndroidReviewing } from './preAlert';
+export type { PermissionStatus } from './service';
+
+const checkOf = (set: PermissionSet) => () => check(set);
+const requestOf = (set: PermissionSet) => () => request(set);
+
+export const checkPhotoLibraryPermission = checkOf(sets.photoLibrary);
+export const requestPhotoLibraryPermission = requestOf(sets.photoLibrary);
+
+export const checkAndRequestPhotoLibraryPermissionSystem = async (): Promise<boolean> =>
+  (await checkPhotoLibraryPermission()) || requestPhotoLibraryPermission();
+
+/** Under review it asks nothing: the album picker then explains itself first. */
+export const checkAndRequestPhotoLibraryPermission = async (): Promise<boolean> =>
+  (await checkPhotoLibraryPermission()) || isAndroidReviewing() || requestPhotoLibraryPermission();
+
+export const checkAndRequestPhotoLibraryPermissionWithAlert = async (): Promise<boolean> =>
+  (await checkPhotoLibraryPermission()) ||
+  requestWithAlert(getPermissionMessage('PHOTO_LIBRARY'), sets.photoLibrary);
+
+/** Before anything is saved into the album. */
+export const checkAndRequestPhotoLibraryPermissionForSave =
+  checkAndRequestPhotoLibraryPermissionWithAlert;
+
+export const checkAudioLibraryPermission = checkOf(sets.audioLibrary);
+export const requestAudioLibraryPermission = requestOf(sets.audioLibrary);
+export const checkAndRequestAudioLibraryPermission = () =>
+  requestWithAlert(getPermissionMessage('AUDIO_LIBRARY'), sets.audioLibrary);
+
+export const checkCameraPermission = checkOf(sets.camera);
+export const requestCameraPermission = requestOf(sets.camera);
+export const checkAndRequestCameraPermission = () =>
+  requestWithAlert(getPermissionMessage('CAMERA'), sets.camera);
+
+export const getMicrophonePermissionStatus = () => checkStatus(sets.microphone.permissions[0]!);
+export const checkMicrophonePermission = checkOf(sets.microphone);
+export const requestMicrophonePermission = requestOf(sets.microphone);
+export const checkAndRequestMicrophonePermission = () =>
+  requestWithAlert(getPermissionMessage('MICROPHONE'), sets.microphone);
+
+export const checkNotificationPermission = checkOf(sets.notifications);
+export const requestNotificationPermission = requestOf(sets.notifications);
+export const checkAndRequestNotificationPermission = async (): Promise<boolean> =>
+  (await checkNotificationPermission()) || requestNotificationPermission();
+
+export const checkShootPromptPermission = checkOf(sets.shooting);
+export const requestShootPromptPermission = requestOf(sets.shooting);
+export const checkAndRequestShootPromptPermission = () =>
+  requestWithAlert(SHOOTING_PERMISSION_MESSAGE, sets.shooting);

@@ -1,0 +1,27 @@
+import { useMemo } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+const corners = [
+  'borderRadius',
+  'borderBottomEndRadius',
+  'borderBottomLeftRadius',
+  'borderBottomRightRadius',
+  'borderBottomStartRadius',
+  'borderEndEndRadius',
+  'borderEndStartRadius',
+  'borderTopRightRadius',
+  'borderTopEndRadius',
+  'borderTopLeftRadius',
+  'borderTopStartRadius',
+  'borderStartEndRadius',
+  'borderStartStartRadius',
+] as const;
+
+/** The corner radii of a style, for what lies over the view that has it. */
+export const useRadiusStyle = (style?: StyleProp<ViewStyle>): ViewStyle[] =>
+  useMemo(() => {
+    const flat = StyleSheet.flatten(style) ?? {};
+    return corners
+      .filter((corner) => flat[corner] != null)
+      .map((corner) => ({ [corner]: flat[corner] }));
+  }, [style]);

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { colors } from '@/theme';
+
+/** One building block under the name by which it is imported. */
+export const Specimen = ({ name, children }: { name: string; children: ReactNode }) => (
+  <View style={styles.specimen}>
+    <Text text={name} size="11" style={styles.name} />
+    {children}
+  </View>
+);
+
+export const Row = ({ children }: { children: ReactNode }) => (
+  <View style={styles.row}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  specimen: { gap: 8, padding: 10, borderRadius: 12, backgroundColor: 'rgba(255,255,255,0.7)' },
+  name: { color: colors.textDim },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+});
