@@ -1,0 +1,45 @@
+// @vitest-environment node
+import '../testing/phone';
+import { beforeAll, expect, test, vi } from 'vitest';
+import * as media from '../service';
+import { makeClip, probed } from '../testing/clips';
+import { cacheDir } from '../testing/phone';
+
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
+
+const tone = `${cacheDir}/tone.mp3`;
+beforeAll(() => media.execute(['-f', 'lavfi', '-i', 'sine=d=2,aformat=cl=stereo', '-y', tone]));
+const asLong = { sound: true, duration: expect.closeTo(2, 0.3) };
+
+test.concurrent.each(media.EXTENDED_AUDIO_FORMAT_CONFIGS)(
+  'sound becomes $label',
+  async ({ format, extension }) => {
+    const outputPath = `${cacheDir}/converted${extension}`;
+    const converted = media.convertAudioFormat({ inputPath: tone, outputPath, format });
+    if (format === 'ape') await expect(converted).rejects.toThrow('FFmpeg failed with state');
+    else expect(await converted.then(() => probed(outputPath))).toEqual(asLong);
+  },
+);
+
+test.concurrent.each(media.VOICE_CHANGE_EFFECTS)('a voice becomes $id', async ({ id }) => {
+  const outputPath = `${cacheDir}/${id}.mp3`;
+  const result = await media.changeVoice({ inputPath: tone, outputPath, effect: id });
+  expect(result).toEqual({ success: true, command: expect.stringContaining(outputPath) });
+  const { duration } = await probed(outputPath);
+  // Echoes go on after the end.
+  expect(duration).toBeGreaterThan(1.9);
+  expect(duration).toBeLessThan(3.6);
+});
+
+test('what cannot be changed is told in the result', async () => {
+  const videoPath = await makeClip('silent.mp4', { sound: false });
+  const outputPath = `${cacheDir}/none.mp3`;
+  const extracted = await media.extractAudioForVoiceChange({ videoPath, outputPath });
+  expect(extracted).toMatchObject({ success: false, error: 'No audio stream' });
+  const missing = { inputPath: `${cacheDir}/missing.mp3`, outputPath };
+  const changed = await media.changeVoice({ ...missing, effect: 'male' });
+  expect(changed).toMatchObject({ success: false, error: expect.stringContaining('No such file') });
+  expect(await media.changeVoice({ ...missing, effect: 'cat' })).toEqual({
+    ...{ success: false, command: '', error: 'Unknown effect' },
+  });
+});

@@ -1,0 +1,67 @@
+import { produce } from '../execute';
+
+export interface AudioFormatConfig {
+  format: string;
+  label: string;
+  description: string;
+  /** With its dot. */
+  extension: string;
+  /** FFmpeg's encoder. */
+  codec: string;
+  /** Absent where nothing is lost. */
+  bitrate?: string;
+}
+
+const formats: [format: string, description: string, codec: string, bitrate?: string][] = [
+  ['mp3', '通用格式', 'libmp3lame', '192k'],
+  ['aac', '高质量', 'aac', '192k'],
+  ['wav', '无损格式', 'pcm_s16le'],
+  ['flac', '无损压缩', 'flac'],
+  ['ogg', '开源格式', 'libvorbis', '192k'],
+  ['m4a', 'Apple格式', 'aac', '192k'],
+  ['wma', 'Windows', 'wmav2', '192k'],
+  ['opus', '低延迟', 'libopus', '128k'],
+  ['aiff', 'Mac无损', 'pcm_s16be'],
+  ['amr', '语音专用', 'libopencore_amrnb', '12.2k'],
+  // FFmpeg can only read it; choosing it is answered as a failure.
+  ['ape', '无损压缩', 'ape'],
+  ['ac3', '杜比音效', 'ac3', '192k'],
+  ['mp2', 'MPEG音频', 'mp2', '192k'],
+];
+
+export const EXTENDED_AUDIO_FORMAT_CONFIGS: AudioFormatConfig[] = formats.map(
+  ([format, description, codec, bitrate]) => ({
+    format,
+    label: format.toUpperCase(),
+    description,
+    extension: `.${format}`,
+    codec,
+    ...(bitrate && { bitrate }),
+  }),
+);
+
+export interface ConvertAudioOptions {
+  inputPath: string;
+  outputPath: string;
+  format: string;
+  codec?: string;
+  bitrate?: string;
+  onProgress?(milliseconds: number): void;
+}
+
+export async function convertAudioFormat(options: ConvertAudioOptions): Promise<void> {
+  const config = EXTENDED_AUDIO_FORMAT_CONFIGS.find(({ format }) => format === options.format);
+  if (!config) throw new Error(`Unsupported audio format: ${options.format}`);
+  const { codec = config.codec, bitrate = config.bitrate } = options;
+  await produce(
+    options.outputPath,
+    (output) => [
+      ...['-i', options.inputPath, '-vn', '-c:a', codec],
+      ...(bitrate ? ['-b:a', bitrate] : []),
+      // This one takes nothing but telephone quality.
+      ...(codec === 'libopencore_amrnb' ? ['-ar', '8000', '-ac', '1'] : []),
+      ...['-y', output],
+    ],
+    options,
+  );
+}

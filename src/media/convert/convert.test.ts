@@ -1,0 +1,60 @@
+// @vitest-environment node
+import '../testing/phone';
+import { beforeAll, expect, test, vi } from 'vitest';
+import * as media from '../service';
+import { makeClip, makePicture, probed } from '../testing/clips';
+import { cacheDir } from '../testing/phone';
+
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
+
+const at = (name: string) => `${cacheDir}/${name}`;
+const [clip, silent, tone] = [at('clip.mp4'), at('silent.mp4'), at('tone.mp3')];
+// Copied pictures may end a few frames late.
+const about = (duration: number) => expect.closeTo(duration, 0.3);
+
+beforeAll(async () => {
+  await Promise.all([
+    makeClip('clip.mp4'),
+    makeClip('silent.mp4', { duration: 4, sound: false }),
+    media.execute(['-f', 'lavfi', '-i', 'sine=d=3', '-y', tone]),
+  ]);
+});
+
+test('the sound of a video becomes an MP3', async () => {
+  const outputPath = at('sound.mp3');
+  await media.videoToMP3({ videoPath: clip, outputPath });
+  expect(await probed(outputPath)).toEqual({ sound: true, duration: about(2) });
+  await expect(media.videoToMP3({ videoPath: silent, outputPath })).rejects.toThrow(
+    '当前视频未检测到可识别的音频，请选择包含声音的视频或直接上传音频文件',
+  );
+});
+
+test('a picture lasts as long as the sound under it', async () => {
+  const posterPath = await makePicture('poster.png', '321x241');
+  const outputPath = at('poster.mp4');
+  await media.audioToMP4({ audioPath: tone, posterPath, outputPath });
+  expect(await probed(outputPath)).toEqual({ size: '320x240', sound: true, duration: about(3) });
+});
+
+test.each([true, false])('a video takes over another sound (copied: %s)', async (isCopied) => {
+  const outputPath = at(`merged_${isCopied}.mp4`);
+  await media.mergeAudioToVideo({
+    ...{ videoPath: silent, audioPath: tone, outputPath },
+    ...{ copyVideo: isCopied, copyAudio: isCopied },
+  });
+  expect(await probed(outputPath)).toEqual({ size: '320x240', sound: true, duration: about(3) });
+});
+
+test.each([
+  ...['clip.mp4', 'tone.mp3', 'sound.aac'],
+  ...['picture.png', 'picture.jpg', 'picture.gif', 'picture.webp'],
+])('%s gets another MD5 and stays what it is', async (name) => {
+  const inputPath = at(name);
+  if (name.startsWith('picture')) await makePicture(name);
+  if (name.endsWith('aac')) await media.execute(['-i', tone, '-y', inputPath]);
+  const outputPath = at(`md5_${name}`);
+  expect(await media.modifyMD5({ inputPath, outputPath })).toEqual({ success: true });
+  expect(await media.getMD5(outputPath)).not.toBe(await media.getMD5(inputPath));
+  const { duration, ...kind } = await probed(inputPath);
+  expect(await probed(outputPath)).toEqual({ ...kind, duration: about(duration) });
+});

@@ -1,0 +1,35 @@
+import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
+import { produce } from '../execute';
+import { endingWithShortest } from '../probe';
+import { ffmpeg } from '../runner';
+
+export interface MergeAudioOptions {
+  videoPath: string;
+  audioPath: string;
+  outputPath: string;
+  copyVideo?: boolean;
+  copyAudio?: boolean;
+  /** As FFmpeg writes rates: "2M". */
+  videoBitrate?: string;
+  onProgress?(milliseconds: number): void;
+  /** Goes on when everything else is cancelled; for downloads. */
+  background?: boolean;
+}
+
+/** Gives a video the sound of another file; the shorter one ends it. */
+export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<void> {
+  const since = ffmpeg.moment();
+  const ending = await endingWithShortest([options.videoPath, options.audioPath]);
+  const { copyVideo, copyAudio, videoBitrate = '2M' } = options;
+  const encoder = encoderArguments(getVideoEncoderWithBitrate(videoBitrate));
+  await produce(
+    options.outputPath,
+    (output) => [
+      ...['-i', options.videoPath, '-i', options.audioPath, '-map', '0:v:0', '-map', '1:a:0'],
+      ...(copyVideo ? ['-c:v', 'copy'] : encoder),
+      ...(copyAudio ? ['-c:a', 'copy'] : aac(192)),
+      ...['-movflags', '+faststart', ...ending, '-y', output],
+    ],
+    { ...options, since },
+  );
+}

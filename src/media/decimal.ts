@@ -1,0 +1,9 @@
+/** The shortest text that reads back as the same number, without an exponent, which filters misread. */
+export function decimal(value: number): string {
+  const [digits = '', exponent] = String(value).split('e');
+  if (!exponent) return digits;
+  const places = (digits.split('.')[1]?.length ?? 0) - Number(exponent);
+  return value.toFixed(Math.min(100, Math.max(0, places)));
+}
+
+export const floorToEven = (value: number): number => Math.floor(value / 2) * 2;

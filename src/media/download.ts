@@ -1,0 +1,61 @@
+import type { DownloadJobOptions, FileSystemEvents } from '@/platform/contracts/FileSystem';
+import type { Subscription } from '@/platform/moduleTypes';
+import { exists } from './files';
+import { fileSystem } from './phone';
+import { ffmpeg } from './runner';
+
+export interface DownloadCallbacks {
+  onBegin?(event: { contentLength: number; jobId: number }): void;
+  onProgress?(event: { contentLength: number; bytesWritten: number }): void;
+}
+
+/** Downloads into a file that is not there yet; the phone puts it in place when it is whole. */
+export async function downloadFile(
+  url: string,
+  toFile: string,
+  headers: Record<string, string> = {},
+  callbacks: DownloadCallbacks = {},
+): Promise<void> {
+  if (await exists(toFile)) return;
+  await transfer({ url, toFile, headers, interval: 300 }, callbacks);
+}
+
+/** Bytes of a medium on the web; 0 when its server does not tell. */
+export async function getRemoteFileSize(url: string): Promise<number> {
+  const found = await ffmpeg.mediaInformation(url);
+  if (!found) throw new Error('无法获取文件大小');
+  return Number(found.format.size) || 0;
+}
+
+function transfer(options: DownloadJobOptions, callbacks: DownloadCallbacks): Promise<void> {
+  const subscriptions: Subscription[] = [];
+  const done = new Promise<void>((resolve, reject) => {
+    // Events may overtake the answer that tells the job's number.
+    const listen = <K extends keyof FileSystemEvents>(
+      name: K,
+      listener: (event: FileSystemEvents[K]) => void,
+    ) => {
+      const listenToMine = (event: FileSystemEvents[K]) =>
+        job.then(
+          (mine) => event.job === mine && listener(event),
+          () => {},
+        );
+      subscriptions.push(fileSystem.on(name, listenToMine));
+    };
+    listen('file_download_begin', ({ job: jobId, contentLength }) =>
+      callbacks.onBegin?.({ contentLength, jobId }),
+    );
+    listen('file_download_progress', ({ contentLength, bytesWritten }) =>
+      callbacks.onProgress?.({ contentLength, bytesWritten }),
+    );
+    listen('file_download_end', ({ status = 0, error }) => {
+      if (status >= 200 && status < 300) resolve();
+      else reject(new Error(error ?? `下载失败（${status}）`));
+    });
+    const job = fileSystem.download(options);
+    job.catch(reject);
+  });
+  return done.finally(() => {
+    for (const subscription of subscriptions) subscription.remove();
+  });
+}

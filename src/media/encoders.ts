@@ -1,0 +1,27 @@
+const rates = ['8M', '6M', '4M', '3M', '2M', '1.5M', '1M', '800k', '600k', '500k'];
+
+/** The phone's own encoder has no notion of quality, only of a rate: 1 is the best, 10 the smallest. */
+export function getVideoEncoderWithQuality(quality = 5): string {
+  const step = Math.min(10, Math.max(1, quality));
+  return getVideoEncoderWithBitrate(rates[step - 1] ?? '2M');
+}
+
+export const getVideoEncoderWithBitrate = (bitrate: string): string =>
+  `-c:v h264_mediacodec -b:v ${bitrate}`;
+
+/** An encoder text as arguments. */
+export const encoderArguments = (videoEncoder = getVideoEncoderWithQuality()): string[] =>
+  videoEncoder.split(' ').filter(Boolean);
+
+/** Picture and sound of a video that is joined from several. */
+export function joinedEncoding(videoBitrate: string, audioBitrate: number): string[] {
+  const [, rate = '4', unit = 'M'] = /^([\d.]+)(\w*)$/.exec(videoBitrate) ?? [];
+  return [
+    ...encoderArguments(getVideoEncoderWithBitrate(videoBitrate)),
+    ...['-maxrate', `${Number(rate) * 1.25}${unit}`, '-bufsize', '8M'],
+    ...aac(audioBitrate),
+  ];
+}
+
+/** Kilobits per second. */
+export const aac = (bitrate: number): string[] => ['-c:a', 'aac', '-b:a', `${bitrate}k`];

@@ -1,0 +1,53 @@
+// @vitest-environment node
+import './testing/phone';
+import { expect, test, vi } from 'vitest';
+import { ffmpeg } from './runner';
+import * as media from './service';
+import { cacheDir } from './testing/phone';
+
+vi.setConfig({ testTimeout: 120_000 });
+
+const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc2=s=320x240', '-c:v', 'h264_mediacodec'];
+const files = async () => (await media.getDirectorySize(cacheDir)) > 0;
+/** Resolves when the run has begun to report. */
+const begun = (run: (onProgress: () => void) => Promise<unknown>) =>
+  new Promise<{ ended: Promise<unknown> }>((resolve) => {
+    const ended = run(() => resolve({ ended })).catch((error) => error);
+  });
+
+test('a cancelled export leaves nothing and is no failure', async () => {
+  const onCut = vi.fn();
+  const { ended } = await begun((onProgress) =>
+    media.produce(`${cacheDir}/half.mp4`, (output) => [...endless, '-y', output], { onProgress }),
+  );
+  const download = await begun((onProgress) =>
+    ffmpeg.run([...endless, '-f', 'null', '-'], {
+      ...{ id: 'download', background: true, onStatistics: onProgress },
+    }),
+  );
+  const before = ffmpeg.moment();
+  media.cancelAllFFmpegSessions();
+  const error = await ended;
+  expect(media.isCancelled(error)).toBe(true);
+  expect((error as Error).message).toMatch(/^FFmpeg execution failed \(state=\w+, code=255\)\n/);
+  expect(await files()).toBe(false);
+  // What began before the cancel gets no further run.
+  const next = media.execute(['-i', 'a.mp4', 'b.mp4'], { since: before });
+  await expect(next).rejects.toSatisfy(media.isCancelled);
+
+  void download.ended.then(onCut);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(onCut).not.toHaveBeenCalled();
+  media.cancelFFmpegSession('download');
+  expect(await download.ended).toMatchObject({ cancelled: true });
+});
+
+test('a failure tells its log without the secrets in an address', async () => {
+  const address = 'http://127.0.0.1:9/a.mp4?sign=secret';
+  const error = await media.execute(['-i', address, '-y', `${cacheDir}/a.mp4`]).catch((e) => e);
+  expect(error.message).toMatch(
+    /^FFmpeg failed with state \w+ and code 1\n--- FFmpeg 日志\(尾部\) ---\n.*http:\/\/127.0.0.1:9\/a.mp4/s,
+  );
+  expect(error.message).not.toContain('secret');
+  expect(media.isCancelled(error)).toBe(false);
+});

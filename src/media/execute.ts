@@ -1,0 +1,89 @@
+import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
+import { NoOutputError, writeWhole } from './writeWhole';
+
+export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onStatistics' | 'onLog'> {
+  /** Milliseconds of output so far. */
+  onProgress?(milliseconds: number): void;
+}
+
+/** Why a run did not succeed; its message may reach the user. */
+export class FFmpegError extends Error {
+  constructor(
+    message: string,
+    readonly cancelled: boolean,
+  ) {
+    super(message);
+    this.name = 'FFmpegError';
+  }
+}
+
+/** Whether an operation ended because the user (or the app) stopped it, which is no failure. */
+export const isCancelled = (error: unknown): boolean =>
+  error instanceof FFmpegError && error.cancelled;
+
+/** The query of an address may hold a signature or a login, which nobody else is to see. */
+const withoutQueries = (text: string): string =>
+  text.replace(/(\bhttps?:[^\s?'"]*)\?[^\s'"]*/g, '$1');
+
+export const logLines = (run: FFmpegRun): string[] =>
+  run.logs
+    .flatMap(({ message }) => message.split('\n'))
+    .filter((line) => line.trim())
+    .map(withoutQueries);
+
+function failureOf(run: FFmpegRun, summary: string): FFmpegError {
+  const trace = run.failStackTrace ? [run.failStackTrace] : [];
+  const log = ['--- FFmpeg 日志(尾部) ---', ...logLines(run).slice(-30)];
+  return new FFmpegError(withoutQueries([summary, ...trace, ...log].join('\n')), run.cancelled);
+}
+
+export async function execute(
+  args: string[],
+  { onProgress, ...options }: ExecuteOptions = {},
+): Promise<void> {
+  const onStatistics = onProgress && (({ time }: { time: number }) => onProgress(time));
+  const run = await ffmpeg.run(args, { ...options, onStatistics });
+  if (run.succeeded) return;
+  const { state, returnCode } = run;
+  throw failureOf(
+    run,
+    onProgress
+      ? `FFmpeg execution failed (state=${state}, code=${returnCode})`
+      : `FFmpeg failed with state ${state} and code ${returnCode}`,
+  );
+}
+
+export const executeWithProgress = (
+  args: string[],
+  onProgress: (milliseconds: number) => void,
+  options: ExecuteOptions = {},
+): Promise<void> => execute(args, { ...options, onProgress });
+
+/** Tries the next command when one fails, but not when it was cancelled. */
+export async function executeWithFallback(
+  [args = [], ...fallbacks]: string[][],
+  { since = ffmpeg.moment(), ...options }: ExecuteOptions = {},
+): Promise<void> {
+  const once = { ...options, since };
+  try {
+    await execute(args, once);
+  } catch (error) {
+    if (isCancelled(error) || !fallbacks.length) throw error;
+    await executeWithFallback(fallbacks, once);
+  }
+}
+
+/**
+ * Runs a command whose result appears at `outputPath` when it is complete. `options` may be those of
+ * an operation: what concerns no run is left aside.
+ */
+export const produce = (
+  outputPath: string,
+  command: (output: string) => string[],
+  options?: ExecuteOptions,
+): Promise<void> =>
+  writeWhole(outputPath, async (part) => {
+    await execute(command(part), options);
+    // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
+    if (!(await ffmpeg.mediaInformation(part))) throw new NoOutputError('输出内容为空');
+  });

@@ -1,0 +1,63 @@
+import { colorlevels } from './colorlevels';
+
+/** Whole numbers from -100 to 100; 0 changes nothing. */
+export interface ColorAdjustments {
+  brightness: number;
+  contrast: number;
+  saturation: number;
+  sharpen: number;
+  temperature: number;
+  tint: number;
+  vignette: number;
+  highlights: number;
+  shadows: number;
+  grain: number;
+  glow: number;
+  fade: number;
+  exposure: number;
+}
+
+/** Makes the filter for a share from -1 to 1; null when that direction does nothing. */
+type Builder = (share: number) => string | null;
+
+const positive =
+  (build: (share: number) => string): Builder =>
+  (share) =>
+    share > 0 ? build(share) : null;
+
+// In the order in which the filters follow each other.
+const builders: { [K in keyof ColorAdjustments]: Builder } = {
+  brightness: (p) =>
+    colorlevels(p > 0 ? { omin: Math.min(0.4, p / 2) } : { omax: Math.max(0.6, 1 + p / 2) }),
+  contrast(p) {
+    const squeeze = Math.min(0.2, Math.abs(p) * 0.15);
+    return colorlevels(
+      p > 0 ? { imin: squeeze, imax: 1 - squeeze } : { omin: squeeze, omax: 1 - squeeze },
+    );
+  },
+  saturation: (p) => `hue=s=${Math.max(0, 1 + p).toFixed(2)}`,
+  exposure: (p) =>
+    colorlevels(p > 0 ? { omin: Math.min(0.3, p * 0.3) } : { omax: Math.max(0.7, 1 + p * 0.3) }),
+  sharpen(p) {
+    if (p < 0) return `gblur=sigma=${Math.max(0.35, -p * 4.4).toFixed(2)}`;
+    const amount = (p * 1.5).toFixed(2);
+    return `unsharp=5:5:${amount}:5:5:${amount}`;
+  },
+  temperature: (p) => `colorbalance=rs=${(p * 0.3).toFixed(3)}:gs=0:bs=${(-p * 0.3).toFixed(3)}`,
+  tint: (p) => `colorbalance=gm=${(p * 0.3).toFixed(3)}:bm=${(-p * 0.15).toFixed(3)}`,
+  vignette: positive((p) => `vignette=a=${(Math.PI / (4 - p * 2)).toFixed(3)}:x0=w/2:y0=h/2`),
+  highlights: (p) => colorlevels(p > 0 ? { imax: 1 - p * 0.15 } : { omax: 1 + p * 0.2 }),
+  shadows: (p) => colorlevels(p > 0 ? { omin: p * 0.2 } : { imin: -p * 0.15 }),
+  grain: positive((p) => `noise=alls=${Math.round(p * 25)}:allf=t`),
+  glow: positive((p) => colorlevels({ omin: p * 0.1 })),
+  fade: positive((p) => colorlevels({ omin: p * 0.15 })),
+};
+
+/** One chain for all adjustments that were moved; null when none was. */
+export function buildManualAdjustmentFilter(adjustments: ColorAdjustments): string | null {
+  const filters = Object.entries(builders).flatMap(([name, build]) => {
+    const value = adjustments[name as keyof ColorAdjustments];
+    return (value && build(value / 100)) || [];
+  });
+  return filters.join(',') || null;
+}

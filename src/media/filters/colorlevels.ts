@@ -1,0 +1,9 @@
+/** Where black and white are taken from (i) or put (o), the same for all three colours. */
+type Levels = Partial<Record<'omin' | 'omax' | 'imin' | 'imax', number>>;
+
+export const colorlevels = (levels: Levels): string =>
+  `colorlevels=${Object.entries(levels)
+    .flatMap(([name, value]) =>
+      ['r', 'g', 'b'].map((color) => `${color}${name}=${value.toFixed(3)}`),
+    )
+    .join(':')}`;

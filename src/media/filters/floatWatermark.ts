@@ -1,0 +1,51 @@
+import { decimal } from '../decimal';
+import { alphaOf, drawtext, hexColor } from './drawtext';
+
+export interface FloatWatermark {
+  text: string;
+  /** For a picture 720 high. */
+  fontSize: number;
+  color: string;
+  /** Percent. */
+  opacity: number;
+  speed: number;
+  trajectory: string;
+}
+
+/** Where the text is at the time t. A comma inside an expression would end the filter. */
+function pathOf(trajectory: string, speed: number): { x: string; y: string } {
+  const across = `mod(${decimal(speed * 50)}*t\\,W+tw)`;
+  const down = `'mod(${decimal(speed * 50)}*t\\,H+th)-th'`;
+  const [centreX, centreY] = ['(W-tw)/2', '(H-th)/2'];
+  const turn = (divisor: number) => `${decimal(speed / divisor)}*t`;
+  switch (trajectory) {
+    case 'left-to-right':
+      return { x: `'${across}-tw'`, y: centreY };
+    case 'top-to-bottom':
+      return { x: centreX, y: down };
+    case 'top-left-to-bottom-right':
+      return { x: `'${across}-tw'`, y: down };
+    case 'top-right-to-bottom-left':
+      return { x: `'W-${across}'`, y: down };
+    case 'random':
+      return {
+        x: `'${centreX}+(W/3)*sin(${turn(4)})*cos(${turn(6)})'`,
+        y: `'${centreY}+(H/3)*sin(${turn(5)})*sin(${turn(7)})'`,
+      };
+    default:
+      return {
+        x: `'${centreX}+(W/4)*sin(${turn(5)})'`,
+        y: `'${centreY}+(H/4)*cos(${turn(5)})'`,
+      };
+  }
+}
+
+/** A text that wanders over the picture. */
+export function buildFloatWatermarkFilter(mark: FloatWatermark, height: number): string {
+  if (!mark.text.trim()) return '';
+  return drawtext(mark.text, {
+    fontsize: Math.floor((mark.fontSize * height) / 720),
+    fontcolor: `${hexColor(mark.color)}@${alphaOf(mark.opacity)}`,
+    ...pathOf(mark.trajectory, mark.speed),
+  });
+}

@@ -1,0 +1,59 @@
+import { drawtext } from './drawtext';
+import { computeFullscreenWatermarkPositions, marksOfDensity } from './watermarkPositions';
+
+export interface FullscreenWatermark {
+  text: string;
+  color: string;
+  /** Percent. */
+  opacity: number;
+  /** 1 to 5. */
+  density: number;
+  /** Degrees. */
+  rotation: number;
+  avoidCenter: boolean;
+  layout?: string;
+}
+
+/** White marks become the wanted colour, channel by channel. */
+function tint(color: string, opacity: number): string {
+  const digits = color.replace('#', '');
+  const channel = (at: number) => (Number.parseInt(digits.slice(at, at + 2), 16) / 255).toFixed(4);
+  return `colorchannelmixer=rr=${channel(0)}:gg=${channel(2)}:bb=${channel(4)}:aa=${(opacity / 100).toFixed(4)}`;
+}
+
+/**
+ * A graph that covers the picture with marks. They are drawn on a square as wide as the picture's
+ * diagonal, so that it still covers everything when it is turned.
+ */
+export function buildFullscreenWatermarkFilter(
+  mark: FullscreenWatermark,
+  width: number,
+  height: number,
+): string {
+  if (!mark.text.trim() || !(width > 0) || !(height > 0)) return '';
+  const diagonal = Math.ceil(Math.sqrt(width ** 2 + height ** 2));
+  const side = diagonal + (diagonal % 2);
+  const positions = computeFullscreenWatermarkPositions({
+    layout: mark.layout,
+    density: mark.density,
+    avoidCenter: mark.avoidCenter,
+    width: side,
+    height: side,
+    avoidRadiusRefMin: Math.min(width, height),
+    targetCountOverride: Math.ceil((marksOfDensity(mark.density) * side ** 2) / (width * height)),
+    textForRandomSeed: mark.text,
+  });
+  const marks = positions.map(({ x, y }, i) => {
+    const options = { fontsize: 24, fontcolor: 'white', x: Math.floor(x), y: Math.floor(y) };
+    return `[wm_${i ? i - 1 : 'base'}]${drawtext(mark.text, options)}[wm_${i}]`;
+  });
+  const angle = (mark.rotation * Math.PI) / 180;
+  const corner = `${Math.round((width - side) / 2)}:${Math.round((height - side) / 2)}`;
+  return [
+    `color=s=${side}x${side}:c=black,format=rgba,colorchannelmixer=aa=0[wm_base]`,
+    ...marks,
+    `[wm_${positions.length - 1}]${tint(mark.color, mark.opacity)}[wm_colored]`,
+    `[wm_colored]rotate=${angle}:c=none:ow=${side}:oh=${side}[wm_rotated]`,
+    `[0:v][wm_rotated]overlay=${corner}:shortest=1,format=yuv420p`,
+  ].join(';');
+}

@@ -1,0 +1,83 @@
+import { decimal, floorToEven } from '../decimal';
+import { alphaOf, drawtext, hexColor } from './drawtext';
+
+interface Placed {
+  /** "custom", or the edges and centres that it names, like "top-left". */
+  position: string;
+  /** The top left corner in fractions of the picture. */
+  customX: number;
+  customY: number;
+}
+
+export interface TextWatermark extends Placed {
+  text: string;
+  /** For a picture 720 high. */
+  fontSize: number;
+  color: string;
+  /** Percent. */
+  opacity: number;
+  hasBackground?: boolean;
+  backgroundColor?: string;
+}
+
+export interface ImageWatermark extends Placed {
+  /** 1 is 15% of the shorter side of the picture. */
+  scale: number;
+  /** Percent. */
+  opacity: number;
+  /** Degrees. */
+  rotation: number;
+  imageWidth?: number;
+  imageHeight?: number;
+}
+
+/** x and y; `own` names the mark's own width and height in the filter that draws it. */
+function placeOf(
+  { position, customX, customY }: Placed,
+  [width, height]: [number, number],
+  own: [string, string],
+): { x: string | number; y: string | number } {
+  if (position === 'custom') {
+    return { x: Math.floor(customX * width), y: Math.floor(customY * height) };
+  }
+  const isKnown = /left|right|top|bottom|center/.test(position);
+  const side = (near: RegExp, far: RegExp, all: string, size: string) => {
+    if (near.test(position)) return '20';
+    return !isKnown || far.test(position) ? `${all}-${size}-20` : `(${all}-${size})/2`;
+  };
+  return { x: side(/left/, /right/, 'W', own[0]), y: side(/top/, /bottom/, 'H', own[1]) };
+}
+
+export function buildTextWatermarkFilter(
+  mark: TextWatermark,
+  width: number,
+  height: number,
+): string {
+  if (!mark.text.trim()) return '';
+  const alpha = alphaOf(mark.opacity);
+  const box = mark.hasBackground && mark.backgroundColor;
+  return drawtext(mark.text, {
+    fontsize: Math.floor((mark.fontSize * height) / 720),
+    fontcolor: `${hexColor(mark.color)}@${alpha}`,
+    ...placeOf(mark, [width, height], ['tw', 'th']),
+    ...(box && { box: 1, boxcolor: `${hexColor(box)}@${alpha}`, boxborderw: 8 }),
+  });
+}
+
+/** A graph that lays the second input over the first. */
+export function buildImageWatermarkFilter(
+  mark: ImageWatermark,
+  width: number,
+  height: number,
+): string {
+  const { scale, imageWidth = 0, imageHeight = 0, rotation, opacity } = mark;
+  const across = Math.min(width, height) * 0.15 * scale;
+  const down = imageWidth > 0 && imageHeight > 0 ? across / (imageWidth / imageHeight) : across;
+  const { x, y } = placeOf(mark, [width, height], ['w', 'h']);
+  const turned = rotation ? `,rotate=${decimal(rotation)}*PI/180:c=none` : '';
+  return [
+    `[1:v]scale=${floorToEven(across)}:${floorToEven(down)}${turned}`,
+    `,format=rgba,colorchannelmixer=aa=${decimal(opacity / 100)}[wm];`,
+    `[0:v][wm]overlay=${x}:${y}`,
+  ].join('');
+}

@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { Button, Modal, Text } from '@/components';
+import { Lottie } from '@/platform/views';
+import { colors, radius, spacing } from '@/theme';
+import { JSON_PARSING_LOADING } from '@/theme/animations';
+
+export interface ExportProgressModalProps {
+  visible: boolean;
+  /** 0 to 100. */
+  progress?: number;
+  title?: string;
+  description?: string;
+  /** With it and `onCancel` the user can stop. */
+  allowCancel?: boolean;
+  cancelButtonText?: string;
+  onCancel?(): void;
+  lottieSource?: object;
+  showProgress?: boolean;
+}
+
+/** Lies over everything while a file is made; only its owner takes it away. */
+export function ExportProgressModal({
+  visible,
+  progress = 0,
+  title = '处理中',
+  description = '请不要退出界面\n请耐心等待...',
+  allowCancel = false,
+  cancelButtonText = '取消处理',
+  onCancel,
+  lottieSource = JSON_PARSING_LOADING,
+  showProgress = true,
+}: ExportProgressModalProps) {
+  return (
+    <Modal isVisible={visible} keyboardSticky={false}>
+      <View style={styles.card}>
+        <Lottie source={lottieSource} style={styles.animation} />
+        <Text
+          text={`${title}...${showProgress ? `${progress.toFixed(2)}%` : ''}`}
+          size="16"
+          weight="600"
+          style={styles.title}
+        />
+        <Text text={description} size="13" style={styles.description} />
+        {allowCancel && onCancel ? (
+          <Button
+            type="secondary"
+            text={cancelButtonText}
+            style={styles.button}
+            onPress={onCancel}
+          />
+        ) : (
+          <View style={[styles.button, styles.waiting]}>
+            <Text text="处理中..." size="15" style={styles.waitingText} />
+          </View>
+        )}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    padding: spacing.$20,
+    backgroundColor: colors.white,
+    borderRadius: radius.$16,
+  },
+  animation: { width: 120, height: 120 },
+  title: { marginTop: spacing.$12, color: colors.text, fontVariant: ['tabular-nums'] },
+  description: { marginTop: spacing.$8, color: colors.textDim, textAlign: 'center' },
+  button: { alignSelf: 'stretch', height: 44, marginTop: spacing.$20, borderRadius: 22 },
+  waiting: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.border,
+    opacity: 0.6,
+  },
+  waitingText: { color: colors.textDim },
+});

@@ -1,0 +1,12 @@
+export * from './frame/ExportProgressModal';
+export * from './frame/VideoToolHeader';
+export type { MediaAsset } from './picker/AlbumPicker';
+export { MediaPicker, type MediaPickerProps } from './picker/MediaPicker';
+export * from './picker/system';
+export * from './player/AudioQuickPlayer';
+export { DecorativeWave, type DecorativeWaveProps } from './player/DecorativeWave';
+export * from './player/PlayerLayers';
+export { VideoPlayer, type VideoPlayerProps } from './player/VideoPlayer';
+export { videoPlayerEvent } from './player/videoPlayerEvent';
+export { DECORATIVE_WAVE_HEIGHTS, getDecorativeBarHeight } from './player/waveHeights';
+export * from './service';

@@ -1,0 +1,57 @@
+import { copyWhole, exists } from './files';
+import { decodeFilePath, withoutFileScheme } from './names';
+import { fileSystem } from './phone';
+
+/** A readable file made from the address of a medium. */
+export interface NormalizedPath {
+  path: string;
+  /** A copy that its holder has to delete. */
+  is_temp: boolean;
+  original_uri: string;
+}
+
+export async function normalizePath(uri: string): Promise<NormalizedPath> {
+  if (!uri) throw new Error('URI 不能为空');
+  if (uri.startsWith('content://')) {
+    return { path: await copyContent(uri), is_temp: true, original_uri: uri };
+  }
+  const decoded = decodeFilePath(uri);
+  if (!decoded.startsWith('/')) return { path: uri, is_temp: false, original_uri: uri };
+  // The name may hold a "%" of its own.
+  for (const path of new Set([decoded, withoutFileScheme(uri)])) {
+    if (await exists(path)) return { path, is_temp: false, original_uri: uri };
+  }
+  throw new Error(`文件不存在: ${decoded}`);
+}
+
+/** Copies by the address as it came: decoded it would name another document. */
+async function copyContent(uri: string): Promise<string> {
+  const extension = /\.([a-z\d]+)(\?|$)/i.exec(uri)?.[1]?.toLowerCase() ?? 'mp4';
+  const copy = cachePath('input', extension);
+  try {
+    await copyWhole(uri, copy);
+  } catch (error) {
+    throw new Error(`无法复制文件: ${(error as Error).message}`, { cause: error });
+  }
+  return copy;
+}
+
+/** Deletes the copy, if it is one. */
+export async function cleanupTempPath({ path, is_temp }: NormalizedPath): Promise<void> {
+  if (is_temp) await fileSystem.remove(path).catch(() => {});
+}
+
+export async function cleanupTempPaths(list: NormalizedPath[]): Promise<void> {
+  await Promise.all(list.map(cleanupTempPath));
+}
+
+const sixLetters = () => Math.random().toString(36).slice(2, 8).padEnd(6, '0');
+
+const cachePath = (prefix: string, extension: string) =>
+  `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}_${sixLetters()}.${extension}`;
+
+/** The extension may come from a server: it must not lead out of the folder. */
+export const generateOutputPath = (extension: string): string =>
+  cachePath('output', extension.replace(/[/\\\0]/g, ''));
+
+export const generatePreviewPath = (): string => cachePath('preview', 'jpg');

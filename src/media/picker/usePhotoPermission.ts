@@ -1,0 +1,41 @@
+import { useEffect, useRef, useState } from 'react';
+import { showToast } from '@/components/overlays';
+import {
+  checkAndRequestPhotoLibraryPermission,
+  checkAndRequestPhotoLibraryPermissionSystem,
+  checkPhotoLibraryPermission,
+  isAndroidReviewing,
+} from '@/components/permissions';
+
+const tellRefusal = () => showToast('需要相册权限才能选择素材');
+
+/** "explained": a card has to say first what the album is wanted for. */
+export function usePhotoPermission(onRefused: () => void) {
+  const refused = useRef(onRefused);
+  refused.current = onRefused;
+  const [state, setState] = useState<'checked' | 'explained' | 'granted'>('checked');
+
+  useEffect(() => {
+    let isHere = true;
+    const ask = async () => {
+      if (await checkPhotoLibraryPermission()) return 'granted';
+      if (isAndroidReviewing()) return 'explained';
+      return (await checkAndRequestPhotoLibraryPermission()) ? 'granted' : 'refused';
+    };
+    void ask().then((answer) => {
+      if (!isHere) return;
+      if (answer !== 'refused') return setState(answer);
+      tellRefusal();
+      refused.current();
+    });
+    return () => {
+      isHere = false;
+    };
+  }, []);
+
+  const agree = async () => {
+    if (await checkAndRequestPhotoLibraryPermissionSystem()) setState('granted');
+    else tellRefusal();
+  };
+  return { state, agree };
+}

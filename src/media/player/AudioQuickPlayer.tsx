@@ -1,0 +1,132 @@
+import { observer } from 'mobx-react-lite';
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { formatDuration, PlayButton, Slider, Text } from '@/components';
+import { Gradient, VideoView } from '@/platform/views';
+import { colors, radius, spacing } from '@/theme';
+import { ICONS } from '@/theme/pictures';
+import { playableUri } from '../names';
+import { DecorativeWave } from './DecorativeWave';
+import { Playback } from './Playback';
+
+export interface AudioQuickPlayerHandle {
+  play(): void;
+  pause(): void;
+  isPlaying(): boolean;
+}
+
+export interface AudioQuickPlayerProps {
+  /** A web address, a "file://" or a "content://" one. */
+  audioPath: string;
+  posterUri?: string;
+  onPlayStateChange?(isPlaying: boolean): void;
+  /** Seconds. */
+  onDurationChange?(duration: number): void;
+  /** Without border, gradient and a height of its own. */
+  embedPlain?: boolean;
+  ref?: Ref<AudioQuickPlayerHandle>;
+}
+
+/** A card that plays one sound. */
+export const AudioQuickPlayer = (props: AudioQuickPlayerProps) => (
+  <View style={props.embedPlain ? styles.plain : styles.card}>
+    {!props.embedPlain && <Gradient colors={['#FFFFFF', '#EAF3FF']} style={styles.ground} />}
+    <Player key={props.audioPath} {...props} />
+  </View>
+);
+
+const note = Image.resolveAssetSource(ICONS.audio_fill).uri;
+
+function usePlayback({ onPlayStateChange, onDurationChange, ref }: AudioQuickPlayerProps) {
+  const [playback] = useState(() => new Playback({}));
+  playback.options = {
+    onPlaybackPausedChange: (paused) => onPlayStateChange?.(!paused),
+    onLoad: () => playback.duration && onDurationChange?.(playback.duration),
+    onEnd() {
+      playback.pause();
+      playback.seek(0);
+    },
+  };
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: playback.play,
+      pause: playback.pause,
+      isPlaying: () => !playback.isPaused,
+    }),
+    [],
+  );
+  useEffect(
+    () => () => {
+      playback.pause();
+      playback.unload();
+    },
+    [],
+  );
+  return playback;
+}
+
+const Player = observer((props: AudioQuickPlayerProps) => {
+  const playback = usePlayback(props);
+  const { position, duration, isPaused } = playback;
+  return (
+    <View style={styles.row}>
+      {!!props.audioPath && (
+        <VideoView
+          ref={(view) => {
+            playback.view = view;
+          }}
+          source={{ uri: playableUri(props.audioPath) }}
+          paused={isPaused}
+          onLoad={playback.loaded}
+          onProgress={playback.progressed}
+          onPlaybackStateChanged={playback.changed}
+          onEnd={playback.ended}
+          style={styles.hidden}
+        />
+      )}
+      <PlayButton poster={props.posterUri ?? note} paused={isPaused} onPress={playback.toggle} />
+      <View style={styles.track}>
+        <View>
+          <DecorativeWave progress={duration ? position / duration : 0} />
+          <Slider
+            value={position}
+            max={duration || 1}
+            step={0.1}
+            disabled={!duration}
+            onSlidingComplete={([seconds = 0]) => playback.seek(seconds)}
+            minimumTrackTintColor={colors.transparent}
+            maximumTrackTintColor={colors.transparent}
+            thumbStyle={styles.thumb}
+            accessibilityLabel="播放进度"
+            style={StyleSheet.absoluteFill}
+          />
+        </View>
+        <View style={styles.times}>
+          <Text text={formatDuration(position)} size="11" style={styles.time} />
+          <Text text={formatDuration(duration)} size="11" style={styles.time} />
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    height: 92,
+    justifyContent: 'center',
+    padding: spacing.$14,
+    borderWidth: 1,
+    borderColor: colors.tint10,
+    borderRadius: radius.$12,
+    overflow: 'hidden',
+  },
+  plain: {},
+  ground: StyleSheet.absoluteFill,
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$14 },
+  hidden: { position: 'absolute', width: 0, height: 0 },
+  track: { flex: 1, gap: spacing.$6 },
+  thumb: { width: 2, opacity: 0 },
+  times: { flexDirection: 'row', justifyContent: 'space-between' },
+  time: { color: colors.textDim, fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,77 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Playback, type PlaybackOptions } from './Playback';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const clip = { duration: 10, naturalSize: { width: 320, height: 240 } };
+
+function loaded(options: PlaybackOptions = {}) {
+  const onPlaybackPausedChange = vi.fn();
+  const playback = new Playback({ onPlaybackPausedChange, ...options });
+  const seek = vi.fn();
+  playback.view = { seek };
+  playback.loaded(clip);
+  return { playback, seek, told: onPlaybackPausedChange.mock.calls };
+}
+
+test('a video waits behind its poster and returns there at the end', () => {
+  const { playback, seek, told } = loaded();
+  expect(playback).toMatchObject({ isPaused: true, isCovered: true });
+  playback.playFromBeginning();
+  expect(playback).toMatchObject({ isPaused: false, isCovered: false });
+  playback.progressed({ currentTime: 10, playableDuration: 10 });
+  playback.ended();
+  expect(playback).toMatchObject({ isPaused: true, isCovered: true });
+  playback.toggle();
+  expect(seek.mock.calls).toEqual([[0], [0]]);
+  expect(told).toEqual([[false], [true], [false]]);
+});
+
+test('a parent that drives the player is only asked', () => {
+  const { playback, told } = loaded({ paused: true });
+  playback.toggle();
+  expect(playback.isPaused).toBe(true);
+  expect(told).toEqual([[false]]);
+  playback.follow(false);
+  expect(playback).toMatchObject({ isPaused: false, isCovered: false });
+});
+
+test('the end of a repeated video is none', () => {
+  const onEnd = vi.fn();
+  const { playback, told } = loaded({ autoPlay: true, repeat: true, onEnd });
+  // The platform stops for a moment and begins anew.
+  playback.changed({ isPlaying: false });
+  playback.ended();
+  playback.changed({ isPlaying: true });
+  vi.runAllTimers();
+  expect(playback.isPaused).toBe(false);
+  expect(told).toEqual([]);
+  expect(onEnd).not.toHaveBeenCalled();
+});
+
+test('a pause by the system counts, one while it loads, jumps or buffers does not', () => {
+  const { playback, told } = loaded({ autoPlay: true });
+  const stop = () => {
+    playback.changed({ isPlaying: false });
+    vi.runAllTimers();
+  };
+  playback.buffered({ isBuffering: true });
+  stop();
+  playback.buffered({ isBuffering: false });
+  playback.seek(5);
+  stop();
+  playback.progressed({ currentTime: 5, playableDuration: 10 });
+  expect(told).toEqual([]);
+  stop();
+  expect(told).toEqual([[true]]);
+});
+
+test('taking autoplay back stops a video unless the user wants it otherwise', () => {
+  for (const autoplayUserPreference of [false, true]) {
+    const { playback } = loaded({ autoPlay: true });
+    playback.options = { autoPlay: false, autoplayUserPreference };
+    playback.followAutoPlay();
+    expect(playback.isPaused).toBe(!autoplayUserPreference);
+  }
+});

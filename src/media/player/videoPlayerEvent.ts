@@ -1,0 +1,21 @@
+type Name = 'pause' | 'play';
+type Listener = () => void;
+
+const listeners: Record<Name, Set<Listener>> = { pause: new Set(), play: new Set() };
+
+/** Pauses or plays every player that is not driven by its parent. */
+export const videoPlayerEvent = {
+  /** Gives the function that ends it. */
+  on(name: Name, listener: Listener): () => void {
+    listeners[name].add(listener);
+    return () => videoPlayerEvent.off(name, listener);
+  },
+  off(name: Name, listener: Listener): void {
+    listeners[name].delete(listener);
+  },
+  emit(name: Name): void {
+    for (const listener of [...listeners[name]]) listener();
+  },
+  pause: (): void => videoPlayerEvent.emit('pause'),
+  play: (): void => videoPlayerEvent.emit('play'),
+};

@@ -1,0 +1,29 @@
+import { copyWhole } from '../files';
+import { getVideoInfo } from '../probe';
+import { ffmpeg } from '../runner';
+import { frameOf, type JoinOptions, produceJoined } from './join';
+import { joinGraph } from './joinGraph';
+
+export interface IntroOutroOptions extends JoinOptions {
+  introPath?: string;
+  mainPath: string;
+  outroPath?: string;
+}
+
+/** Puts a clip in front of a video, behind it, or both; one that cannot be read is left out. */
+export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<void> {
+  const { introPath, mainPath, outroPath } = options;
+  if (!mainPath) throw new Error('正片视频路径是必需的');
+  if (!introPath && !outroPath) throw new Error('至少需要片头或片尾视频');
+  const since = ffmpeg.moment();
+  const paths = [introPath, mainPath, outroPath].filter((path) => !!path) as string[];
+  const probed = await Promise.all(
+    paths.map(async (path) => ({ path, ...(await getVideoInfo(path)) })),
+  );
+  const clips = probed.filter(({ duration }) => duration > 0);
+  if (!clips.some(({ path }) => path === mainPath)) throw new Error('无法获取正片视频信息');
+  if (clips.length === 1) return copyWhole(mainPath, options.outputPath);
+  const inputs = clips.flatMap(({ path }) => ['-i', path]);
+  const cuts = clips.slice(1).map(() => ({ name: 'none', duration: 0 }));
+  await produceJoined(inputs, joinGraph(clips, cuts, frameOf(options)), { ...options, since });
+}

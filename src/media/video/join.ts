@@ -1,0 +1,39 @@
+import { joinedEncoding } from '../encoders';
+import { type ExecuteOptions, produce } from '../execute';
+import type { Frame } from './joinGraph';
+
+export interface JoinOptions {
+  outputPath: string;
+  outputWidth?: number;
+  outputHeight?: number;
+  fps?: number;
+  /** As FFmpeg writes rates: "4M", "800k". */
+  videoBitrate?: string;
+  /** Kilobits per second. */
+  audioBitrate?: number;
+  onProgress?(milliseconds: number): void;
+}
+
+export const frameOf = ({
+  outputWidth: width = 720,
+  outputHeight: height = 1280,
+  fps = 30,
+}: JoinOptions): Frame => ({ width, height, fps });
+
+export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOptions): string[] =>
+  joinedEncoding(videoBitrate, audioBitrate);
+
+/** Runs a graph that ends in [outv] and [outa]. */
+export const produceJoined = (
+  inputs: string[],
+  graph: string,
+  options: JoinOptions & Pick<ExecuteOptions, 'since'>,
+): Promise<void> =>
+  produce(
+    options.outputPath,
+    (output) => [
+      ...[...inputs, '-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+      ...[...encodingOf(options), '-y', output],
+    ],
+    options,
+  );

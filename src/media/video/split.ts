@@ -1,0 +1,77 @@
+import { decimal } from '../decimal';
+import { aac, encoderArguments } from '../encoders';
+import { produce } from '../execute';
+import { ffmpeg } from '../runner';
+import { extractSegmentThumbnail } from './frames';
+
+/** All times in milliseconds. */
+interface Segment {
+  startTime: number;
+  endTime: number;
+}
+
+export interface SplitOptions {
+  inputPath: string;
+  /** It exists. */
+  outputDir: string;
+  segments: Segment[];
+  videoEncoder?: string;
+  audioBitrate?: number;
+  thumbnailQuality?: number;
+  onSegmentProgress?(done: number, total: number): void;
+}
+
+export interface SplitSegmentResult extends Segment {
+  /** From 1. */
+  index: number;
+  duration: number;
+  /** Empty when it could not be written, like the picture's. */
+  outputPath: string;
+  thumbnailPath: string;
+  success: boolean;
+}
+
+/** Cuts a video into files; a segment that fails does not keep the others from being cut. */
+export async function splitVideo(options: SplitOptions): Promise<SplitSegmentResult[]> {
+  const { segments, outputDir, thumbnailQuality } = options;
+  const since = ffmpeg.moment();
+  const results: SplitSegmentResult[] = [];
+  for (const { startTime, endTime } of segments) {
+    const index = results.length + 1;
+    const number = `${index}`.padStart(3, '0');
+    const picture = `${outputDir}/thumb_${number}.jpg`;
+    const video = `${outputDir}/segment_${number}.mp4`;
+    const thumbnailPath = await pathOf(
+      picture,
+      extractSegmentThumbnail(options.inputPath, picture, startTime, thumbnailQuality),
+    );
+    const outputPath = await pathOf(video, cut(options, { startTime, endTime }, video, since));
+    const success = outputPath !== '';
+    const duration = endTime - startTime;
+    results.push({ index, startTime, endTime, duration, outputPath, thumbnailPath, success });
+    options.onSegmentProgress?.(index, segments.length);
+  }
+  return results;
+}
+
+const pathOf = (path: string, written: Promise<void>): Promise<string> =>
+  written.then(
+    () => path,
+    () => '',
+  );
+
+const cut = (
+  { inputPath, videoEncoder, audioBitrate = 128 }: SplitOptions,
+  { startTime, endTime }: Segment,
+  path: string,
+  since: number,
+): Promise<void> =>
+  produce(
+    path,
+    (output) => [
+      ...['-ss', decimal(startTime / 1000), '-i', inputPath],
+      ...['-t', decimal((endTime - startTime) / 1000)],
+      ...[...encoderArguments(videoEncoder), ...aac(audioBitrate), '-y', output],
+    ],
+    { since },
+  );

@@ -1,0 +1,47 @@
+import { frameOf, type JoinOptions, produceJoined } from './join';
+import { type Frame, joinGraph, type Passage } from './joinGraph';
+
+/** Milliseconds. */
+interface TransitionClip {
+  duration: number;
+  hasAudio: boolean;
+}
+
+export interface Transition {
+  /** A name that FFmpeg's xfade knows, or "none" for a cut. */
+  type: string;
+  /** Milliseconds. */
+  duration: number;
+}
+
+/** The graph of clips joined by transitions, one a gap; the inputs are the clips in order. */
+export function buildTransitionGraph(
+  clips: TransitionClip[],
+  transitions: Transition[],
+  frame: Frame,
+): string {
+  const passages = transitions.map(({ type, duration }, k): Passage => {
+    // A clip gives at most half of itself to each neighbour; FFmpeg would never end otherwise.
+    const longest = Math.min(clips[k]!.duration, clips[k + 1]!.duration) / 2;
+    return { name: type, duration: type === 'none' ? 0 : Math.min(duration, longest) / 1000 };
+  });
+  const inSeconds = clips.map(({ duration, hasAudio }) => ({
+    duration: duration / 1000,
+    hasAudio,
+  }));
+  return joinGraph(inSeconds, passages, frame);
+}
+
+export interface TransitionOptions extends JoinOptions {
+  videos: (TransitionClip & { inputPath: string })[];
+  transitions: Transition[];
+}
+
+export async function transitionVideos(options: TransitionOptions): Promise<void> {
+  const { videos, transitions } = options;
+  if (videos.length < 2) throw new Error('至少需要2个视频才能添加转场');
+  if (transitions.length !== videos.length - 1) throw new Error('转场数量必须等于视频数量减1');
+  const inputs = videos.flatMap(({ inputPath }) => ['-i', inputPath]);
+  const graph = buildTransitionGraph(videos, transitions, frameOf(options));
+  await produceJoined(inputs, graph, options);
+}

@@ -1,0 +1,187 @@
+// @vitest-environment node
+import '../testing/phone';
+import { beforeAll, expect, test, vi } from 'vitest';
+import * as media from '../service';
+import { makeClip, makePicture, probed } from '../testing/clips';
+import { cacheDir } from '../testing/phone';
+
+vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
+
+const at = (name: string) => `${cacheDir}/${name}`;
+const clip = at(`片段 "50%" #1 it's.mp4`);
+const silent = at('silent.mp4');
+const upright = at('upright.mp4');
+const poster = at('poster.png');
+
+beforeAll(async () => {
+  await Promise.all([
+    makeClip(media.getFileName(clip), { duration: 3 }),
+    makeClip('silent.mp4', { size: '240x320', sound: false }),
+    makePicture('poster.png'),
+  ]);
+  const turned = ['-metadata:s:v:0', 'rotate=90'];
+  await media.execute(['-i', clip, '-c', 'copy', ...turned, '-y', upright]);
+});
+
+type Options = { outputPath: string };
+interface Case {
+  name: string;
+  run(options: Options): Promise<unknown>;
+  size: string;
+  duration: number;
+  sound: boolean;
+}
+
+const small = { outputWidth: 180, outputHeight: 320 };
+const canvas = { canvasWidth: 200, canvasHeight: 301, videoWidth: 160, videoHeight: 120 };
+const untouched = { rotation: 0, mirrorDirection: 'none', trimStart: 0, trimEnd: 0 } as const;
+
+const cases: Case[] = [
+  {
+    name: 'cut out and trimmed',
+    run: (o) =>
+      media.cropAndTrimVideo({
+        ...{ ...o, inputPath: clip, trimStartTime: 1000, trimEndTime: 2000 },
+        cropArea: { x: 0.25, y: 0, width: 0.5, height: 0.51 },
+        videoSize: { width: 320, height: 240 },
+      }),
+    ...{ size: '160x122', duration: 1, sound: true },
+  },
+  {
+    name: 'trimmed',
+    run: (o) => media.trimVideo({ ...o, inputPath: clip, startTime: 0.5, duration: 1.5 }),
+    ...{ size: '320x240', duration: 1.5, sound: true },
+  },
+  {
+    name: 'compressed',
+    run: (o) => media.compressVideo({ ...o, inputPath: silent, videoBitrate: 300, width: 120 }),
+    ...{ size: '120x160', duration: 2, sound: false },
+  },
+  {
+    name: 'spliced',
+    run: (o) =>
+      media.spliceVideos({
+        ...{ ...o, ...small },
+        videos: [
+          {
+            ...{ inputPath: clip, actualDuration: 3, hasAudio: true, muted: false },
+            ...{ trimStart: 1000, trimEnd: 0, rotation: 90, mirrorDirection: 'both' },
+            filterCommand: 'eq=brightness=0.05',
+          },
+          {
+            ...{ ...untouched, inputPath: silent, actualDuration: 2, hasAudio: false },
+            ...{ muted: false, trimEnd: 9000 },
+          },
+          {
+            ...{ ...untouched, inputPath: upright, actualDuration: 3, hasAudio: true },
+            ...{ muted: true, trimEnd: 1000 },
+          },
+        ],
+      }),
+    ...{ size: '180x320', duration: 5, sound: true },
+  },
+  {
+    name: 'joined by a fade and a cut',
+    run: (o) =>
+      media.transitionVideos({
+        ...{ ...o, ...small },
+        videos: [
+          { inputPath: clip, duration: 3000, hasAudio: true },
+          { inputPath: silent, duration: 2000, hasAudio: false },
+          { inputPath: clip, duration: 3000, hasAudio: true },
+        ],
+        transitions: [
+          { type: 'fade', duration: 500 },
+          { type: 'none', duration: 1000 },
+        ],
+      }),
+    ...{ size: '180x320', duration: 7.5, sound: true },
+  },
+  {
+    name: 'joined by a fade longer than a clip',
+    run: (o) =>
+      media.transitionVideos({
+        ...{ ...o, ...small },
+        videos: [
+          { inputPath: silent, duration: 800, hasAudio: false },
+          { inputPath: clip, duration: 3000, hasAudio: true },
+        ],
+        transitions: [{ type: 'circleopen', duration: 1000 }],
+      }),
+    ...{ size: '180x320', duration: 3.4, sound: true },
+  },
+  {
+    name: 'with an intro, and an outro that is no medium',
+    run: (o) =>
+      media.addVideoIntroOutro({
+        ...{ ...o, ...small, introPath: silent, mainPath: clip, outroPath: at('nothing.mp4') },
+      }),
+    ...{ size: '180x320', duration: 5, sound: true },
+  },
+  {
+    name: 'upright, with a part shown first',
+    run: (o) =>
+      media.prependVideoPreview({
+        ...{ ...o, inputPath: upright, previewStartTime: 1000, previewEndTime: 2500 },
+        transitionType: 'slideleft',
+      }),
+    ...{ size: '240x320', duration: 3.5, sound: true },
+  },
+  {
+    name: 'with a part moved to the front',
+    run: (o) =>
+      media.prependVideoPreview({
+        ...{ ...o, inputPath: silent, previewStartTime: 1000, previewEndTime: 1600 },
+        keepOriginalPreview: false,
+      }),
+    ...{ size: '240x320', duration: 2, sound: true },
+  },
+  ...[
+    { backgroundType: 'blur', blurValue: 20 },
+    { backgroundType: 'image', backgroundImage: poster },
+    { backgroundType: 'color', backgroundColor: '#ff0000' },
+  ].map((background) => ({
+    name: `on a canvas (${background.backgroundType})`,
+    run: (o: Options) =>
+      media.adjustVideoCanvas({
+        ...{ ...o, ...canvas, ...background, inputPath: clip, padX: -10, padY: 90.5 },
+      }),
+    ...{ size: '200x300', duration: 3, sound: true },
+  })),
+  {
+    name: 'with a picture on it',
+    run: (o) =>
+      media.addImageWatermark({
+        ...{ ...o, inputPath: clip, imagePath: poster },
+        watermarkFilter: '[1:v]scale=40:30[wm];[0:v][wm]overlay=5:5:shortest=1',
+      }),
+    ...{ size: '320x240', duration: 3, sound: true },
+  },
+  {
+    name: 'with a video in it',
+    run: (o) =>
+      media.exportVideoInPicture({
+        ...{ ...o, mainVideoPath: clip, pipVideoPath: silent, opacity: 0.5 },
+        ...{ pipX: 10, pipY: 20, pipWidth: 61, pipHeight: 80 },
+      }),
+    ...{ size: '320x240', duration: 2, sound: true },
+  },
+];
+
+// Sound comes in pieces of a fiftieth of a second, which add up over joints.
+const about = (duration: number) => expect.closeTo(duration, 0.6);
+
+test.concurrent.each(cases)('a video $name', async ({ name, run, size, duration, sound }) => {
+  const outputPath = at(`${name}.mp4`);
+  await run({ outputPath });
+  expect(await probed(outputPath)).toEqual({ size, sound, duration: about(duration) });
+});
+
+test('a part of a video becomes a GIF, a part behind its end nothing', async () => {
+  const outputPath = at('part.gif');
+  const options = { inputPath: clip, outputPath, duration: 1, width: 100 };
+  await expect(media.videoToGif({ ...options, startTime: 9 })).rejects.toThrow();
+  expect(await media.exists(outputPath)).toBe(false);
+  await media.videoToGif({ ...options, startTime: 1 });
+  expect(await probed(outputPath)).toEqual({ size: '100x75', sound: false, duration: about(1) });
+});
