@@ -1,0 +1,27 @@
+import { makeAutoObservable } from 'mobx';
+import { single } from '@/services/single';
+
+/** Which sheet of the settings screen is open. */
+export class DownloadSettingController {
+  static readonly shared = single(() => new DownloadSettingController());
+
+  isThreadModalVisible = false;
+  isRecordRetentionModalVisible = false;
+  isNameRuleModalVisible = false;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  setThreadModalVisible(isVisible: boolean): void {
+    this.isThreadModalVisible = isVisible;
+  }
+
+  setRecordRetentionModalVisible(isVisible: boolean): void {
+    this.isRecordRetentionModalVisible = isVisible;
+  }
+
+  setNameRuleModalVisible(isVisible: boolean): void {
+    this.isNameRuleModalVisible = isVisible;
+  }
+}

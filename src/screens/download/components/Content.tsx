@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { DeferredContainer, ListEmpty, RowList, type RowProps } from '@/components';
+import { spacing } from '@/theme';
+import { DownloadController } from '../DownloadController';
+import type { DownloadTaskStore } from '../DownloadTaskStore';
+import { ContentItem } from './ContentItem';
+import { ContentSkeleton } from './ContentSkeleton';
+import { useAfterOpening } from './useAfterOpening';
+
+const Row = observer(({ item }: RowProps<DownloadTaskStore>) => (
+  <View style={styles.row}>
+    <DeferredContainer>
+      <ContentItem item={item} isEditing={DownloadController.shared().isEditing} />
+    </DeferredContainer>
+  </View>
+));
+
+const Gap = () => <View style={styles.gap} />;
+
+/** The tasks that pass search and filter. */
+export const Content = observer(() => {
+  const isOpen = useAfterOpening();
+  const { filteredTaskList } = DownloadController.shared();
+  if (!isOpen) return <ContentSkeleton />;
+  if (!filteredTaskList.length) return <ListEmpty text="暂无下载记录" />;
+  return (
+    <RowList
+      items={filteredTaskList}
+      keyOf={({ uid }) => uid}
+      Row={Row}
+      ItemSeparatorComponent={Gap}
+      showsVerticalScrollIndicator={false}
+      windowSize={7}
+      alwaysBounceVertical
+      overScrollMode="always"
+      style={styles.list}
+      contentContainerStyle={styles.rows}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  row: { minHeight: 80 },
+  rows: { paddingTop: spacing.$4, paddingBottom: spacing.$10 },
+  gap: { height: spacing.$10 },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Modal, PressableIcon, Text } from '@/components';
+import { Gradient } from '@/platform/views';
+import { colors, radius, spacing } from '@/theme';
+
+interface Props {
+  isVisible: boolean;
+  banner: ImageSourcePropType;
+  title: string;
+  children: ReactNode;
+  onClose: () => void;
+  onModalHide?: () => void;
+}
+
+const BACKGROUND = { colors: ['#D9E5FC', '#FEFEFF', '#FFFFFF'], locations: [0, 0.41, 1] };
+
+/** The frame of the dialogs that tell how something has ended. They close by their own buttons only. */
+export const ResultDialog = ({ banner, title, children, onClose, ...modal }: Props) => (
+  <Modal {...modal}>
+    <Gradient {...BACKGROUND} style={styles.card}>
+      <PressableIcon
+        icon="close_1"
+        size={9}
+        accessibilityLabel="关闭"
+        containerStyle={styles.close}
+        onPress={onClose}
+      />
+      <Image source={banner} resizeMode="contain" style={styles.banner} />
+      <Text text={title} size="20" weight="500" style={styles.title} />
+      <View style={styles.content}>{children}</View>
+    </Gradient>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    gap: spacing.$10,
+    paddingTop: spacing.$16,
+    paddingHorizontal: spacing.$20,
+    paddingBottom: spacing.$24,
+    borderRadius: radius.$16,
+    overflow: 'hidden',
+  },
+  close: {
+    position: 'absolute',
+    zIndex: 1,
+    top: spacing.$12,
+    right: spacing.$12,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  banner: { width: 277, height: 114 },
+  title: { textAlign: 'center' },
+  content: { alignSelf: 'stretch', alignItems: 'center', gap: spacing.$16, paddingTop: spacing.$6 },
+});

@@ -1,0 +1,4 @@
+import { openModal } from '@/components/overlays';
+
+/** Tells where downloads go; gives what closes it. */
+export const showFirstDownloadModal = (): (() => void) => openModal('FirstDownloadModal', {});

@@ -1,0 +1,146 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { awaitDownloadWithDownloader } from './awaitDownloadWithDownloader';
+import { Downloader } from './Downloader';
+
+type Listener = (report: object) => void;
+
+/** Native modules whose every word the test decides. */
+const phone = vi.hoisted(() => {
+  const listeners: Record<string, Listener> = {};
+  const started: { name: string; uid: string }[] = [];
+  const removed: string[] = [];
+  let answers: Record<string, () => Promise<unknown>> = {};
+  const engine = (name: string) => ({
+    register: async () => {},
+    on: (event: string, listener: Listener) => {
+      listeners[event] = listener;
+    },
+    async start({ uid }: { uid: string }) {
+      started.push({ name, uid });
+      return (answers[name] ?? (async () => ({ taskId: `${name}-${started.length}` })))();
+    },
+    pause: async () => {},
+    resume: async () => {},
+    remove: async (id: string) => void removed.push(id),
+  });
+  const files = {
+    constants: { externalCacheDir: '/cache' },
+    on: () => ({ remove() {} }),
+    async download() {
+      started.push({ name: 'files', uid: '' });
+      throw new Error('没有网络');
+    },
+  };
+  const modules: Record<string, unknown> = {
+    RNOkDownload: engine('RNOkDownload'),
+    RNAria: engine('RNAria'),
+    FileSystem: files,
+  };
+  return {
+    ...{ modules, started, removed },
+    answer(given: typeof answers) {
+      answers = given;
+      started.length = 0;
+      removed.length = 0;
+    },
+    ok: (report: object) => listeners.okdownload_event!({ uid: 'a', ...report }),
+    aria: (report: object) => listeners.aria_event!({ uid: 'a', ...report }),
+  };
+});
+vi.mock('@/platform/module', () => ({ module: (name: string) => phone.modules[name] }));
+beforeEach(() => phone.answer({}));
+
+const settled = () => new Promise((done) => setTimeout(done));
+const names = () => phone.started.map(({ name }) => name);
+
+function begin() {
+  const heard: unknown[] = [];
+  const hear = (name: string) => (info: object) => void heard.push([name, info]);
+  const downloader = new Downloader();
+  const started = downloader.start({
+    ...{ uid: 'a', url: 'https://a.example/a.mp4', fileName: 'a.mp4' },
+    ...{ begin: hear('begin'), progress: hear('progress') },
+    ...{ complete: hear('complete'), error: hear('error') },
+  });
+  return { downloader, started, heard };
+}
+const failed = { type: 'taskEnd', causeName: 'ERROR' };
+
+test('what an engine reports before its start has answered is not lost', async () => {
+  let answer = (_: { taskId: string }) => {};
+  phone.answer({
+    RNOkDownload: () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  });
+  const { started, heard } = begin();
+  await settled();
+  phone.ok({ type: 'progress', progress: 50, speed: 7 });
+  phone.ok({ type: 'taskEnd', causeName: 'COMPLETED' });
+  answer({ taskId: '5' });
+  expect(await started).toBe('5');
+  expect(heard).toEqual([
+    ['progress', { taskId: '5', progress: 0.5, speed: 7 }],
+    ['complete', { taskId: '5' }],
+  ]);
+});
+
+test('each engine hands over once, and the last one tells why', async () => {
+  const { heard } = begin();
+  await settled();
+  for (const report of [failed, failed, { type: 'taskEnd', causeName: 'CANCELED' }]) {
+    phone.ok(report);
+  }
+  await settled();
+  expect(names()).toEqual(['RNOkDownload', 'RNAria']);
+  phone.ok({ type: 'progress', progress: 1 });
+  phone.aria({ type: 'onTaskFail' });
+  await settled();
+  expect(names()).toEqual(['RNOkDownload', 'RNAria', 'files']);
+  expect(heard).toEqual([['error', expect.objectContaining({ errorMessage: '没有网络' })]]);
+});
+
+test('a download that is held or removed goes to no other engine', async () => {
+  const { downloader, heard } = begin();
+  await settled();
+  downloader.pause();
+  phone.ok(failed);
+  downloader.resume();
+  phone.ok({ type: 'progress', progress: 0.5 });
+  expect(heard).toHaveLength(1);
+  downloader.remove();
+  phone.ok(failed);
+  phone.ok({ type: 'taskEnd', causeName: 'COMPLETED' });
+  await settled();
+  expect(heard).toHaveLength(1);
+  expect(names()).toEqual(['RNOkDownload']);
+  expect(phone.removed).toEqual(['RNOkDownload-1']);
+});
+
+test('a silent download is tried once more; one that was cancelled is not', async () => {
+  vi.useFakeTimers();
+  const log: unknown[] = [];
+  let cancel = () => {};
+  const download = awaitDownloadWithDownloader({
+    ...{ uid: 'a', url: 'https://a.example/a.mp3', fileName: 'a.mp3' },
+    onTaskCreated(id, end) {
+      log.push(id);
+      cancel = end;
+    },
+    onTaskCleared: () => log.push('cleared'),
+    onRetry: (attempt, message) => log.push(`${attempt} ${message}`),
+  });
+  const ended = expect(download).rejects.toThrow('已取消');
+  await vi.advanceTimersByTimeAsync(17_000);
+  expect(phone.started.map(({ uid }) => uid)).toEqual(['a', 'a_retry_1']);
+  cancel();
+  await ended;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(phone.removed).toEqual(['RNOkDownload-1', 'RNOkDownload-2']);
+  expect(log).toEqual([
+    ...['RNOkDownload-1', 'cleared', '1 下载超时（15 秒无进度）'],
+    ...['RNOkDownload-2', 'cleared'],
+  ]);
+  vi.useRealTimers();
+});

@@ -1,0 +1,60 @@
+// @vitest-environment node
+import '../testing/app';
+// A phone without engines of its own: the file system brings the files.
+
+import { readFileSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import { serveBadly } from '../../../../phone/testing/files';
+import { album, workFolder } from '../testing/app';
+import { largeClip } from '../testing/media';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+delete globalThis.__phone!.modules.RNOkDownload;
+const { DownloadTaskStore } = await import('../DownloadTaskStore');
+const clip = await largeClip();
+
+async function begin(headers?: Record<string, string>) {
+  const server = await serveBadly(clip, { speed: 3000, cutAfter: 2_000_000, cuts: 1 });
+  const before = album();
+  const task = new DownloadTaskStore({
+    ...{ title: '小狗', type: 'video', uri: server.url, duration: 2 },
+    ...{ headers, plugins: ['save'] },
+  });
+  const ended = task.start();
+  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), { timeout: 20_000 });
+  const added = () => album().filter((file) => !before.includes(file));
+  return { server, task, ended, added };
+}
+
+test.each([
+  ['which can be held', undefined],
+  ['which cannot be held when the server demands headers', { Referer: 'https://a.example/' }],
+])('it downloads a file, %s', async (_, headers) => {
+  const { server, task, ended, added } = await begin(headers);
+  task.pause();
+  const { sent } = server;
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  if (headers) expect(server.sent).toBeGreaterThan(sent + 300_000);
+  else expect(server.sent).toBeLessThan(sent + 300_000);
+  task.resume();
+  await ended;
+  expect([task.status, task.errorMessage]).toEqual(['completed', '']);
+  expect(added().map((file) => readFileSync(file).equals(clip))).toEqual([true]);
+  expect(server.sent / clip.length).toBeLessThan(1.2);
+  server.close();
+});
+
+test.each([undefined, { Referer: 'https://a.example/' }])(
+  'a removed download is stopped and leaves nothing (headers: %o)',
+  async (headers) => {
+    const { server, task, added } = await begin(headers);
+    await task.remove();
+    const { sent } = server;
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(server.sent).toBeLessThan(sent + 300_000);
+    expect(workFolder().filter((file) => file.includes(task.uid))).toEqual([]);
+    expect(added()).toEqual([]);
+    server.close();
+  },
+);

@@ -1,0 +1,25 @@
+import type { RNOkDownloadEvents } from '@/platform/contracts/RNOkDownload';
+import { NativeEngine } from './NativeEngine';
+
+type Report = RNOkDownloadEvents['okdownload_event'];
+
+const asFraction = (progress: number): number => (progress > 1 ? progress / 100 : progress);
+
+export const OkDownloadEngine = new NativeEngine<Report>({
+  module: 'RNOkDownload',
+  event: 'okdownload_event',
+  missing: 'OkDownload 不可用',
+  pass({ taskId, begin, progress, complete, error }, report) {
+    const { type, fileSize = 0, speed = 0, causeName } = report;
+    if (type === 'infoReady') begin({ taskId, size: fileSize });
+    if (type === 'progress') {
+      progress({ taskId, progress: asFraction(report.progress ?? 0), speed });
+    }
+    // "CANCELED" follows a pause or a removal: whoever asked for it knows.
+    if (type !== 'taskEnd' || causeName === 'CANCELED') return false;
+    const isComplete = causeName === 'COMPLETED';
+    if (isComplete) complete({ taskId });
+    else error({ taskId, errorMessage: causeName || '下载失败' });
+    return isComplete;
+  },
+});

@@ -1,0 +1,15 @@
+import { exists, getFileName, moveFile } from '@/media/service';
+import { makeSureItExists } from './existing';
+
+/** Gives the file another name; folder and extension stay. */
+export async function renamePlugin(options: { filePath: string; name: string }): Promise<string> {
+  const { filePath, name } = options;
+  await makeSureItExists(filePath);
+  const fileName = getFileName(filePath);
+  if (!fileName) throw new Error('cannot rename: invalid file path');
+  const dot = fileName.lastIndexOf('.');
+  const extension = dot < 0 ? '' : fileName.slice(dot);
+  const newPath = filePath.slice(0, -fileName.length) + name + extension;
+  await moveFile(filePath, newPath);
+  return (await exists(newPath)) ? newPath : filePath;
+}

@@ -1,0 +1,71 @@
+import {
+  checkAndCreateDir,
+  exists,
+  getFileName,
+  moveFile,
+  saveLocalAudioFileToUserVisibleDirectory,
+  saveToAlbum,
+} from '@/media/service';
+import { AppConfig } from '@/services/AppConfig';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import type { MediaKind, SaveTo } from '../DownloadTaskOptions';
+import { TranscodingSettingsStore } from '../settings/TranscodingSettingsStore';
+import { makeSureItExists } from './existing';
+import { webpToJpg } from './webpToJpg';
+
+export interface SaveOptions {
+  filePath: string;
+  saveTo: SaveTo;
+  type: MediaKind;
+  onAlbumSavePhase?(phase: string): void;
+  videoCodec?: string;
+  audioCodec?: string;
+}
+
+/** Puts the file where the user finds it; gives the copy that the app goes on working with. */
+export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Promise<string> {
+  await makeSureItExists(options.filePath);
+  const isWebp = type === 'image' && /\.webp$/i.test(options.filePath);
+  const filePath =
+    isWebp && TranscodingSettingsStore.shared().autoWebpToJpg
+      ? await webpToJpg(options.filePath)
+      : options.filePath;
+  const fileName = getFileName(filePath) || `download_${Date.now()}`;
+
+  if (type === 'audio') {
+    // The record keeps the work copy: deleting a record must not take the user's own file away.
+    await saveLocalAudioFileToUserVisibleDirectory(filePath, fileName);
+    return filePath;
+  }
+  if (saveTo === 'document') return moveToDocuments(filePath, fileName);
+  await saveIntoAlbum({ ...options, filePath, type });
+  return filePath;
+}
+
+async function saveIntoAlbum(options: Omit<SaveOptions, 'saveTo'>): Promise<void> {
+  const { filePath: path, type, onAlbumSavePhase: onPhaseChange, ...codecs } = options;
+  try {
+    await saveToAlbum({
+      path,
+      type: type === 'video' ? 'video' : 'photo',
+      onPhaseChange,
+      ...codecs,
+    });
+  } catch (error) {
+    const { message } = error as Error;
+    UmengHelper.onEvent(UmengEventId.EventDownloadOkButSaveError, { err_msg: message });
+    throw error;
+  }
+}
+
+async function moveToDocuments(filePath: string, fileName: string): Promise<string> {
+  await checkAndCreateDir(AppConfig.DocumentDir);
+  const [, name, extension] = /^(.*?)(\.[^.]*)?$/s.exec(fileName)!;
+  let target = `${AppConfig.DocumentDir}/${fileName}`;
+  // A file of the user's is never replaced.
+  for (let count = 1; await exists(target); count++) {
+    target = `${AppConfig.DocumentDir}/${name} (${count})${extension ?? ''}`;
+  }
+  await moveFile(filePath, target);
+  return target;
+}

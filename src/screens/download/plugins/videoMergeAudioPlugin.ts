@@ -1,0 +1,76 @@
+import {
+  checkAndCreateDir,
+  exists,
+  generateUID,
+  mergeAudioToVideo,
+  stat,
+  unlink,
+} from '@/media/service';
+import { AppConfig } from '@/services/AppConfig';
+import { quietly } from '@/services/quietly';
+import { awaitDownloadWithDownloader } from '../engines/awaitDownloadWithDownloader';
+import type { DownloadProgress } from '../engines/DownloadEngine';
+import { clearWorkFiles, workFile } from '../workFolder';
+import { makeSureItExists } from './existing';
+
+export interface VideoMergeAudioOptions {
+  filePath: string;
+  audioUri: string;
+  headers?: Record<string, string>;
+  /** Milliseconds of the merged video. */
+  onProgress?(milliseconds: number): void;
+  onStageChange?(text: string): void;
+  onAudioDownloadProgress?(info: DownloadProgress): void;
+  onAudioDownloadTaskCreated?(taskId: string, cancel: () => void): void;
+  onAudioDownloadTaskCleared?(): void;
+  onAudioDownloadRetry?(attempt: number, message: string): void;
+}
+
+/** Less than that holds no sound, but a few words about a failure. */
+const LEAST_BYTES = 512;
+
+/** Gives a video the sound that its source keeps as a file of its own. */
+export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Promise<string> {
+  const { filePath, onStageChange } = options;
+  await makeSureItExists(filePath);
+  await checkAndCreateDir(AppConfig.DownloadDir);
+  const audioName = `${generateUID()}_merged_audio.mp3`;
+  const outputPath = workFile(`${generateUID()}.mp4`);
+  try {
+    onStageChange?.('正在下载音轨...');
+    const audioPath = await downloadAudio(options, audioName);
+    const isThere = (await exists(audioPath)) && (await stat(audioPath)) >= LEAST_BYTES;
+    if (!isThere) throw new Error('独立音轨过小，可能下载失败或非音频内容');
+    onStageChange?.('音轨下载完成，正在合并音视频...');
+    await mergeAudioToVideo({
+      ...{ videoPath: filePath, audioPath, outputPath, copyVideo: true, copyAudio: true },
+      onProgress: options.onProgress,
+      background: true,
+    });
+    if (!(await exists(outputPath))) throw new Error('合并音视频失败');
+    quietly(unlink(filePath));
+    return outputPath;
+  } catch (error) {
+    await unlink(outputPath).catch(() => {});
+    throw error;
+  } finally {
+    await clearWorkFiles(audioName);
+  }
+}
+
+async function downloadAudio(options: VideoMergeAudioOptions, fileName: string): Promise<string> {
+  const { filePath } = await awaitDownloadWithDownloader({
+    uid: `${generateUID()}_merge_audio`,
+    url: options.audioUri,
+    fileName,
+    headers: options.headers,
+    progress: options.onAudioDownloadProgress,
+    onTaskCreated: options.onAudioDownloadTaskCreated,
+    onTaskCleared: options.onAudioDownloadTaskCleared,
+    onRetry(attempt, message) {
+      options.onStageChange?.(`音轨下载卡住，正在重试（第 ${attempt} 次）...`);
+      options.onAudioDownloadRetry?.(attempt, message);
+    },
+  });
+  return filePath;
+}

@@ -1,0 +1,49 @@
+import { autorun, makeAutoObservable } from 'mobx';
+import { single } from '@/services/single';
+import { getStorage, setStorage } from '@/services/storage';
+
+export interface TranscodingSettings {
+  autoWebmToMp4: boolean;
+  /** Pictures are saved as JPG. */
+  autoWebpToJpg: boolean;
+  /** Silent videos get the sound that their source keeps apart. */
+  autoMergeYoutube: boolean;
+}
+
+const place = 'transcoding-settings';
+
+export class TranscodingSettingsStore implements TranscodingSettings {
+  static readonly shared = single(() => new TranscodingSettingsStore());
+
+  autoWebmToMp4 = true;
+  autoWebpToJpg = true;
+  autoMergeYoutube = true;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+    const stored = getStorage<Partial<TranscodingSettings>>(place);
+    if (stored) this.init(stored);
+    autorun(() => {
+      const { autoWebmToMp4, autoWebpToJpg, autoMergeYoutube } = this;
+      setStorage(place, { autoWebmToMp4, autoWebpToJpg, autoMergeYoutube });
+    });
+  }
+
+  init(values: Partial<TranscodingSettings>): void {
+    this.autoWebmToMp4 = values.autoWebmToMp4 ?? true;
+    this.autoWebpToJpg = values.autoWebpToJpg ?? true;
+    this.autoMergeYoutube = values.autoMergeYoutube ?? true;
+  }
+
+  setAutoWebmToMp4(isOn: boolean): void {
+    this.autoWebmToMp4 = isOn;
+  }
+
+  setAutoWebpToJpg(isOn: boolean): void {
+    this.autoWebpToJpg = isOn;
+  }
+
+  setAutoMergeYoutube(isOn: boolean): void {
+    this.autoMergeYoutube = isOn;
+  }
+}

@@ -1,0 +1,56 @@
+import {
+  exists,
+  getFileName,
+  getMD5,
+  modifyMD5,
+  moveFile,
+  saveLocalAudioFileToUserVisibleDirectory,
+  saveToAlbum,
+  unlink,
+} from '@/media/service';
+import type { MediaKind, SaveTo } from '../DownloadTaskOptions';
+import { isHeic } from '../plugins/modifyMD5Plugin';
+
+export interface SavedFile {
+  filePath?: string;
+  /** Extension that the saved file is expected to have. */
+  extension: string;
+  saveType: MediaKind;
+  saveTo: SaveTo;
+}
+
+export interface ChangedFile {
+  path: string;
+  md5: string;
+}
+
+/**
+ * Makes a copy of a saved file with another MD5 and saves it where the file itself went. When that
+ * fails, the answer is the file as it is.
+ */
+export async function changeMD5({ filePath, ...file }: SavedFile): Promise<ChangedFile> {
+  if (!filePath || !(await exists(filePath))) throw new Error('file not exist');
+  const unchanged = { path: filePath, md5: await getMD5(filePath) };
+  const ending = `.${file.extension}`;
+  if (isHeic(filePath) || !getFileName(filePath).endsWith(ending)) return unchanged;
+
+  let path = `${filePath.slice(0, -ending.length)}_md5${ending}`;
+  try {
+    const result = await modifyMD5({ inputPath: filePath, outputPath: path, background: true });
+    if (!result.success) throw new Error(result.error);
+    const md5 = await getMD5(path);
+    const named = filePath.slice(0, -getFileName(filePath).length) + md5 + ending;
+    await moveFile(path, named);
+    path = named;
+    await save(named, file);
+    return { path, md5 };
+  } catch {
+    await unlink(path).catch(() => {});
+    return unchanged;
+  }
+}
+
+async function save(path: string, { saveType, saveTo }: Omit<SavedFile, 'filePath'>) {
+  if (saveType === 'audio') await saveLocalAudioFileToUserVisibleDirectory(path, getFileName(path));
+  else if (saveTo !== 'document') await saveToAlbum({ path });
+}

@@ -1,0 +1,25 @@
+import dayjs from 'dayjs';
+import { getMD5 } from '@/media/service';
+import { DownloadSettingsStore, type NameRule } from '../settings/DownloadSettingsStore';
+
+const now = (): string => dayjs().format('YYYYMMDDHHmmss');
+
+/** Keeps Chinese characters, letters, digits, "_" and "-". */
+export const sanitizeFileName = (text: string): string =>
+  text.replace(/[^\u4e00-\u9fff\w-]/g, '') || now();
+
+const prefixes: Record<NameRule, (title: unknown, filePath: string) => string | Promise<string>> = {
+  original: (title) => sanitizeFileName(typeof title === 'string' ? title.slice(0, 10) : ''),
+  md5: (_, filePath) => getMD5(filePath),
+  time: now,
+};
+
+/** The base name that the user's rule gives a finished file; no two files ever get the same. */
+export async function generateFileName(
+  { title, uid }: { title: string; uid: string },
+  filePath: string,
+): Promise<string> {
+  const { nameRule } = DownloadSettingsStore.shared();
+  const prefix = Object.hasOwn(prefixes, nameRule) ? await prefixes[nameRule](title, filePath) : '';
+  return `${prefix}_${Date.now()}_${uid.slice(0, 6)}`;
+}

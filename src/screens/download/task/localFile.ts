@@ -1,0 +1,24 @@
+import { decodeFilePath, normalizePath, writeWhole } from '@/media/service';
+import { fileSystem, isWorkFile, workFile } from '../workFolder';
+
+export const isLocalAddress = (uri: string): boolean =>
+  /^file:\/\//i.test(uri) || decodeFilePath(uri).startsWith('/');
+
+/**
+ * The local file as the steps may use it up. Addresses come from servers and web pages too, so only the
+ * app's own passing files are taken as they are; of the user's files it is a copy. Null when there is none.
+ */
+export async function takeLocalFile(uri: string, copyName: string): Promise<string | null> {
+  const path = await normalizePath(uri).then(
+    (found) => found.path,
+    () => '',
+  );
+  if (path.split('/').includes('..')) return null;
+  const { cacheDir, ...others } = fileSystem.constants;
+  const isBelow = (folder: string) => path.startsWith(`${folder}/`);
+  if (isWorkFile(path) || isBelow(cacheDir)) return path;
+  if (!Object.values(others).some(isBelow)) return null;
+  const copy = workFile(copyName);
+  await writeWhole(copy, (part) => fileSystem.copy(path, part));
+  return copy;
+}

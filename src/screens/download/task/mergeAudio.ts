@@ -1,0 +1,50 @@
+import { formatFileSize } from '@/components/formatters';
+import { getMediaDuration } from '@/media/service';
+import { isAudioCodecIosSafe } from '../plugins/codecs';
+import { videoMergeAudioPlugin } from '../plugins/videoMergeAudioPlugin';
+import type { TaskRun } from './TaskRun';
+
+/** Share of the progress bar that the download of the sound takes. */
+const DOWNLOAD = 0.7;
+
+const percent = (fraction: number): string => `${Math.floor(fraction * 100)}%`;
+
+/** Merges the sound that the source keeps apart, and tells the user how far it is. */
+export async function mergeAudio(
+  run: TaskRun,
+  filePath: string,
+  audioUri: string,
+): Promise<string> {
+  const { task } = run;
+  const show = (hint: string, progress?: number) => {
+    if (run.isOver) return;
+    task.setStatusHint(hint);
+    if (progress !== undefined) task.setProgress(progress);
+  };
+  task.setStatus('merging');
+  show('正在准备合并音视频...', 0);
+  if (!task.duration) {
+    const seconds = await getMediaDuration(filePath);
+    if (seconds > 0) task.setDuration(seconds);
+  }
+  const merged = await videoMergeAudioPlugin({
+    ...{ filePath, audioUri, headers: task.headers },
+    onStageChange: show,
+    onAudioDownloadTaskCreated: (_, cancel) => run.setMergeAudioDownloadTask(cancel),
+    onAudioDownloadTaskCleared: () => run.clearMergeAudioDownloadTask(),
+    onAudioDownloadRetry: (attempt) => show(`音轨下载重试中（第 ${attempt} 次）...`),
+    onAudioDownloadProgress({ progress, speed }) {
+      const part = Math.min(1, Math.max(0, progress));
+      const pace = speed > 0 ? `  ${formatFileSize(speed)}/s` : '';
+      show(`正在下载音轨... ${percent(part)}${pace}`, part * DOWNLOAD);
+    },
+    onProgress(milliseconds) {
+      if (!task.duration) return show('正在合并音视频...');
+      const part = Math.min(0.99, Math.max(0, milliseconds / (task.duration * 1000)));
+      show(`正在合并音视频... ${percent(part)}`, Math.min(0.99, DOWNLOAD + part * 0.29));
+    },
+  });
+  show('', 1);
+  if (!isAudioCodecIosSafe(task.audioCodec)) task.audioCodec = 'aac';
+  return merged;
+}

@@ -1,0 +1,153 @@
+// @vitest-environment node
+import '../testing/app';
+
+import { copyFileSync, existsSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { execute, probeMediaFile } from '@/media/service';
+import { makeClip, makePicture } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import type { DownloadTaskOptions } from '../DownloadTaskOptions';
+import { DownloadTaskStore } from '../DownloadTaskStore';
+import { album, documents, phoneDir, sounds, workFolder } from '../testing/app';
+import { referer, serveFolder } from '../testing/media';
+
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+
+let server: Awaited<ReturnType<typeof serveFolder>>;
+beforeAll(async () => {
+  server = await serveFolder(cacheDir);
+  await makeClip('clip.mp4');
+  await Promise.all([
+    makeClip('silent.mp4', { sound: false }),
+    makePicture('picture.webp'),
+    execute(['-i', `${cacheDir}/clip.mp4`, '-vn', '-y', `${cacheDir}/sound.m4a`]),
+    execute([
+      '-i',
+      `${cacheDir}/clip.mp4`,
+      '-c',
+      'copy',
+      '-hls_time',
+      '1',
+      `${cacheDir}/list.m3u8`,
+    ]),
+  ]);
+  writeFileSync(join(cacheDir, 'tiny.m4a'), 'Sorry');
+  copyFileSync(join(cacheDir, 'list.m3u8'), join(cacheDir, 'playlist'));
+});
+afterAll(() => server.close());
+
+async function download(file: string, options: Partial<DownloadTaskOptions>) {
+  const task = new DownloadTaskStore({
+    ...{ title: '小狗！', type: 'video', uri: `${server.address}/${file}`, headers: referer },
+    ...{ duration: 2, plugins: ['rename', 'save'] },
+    ...options,
+  });
+  await task.start();
+  return task;
+}
+
+async function describe(file: string): Promise<string> {
+  const { hasVideoStream, hasAudioStream } = await probeMediaFile(file);
+  const streams = `${hasVideoStream ? ' picture' : ''}${hasAudioStream ? ' sound' : ''}`;
+  return `${/\w+$/.exec(file)}:${streams}`;
+}
+
+const audio = { type: 'audio', saveTo: 'document' } as const;
+const merge = { needMergedAudioUri: '' };
+
+test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]>([
+  ['a playlist', 'list.m3u8', {}, album, 'mp4: picture sound'],
+  [
+    'a playlist by its format only',
+    'playlist',
+    { saveFormat: 'm3u8' },
+    album,
+    'mp4: picture sound',
+  ],
+  ['a sound', 'sound.m4a', audio, sounds, 'm4a: sound'],
+  [
+    'the sound of a video',
+    'clip.mp4',
+    { saveType: 'audio', plugins: ['videoToMP3', 'rename', 'save'] },
+    sounds,
+    'mp3: sound',
+  ],
+  [
+    'a sound as a video',
+    'sound.m4a',
+    {
+      ...{ type: 'audio', saveType: 'video', poster: 'default_audio_poster.png' },
+      plugins: ['audioToMP4', 'save'],
+    },
+    album,
+    'mp4: picture sound',
+  ],
+  ['a silent video', 'silent.mp4', merge, album, 'mp4: picture sound'],
+  ['a picture', 'picture.webp', { type: 'image' }, album, 'jpg: picture'],
+  ['a document', 'clip.mp4', { saveTo: 'document' }, documents, 'mp4: picture sound'],
+])(
+  '%s is saved in its place, and again after another start',
+  async (_, file, options, place, expected) => {
+    if ('needMergedAudioUri' in options) options.needMergedAudioUri = `${server.address}/sound.m4a`;
+    const before = place();
+    const task = await download(file, options);
+    expect([task.status, task.errorMessage, task.warningMessage]).toEqual(['completed', '', '']);
+    await task.restart();
+    const added = place().filter((path) => !before.includes(path));
+    expect(await Promise.all(added.map(describe))).toEqual([expected, expected]);
+    expect(existsSync(task.filePath!)).toBe(true);
+  },
+);
+
+test('what a file cannot be made into is a warning, and the file is saved as it is', async () => {
+  const plugins = ['videoToMP3', 'audioToMP4', 'save'] as const;
+  const poster = 'missing.png';
+  const before = album();
+  const task = await download('silent.mp4', { plugins: [...plugins], poster });
+  expect(task.status).toBe('completed');
+  expect(task.warningMessage).toMatch(/^当前视频未检测到可识别的音频.*；.+/);
+  expect(album()).toHaveLength(before.length + 1);
+});
+
+test('a sound that is none fails the video, and leaves nothing', async () => {
+  const [before, worked] = [album(), workFolder()];
+  const needMergedAudioUri = `${server.address}/tiny.m4a`;
+  const task = await download('silent.mp4', { needMergedAudioUri });
+  expect([task.status, task.errorMessage]).toEqual([
+    'failed',
+    '独立音轨过小，可能下载失败或非音频内容',
+  ]);
+  expect([album(), workFolder()]).toEqual([before, worked]);
+});
+
+test("a local file is used up only when it is the app's own", async () => {
+  const own = join(cacheDir, '成品 100%.mp4');
+  const users = join(phoneDir, 'Movies', 'mine.mp4');
+  for (const file of [own, users]) copyFileSync(join(cacheDir, 'clip.mp4'), file);
+  const before = album();
+  for (const uri of [`file://${own}`, users]) {
+    expect((await download('', { uri, plugins: ['modifyMD5', 'save'] })).status).toBe('completed');
+  }
+  expect([existsSync(own), existsSync(users)]).toEqual([false, true]);
+  expect(album()).toHaveLength(before.length + 2);
+  for (const uri of [`file://${own}`, '/etc/hostname', `${cacheDir}/../../../etc/hostname`]) {
+    expect(await download('', { uri })).toMatchObject({ errorMessage: '本地文件不存在或已失效' });
+  }
+});
+
+test("a changed MD5 goes where the file went; the user's own copies outlive the record", async () => {
+  const before = [sounds(), album()];
+  const [sound, picture] = [
+    await download('sound.m4a', audio),
+    await download('picture.webp', { type: 'image' }),
+  ];
+  const changed = await sound.modifyMD5();
+  expect(changed.path).not.toBe(sound.filePath);
+  expect(changed.path).toContain(changed.md5);
+  // Saved as JPG, it is not what its record expects.
+  expect((await picture.modifyMD5()).path).toBe(picture.filePath);
+  await Promise.all([sound.remove(), picture.remove()]);
+  expect([sounds().length, album().length]).toEqual([before[0]!.length + 2, before[1]!.length + 1]);
+  await expect(sound.modifyMD5()).rejects.toThrow('file not exist');
+});

@@ -1,0 +1,19 @@
+// To be imported first: the phone's modules, and the little of a page that the app's stores ask for.
+import '@/media/testing/phone';
+import { existsSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { phoneDir } from '../../../../phone/host/folder.ts';
+
+Object.assign(globalThis, { addEventListener: () => {} });
+
+export { phoneDir };
+
+const filesIn = (folder: string): string[] => {
+  const path = join(phoneDir, folder);
+  return existsSync(path) ? readdirSync(path).map((name) => join(path, name)) : [];
+};
+
+export const album = () => filesIn('DCIM/Camera');
+export const sounds = () => filesIn('Download/Tamble/音频');
+export const documents = () => filesIn('Documents');
+export const workFolder = () => filesIn('Android/data/com.tamble.app/cache/tamble/download');

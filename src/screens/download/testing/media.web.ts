@@ -1,0 +1,28 @@
+import { randomBytes } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { makeClip } from '@/media/testing/clips';
+
+/** A real video with a few megabytes behind it that players pass over. */
+export async function largeClip(bytes = 3_000_000): Promise<Buffer> {
+  const head = Buffer.alloc(8);
+  head.writeUInt32BE(bytes + 8);
+  head.write('free', 4);
+  return Buffer.concat([readFileSync(await makeClip('clip.mp4')), head, randomBytes(bytes)]);
+}
+
+export const referer = { Referer: 'https://videos.example/' };
+
+/** Serves a folder to whoever comes from the right page; gives its address. */
+export async function serveFolder(folder: string) {
+  const server = createServer(({ url = '', headers }, response) => {
+    if (headers.referer !== referer.Referer) return void response.writeHead(403).end();
+    const content = readFileSync(join(folder, decodeURIComponent(url)));
+    response.writeHead(200, { 'content-length': content.length }).end(content);
+  });
+  await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return { address, close: () => server.close() };
+}
