@@ -1,0 +1,23 @@
+import { expect, it } from 'vitest';
+import { getVipSwitchPreferences } from '@/services/features';
+import { getStorage, setStorage } from '@/services/storage';
+import { SourceParseSettingsStore } from './SourceParseSettingsStore';
+
+it('takes over the choices of earlier builds', () => {
+  setStorage('source-parse-settings', { autoPlay: false, videoAutoSaveAlbum: true });
+  const settings = new SourceParseSettingsStore();
+  const { autoPlay, autoSniffWithFailure, videoAutoSaveAlbum, imageAutoSaveAlbum } = settings;
+  expect([autoPlay, autoSniffWithFailure]).toEqual([false, true]);
+  expect([videoAutoSaveAlbum, imageAutoSaveAlbum]).toEqual([true, false]);
+  expect(getStorage('source-parse-settings')).not.toHaveProperty('videoAutoSaveAlbum');
+  settings.setVideoAutoSaveAlbum(false);
+  expect(getVipSwitchPreferences().source_parse_video_auto_save_album).toBe(false);
+});
+
+it('lets a result no longer start by itself once that is switched off', () => {
+  const settings = new SourceParseSettingsStore();
+  settings.setPendingExtractAutoplay(true);
+  settings.setAutoPlay(false);
+  settings.setAutoPlay(true);
+  expect(settings.pendingExtractAutoplay).toBe(false);
+});

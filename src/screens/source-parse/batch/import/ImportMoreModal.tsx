@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react';
+import { Dimensions, StyleSheet } from 'react-native';
+import { Modal, PressableIcon, useSafeSheetBottom } from '@/components';
+import { Gradient } from '@/platform/views';
+import { colors, radius, spacing } from '@/theme';
+import { ImportMoreOptions } from './ImportMoreOptions';
+import type { ImportMoreConfig, ImportMoreKey } from './importMoreConfig';
+import { type ImportGuideType, ThirdPartyImportGuide } from './ThirdPartyImportGuide';
+
+const GUIDE_HEIGHT = 0.6 * Dimensions.get('window').height;
+
+const guides: Partial<Record<ImportMoreKey, ImportGuideType>> = { voice: 0, wechat: 1, wifi: 2 };
+
+export interface ImportMoreModalProps {
+  isVisible: boolean;
+  config: ImportMoreConfig;
+  onClose: () => void;
+  onFilePress: () => void;
+  onAlbumPress: () => void;
+  /** A file came over the local network. */
+  onWifiFilePick: (path: string, fileName: string) => void;
+}
+
+/** The sheet with the other ways to bring something in. */
+export function ImportMoreModal(props: ImportMoreModalProps) {
+  const { isVisible, config, onClose, onFilePress, onAlbumPress, onWifiFilePick } = props;
+  const [guide, setGuide] = useState<ImportGuideType>();
+  /** The system's picker must not open while the sheet still moves. */
+  const next = useRef<() => void>(undefined);
+  const paddingBottom = useSafeSheetBottom();
+
+  const choose = (key: ImportMoreKey) => {
+    if (Object.hasOwn(guides, key)) return setGuide(guides[key]);
+    next.current = key === 'file' ? onFilePress : onAlbumPress;
+    onClose();
+  };
+  const takeFile = (path: string, fileName: string) => {
+    onWifiFilePick(path, fileName);
+    onClose();
+  };
+  const goOn = () => {
+    setGuide(undefined);
+    const run = next.current;
+    next.current = undefined;
+    run?.();
+  };
+  return (
+    <Modal model="sheet" isVisible={isVisible} onBackdropPress={onClose} onModalHide={goOn}>
+      <Gradient
+        colors={['#E9EDFF', '#F8F8F8', '#FFFFFF']}
+        locations={[0, 0.41, 1]}
+        style={[styles.sheet, { paddingBottom }, guide !== undefined && styles.guide]}
+      >
+        {guide === undefined ? (
+          <ImportMoreOptions config={config} onPress={choose} />
+        ) : (
+          <ThirdPartyImportGuide
+            type={guide}
+            onBack={() => setGuide(undefined)}
+            wifiPageConfig={config.wifiPageConfig}
+            onWifiFilePick={takeFile}
+          />
+        )}
+        <PressableIcon
+          icon="close_1"
+          size={10}
+          accessibilityLabel="关闭"
+          onPress={onClose}
+          containerStyle={styles.close}
+        />
+      </Gradient>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    overflow: 'hidden',
+    paddingTop: spacing.$20,
+    paddingHorizontal: spacing.$16,
+    borderTopLeftRadius: radius.$20,
+    borderTopRightRadius: radius.$20,
+  },
+  guide: { height: GUIDE_HEIGHT },
+  close: {
+    position: 'absolute',
+    top: 16,
+    right: 16,
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: colors.white,
+  },
+});

@@ -1,0 +1,42 @@
+import type { FileSystem } from '@/platform/contracts/FileSystem';
+import { module } from '@/platform/module';
+import { parseBulkTextToValidLinks } from './parseBulkText';
+
+const fileSystem = module<FileSystem>('FileSystem')!;
+
+const withoutScheme = (uri: string): string => uri.replace(/^file:\/\//, '');
+
+export const readUtf8TextFromFileUri = (pathOrUri: string): Promise<string> =>
+  fileSystem.readText(withoutScheme(pathOrUri));
+
+/** Every cell as it is displayed, row by row, with Tabs between the cells. */
+async function readWorkbook(pathOrUri: string): Promise<string> {
+  const bytes = await fileSystem.readBytes(withoutScheme(pathOrUri));
+  const { read, utils } = await import('@e965/xlsx');
+  const { SheetNames, Sheets } = read(bytes, { type: 'array' });
+  const rows = SheetNames.flatMap((name) =>
+    utils.sheet_to_json<unknown[]>(Sheets[name]!, { header: 1, raw: false, defval: '' }),
+  );
+  return rows
+    .map((cells) => cells.map((cell) => String(cell).trim()).filter(Boolean))
+    .map((cells) => cells.join('\t'))
+    .filter(Boolean)
+    .join('\n');
+}
+
+export interface BulkImportFile {
+  /** A path or an address of the phone. */
+  filePathOrUri: string;
+  /** Tells the kind of file. */
+  fileName?: string;
+  maxCount: number;
+}
+
+/** The links in a text file or a workbook; rejects when it cannot be read. */
+export async function parseBulkImportFile(file: BulkImportFile): Promise<string[]> {
+  const { filePathOrUri, fileName, maxCount } = file;
+  const [name = ''] = (fileName || filePathOrUri).split('?');
+  const isWorkbook = /\.xlsx?$/i.test(name);
+  const text = await (isWorkbook ? readWorkbook : readUtf8TextFromFileUri)(filePathOrUri);
+  return parseBulkTextToValidLinks(text, maxCount);
+}

@@ -1,0 +1,201 @@
+import { makeAutoObservable } from 'mobx';
+import { AppState, Keyboard } from 'react-native';
+import {
+  detectProbableURL,
+  hasNewClipboardContent,
+  paste,
+  subscribeClipboardChanged,
+} from '@/components/clipboard';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { MainConfigStore } from '@/services/config';
+import { emitter } from '@/services/emitter';
+import { recordRecentClipboardUrls } from '@/services/storage';
+import { isSingleParseTab } from '../model/configuration';
+import { SourceParseController } from '../SourceParseController';
+import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
+import { hasExtractableLink } from './linkRule';
+import { getClipboardSuppressReason, normalizeClipboardDedupKey } from './suppressReason';
+
+/** Why the clipboard is looked at, and after how many milliseconds. */
+const delays = {
+  mount: 120,
+  'active-tab-ready': 120,
+  'screen-focus': 120,
+  'app-active': 200,
+  'clipboard-changed': 80,
+  'android-fallback-poll': 0,
+  'modal-hide': 120,
+  'manual-close': 500,
+};
+
+/** A link that the user has refused is not offered again for so long. */
+const REFUSAL_MS = 300_000;
+/** After the user has pasted something himself. */
+const MUTE_MS = 2000;
+/** A clipboard that does not answer must not end the watch. */
+const STUCK_MS = 3000;
+const POLL_MS = 30_000;
+
+type Timer = ReturnType<typeof setTimeout>;
+
+/** Finds new links on the clipboard and offers them, each once. */
+export class ClipboardWatcher {
+  isVisible = false;
+  text = '';
+  /** Set while the screen is in front. */
+  isFocused = false;
+  /** Counts checks and cancellations: only the latest check may open the dialog. */
+  private run = 0;
+  private scheduled?: Timer;
+  private opening?: Timer;
+  /** Runs while a check does. */
+  private guard?: Timer;
+  private mutedUntil = 0;
+  private accepted?: string;
+  private refused?: { key: string; time: number };
+  private lastRead?: string;
+
+  constructor() {
+    makeAutoObservable<ClipboardWatcher, 'scheduled' | 'opening' | 'guard'>(
+      this,
+      { scheduled: false, opening: false, guard: false },
+      { autoBind: true },
+    );
+  }
+
+  /** Gives what ends the watch. */
+  start(): () => void {
+    this.schedule('mount');
+    emitter.on('cancelClipboardModal', this.cancel);
+    const foreground = AppState.addEventListener('change', (state) => {
+      if (state === 'active' && this.isFocused) this.schedule('app-active');
+    });
+    return () => {
+      emitter.off('cancelClipboardModal', this.cancel);
+      foreground.remove();
+      this.isFocused = false;
+      for (const timer of [this.scheduled, this.opening, this.guard]) clearTimeout(timer);
+    };
+  }
+
+  /** While a tab for single links shows. Gives what ends it. */
+  watchTab(): () => void {
+    this.schedule('active-tab-ready');
+    const changes = subscribeClipboardChanged(() => this.schedule('clipboard-changed'));
+    const poll = setInterval(this.poll, POLL_MS);
+    return () => {
+      changes.remove();
+      clearInterval(poll);
+    };
+  }
+
+  setFocused(isFocused: boolean): void {
+    this.isFocused = isFocused;
+    if (isFocused) this.schedule('screen-focus');
+    else if (this.isVisible) this.drop();
+  }
+
+  schedule(reason: keyof typeof delays): void {
+    clearTimeout(this.scheduled);
+    this.scheduled = setTimeout(this.check, delays[reason]);
+  }
+
+  accept(): void {
+    UmengHelper.onEvent(UmengEventId.EventClickParseDialog, { dialog_from: 'clipboard' });
+    this.accepted = this.text;
+    this.refused = undefined;
+    recordRecentClipboardUrls(this.text);
+    this.isVisible = false;
+  }
+
+  /** The card closes itself after "accept" too; then there is nothing to refuse any more. */
+  close(): void {
+    if (!this.isVisible) return;
+    const key = normalizeClipboardDedupKey(this.text);
+    this.refused = key ? { key, time: Date.now() } : undefined;
+    this.isVisible = false;
+    this.schedule('manual-close');
+  }
+
+  /** What the user accepted opens its own overlays, so it waits until the dialog has gone. */
+  didHide(): void {
+    const { accepted } = this;
+    this.accepted = undefined;
+    if (accepted) requestAnimationFrame(() => emitter.emit('clipboardLinkParse', accepted));
+    else this.schedule('modal-hide');
+  }
+
+  private cancel(): void {
+    this.run++;
+    this.mutedUntil = Date.now() + MUTE_MS;
+    clearTimeout(this.scheduled);
+    this.drop();
+  }
+
+  private drop(): void {
+    this.accepted = undefined;
+    clearTimeout(this.opening);
+    this.opening = undefined;
+    this.isVisible = false;
+  }
+
+  private async poll(): Promise<void> {
+    if (this.isVisible) return;
+    const text = await paste(false).catch(() => undefined);
+    if (!text || text !== this.lastRead) this.schedule('android-fallback-poll');
+  }
+
+  private async check(): Promise<void> {
+    const isMuted = Date.now() < this.mutedUntil;
+    if (!this.isFocused || isMuted || this.isVisible || this.guard || this.opening) return;
+    const guard = setTimeout(() => this.endCheck(guard), STUCK_MS);
+    this.guard = guard;
+    try {
+      if (this.isWanted) await this.look();
+    } catch {
+      // A clipboard that cannot be read offers nothing.
+    } finally {
+      this.endCheck(guard);
+    }
+  }
+
+  private endCheck(guard: Timer): void {
+    clearTimeout(guard);
+    if (this.guard === guard) this.guard = undefined;
+  }
+
+  private get isWanted(): boolean {
+    return (
+      SourceParseSettingsStore.shared().autoShowClipboardModal &&
+      !MainConfigStore.shared().isReviewing &&
+      isSingleParseTab(SourceParseController.shared().activeTab)
+    );
+  }
+
+  private async look(): Promise<void> {
+    const run = ++this.run;
+    if (!(await hasNewClipboardContent()) || !(await detectProbableURL())) return;
+    const text = await paste(false);
+    this.lastRead = text;
+    if (!text || !hasExtractableLink(text) || run !== this.run) return;
+    if (getClipboardSuppressReason(text) || this.isRefused(text)) return;
+    this.opening = setTimeout(() => this.open(text, run), 0);
+  }
+
+  private isRefused(text: string): boolean {
+    if (!this.refused || this.refused.key !== normalizeClipboardDedupKey(text)) return false;
+    if (Date.now() - this.refused.time < REFUSAL_MS) return true;
+    this.refused = undefined;
+    return false;
+  }
+
+  /** A moment has passed since the check: everything that counts is asked once more. */
+  private open(text: string, run: number): void {
+    this.opening = undefined;
+    if (!this.isFocused || Date.now() < this.mutedUntil || run !== this.run) return;
+    if (getClipboardSuppressReason(text)) return;
+    Keyboard.dismiss();
+    this.text = text;
+    this.isVisible = true;
+  }
+}

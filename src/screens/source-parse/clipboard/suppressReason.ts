@@ -1,0 +1,28 @@
+import { getRecentClipboardUrlList } from '@/services/storage';
+import { pickFirstValidLinkFromText } from '@/services/validators';
+import { BatchContentController } from '../batch';
+import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
+import { SingleContentController } from '../single/SingleContentController';
+
+/** What two texts with the same link have in common. */
+export const normalizeClipboardDedupKey = (text: string): string | undefined =>
+  (pickFirstValidLinkFromText(text) ?? text).trim() || undefined;
+
+const knownTexts = {
+  'recent-url': getRecentClipboardUrlList,
+  'single-input': () => [SingleContentController.shared().mixController.content],
+  'batch-input': () => BatchContentController.shared().links,
+  records: () => SourceParseRecordStore.shared().recordList.map(({ content }) => content),
+} satisfies Record<string, () => readonly string[]>;
+
+export type SuppressReason = keyof typeof knownTexts;
+
+/** Where the app already has this link; then the user need not be asked. */
+export function getClipboardSuppressReason(text: string): SuppressReason | undefined {
+  const key = normalizeClipboardDedupKey(text);
+  if (!key) return undefined;
+  const reasons = Object.keys(knownTexts) as SuppressReason[];
+  return reasons.find((reason) =>
+    knownTexts[reason]().some((known) => normalizeClipboardDedupKey(known) === key),
+  );
+}

@@ -1,0 +1,61 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  type StyleProp,
+  StyleSheet,
+  useAnimatedValue,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { timing } from '@/theme';
+
+interface Props {
+  /** The page that shows. */
+  index: number;
+  /** Slide from page to page. */
+  isAnimated?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode[];
+}
+
+/** Pages side by side that turn only when they are told to. */
+export function Pager({ index, isAnimated = false, style, children }: Props) {
+  const [width, setWidth] = useState(useWindowDimensions().width);
+  const page = useAnimatedValue(index);
+  const isFirst = useRef(true);
+
+  useEffect(() => {
+    const duration = isAnimated && !isFirst.current ? timing.quick : 0;
+    isFirst.current = false;
+    Animated.timing(page, { toValue: index, duration, useNativeDriver: true }).start();
+  }, [index]);
+
+  const translateX = Animated.multiply(page, -width);
+  return (
+    <View
+      style={[styles.frame, style]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
+    >
+      <Animated.View style={[styles.pages, { transform: [{ translateX }] }]}>
+        {children.map((child, at) => (
+          <View
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+            key={at}
+            aria-hidden={at !== index}
+            pointerEvents={at === index ? 'auto' : 'none'}
+            style={[styles.page, { width, left: at * width }]}
+          >
+            {child}
+          </View>
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  pages: { flex: 1 },
+  page: { position: 'absolute', top: 0, bottom: 0 },
+});

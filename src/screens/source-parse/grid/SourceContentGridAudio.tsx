@@ -1,0 +1,46 @@
+import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { AudioPoster } from '@/components';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { radius } from '@/theme';
+import { audioToAlbumOptions, audioToFileOptions } from '../downloadOptions';
+import type { SourceItem } from '../model/parseResult';
+import { pointOf, saveFromTap } from '../saveFromTap';
+import { Card, CardActions, CardButton } from './Card';
+
+interface Props {
+  data: SourceItem;
+  sourceTitle: string;
+}
+
+export function SourceContentGridAudio({ data, sourceTitle }: Props) {
+  const save = (event: GestureResponderEvent, save_to: 'document' | 'album') => {
+    const describe = save_to === 'album' ? audioToAlbumOptions : audioToFileOptions;
+    const options = describe(data, sourceTitle);
+    UmengHelper.onEvent(UmengEventId.EventAddedDownloadPage, { media_kind: 'audio', save_to });
+    saveFromTap(pointOf(event), options ? [options] : []);
+  };
+  return (
+    <Card>
+      <AudioPoster style={styles.poster} />
+      <CardActions>
+        <CardButton
+          flex={1}
+          text="存文件"
+          enableHaptics
+          onPress={(event) => save(event, 'document')}
+        />
+        <CardButton
+          flex={1}
+          type="secondary"
+          text="存相册"
+          enableHaptics
+          onPress={(event) => save(event, 'album')}
+        />
+      </CardActions>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  poster: { height: 88, overflow: 'hidden', borderRadius: radius.$8 },
+});

@@ -1,0 +1,41 @@
+import type { NoticeBlock } from '../../model/parseResult';
+
+export interface NoticeLine {
+  block: NoticeBlock;
+  /** Counts the lines of a section. */
+  number?: number;
+  /** A further section begins: it keeps a distance. */
+  isApart: boolean;
+}
+
+const isTitle = ({ notice_style }: NoticeBlock) => notice_style === 'section_title';
+
+export function numberLines(blocks: NoticeBlock[]): NoticeLine[] {
+  const lines: NoticeLine[] = [];
+  let isCounting = true;
+  let count = 0;
+  for (const block of blocks) {
+    const before = lines.at(-1);
+    let number: number | undefined;
+    if (block.type === 'text' && block.skip_line_badge && isTitle(block)) {
+      isCounting = true;
+      count = 0;
+    } else if (block.type !== 'text' || block.skip_line_badge) {
+      isCounting = false;
+    } else if (isCounting) {
+      count++;
+      number = count;
+    }
+    const isApart = block.type === 'text' && isTitle(block) && before?.number !== undefined;
+    lines.push({ block, number, isApart });
+  }
+  return lines;
+}
+
+const isMedium = ({ type }: NoticeBlock) => type === 'image' || type === 'video';
+
+/** Pictures and videos at the end may stand below the card, unless there is nothing else. */
+export function splitTrailingMedia(blocks: NoticeBlock[]): [NoticeBlock[], NoticeBlock[]] {
+  const end = blocks.findLastIndex((block) => !isMedium(block)) + 1;
+  return end ? [blocks.slice(0, end), blocks.slice(end)] : [blocks, []];
+}

@@ -1,0 +1,48 @@
+import { colors } from '@/theme';
+import type { SourceInfoItem } from '../../model/parseResult';
+
+/** Every kind that a tab of a result or of a guide can have. */
+export const SOURCE_PARSE_SUB_TAB_KEYS = [
+  'gonglue',
+  'gonglue_plugin',
+  'support_platforms',
+  'wechat_video_channel_video',
+  'wechat_video_channel_image',
+  'wechat_video_channel_download',
+  'video',
+  'audio',
+  'image',
+  'text',
+  'notice',
+] as const;
+
+export type SourceParseSubTabKey = (typeof SOURCE_PARSE_SUB_TAB_KEYS)[number];
+
+export const SOURCE_PARSE_SUB_TAB_COLORS: Partial<Record<SourceParseSubTabKey, string>> = {
+  gonglue: '#3C8AFF',
+  gonglue_plugin: '#FF5621',
+  support_platforms: '#2A2A2A',
+  wechat_video_channel_video: '#3C8AFF',
+  wechat_video_channel_image: '#3C8AFF',
+  wechat_video_channel_download: '#3C8AFF',
+};
+
+export interface TabColors {
+  activeColor?: string;
+  /** Without it the tab bar's own. */
+  inactiveColor?: string;
+}
+
+type SubTab = Pick<SourceInfoItem, 'info_type' | 'tab_color' | 'tab_inactive_color'>;
+
+/** The server's colours win over those of the tab's kind. */
+export function resolveSourceParseSubTabBarColors(subTab: SubTab): TabColors {
+  const { info_type, tab_color, tab_inactive_color } = subTab;
+  const ofKind = SOURCE_PARSE_SUB_TAB_COLORS[info_type as SourceParseSubTabKey];
+  const activeColor = tab_color || ofKind || colors.tint;
+  const isAlwaysColoured = info_type === 'gonglue_plugin';
+  return {
+    activeColor,
+    inactiveColor: tab_inactive_color || (isAlwaysColoured ? activeColor : undefined),
+  };
+}

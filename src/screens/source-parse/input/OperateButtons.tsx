@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps } from '@/components';
+import { platformSizes } from '@/screens/download';
+import { radius, spacing } from '@/theme';
+import { LineNodeButton } from '../batch';
+import { SourceParseController } from '../SourceParseController';
+import type { LinkTabController } from './watchContent';
+
+/** The wide button below an input. */
+export const StartButton = (props: Pick<ButtonProps, 'text' | 'onPress'>) => (
+  <Button
+    {...props}
+    type="primary-linear-gradient"
+    textProps={{ size: '18', weight: '700' }}
+    radius={radius.$12}
+    style={styles.start}
+  />
+);
+
+/** The parse line and the start of the extraction. */
+export const OperateButtons = observer(({ controller }: { controller: LinkTabController }) => {
+  const { mixController: mix, profileCateController: cate } = controller;
+  const start = () =>
+    mix.didParseButtonClicked(cate.selected?.category, cate.persistSelectedCategoryIfRemembered);
+  return (
+    <View style={styles.row}>
+      {SourceParseController.shared().selectedLineNode && (
+        <View style={styles.line}>
+          <LineNodeButton />
+        </View>
+      )}
+      <StartButton text="提取素材" onPress={start} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: spacing.$8 },
+  line: { flex: 119 },
+  start: { flex: 229, height: platformSizes.sourceParsePrimaryActionHeight },
+});

@@ -1,0 +1,10 @@
+import { platformSizes } from '@/screens/download';
+import { colors } from '@/theme';
+import type { SourceParseTabInfo } from '../model/configuration';
+
+export const tinted = (text: string): string => `<color value="${colors.tint}">${text}</color>`;
+
+/** What an empty input says, as rich text: the server's words, else ours. */
+export const emptyTip = (tab: SourceParseTabInfo | undefined, ...lines: string[]): string =>
+  tab?.extra?.empty_tip_rich?.trim() ||
+  `<size value="${platformSizes.sourceParseSingleEmptyTipRichSizeValue}">${lines.join('\n')}</size>`;

@@ -1,0 +1,49 @@
+import type { DeepLinkAction } from '@/components/overlays';
+import type { SourceInfoItem } from './parseResult';
+
+export interface SourceParseTabInfo {
+  /** Names the page of the tab: "source_parse_single", "source_parse_batch", … */
+  tab_type: string;
+  is_open?: boolean;
+  tab_active_image?: string;
+  tab_normal_image?: string;
+  tab_tag?: string;
+  /** Guides. */
+  sub_tab_info_list?: SourceInfoItem[];
+  extra?: {
+    /** "single" gives any tab the page for single links. */
+    parse_mode?: string;
+    empty_tip_rich?: string;
+    once_parse_limit_count?: number | string;
+    banner_image_url?: string;
+    banner_width?: number;
+    banner_height?: number;
+  };
+}
+
+/** A way for the server to reach the platforms, which the user may choose. */
+export interface SourceParseLineNode {
+  line_node_type?: string | number | null;
+  line_node_name: string;
+  image_url?: string;
+}
+
+export interface SourceParseConfig {
+  tab_info_list?: SourceParseTabInfo[];
+  line_node_list?: SourceParseLineNode[];
+}
+
+export interface SourceParseTipConfigItem {
+  /** "credits" shows the user's credits, anything else the picture. */
+  item_type: string;
+  image_url?: string;
+  width?: number;
+  height?: number;
+  dp_actions?: DeepLinkAction[];
+}
+
+export const openTabs = (config?: SourceParseConfig | null): SourceParseTabInfo[] =>
+  config?.tab_info_list?.filter((tab) => tab.is_open) ?? [];
+
+export const isSingleParseTab = (tab?: SourceParseTabInfo | null): boolean =>
+  tab?.tab_type === 'source_parse_single' || tab?.extra?.parse_mode === 'single';

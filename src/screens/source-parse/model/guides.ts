@@ -1,0 +1,36 @@
+import type { DeepLinkAction } from '@/components/overlays';
+
+/** A picture or a video of a guide, or both. */
+export interface GonglueEntry {
+  image_url?: string;
+  video_url?: string;
+  video_cover_image_url?: string;
+  /** Make the picture a button. */
+  image_dp_actions?: DeepLinkAction[];
+}
+
+export interface GonglueButton {
+  image_url?: string;
+  dp_actions?: DeepLinkAction[];
+}
+
+export interface GonglueColumn {
+  title: string;
+  tag_image?: string;
+  gonglue_list?: GonglueEntry[];
+  button?: GonglueButton;
+}
+
+/** What only guides and the list of supported platforms carry. */
+export interface GuideFields {
+  column_list?: GonglueColumn[];
+  image_url?: string;
+  button_list?: { image_url?: string }[];
+  extra?: {
+    forbid_notice_image?: string;
+    step1_image?: string;
+    step2_image?: string;
+    step3_image?: string;
+    video_guide_info?: { video_cover_image_url?: string };
+  };
+}

@@ -1,0 +1,37 @@
+import type { SourceInfoItem, SourceItem, SourceKind, WithInfoList } from './parseResult';
+
+const kinds: SourceKind[] = ['video', 'image', 'audio', 'text'];
+
+/** Of several tabs of one kind, only the first counts. */
+export const findTab = (
+  list: SourceInfoItem[] | undefined,
+  kind: SourceKind,
+): SourceInfoItem | undefined => list?.find(({ info_type }) => info_type === kind);
+
+const sourcesOf = ({ info_list }: WithInfoList, kind: SourceKind): SourceItem[] =>
+  findTab(info_list, kind)?.source_list ?? [];
+
+export const getSourceType = ({ info_list }: WithInfoList): SourceKind | 'unknown' =>
+  kinds.find((kind) => findTab(info_list, kind)) ?? 'unknown';
+
+export const getVideoSourceList = (info: WithInfoList) => sourcesOf(info, 'video');
+export const getImageSourceList = (info: WithInfoList) => sourcesOf(info, 'image');
+export const getAudioSourceList = (info: WithInfoList) => sourcesOf(info, 'audio');
+export const getTextSourceList = (info: WithInfoList) => sourcesOf(info, 'text');
+
+type First = (info: WithInfoList) => SourceItem | undefined;
+export const getFirstVideoSource: First = (info) => getVideoSourceList(info)[0];
+export const getFirstImageSource: First = (info) => getImageSourceList(info)[0];
+export const getFirstAudioSource: First = (info) => getAudioSourceList(info)[0];
+export const getFirstTextSource: First = (info) => getTextSourceList(info)[0];
+
+/** The address that a post is known by. */
+export const getPrimarySourceUri = (info: WithInfoList): string | undefined =>
+  getFirstVideoSource(info)?.video_url?.trim() ||
+  getFirstImageSource(info)?.image_url?.trim() ||
+  getFirstAudioSource(info)?.audio_url?.trim() ||
+  undefined;
+
+/** The sound that may be laid under the silent videos of the same result. */
+export const getMergeableAudioUriFromInfoList = (list?: SourceInfoItem[]): string | undefined =>
+  findTab(list, 'audio')?.source_list?.[0]?.audio_url?.trim() || undefined;

@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { toKeFu } from '@/services/webPages';
+import { colors, spacing } from '@/theme';
+import { getMergeableAudioUriFromInfoList } from '../model/sources';
+import { showReportLinkModal } from '../report/ReportLinkModalController';
+import { type HomepageProps, LoadMoreWorks } from '../result/LoadMoreWorks';
+import { FpsSettingModal } from '../results';
+import { SourceParseController } from '../SourceParseController';
+import { WindowedRows } from '../windowed/WindowedRows';
+import { ContentProfilePendingAutoParsingDescriptionModal } from './ContentProfilePendingAutoParsingDescriptionModal';
+import { ContentProfilePendingItem } from './ContentProfilePendingItem';
+import type { SourceParsePendingItem } from './SourceParsePendingItem';
+
+const NONE = -1;
+const USUAL_HEIGHT = 102;
+
+const keyOf = ({ pending }: SourceParsePendingItem, index: number): string =>
+  pending.video_url || `pending-${index}`;
+
+function preview({ status, result }: SourceParsePendingItem): void {
+  if (status !== 'completed' || !result) return;
+  const controller = SourceParseController.shared();
+  controller.setPreviewSourceList(result.info_list ?? []);
+  controller.setPreviewModalVisible(true);
+}
+
+/** The works of a homepage that are extracted one by one. */
+export const ContentProfilePending = observer((props: HomepageProps) => {
+  const works = props.mixController.profilePendingController;
+  const [chosen, setChosen] = useState(NONE);
+  const choosing = works.sourceList[chosen];
+
+  const renderRow = (item: SourceParsePendingItem, index: number) => (
+    <ContentProfilePendingItem
+      index={index + 1}
+      data={item}
+      onPress={() => preview(item)}
+      onParse={() => works.didItemParseButtonClicked(index)}
+      onRedo={() => works.didItemParseButtonClicked(index)}
+      onReport={() => showReportLinkModal(item.pending.video_url)}
+      onKf={toKeFu}
+      onLink={() => works.didCopyLinkButtonClicked([item])}
+      onText={() => works.didCopyTextButtonClicked([item])}
+      onPoster={() => works.didDownloadPosterButtonClicked([item])}
+      onAudio={() => works.didDownloadAudioButtonClicked([item])}
+      onVideo={() => works.didDownloadVideoButtonClicked([item])}
+      onFps={() => setChosen(index)}
+    />
+  );
+  return (
+    <View style={styles.page}>
+      <WindowedRows
+        items={works.sourceList}
+        keyOf={keyOf}
+        usualHeight={USUAL_HEIGHT}
+        renderRow={renderRow}
+      />
+      <LoadMoreWorks {...props} />
+      {choosing?.fpsList && (
+        <FpsSettingModal
+          isVisible
+          selected={choosing.selectedFpsIndex ?? 0}
+          fpsList={choosing.fpsList}
+          mergeableAudioUri={getMergeableAudioUriFromInfoList(choosing.result?.info_list)}
+          // The sheet closes before it tells the choice, so the work is fixed here.
+          onConfirmPress={(fps) => works.setSourceSelectedFpsIndex(chosen, fps)}
+          onClose={() => setChosen(NONE)}
+        />
+      )}
+      <ContentProfilePendingAutoParsingDescriptionModal mixController={props.mixController} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: spacing.page, backgroundColor: colors.white },
+});

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import type { GestureResponderEvent } from 'react-native';
+import { PressableIcon, Switch, Text } from '@/components';
+import { showToast } from '@/components/overlays';
+import {
+  type BulkHeaderProps,
+  ResultHeader,
+  SmallAction,
+  WideAction,
+} from '../profile/ResultHeader';
+import { afterFlight, pointOf } from '../saveFromTap';
+import type { SourceParsePendingItem } from './SourceParsePendingItem';
+
+/** Extracts the works of a homepage by itself, if the user likes that, and acts on those that are done. */
+export const ContentProfilePendingHeader = observer(
+  ({ mixController, ...page }: BulkHeaderProps) => {
+    const works = mixController.profilePendingController;
+    if (!works.sourceList.length) return null;
+    const done = works.successSourceList;
+
+    const save = (event: GestureResponderEvent, run: (items: SourceParsePendingItem[]) => void) => {
+      if (!done.length) return showToast('请先解析要下载的素材');
+      afterFlight(pointOf(event), () => run(done), done.length);
+    };
+    return (
+      <ResultHeader
+        {...page}
+        middle={
+          <>
+            <Text text="自动解析视频链接" size="12" numberOfLines={1} />
+            <PressableIcon
+              icon="help_3"
+              size={14}
+              accessibilityLabel="自动解析说明"
+              hitSlop={8}
+              onPress={() => works.setAutoParsingDescriptionModalVisible(true)}
+            />
+            <Switch
+              size="small"
+              value={works.isAutoParse}
+              accessibilityLabel="自动解析视频链接"
+              onValueChange={works.setAutoParse}
+            />
+          </>
+        }
+      >
+        <SmallAction
+          icon="link_1"
+          text="链接"
+          onPress={() => works.didCopyLinkButtonClicked(done)}
+        />
+        <SmallAction
+          icon="copy_2"
+          text="文案"
+          onPress={() => works.didCopyTextButtonClicked(done)}
+        />
+        <SmallAction
+          icon="image_download"
+          text="封面"
+          onPress={(event) => save(event, works.didDownloadPosterButtonClicked)}
+        />
+        <SmallAction icon="export_1" text="导出" onPress={works.didExportExcelButtonClicked} />
+        <WideAction
+          flex={1}
+          type="primary-linear-gradient"
+          text={`保存视频（${done.length}）`}
+          onPress={(event) => save(event, works.didDownloadVideoButtonClicked)}
+        />
+      </ResultHeader>
+    );
+  },
+);

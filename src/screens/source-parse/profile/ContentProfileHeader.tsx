@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+import type { GestureResponderEvent } from 'react-native';
+import { Text } from '@/components';
+import { colors } from '@/theme';
+import type { SourceParseProfileItem } from '../model/parseResult';
+import { afterFlight, pointOf } from '../saveFromTap';
+import { type BulkHeaderProps, ResultHeader, SmallAction, WideAction } from './ResultHeader';
+
+/** Counts the works of a homepage and acts on the ticked ones. */
+export const ContentProfileHeader = observer(({ mixController, ...page }: BulkHeaderProps) => {
+  const works = mixController.profileController;
+  const total = works.sourceList.length;
+  if (!total) return null;
+  const chosen = works.selectedIndexList.length;
+
+  /** What is ticked when the user taps is saved, whatever he ticks while the icon flies. */
+  const save = (event: GestureResponderEvent, run: (works: SourceParseProfileItem[]) => void) => {
+    const { selectedWorks } = works;
+    afterFlight(pointOf(event), () => run(selectedWorks), total);
+  };
+  return (
+    <ResultHeader
+      {...page}
+      middle={
+        <Text
+          text={`共 ${total} 个，选中 ${chosen} 个`}
+          size="12"
+          style={{ color: colors.textDim }}
+        />
+      }
+    >
+      <SmallAction icon="link_1" text="链接" onPress={works.didCopyLinkButtonClicked} />
+      <SmallAction icon="copy_2" text="文案" onPress={works.didCopyTextButtonClicked} />
+      <SmallAction
+        icon="image_download"
+        text="封面"
+        onPress={(event) => save(event, works.didDownloadPosterButtonClicked)}
+      />
+      <SmallAction icon="export_1" text="导出" onPress={works.didExportExcelButtonClicked} />
+      <WideAction
+        flex={78}
+        type="info"
+        icon={works.isSelectedAll ? 'check_blue' : 'uncheck'}
+        text="全选"
+        enableHaptics={false}
+        onPress={works.didSelectAllPress}
+      />
+      <WideAction
+        flex={110}
+        type="primary-linear-gradient"
+        text={chosen ? `保存（${chosen}）` : '保存'}
+        onPress={(event) => save(event, works.didDownloadToAlbumButtonClicked)}
+      />
+    </ResultHeader>
+  );
+});

@@ -1,0 +1,52 @@
+import { makeAutoObservable } from 'mobx';
+import { single } from '@/services/single';
+import { getStorage, setArrayStorage, setStorage } from '@/services/storage';
+
+/** A link that the user had extracted. It never leaves the phone. */
+export interface SourceParseRecord {
+  uid: string;
+  /** The text as it was sent. */
+  content: string;
+  /** The caption, or the author's name for a homepage. */
+  text: string;
+  poster?: string;
+  /** Unix seconds. */
+  createTime: number;
+}
+
+const place = 'source-parse-records';
+
+const stored = (): SourceParseRecord[] => {
+  const list = getStorage<SourceParseRecord[]>(place);
+  return Array.isArray(list) ? list : [];
+};
+
+export class SourceParseRecordStore {
+  static readonly shared = single(() => new SourceParseRecordStore());
+
+  /** Newest first. */
+  recordList = stored();
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /** The storage drops the oldest record of a full list. */
+  addRecord(record: SourceParseRecord): void {
+    setArrayStorage(place, record);
+    this.recordList = stored();
+  }
+
+  removeRecord(uid: string): void {
+    this.write(this.recordList.filter((record) => record.uid !== uid));
+  }
+
+  clearAllRecords(): void {
+    this.write([]);
+  }
+
+  private write(list: SourceParseRecord[]): void {
+    this.recordList = list;
+    setStorage(place, list);
+  }
+}

@@ -1,0 +1,56 @@
+import { makeAutoObservable } from 'mobx';
+import { showToast } from '@/components/overlays';
+import { request } from '@/services/request';
+import { single } from '@/services/single';
+import { tellOfLostNetwork } from '../tellOfLostNetwork';
+
+/** The dialog that hands a link which cannot be extracted to the people behind the app. */
+export class ReportLinkModalController {
+  static readonly shared = single(() => new ReportLinkModalController());
+
+  isVisible = false;
+  link = '';
+  /** A given link is only shown. */
+  model: 'edit' | 'view' = 'edit';
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  show(link?: string): void {
+    this.model = link ? 'view' : 'edit';
+    this.link = link ?? '';
+    this.isVisible = true;
+  }
+
+  setVisible(isVisible: boolean): void {
+    this.isVisible = isVisible;
+  }
+
+  setLink(text: string): void {
+    this.link = text;
+  }
+
+  setModel(model: 'edit' | 'view'): void {
+    this.model = model;
+  }
+
+  /** Rejects when the dialog has to stay: without a link, and when the report has not arrived. */
+  async didConfirmButtonClicked(): Promise<void> {
+    const link = this.link.trim();
+    if (!link) {
+      showToast('请输入链接');
+      throw new Error('No link to report');
+    }
+    const requestParams = { category: 'bug', content: `上报链接：${link}` };
+    await request({ api: '/api/feedback/submit', requestParams }).catch((error) => {
+      tellOfLostNetwork(error);
+      throw error;
+    });
+    this.setVisible(false);
+    showToast('已上报链接,\n感谢您的反馈', { type: 'success' });
+  }
+}
+
+export const showReportLinkModal = (link?: string): void =>
+  ReportLinkModalController.shared().show(link);

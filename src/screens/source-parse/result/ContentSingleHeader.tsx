@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors, radius, spacing } from '@/theme';
+import { ColorfulTabBar, resolveSourceParseSubTabBarColors } from '../batch';
+import type { SourceParseMixController } from '../mix/SourceParseMixController';
+import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
+import { clampIndex } from './ContentSingle';
+
+interface Props {
+  mixController: SourceParseMixController;
+  selectedIndex: number;
+  onTabPress: (index: number) => void;
+}
+
+/** The tab bar of a single result. */
+export const ContentSingleHeader = observer((props: Props) => {
+  const { mixController, selectedIndex, onTabPress } = props;
+  const { sourceList, status } = mixController.singleController;
+  const isGrid = SourceParseSettingsStore.shared().sourceLayout === 'grid' && status === true;
+
+  const signature = sourceList.map((item) => `${item.info_type}:${item.title}`).join('\n');
+  useEffect(() => onTabPress(0), [signature]);
+
+  if (sourceList.length <= 1 || isGrid) return null;
+  return (
+    <View style={styles.bar}>
+      <ColorfulTabBar
+        key={signature}
+        tabs={sourceList.map((item) => ({
+          label: item.title,
+          color: resolveSourceParseSubTabBarColors(item),
+        }))}
+        selectedIndex={clampIndex(selectedIndex, sourceList)}
+        onTabPress={onTabPress}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    paddingTop: spacing.$12,
+    borderTopLeftRadius: radius.$12,
+    borderTopRightRadius: radius.$12,
+    backgroundColor: colors.white,
+  },
+});

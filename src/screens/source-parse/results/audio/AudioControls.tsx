@@ -1,0 +1,81 @@
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { formatDuration, PressableIcon, Slider, Text } from '@/components';
+import { BlurView } from '@/platform/views';
+import { colors, radius, spacing } from '@/theme';
+
+export interface AudioControlsProps {
+  poster?: ImageSourcePropType;
+  paused: boolean;
+  /** Seconds, as is `duration`. */
+  currentTime: number;
+  duration: number;
+  onTogglePlay(): void;
+  onSlidingStart(): void;
+  onSlidingComplete(seconds: number): void;
+}
+
+export const AudioControls = (props: AudioControlsProps) => {
+  const { poster, paused, currentTime, duration } = props;
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      {poster && <Image source={poster} resizeMode="cover" style={styles.poster} />}
+      <View style={styles.veil}>
+        <PressableIcon
+          icon={paused ? 'play_3' : 'pause_1'}
+          size={24}
+          accessibilityLabel={paused ? '播放' : '暂停'}
+          onPress={props.onTogglePlay}
+          containerStyle={styles.button}
+        />
+      </View>
+      <BlurView type="dark" style={styles.bar}>
+        <Text text={formatDuration(currentTime)} size="12" style={styles.time} />
+        <Slider
+          value={currentTime}
+          max={duration || 1}
+          step={1}
+          onSlidingStart={props.onSlidingStart}
+          onSlidingComplete={([seconds = 0]) => props.onSlidingComplete(seconds)}
+          maximumTrackTintColor="rgba(255, 255, 255, 0.4)"
+          thumbStyle={styles.thumb}
+          accessibilityLabel="播放进度"
+          style={styles.slider}
+        />
+        <Text text={formatDuration(duration)} size="12" style={styles.time} />
+      </BlurView>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  poster: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.palette.overlay20,
+  },
+  button: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+    backgroundColor: colors.palette.overlay58,
+  },
+  bar: {
+    position: 'absolute',
+    left: 12,
+    right: 12,
+    bottom: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.$8,
+    overflow: 'hidden',
+    paddingHorizontal: spacing.$12,
+    borderRadius: radius.$12,
+  },
+  slider: { flex: 1 },
+  thumb: { width: 14, height: 14 },
+  time: { color: colors.white, fontVariant: ['tabular-nums'] },
+});

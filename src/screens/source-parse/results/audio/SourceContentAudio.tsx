@@ -1,0 +1,29 @@
+import type { SourceInfoItem } from '../../model/parseResult';
+import { resolveTabNoticeTip } from '../shared/noticeTip';
+import { ResultFrame } from '../shared/ResultFrame';
+import { SourceContentAudioMulti } from './SourceContentAudioMulti';
+import { SourceContentAudioSingle } from './SourceContentAudioSingle';
+
+export interface SourceContentAudioProps {
+  data: SourceInfoItem;
+  /** The caption of the post: downloads are named by it. */
+  sourceTitle?: string;
+  /** A toast takes the place of the icon that flies to the download manager. */
+  hideDownloadAddAnim?: boolean;
+}
+
+/** The sounds of a result. */
+export function SourceContentAudio({
+  data,
+  sourceTitle,
+  hideDownloadAddAnim = false,
+}: SourceContentAudioProps) {
+  const common = { sourceTitle, hideDownloadAddAnim, noticeTip: resolveTabNoticeTip(data) };
+  return (
+    <ResultFrame
+      data={data}
+      single={(item) => <SourceContentAudioSingle {...common} data={item} />}
+      multi={(sourceList) => <SourceContentAudioMulti {...common} sourceList={sourceList} />}
+    />
+  );
+}

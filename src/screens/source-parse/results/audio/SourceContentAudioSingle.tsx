@@ -1,0 +1,40 @@
+import { IMG_POSTER_DEFAULT_AUDIO_POSTER } from '@/theme/pictures';
+import { copyLinks } from '../../copySources';
+import type { NoticeTip, SourceItem } from '../../model/parseResult';
+import { mediumStyle, SingleLayout } from '../shared/layouts';
+import { saveMedia } from '../shared/saveMedia';
+import { AudioActions, audioLinkOf, DEFAULT_AUDIO_TITLE } from './AudioActions';
+import { AudioPlayer } from './AudioPlayer';
+
+interface Props {
+  data: SourceItem;
+  sourceTitle?: string;
+  hideDownloadAddAnim: boolean;
+  noticeTip?: NoticeTip;
+}
+
+export function SourceContentAudioSingle(props: Props) {
+  const { data, sourceTitle, hideDownloadAddAnim, noticeTip } = props;
+  const uri = audioLinkOf(data);
+  return (
+    <SingleLayout
+      medium={
+        <AudioPlayer
+          source={{ uri: uri ?? '', headers: data.headers }}
+          poster={IMG_POSTER_DEFAULT_AUDIO_POSTER}
+          style={mediumStyle}
+        />
+      }
+      noticeTip={noticeTip}
+    >
+      <AudioActions
+        onCopy={() => copyLinks([uri])}
+        onSave={(event, optionsOf) =>
+          saveMedia({ event, hideDownloadAddAnim }, [
+            optionsOf(data, sourceTitle || DEFAULT_AUDIO_TITLE),
+          ])
+        }
+      />
+    </SingleLayout>
+  );
+}

@@ -1,0 +1,61 @@
+import { type GestureResponderEvent, Image, StyleSheet } from 'react-native';
+import { copyLinks } from '../../copySources';
+import { imageDownloadOptions } from '../../downloadOptions';
+import type { SourceItem } from '../../model/parseResult';
+import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
+import { MultiLayout, type MultiLayoutProps } from '../shared/layouts';
+import { MediaActions } from '../shared/MediaActions';
+import { openSourcePreview } from '../shared/openSourcePreview';
+import { buildFastImageSource } from '../shared/pictureSource';
+import { saveMedia } from '../shared/saveMedia';
+import { useSelection } from '../shared/useSelection';
+import { DEFAULT_IMAGE_TITLE } from './SourceContentImageSingle';
+
+interface Props extends MultiLayoutProps {
+  sourceTitle?: string;
+  hideDownloadAddAnim?: boolean;
+}
+
+const previewOf = ({ image_url, headers }: SourceItem, title?: string): SourcePreviewSource => ({
+  uri: image_url ?? '',
+  title,
+  mediaType: 'image',
+  headers,
+});
+
+export function SourceContentImageMulti({
+  sourceList,
+  sourceTitle,
+  hideDownloadAddAnim = false,
+  noticeTip,
+}: Props) {
+  const selection = useSelection(sourceList, 'all');
+  const title = sourceTitle || DEFAULT_IMAGE_TITLE;
+  const preview = (index: number) =>
+    openSourcePreview(index, () => sourceList.map((item) => previewOf(item, sourceTitle)));
+  const save = (event: GestureResponderEvent) =>
+    selection.run('保存', (chosen) =>
+      saveMedia(
+        { event, hideDownloadAddAnim },
+        chosen.map(({ item }, place) => imageDownloadOptions(item, `${title}_${place}`)),
+      ),
+    );
+  return (
+    <MultiLayout
+      {...{ sourceList, selection, noticeTip }}
+      onItemPress={preview}
+      renderItem={({ image_url: uri, headers }) => (
+        <Image source={buildFastImageSource({ uri, headers })} style={styles.picture} />
+      )}
+    >
+      <MediaActions
+        selection={selection}
+        saveWidth={106}
+        onCopy={(chosen) => copyLinks(chosen.map(({ item }) => item.image_url))}
+        onSave={save}
+      />
+    </MultiLayout>
+  );
+}
+
+const styles = StyleSheet.create({ picture: { width: '100%', height: '100%' } });

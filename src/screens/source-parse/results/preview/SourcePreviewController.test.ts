@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type DownloadTaskOptions, TranscodingSettingsStore } from '@/screens/download';
+import { SourcePreviewController } from './SourcePreviewController';
+import type { SourcePreviewSource } from './SourcePreviewSource';
+
+const phone = vi.hoisted(() => ({ isAllowed: true, saveToAlbum: vi.fn(), showToast: vi.fn() }));
+vi.mock('@/components/overlays', async (original) => ({
+  ...(await original<object>()),
+  showToast: phone.showToast,
+}));
+vi.mock('@/components/permissions', () => ({
+  checkAndRequestPhotoLibraryPermissionForSave: async () => phone.isAllowed,
+}));
+vi.mock('@/media', () => ({ saveToAlbum: phone.saveToAlbum }));
+
+const downloads = vi.hoisted(() => ({
+  createTask: vi.fn(async (options: DownloadTaskOptions) => options),
+}));
+vi.mock('@/screens/download', async (original) => ({
+  ...(await original<object>()),
+  DownloadStore: { shared: () => downloads },
+}));
+
+const controller = SourcePreviewController.shared();
+async function save(source: SourcePreviewSource) {
+  controller.setup(0, [source]);
+  await controller.onSavePress();
+  return controller.task;
+}
+
+beforeEach(() => {
+  controller.unload();
+  phone.isAllowed = true;
+  vi.clearAllMocks();
+});
+
+test('a silent video is saved with the sound that it plays with, unless sounds are not merged', async () => {
+  const silent: SourcePreviewSource = {
+    uri: 'HTTPS://a.example/v.webm',
+    mediaType: 'video',
+    headers: { Referer: 'https://a.example' },
+    companionAudioUri: 'https://a.example/a.m4a',
+  };
+  const { uri, headers, companionAudioUri } = silent;
+  expect(await save(silent)).toMatchObject({
+    ...{ title: '素材下载', type: 'video', uri, headers, saveFormat: 'mp4' },
+    needMergedAudioUri: companionAudioUri,
+    plugins: ['videoMergeAudio', 'rename', 'save'],
+  });
+  TranscodingSettingsStore.shared().setAutoMergeYoutube(false);
+  expect(await save(silent)).toMatchObject({ plugins: ['rename', 'save'] });
+  expect(controller.task).not.toHaveProperty('needMergedAudioUri');
+});
+
+test.each([
+  ['已保存到相册', true, undefined],
+  ['保存失败', true, new Error('full')],
+  ['需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', false, undefined],
+])('a file of the phone goes straight to the album: %s', async (toast, isAllowed, error) => {
+  phone.isAllowed = isAllowed;
+  if (error) phone.saveToAlbum.mockRejectedValueOnce(error);
+  await save({ uri: '/phone/frame.png', mediaType: 'image' });
+  expect(phone.showToast.mock.calls.map(([text]) => text)).toEqual([toast]);
+  expect(phone.saveToAlbum).toHaveBeenCalledTimes(isAllowed ? 1 : 0);
+  expect(downloads.createTask).not.toHaveBeenCalled();
+});
+
+test('a download that is allowed only after the user has left belongs to no later visit', async () => {
+  let allow = (_task: DownloadTaskOptions) => {};
+  downloads.createTask.mockReturnValueOnce(new Promise((resolve) => (allow = resolve)));
+  const saving = save({ uri: 'https://a.example/1.jpg', mediaType: 'image' });
+  controller.unload();
+  controller.setup(0, [{ uri: 'https://a.example/2.jpg', mediaType: 'image' }]);
+  allow({ type: 'image', uri: '' });
+  await saving;
+  expect(controller.task).toBeUndefined();
+});

@@ -1,0 +1,121 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { showToast } from '@/components/overlays';
+import { checkAndRequestPhotoLibraryPermissionForSave } from '@/components/permissions';
+import { saveToAlbum } from '@/media';
+import {
+  DownloadStore,
+  type DownloadTaskOptions,
+  type DownloadTaskStore,
+  TranscodingSettingsStore,
+} from '@/screens/download';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { single } from '@/services/single';
+import { copyLinks } from '../../copySources';
+import { buildPlugins } from '../../downloadOptions';
+import type { SourcePreviewSource } from './SourcePreviewSource';
+
+const kindOf = ({ mediaType }: SourcePreviewSource) => (mediaType === 'video' ? 'video' : 'image');
+
+function downloadOf(source: SourcePreviewSource): DownloadTaskOptions {
+  const { uri, title, headers, companionAudioUri } = source;
+  const type = kindOf(source);
+  const { autoMergeYoutube } = TranscodingSettingsStore.shared();
+  // What plays here with its sound must not be saved without it.
+  const sound = autoMergeYoutube && companionAudioUri;
+  return {
+    title: title || '素材下载',
+    type,
+    uri: uri.trim(),
+    poster: type === 'image' ? uri : source.poster,
+    saveTo: 'album',
+    plugins: sound ? buildPlugins(true, 'videoMergeAudio') : buildPlugins(),
+    headers,
+    ...(sound && { needMergedAudioUri: sound, saveFormat: 'mp4' }),
+  };
+}
+
+/** The media that the preview screen shows, and what its buttons do. */
+export class SourcePreviewController {
+  static readonly shared = single(() => new SourcePreviewController());
+
+  sourceList: SourcePreviewSource[] = [];
+  /** -1 while nothing is shown. */
+  currentIndex = -1;
+  /** The download that was started last. */
+  task?: DownloadTaskStore;
+  private saves = 0;
+
+  constructor() {
+    makeAutoObservable<this, 'saves'>(
+      this,
+      { sourceList: observableRef, task: observableRef, saves: false },
+      { autoBind: true },
+    );
+  }
+
+  get currentSource(): SourcePreviewSource | undefined {
+    return this.sourceList[this.currentIndex];
+  }
+
+  setup(activeIndex: number, sourceList: SourcePreviewSource[]): void {
+    this.setCurrentIndex(activeIndex);
+    this.setSourceList(sourceList);
+  }
+
+  unload(): void {
+    this.saves += 1;
+    this.setCurrentIndex(-1);
+    this.setSourceList([]);
+    this.setTask(undefined);
+  }
+
+  setSourceList(list: SourcePreviewSource[]): void {
+    this.sourceList = list;
+  }
+
+  setCurrentIndex(index: number): void {
+    this.currentIndex = index;
+  }
+
+  setTask(task?: DownloadTaskStore): void {
+    this.task = task;
+  }
+
+  onCopyPress(): void {
+    const source = this.currentSource;
+    if (!source) return;
+    UmengHelper.onEvent(UmengEventId.EventClickCopyUrl, { media_kind: kindOf(source) });
+    copyLinks([source.uri]);
+  }
+
+  async onSavePress(): Promise<void> {
+    const source = this.currentSource;
+    if (!source) return;
+    UmengHelper.onEvent(UmengEventId.EventClickSave, { media_kind: kindOf(source) });
+    this.setTask(undefined);
+    const uri = source.uri?.trim() ?? '';
+    if (/^https?:\/\//i.test(uri)) await this.download(source);
+    else await this.saveFile(uri, kindOf(source) === 'video' ? 'video' : 'photo');
+  }
+
+  private async download(source: SourcePreviewSource): Promise<void> {
+    this.saves += 1;
+    const mine = this.saves;
+    const task = await DownloadStore.shared().createTask(downloadOf(source));
+    // The user may have left while the phone asked for its album.
+    if (mine === this.saves) this.setTask(task);
+  }
+
+  private async saveFile(path: string, type: 'video' | 'photo'): Promise<void> {
+    try {
+      if (!(await checkAndRequestPhotoLibraryPermissionForSave())) {
+        showToast('需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', { type: 'error' });
+        return;
+      }
+      await saveToAlbum({ path, type });
+      showToast('已保存到相册', { type: 'success' });
+    } catch {
+      showToast('保存失败', { type: 'error' });
+    }
+  }
+}

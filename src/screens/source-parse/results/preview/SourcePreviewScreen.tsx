@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { Header, PressableIcon, Screen } from '@/components';
+import { goBack } from '@/services/navigation';
+import { colors, radius, spacing } from '@/theme';
+import { Counter } from './Counter';
+import { Footer } from './Footer';
+import { Pager } from './Pager';
+import { SourcePreviewController } from './SourcePreviewController';
+import type { SourcePreviewSource } from './SourcePreviewSource';
+
+interface Props {
+  route: { params: { activeIndex: number; sourceList: SourcePreviewSource[] } };
+}
+
+/** Media on the whole screen, one a page. */
+export function SourcePreviewScreen({ route }: Props) {
+  const { activeIndex, sourceList } = route.params;
+  useEffect(() => {
+    const controller = SourcePreviewController.shared();
+    controller.setup(activeIndex, sourceList);
+    return controller.unload;
+  }, []);
+  return (
+    <Screen
+      backgroundColor="#191919"
+      systemBarStyle="light"
+      safeAreaEdges={['bottom']}
+      contentContainerStyle={styles.content}
+    >
+      <Header
+        LeftActionComponent={
+          <PressableIcon
+            icon="close_1"
+            size={12}
+            color={colors.white}
+            accessibilityLabel="关闭"
+            onPress={goBack}
+            containerStyle={styles.close}
+          />
+        }
+      />
+      <Pager />
+      <Counter />
+      <Footer />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: spacing.$20 },
+  close: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.$8,
+    backgroundColor: 'rgba(255, 255, 255, 0.2)',
+  },
+});

@@ -1,0 +1,13 @@
+/** One medium of the preview screen. */
+export interface SourcePreviewSource {
+  /** A web address or a file of the phone. */
+  uri: string;
+  /** Names the download. */
+  title?: string;
+  mediaType: 'video' | 'image';
+  poster?: string;
+  headers?: Record<string, string>;
+  /** The sound of a silent video. */
+  companionAudioUri?: string;
+  companionAudioHeaders?: Record<string, string>;
+}

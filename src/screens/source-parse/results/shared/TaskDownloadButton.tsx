@@ -1,0 +1,17 @@
+import { observer } from 'mobx-react-lite';
+import type { DownloadTaskStore } from '@/screens/download';
+import { DownloadButton, type DownloadButtonProps } from './DownloadButton';
+import { downloadButtonStatus } from './downloadStatus';
+
+interface Props extends Omit<DownloadButtonProps, 'status' | 'progress'> {
+  task?: DownloadTaskStore;
+}
+
+/** A save button that follows the download it started. */
+export const TaskDownloadButton = observer(({ task, ...props }: Props) => (
+  <DownloadButton
+    {...props}
+    status={downloadButtonStatus(task?.status)}
+    progress={task?.progress}
+  />
+));

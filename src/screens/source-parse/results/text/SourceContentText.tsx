@@ -1,0 +1,17 @@
+import type { SourceInfoItem } from '../../model/parseResult';
+import { resolveTabNoticeTip } from '../shared/noticeTip';
+import { ResultFrame } from '../shared/ResultFrame';
+import { SourceContentTextMulti } from './SourceContentTextMulti';
+import { SourceContentTextSingle } from './SourceContentTextSingle';
+
+/** The caption of a post, or several texts. */
+export function SourceContentText({ data }: { data: SourceInfoItem }) {
+  const noticeTip = resolveTabNoticeTip(data);
+  return (
+    <ResultFrame
+      data={data}
+      single={(item) => <SourceContentTextSingle data={item} noticeTip={noticeTip} />}
+      multi={(list) => <SourceContentTextMulti sourceList={list} noticeTip={noticeTip} />}
+    />
+  );
+}

@@ -1,0 +1,67 @@
+import { type GestureResponderEvent, Image, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components';
+import { copyLinks } from '../../copySources';
+import { videoDownloadOptions } from '../../downloadOptions';
+import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
+import { MultiLayout, type MultiLayoutProps } from '../shared/layouts';
+import { MediaActions } from '../shared/MediaActions';
+import { openSourcePreview } from '../shared/openSourcePreview';
+import { buildFastImageSource } from '../shared/pictureSource';
+import { saveMedia } from '../shared/saveMedia';
+import { useSelection } from '../shared/useSelection';
+import { DEFAULT_VIDEO_TITLE } from './SourceContentVideoSingle';
+import { videoItemToSourcePreviewSource } from './videoPreview';
+
+interface Props extends MultiLayoutProps {
+  sourceTitle?: string;
+  hideDownloadAddAnim?: boolean;
+  tabMergeableAudioUrl?: string;
+}
+
+export function SourceContentVideoMulti({
+  sourceList,
+  sourceTitle,
+  hideDownloadAddAnim = false,
+  noticeTip,
+  tabMergeableAudioUrl: tabAudioUrl,
+}: Props) {
+  const selection = useSelection(sourceList, 'all');
+  const title = sourceTitle || DEFAULT_VIDEO_TITLE;
+  const preview = (index: number) =>
+    openSourcePreview(index, () => {
+      const { autoSelectBestQuality } = SourceParseSettingsStore.shared();
+      const options = { title: sourceTitle, tabAudioUrl, autoSelectBestQuality };
+      return sourceList.map((item) => videoItemToSourcePreviewSource(item, options));
+    });
+  const save = (event: GestureResponderEvent) =>
+    selection.run('保存', (chosen) =>
+      saveMedia(
+        { event, hideDownloadAddAnim },
+        chosen.map(({ item }, place) => videoDownloadOptions(item, `${title}_${place}`)),
+      ),
+    );
+  return (
+    <MultiLayout
+      {...{ sourceList, selection, noticeTip }}
+      onItemPress={preview}
+      renderItem={({ cover_url: uri, headers }) => (
+        <View style={styles.cover}>
+          <Image source={buildFastImageSource({ uri, headers })} style={styles.picture} />
+          <Icon icon="play_3" size={28} />
+        </View>
+      )}
+    >
+      <MediaActions
+        selection={selection}
+        saveWidth={151}
+        onCopy={(chosen) => copyLinks(chosen.map(({ item }) => item.video_url))}
+        onSave={save}
+      />
+    </MultiLayout>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+});

@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { VideoPlayer } from '@/media';
+import { quietly } from '@/services/quietly';
+import { radius, spacing } from '@/theme';
+import { copyLinks } from '../../copySources';
+import type { NoticeTip, SourceItem } from '../../model/parseResult';
+import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
+import { FpsSettingModal } from '../quality/FpsSettingModal';
+import { SourceContentVideoFpsSettingButton } from '../quality/SourceContentVideoFpsSettingButton';
+import { ActionButton, ActionRow } from '../shared/actions';
+import { mediumStyle, SingleLayout } from '../shared/layouts';
+import { Md5Button } from '../shared/Md5Button';
+import { buildFastImageSource } from '../shared/pictureSource';
+import { TaskDownloadButton } from '../shared/TaskDownloadButton';
+import { useSavedTask } from '../shared/useSavedTask';
+import { useChosenVideo } from './useChosenVideo';
+
+export const DEFAULT_VIDEO_TITLE = '视频下载';
+
+interface Props {
+  data: SourceItem;
+  sourceTitle?: string;
+  noticeTip?: NoticeTip;
+  mergeableAudioUri?: string;
+}
+
+/** The first video of a fresh result starts by itself, if the user likes that. */
+export function useFirstAutoplay() {
+  const settings = SourceParseSettingsStore.shared();
+  const { autoPlay, pendingExtractAutoplay } = settings;
+  return {
+    autoPlay: autoPlay && pendingExtractAutoplay,
+    autoplayUserPreference: autoPlay,
+    onLoad: () => pendingExtractAutoplay && settings.setPendingExtractAutoplay(false),
+  };
+}
+
+export const SourceContentVideoSingle = observer((props: Props) => {
+  const { data, sourceTitle, noticeTip, mergeableAudioUri } = props;
+  const { cover_url, headers, video_fps_list: fpsList = [] } = data;
+  const video = useChosenVideo(data, { uri: mergeableAudioUri });
+  const { uri, fps } = video;
+  const { task, save } = useSavedTask(uri);
+  const autoplay = useFirstAutoplay();
+  const [isChoosing, setChoosing] = useState(false);
+
+  const saveVideo = () => {
+    if (uri) quietly(save(video.optionsFor(sourceTitle || DEFAULT_VIDEO_TITLE)));
+  };
+  return (
+    <SingleLayout
+      medium={
+        <VideoPlayer
+          {...autoplay}
+          source={{ uri, headers }}
+          poster={buildFastImageSource({ uri: cover_url, headers })}
+          companionAudioSource={video.companion}
+          onSaveToAlbum={saveVideo}
+          style={mediumStyle}
+        />
+      }
+      noticeTip={noticeTip}
+    >
+      {fps && (
+        <View style={styles.quality}>
+          <SourceContentVideoFpsSettingButton
+            selectedFps={fps}
+            mergeableAudioUri={mergeableAudioUri}
+            onPress={() => setChoosing(true)}
+          />
+        </View>
+      )}
+      <ActionRow>
+        <Md5Button />
+        <ActionButton
+          flex={106}
+          text="复制链接"
+          enableHaptics
+          onPress={() => uri && copyLinks([uri])}
+        />
+        <TaskDownloadButton
+          task={task}
+          radius={radius.$12}
+          targetLabelSuffix={video.labelSuffix}
+          onPress={saveVideo}
+          style={styles.save}
+        />
+      </ActionRow>
+      {fpsList.length > 0 && (
+        <FpsSettingModal
+          isVisible={isChoosing}
+          selected={video.index}
+          fpsList={fpsList}
+          mergeableAudioUri={mergeableAudioUri}
+          onConfirmPress={video.setIndex}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+    </SingleLayout>
+  );
+});
+
+const styles = StyleSheet.create({
+  quality: { marginHorizontal: spacing.page },
+  save: { flex: 151 },
+});

@@ -1,0 +1,41 @@
+import type { VideoSource } from '@/platform/views';
+import { fpsDownloadOverrides, videoDownloadOptions } from '../../downloadOptions';
+import type { SourceItem, VideoFpsItem } from '../../model/parseResult';
+import { formatVideoFpsShortLabel, resolveMergeableAudioUriForFps } from '../../model/qualities';
+import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
+import { useSyncVideoFpsIndex } from '../quality/useSyncVideoFpsIndex';
+
+/** The sound of the whole result. */
+interface TabAudio {
+  uri?: string;
+  headers?: Record<string, string>;
+}
+
+/** "(1080P)", for the label of a save button. */
+function suffixOf(fps?: VideoFpsItem): string | undefined {
+  const label = formatVideoFpsShortLabel(fps?.quality);
+  return label ? `(${label})` : undefined;
+}
+
+/** A video in the quality that is chosen for it. To be called by an observer. */
+export function useChosenVideo(data: SourceItem, tabAudio: TabAudio = {}) {
+  const { autoSelectBestQuality } = SourceParseSettingsStore.shared();
+  const [index, setIndex] = useSyncVideoFpsIndex(data, autoSelectBestQuality);
+  const fps = data.video_fps_list?.[index];
+  const sound = resolveMergeableAudioUriForFps(fps, tabAudio.uri);
+  const companion: VideoSource | undefined =
+    fps?.is_silence && sound
+      ? { uri: sound, headers: tabAudio.headers ?? data.headers }
+      : undefined;
+  return {
+    index,
+    setIndex,
+    fps,
+    uri: fps?.video_url || data.video_url || '',
+    /** Plays beside a silent picture. */
+    companion,
+    labelSuffix: suffixOf(fps),
+    optionsFor: (title: string) =>
+      videoDownloadOptions(data, title, fps && fpsDownloadOverrides(data, fps, tabAudio.uri)),
+  };
+}

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { videoItemToSourcePreviewSource } from './videoPreview';
+
+const headers = { Referer: 'https://v.example' };
+const item = {
+  ...{ video_url: 'plain', cover_url: 'cover', headers },
+  video_fps_list: [
+    { quality: '1080P', video_url: 'silent', is_silence: true },
+    { quality: '720P', video_url: 'loud', is_default_quality: true },
+  ],
+};
+const sound = { tabAudioUrl: ' tab ' };
+
+test.each([
+  ['the sound of the result', item, { ...sound, tabAudioHeaders: {} }, ['silent', 'tab', {}]],
+  ['the headers of the video', item, sound, ['silent', 'tab', headers]],
+  ['no sound that nobody knows', item, {}, ['silent']],
+  ['no qualities', { ...item, video_fps_list: [] }, sound, ['plain']],
+])('a silent quality plays with %s', (_, source, options, expected) => {
+  const entry = videoItemToSourcePreviewSource(source, { ...options, autoSelectBestQuality: true });
+  const { uri, companionAudioUri, companionAudioHeaders } = entry;
+  expect([uri, companionAudioUri, companionAudioHeaders].filter(Boolean)).toEqual(expected);
+});
+
+test('without the wish for the best quality the recommended one plays, with its own sound', () => {
+  const entry = videoItemToSourcePreviewSource(item, { ...sound, autoSelectBestQuality: false });
+  expect(entry).toMatchObject({ uri: 'loud', poster: 'cover', headers });
+  expect(entry).not.toHaveProperty('companionAudioUri');
+});

@@ -1,0 +1,46 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { BatchContent } from '../batch';
+import { Pager } from '../components/Pager';
+import { ProfileContent } from '../homepage/ProfileContent';
+import { isSingleParseTab, type SourceParseTabInfo } from '../model/configuration';
+import { SourceParseController } from '../SourceParseController';
+import { SingleContent } from '../single/SingleContent';
+import { SniffContent } from '../sniff/SniffContent';
+import {
+  isSourceParseChannelTabType,
+  SourceParseChannelContent,
+} from './SourceParseChannelContent';
+import { offeredTabPage } from './tabPages';
+
+function TabPage({ tab }: { tab: SourceParseTabInfo }) {
+  const { tab_type } = tab;
+  const OfferedPage = offeredTabPage(tab_type);
+  return (
+    <>
+      {isSingleParseTab(tab) && <SingleContent />}
+      {tab_type === 'source_parse_batch' && <BatchContent />}
+      {tab_type === 'source_parse_profile' && <ProfileContent />}
+      {tab_type === 'source_parse_sniff' && <SniffContent />}
+      {isSourceParseChannelTabType(tab_type) && <SourceParseChannelContent tabType={tab_type} />}
+      {OfferedPage && <OfferedPage />}
+    </>
+  );
+}
+
+/** The pages of the tabs. One is made when it is first visited, and then keeps its state. */
+export const TabContent = observer(() => {
+  const { tabs, activeTabIndex } = SourceParseController.shared();
+  const visited = useRef(new Set<number>()).current;
+  visited.add(activeTabIndex);
+  return (
+    <Pager index={activeTabIndex} style={styles.pager}>
+      {tabs.map((tab, index) =>
+        visited.has(index) ? <TabPage key={tab.tab_type} tab={tab} /> : null,
+      )}
+    </Pager>
+  );
+});
+
+const styles = StyleSheet.create({ pager: { flex: 1 } });
