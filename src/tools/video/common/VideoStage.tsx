@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
+import { fileUri, VideoPlayer, type VideoPlayerProps } from '@/media';
+import { fitVideo, hasSize } from './geometry';
+import { videoToolPreviewStyles as styles } from './previewStyles';
+import type { VideoTool } from './VideoTool';
+
+/** A path as a player takes it; addresses stay as they are. */
+export const playerUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
+
+interface VideoStageProps {
+  tool: VideoTool;
+  player?: Partial<VideoPlayerProps>;
+  overlay?: ReactNode;
+}
+
+/** The video as large as the stage allows, paused at first. */
+export const VideoStage = observer(({ tool, player, overlay }: VideoStageProps) => {
+  const { stageSize, videoSize, videoPath, isLoaded } = tool;
+  const fitted = fitVideo(stageSize, videoSize);
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => tool.layOut(layout);
+  return (
+    <View style={styles.body}>
+      <View style={styles.previewCard}>
+        <View style={styles.previewVideoStage} onLayout={measure}>
+          <View
+            style={[
+              styles.videoSizedWrapper,
+              hasSize(fitted) ? fitted : styles.videoSizedWrapperFill,
+            ]}
+          >
+            <VideoPlayer
+              {...player}
+              source={{ uri: playerUri(videoPath) }}
+              videoRef={tool.connect}
+              resizeMode="contain"
+              onLoad={tool.loaded}
+              onProgress={(progress) => {
+                tool.progressed(progress);
+                player?.onProgress?.(progress);
+              }}
+              style={styles.previewVideoPlayer}
+            />
+          </View>
+          {isLoaded && overlay}
+        </View>
+      </View>
+    </View>
+  );
+});

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { videoPlayerEvent } from '@/media';
+import { spacing } from '@/theme';
+import { VideoSeekBar, type VideoSeekBarProps } from './VideoSeekBar';
+import type { VideoTool } from './VideoTool';
+
+export type VideoThumbnailBarProps = Omit<VideoSeekBarProps, 'height' | 'followsFinger'>;
+
+/** The high strip, on which the playhead goes to the finger; times in milliseconds. */
+export const VideoThumbnailBar = (props: VideoThumbnailBarProps) => (
+  <VideoSeekBar {...props} height={60} followsFinger />
+);
+
+/** The strip of a tool, which moves its player. */
+export const ToolThumbnailBar = observer(({ tool }: { tool: VideoTool }) => {
+  const { frames, duration, currentTime, seek } = tool;
+  if (!duration) return null;
+  return (
+    <View style={styles.bar}>
+      <VideoThumbnailBar
+        frames={frames?.list ?? []}
+        loading={frames?.isLoading}
+        duration={duration * 1000}
+        currentTime={currentTime * 1000}
+        onSeek={(milliseconds) => seek(milliseconds / 1000)}
+        onDragStart={videoPlayerEvent.pause}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { paddingHorizontal: spacing.$16, paddingVertical: spacing.$12 },
+});

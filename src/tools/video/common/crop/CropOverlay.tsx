@@ -1,0 +1,104 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/theme';
+import { type Drag, Draggable } from '../Draggable';
+import { fitVideo, hasSize } from '../geometry';
+import { CropGrip, type Rectangle } from './CropGrip';
+import { CROP_HANDLES, type CropArea, moveCropArea, resizeCropArea } from './cropArea';
+
+export interface CropOverlayProps {
+  /** Points of the stage, which the overlay covers whole. */
+  containerWidth: number;
+  containerHeight: number;
+  /** Pixels. */
+  videoWidth: number;
+  videoHeight: number;
+  cropArea: CropArea;
+  onCropChange(area: CropArea): void;
+  onDragStart?(): void;
+  onDragEnd?(): void;
+  /** The box lies where a player has its button; a touch that moves nothing is meant for the player. */
+  onTap?(): void;
+}
+
+/** Points that a finger may slip while it taps. */
+const SLIP = 4;
+
+/** Darkens what is cut off. */
+const shades = ({ left, top, width, height }: Rectangle): Record<string, ViewStyle> => ({
+  above: { left: 0, right: 0, top: 0, height: top },
+  below: { left: 0, right: 0, top: top + height, bottom: 0 },
+  left: { left: 0, width: left, top, height },
+  right: { left: left + width, right: 0, top, height },
+});
+
+/** The box around the part of the picture to keep, with eight handles. */
+export function CropOverlay(props: CropOverlayProps) {
+  const container = { width: props.containerWidth, height: props.containerHeight };
+  const picture = fitVideo(container, { width: props.videoWidth, height: props.videoHeight });
+  return hasSize(picture) ? <Box {...props} container={container} picture={picture} /> : null;
+}
+
+interface BoxProps extends CropOverlayProps {
+  container: Record<'width' | 'height', number>;
+  /** As large as it is shown. */
+  picture: Record<'width' | 'height', number>;
+}
+
+function Box({ container, picture, cropArea, onCropChange, ...props }: BoxProps) {
+  const box: Rectangle = {
+    left: (container.width - picture.width) / 2 + cropArea.x * picture.width,
+    top: (container.height - picture.height) / 2 + cropArea.y * picture.height,
+    width: cropArea.width * picture.width,
+    height: cropArea.height * picture.height,
+  };
+  const start = () => {
+    props.onDragStart?.();
+    return cropArea;
+  };
+  const move: Drag<{ area: CropArea; hasMoved: boolean }> = {
+    onStart: () => ({ area: start(), hasMoved: false }),
+    onMove(held, dx, dy) {
+      held.hasMoved ||= Math.hypot(dx, dy) > SLIP;
+      if (held.hasMoved) onCropChange(moveCropArea(held.area, dx, dy, picture));
+    },
+    onEnd({ hasMoved }) {
+      props.onDragEnd?.();
+      if (!hasMoved) props.onTap?.();
+    },
+  };
+  const resize = (handle: (typeof CROP_HANDLES)[number]): Drag<CropArea> => ({
+    onStart: start,
+    onMove: (area, dx, dy) => onCropChange(resizeCropArea(handle, area, dx, dy, picture)),
+    onEnd: props.onDragEnd,
+  });
+  return (
+    <View pointerEvents="box-none" style={styles.overlay}>
+      {Object.entries(shades(box)).map(([side, shade]) => (
+        <View key={side} pointerEvents="none" style={[styles.shade, shade]} />
+      ))}
+      <Draggable drag={move} testID="crop-box" style={[styles.box, box]}>
+        <View pointerEvents="none" style={[styles.plus, styles.across]} />
+        <View pointerEvents="none" style={[styles.plus, styles.upright]} />
+      </Draggable>
+      {CROP_HANDLES.map((handle) => (
+        <CropGrip key={handle} handle={handle} box={box} drag={resize(handle)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  shade: { position: 'absolute', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  box: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.white,
+  },
+  plus: { position: 'absolute', backgroundColor: colors.white },
+  across: { width: 16, height: 2 },
+  upright: { width: 2, height: 16 },
+});

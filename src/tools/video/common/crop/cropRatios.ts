@@ -1,0 +1,21 @@
+export interface CropRatio {
+  id: string;
+  label: string;
+  /** Names the outline on the button. */
+  icon: string;
+  /** 0 for a box of any shape. */
+  width: number;
+  height: number;
+}
+
+export const CROP_RATIOS: CropRatio[] = [
+  { id: 'free', label: '自由', icon: 'free', width: 0, height: 0 },
+  { id: '1:1', label: '1:1', icon: 'square', width: 1, height: 1 },
+  { id: '9:16', label: '9:16', icon: 'portrait', width: 9, height: 16 },
+  { id: '16:9', label: '16:9', icon: 'landscape', width: 16, height: 9 },
+  { id: '3:4', label: '3:4', icon: 'custom', width: 3, height: 4 },
+];
+
+/** Width over height; undefined for a box of any shape. */
+export const fixedRatio = ({ id, width, height }: CropRatio): number | undefined =>
+  id !== 'free' && width > 0 ? width / height : undefined;

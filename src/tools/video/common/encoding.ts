@@ -1,0 +1,7 @@
+import { getVideoEncoderWithQuality } from '@/media/service';
+
+/** Picture and sound as most tools write them. */
+export const usualEncoding = (): string[] => [
+  ...getVideoEncoderWithQuality(5).split(' '),
+  ...['-c:a', 'aac', '-pix_fmt', 'yuv420p'],
+];

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+import { colors, radius, spacing } from '@/theme';
+
+/** The upper half of a video tool: a card with a black stage, and the video on it as large as it fits. */
+export const videoToolPreviewStyles = StyleSheet.create({
+  body: { flex: 1 },
+  previewCard: {
+    flex: 1,
+    marginHorizontal: spacing.page,
+    marginTop: spacing.$12,
+    borderRadius: radius.$16,
+    backgroundColor: colors.white,
+    overflow: 'hidden',
+  },
+  previewVideoStage: {
+    flex: 1,
+    minHeight: 220,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.black,
+  },
+  videoSizedWrapper: { backgroundColor: colors.black, overflow: 'hidden' },
+  /** While the video's size is unknown. */
+  videoSizedWrapperFill: { flex: 1, width: '100%' },
+  previewVideoPlayer: { width: '100%', height: '100%' },
+});

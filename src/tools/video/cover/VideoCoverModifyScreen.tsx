@@ -1,0 +1,18 @@
+import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
+import { VideoToolFrame } from '../common/VideoToolFrame';
+import { videoToolScreen } from '../common/videoToolScreen';
+import { coverJob } from './exportCover';
+
+/** Makes the frame at the playhead the first picture of the video. */
+export const VideoCoverModifyScreen = videoToolScreen({ frames: 'cover' }, ({ tool }) => {
+  return (
+    <VideoToolFrame
+      tool={tool}
+      title="修改封面"
+      exportTitle="封面修改中"
+      onExport={() => tool.export(coverJob(tool))}
+    >
+      <ToolThumbnailBar tool={tool} />
+    </VideoToolFrame>
+  );
+});

@@ -1,0 +1,18 @@
+import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
+import { VideoToolFrame } from '../common/VideoToolFrame';
+import { videoToolScreen } from '../common/videoToolScreen';
+import { imageJob } from './exportImage';
+
+/** Saves the frame at the playhead as a picture. */
+export const VideoExportImageScreen = videoToolScreen({ frames: 'image' }, ({ tool }) => {
+  return (
+    <VideoToolFrame
+      tool={tool}
+      title="导出图片"
+      exportTitle="图片导出中"
+      onExport={() => tool.export(imageJob(tool))}
+    >
+      <ToolThumbnailBar tool={tool} />
+    </VideoToolFrame>
+  );
+});

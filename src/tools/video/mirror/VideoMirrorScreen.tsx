@@ -1,0 +1,18 @@
+import { VideoToolFrame } from '../common/VideoToolFrame';
+import { videoToolScreen } from '../common/videoToolScreen';
+import { mirrorJob } from './exportMirrored';
+
+const flipped = { transform: [{ scaleX: -1 }] };
+
+/** Turns left and right. */
+export const VideoMirrorScreen = videoToolScreen({}, ({ tool }) => {
+  return (
+    <VideoToolFrame
+      tool={tool}
+      title="视频镜像"
+      exportTitle="视频镜像中"
+      onExport={() => tool.export(mirrorJob(tool))}
+      player={{ pictureStyle: flipped }}
+    />
+  );
+});

@@ -1,0 +1,2 @@
+export { VideoPlayControls } from '../common/VideoPlayControls';
+export { VideoMirrorScreen } from './VideoMirrorScreen';
