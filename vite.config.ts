@@ -8,7 +8,7 @@ const extensions = [
   ...['.mjs', '.js', '.mts', '.ts', '.jsx', '.tsx', '.json'],
 ];
 const source = fileURLToPath(new URL('./src/', import.meta.url));
-const seam = `${source}platform/react-native/index.ts`;
+const seam = `${source}platform/react-native/index.web.ts`;
 
 // Pre-bundled dependencies import the same module as the app, instead of packing a copy with its own state.
 const oneSeam = {
@@ -33,11 +33,18 @@ export default defineConfig(({ mode }) => ({
     extensions,
   },
   optimizeDeps: {
-    include: ['react-native-web'],
+    // Found late, a dependency makes the page load anew.
+    include: [
+      'react-native-web',
+      'react-dom/client',
+      'lottie-web/build/player/lottie_light',
+      'qr/decode.js',
+    ],
     rolldownOptions: { plugins: [oneSeam], resolve: { extensions } },
   },
   build: {
     outDir: process.env.WEB_DIR ?? 'dist/web',
+    emptyOutDir: true,
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
   },

@@ -12,6 +12,9 @@ export default defineConfig((env) =>
             name: 'unit',
             include: ['{src,phone,server,scripts}/**/*.test.{ts,tsx}'],
             environment: 'happy-dom',
+            // Some start a phone, a server or FFmpeg; they must not fail because the machine is busy.
+            testTimeout: 30_000,
+            hookTimeout: 30_000,
             server: { deps: { inline: [/react-native/, /@react-navigation/] } },
           },
         },

@@ -8,9 +8,12 @@ export default async function setup() {
   process.env.PORT ??= '4180';
   process.env.SERVER_PORT ??= '4181';
   process.env.PHONE_DIR = join(folder, 'phone');
+  process.env.PHONE_TESTING = '1';
   process.env.SERVER_DIR = join(folder, 'server');
-  const { loadSettings } = await import('../scripts/settings.mjs');
+  const { loadSettings, localSettings } = await import('../scripts/settings.mjs');
   loadSettings();
+  // Journeys fail on purpose: never with a real server that the environment names.
+  Object.assign(process.env, localSettings());
   const { ensureBuilt } = await import('../scripts/build.mjs');
   await ensureBuilt();
   const { serve } = await import('../scripts/serve.mjs');

@@ -1,11 +1,44 @@
+import type { Page } from 'playwright-core';
 import { afterAll, expect, it } from 'vitest';
 import { address, closeBrowser, openApp } from './browser.ts';
 
 afterAll(closeBrowser);
 
-it('starts the app on the phone', async () => {
+const openTab = (page: Page) => page.getByRole('tab', { selected: true });
+
+it('starts on the tab that was open last, and leaves at the second back key', async () => {
   const page = await openApp();
-  await page.getByText('Tamble').waitFor();
+  expect(await openTab(page).textContent()).toContain('首页');
+  await page.getByRole('tab', { name: '配音' }).click();
+  await page.reload();
+  expect(await openTab(page).textContent()).toContain('配音');
+  await page.keyboard.press('Escape');
+  await page.getByText('再按一次退出应用').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByText('应用已关闭').waitFor();
+});
+
+it('logs in with a code by SMS and still knows the user at the next start', async () => {
+  const page = await openApp();
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '登录' }).click();
+  await page.getByPlaceholder('请输入手机号').fill('13800001234');
+  await page.getByRole('button', { name: '获取验证码' }).click();
+  await page.getByText('验证码已发送').waitFor();
+
+  const code = page.getByPlaceholder('请输入验证码');
+  const submit = page.getByRole('button', { name: '登录', exact: true }).last();
+  await code.fill('0000');
+  await submit.click();
+  await page.getByText('验证码错误').waitFor();
+  await code.fill('1234');
+  await submit.click();
+  await page.getByText('登录成功').waitFor();
+  const user = await page.getByText('ID：').textContent();
+  await page.close();
+
+  const next = await openApp();
+  expect(await next.getByText('ID：').textContent()).toBe(user);
 });
 
 it('refuses pages of others', async () => {

@@ -4,7 +4,6 @@ import { run } from './run.mjs';
 import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';
 
-process.chdir(new URL('..', import.meta.url).pathname);
 loadSettings();
 await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'chromium')]);
 const wanted = process.argv[2] ?? '';

@@ -9,6 +9,7 @@ const sources = [
   'index.html',
   'index.web.ts',
   'vite.config.ts',
+  'scripts/vitePictures.ts',
   'package-lock.json',
 ];
 

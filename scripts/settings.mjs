@@ -1,10 +1,9 @@
 import { existsSync } from 'node:fs';
-
-const serverPort = () => process.env.SERVER_PORT ?? '4101';
+import { fileURLToPath } from 'node:url';
 
 /** Values that fit the local server; whoever has a real one names its own in the environment or in .env. */
-const local = () => {
-  const server = `http://localhost:${serverPort()}`;
+export const localSettings = () => {
+  const server = `http://localhost:${process.env.SERVER_PORT ?? 4101}`;
   return {
     API_URL: server,
     XXTEA_ENCRYPT_KEY: 'local-request-key-1',
@@ -18,8 +17,9 @@ const local = () => {
   };
 };
 
-/** Completes the environment that the app, the phone and the server are started with. */
+/** Goes to the project's folder and completes the environment that app, phone and server are started with. */
 export function loadSettings() {
+  process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (existsSync('.env')) process.loadEnvFile('.env');
-  for (const [name, value] of Object.entries(local())) process.env[name] ??= value;
+  for (const [name, value] of Object.entries(localSettings())) process.env[name] ||= value;
 }

@@ -24,6 +24,9 @@ const systemTools = {
   },
 };
 
+const aptGet = (...args) =>
+  run('apt-get', args, { quiet: true, env: { DEBIAN_FRONTEND: 'noninteractive' } });
+
 /** Installs a missing tool where that is possible, else says how; the app also starts without it. */
 export async function ensureTools(...names) {
   const missing = [];
@@ -35,13 +38,12 @@ export async function ensureTools(...names) {
   const packages = [...new Set(missing.flatMap((name) => systemTools[name].packages))];
   if (process.getuid?.() === 0 && (await has('apt-get', ['--version']))) {
     console.log(`正在安装 ${packages.join(' ')}…`);
-    const env = { DEBIAN_FRONTEND: 'noninteractive' };
-    await run('apt-get', ['update'], { quiet: true, env });
-    await run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], {
-      quiet: true,
-      env,
-    });
-    return;
+    try {
+      await aptGet('update');
+      return await aptGet('install', '-y', '--no-install-recommends', ...packages);
+    } catch (error) {
+      console.warn(error.message);
+    }
   }
   console.warn(`缺少 ${missing.join('、')}。安装方法：apt install ${packages.join(' ')}`);
   console.warn(

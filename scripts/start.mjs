@@ -2,7 +2,6 @@ import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';
 
 const developing = process.argv.includes('--dev');
-process.chdir(new URL('..', import.meta.url).pathname);
 loadSettings();
 await Promise.all([ensurePackages(), ensureTools('ffmpeg')]);
 if (!developing) await (await import('./build.mjs')).ensureBuilt();

@@ -1,0 +1,52 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { chromium, type Page } from 'playwright-core';
+import { build, preview } from 'vite';
+import type {} from './frames.ts';
+
+/** Builds the page of a folder for production and measures it in a window of a phone's size. */
+export async function measurePage(
+  root: string,
+  measure: (page: Page) => Promise<void>,
+): Promise<void> {
+  const outDir = mkdtempSync(join(tmpdir(), 'bench-'));
+  const source = { root, configFile: resolve('vite.config.ts') };
+  await build({ ...source, logLevel: 'error', build: { outDir, emptyOutDir: true } });
+  const server = await preview({
+    ...source,
+    build: { outDir },
+    preview: { port: Number(process.env.PORT ?? 4190), host: '127.0.0.1' },
+  });
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+  });
+  try {
+    const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true });
+    await page.goto(server.resolvedUrls!.local[0]!);
+    await measure(page);
+  } finally {
+    await browser.close();
+    await server.close();
+    rmSync(outDir, { recursive: true, force: true });
+  }
+}
+
+/** Scrolls 9,000 points in three seconds and tells which frames that cost. */
+async function scroll(page: Page): Promise<string> {
+  const session = await page.context().newCDPSession(page);
+  await page.evaluate(() => frameWatch.startFrames());
+  await session.send('Input.synthesizeScrollGesture', {
+    ...{ x: 180, y: 600, yDistance: -9000, speed: 3000 },
+    ...{ gestureSourceType: 'mouse', preventFling: true },
+  });
+  const { share, longest } = await page.evaluate(() => frameWatch.stopFrames());
+  return `${(share * 100).toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames`;
+}
+
+/** Scrolls the page's list, and then as many plain elements, which shows what the machine itself can do. */
+export async function measureScrolling(page: Page): Promise<void> {
+  console.log(`scrolling the list: ${await scroll(page)}`);
+  await page.evaluate(() => frameWatch.showPlainElements());
+  console.log(`scrolling plain elements: ${await scroll(page)}`);
+}

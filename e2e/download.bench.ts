@@ -1,0 +1,15 @@
+// The download list with 1,000 tasks in a production build: what the reports of one task draw again, and how
+// many frames a fast scroll drops, beside the same scroll over plain elements in the same browser.
+import { measurePage, measureScrolling } from './benchPage.ts';
+import type {} from './download/main.tsx';
+
+await measurePage('e2e/download', async (page) => {
+  await page.getByText('视频 3', { exact: true }).waitFor();
+  const { changed, drawn, milliseconds } = await page.evaluate(() => downloadBench.report());
+  console.log(
+    `100 reports of one task of 1,000 change ${changed.length} row(s), draw ${drawn.length} row(s) as a whole, ` +
+      `and take ${milliseconds.toFixed(2)} ms each`,
+  );
+  if (changed.join() !== '视频 0' || drawn.length) process.exitCode = 1;
+  await measureScrolling(page);
+});

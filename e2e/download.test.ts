@@ -1,0 +1,58 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { closeBrowser, openApp } from './browser.ts';
+import { phoneOf } from './phone.ts';
+
+const media = `http://localhost:${process.env.SERVER_PORT}/media`;
+/** Downloads that an earlier start of the app left unfinished. */
+const records = [
+  { title: '小橘到家了', uri: `${media}/slow/kitten-480.mp4` },
+  { title: '不在了的视频', uri: `${media}/gone/kitten-480.mp4` },
+].map((record, index) => ({
+  ...{ ...record, uid: `${index}`.repeat(32), type: 'video', duration: 8, status: 'paused' },
+  ...{ createTime: Math.floor(Date.now() / 1000), plugins: ['rename', 'save'] },
+}));
+
+let page: Page;
+beforeAll(async () => {
+  page = await openApp();
+  const { call, socket } = await phoneOf(page);
+  await call('KeyValue', 'write', 'download-records', JSON.stringify(records));
+  socket.close();
+  await page.reload();
+  await page.getByRole('tab', { name: '素材提取' }).click();
+  await page.getByRole('button', { name: '下载管理' }).click();
+});
+afterAll(closeBrowser);
+
+const row = (title: string) =>
+  page.getByTestId('download').filter({ has: page.getByText(title, { exact: true }) });
+
+it('brings a video into the album, with a rest in between', async () => {
+  const video = row('小橘到家了');
+  const button = (name: string) => video.getByRole('button', { name, exact: true });
+  const progress = async () =>
+    Number(await video.getByRole('progressbar').getAttribute('aria-valuenow'));
+  await button('继续').click();
+  await expect.poll(progress, { timeout: 20_000 }).toBeGreaterThan(10);
+  await video.getByText(/^下载中\.\.\. .+\/s$/).waitFor();
+  await button('暂停').click();
+  await video.getByText('已暂停').waitFor();
+  const rest = await progress();
+  await page.waitForTimeout(1000);
+  expect(await progress()).toBe(rest);
+  await button('继续').click();
+  await video.getByText('下载成功 去相册查看').click({ timeout: 40_000 });
+  await page.getByText(/^小橘到家了_\d+_000000\.mp4$/).waitFor();
+  await page.getByRole('button', { name: '关闭', exact: true }).last().click();
+});
+
+it('tells why a video cannot be had', async () => {
+  const video = row('不在了的视频');
+  await video.getByRole('button', { name: '继续' }).click();
+  await video.getByText('下载失败 查看失败原因').click();
+  await page.getByText('下载出现小问题').waitFor();
+  expect(await page.getByText('HTTP 404').count()).toBe(2);
+  await page.getByRole('button', { name: '联系客服' }).click();
+  await page.getByText('客服', { exact: true }).waitFor();
+});

@@ -1,0 +1,66 @@
+// Driven through the developers' sheet, where every overlay has a button.
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { build, type PreviewServer, preview } from 'vite';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { freePort } from '../phone/testing/phone.ts';
+import { closeBrowser, openPage } from './browser.ts';
+
+const outDir = join(process.env.PHONE_DIR!, '../sheet');
+let server: PreviewServer;
+let page: Page;
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const text = (content: string) => page.getByText(content, { exact: true });
+const gone = (content: string) => text(content).waitFor({ state: 'detached' });
+const pressBack = () => page.keyboard.press('Escape');
+/** Long enough for anything that wrongly closes to have gone. */
+const linger = () => page.waitForTimeout(500);
+const tapBeside = () => page.mouse.click(187, 20);
+
+beforeAll(async () => {
+  await build({ logLevel: 'error', build: { outDir, rollupOptions: { input: 'sheet.html' } } });
+  server = await preview({ build: { outDir }, preview: { port: await freePort() } });
+  page = await openPage();
+  await page.goto(`${server.resolvedUrls!.local[0]}sheet.html#弹层`);
+});
+afterAll(async () => {
+  await closeBrowser();
+  await server.close();
+});
+
+it('opens a question above a sheet and closes them one by one', async () => {
+  await button('Modal sheet').click();
+  await page.getByPlaceholder('键盘').pressSequentially('你好');
+  await button('showConfirmModal').last().click();
+  await text('上面一层').waitFor();
+  await pressBack();
+  await tapBeside();
+  await linger();
+  await button('取消').click();
+  await gone('上面一层');
+  expect(await page.getByPlaceholder('键盘').inputValue()).toBe('你好');
+  await button('showToast').last().click();
+  await text('上面一层').waitFor();
+  await pressBack();
+  await gone('内容');
+});
+
+it('holds the app while it works and lets it go afterwards', async () => {
+  await button('showConfirmModal').click();
+  await button('确定').click();
+  expect(await button('取消').isDisabled()).toBe(true);
+  await gone('确定删除？');
+  await button('showLoading').click();
+  await text('保存中...').waitFor();
+  await tapBeside();
+  await pressBack();
+  await linger();
+  expect(await text('保存中...').isVisible()).toBe(true);
+  await gone('保存中...');
+  await button('showRewardModal').click();
+  await text('来源：每日签到').waitFor();
+  await linger();
+  await tapBeside();
+  await gone('来源：每日签到');
+});

@@ -1,0 +1,104 @@
+// Link extraction against the local server, in a production build: from the server's answer to the result on the
+// screen, and how many frames a fast scroll through 2,000 works of an author drops.
+import { readFileSync } from 'node:fs';
+import { chromium, type Page } from 'playwright-core';
+import { transformWithOxc } from 'vite';
+import { measureScrolling } from './benchPage.ts';
+import { address } from './browser.ts';
+import setup from './setup.ts';
+
+/** The page notes when the last extraction was answered, and tells how long its result then took to appear. */
+const watchResults = `
+  const { fetch } = window;
+  let answeredAt;
+  window.fetch = async (url, options) => {
+    const answer = await fetch(url, options);
+    if (!String(options?.body).includes('/api/source-parse/mix')) return answer;
+    const text = await answer.text();
+    answeredAt = performance.now();
+    return new Response(text, answer);
+  };
+  window.untilShown = (text) => new Promise((resolve) => {
+    answeredAt = undefined;
+    const find = '//*[text()="' + text + '"]';
+    requestAnimationFrame(function look() {
+      const isThere = answeredAt && document.evaluate(find, document, null, 9).singleNodeValue;
+      // The frame that holds it has been drawn when the next one begins.
+      requestAnimationFrame(isThere ? (now) => resolve(now - answeredAt) : look);
+    });
+  });`;
+declare global {
+  interface Window {
+    untilShown(text: string): Promise<number>;
+  }
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function logIn(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: '我的' }).click();
+  await button(page, '登录').click();
+  await page.getByPlaceholder('请输入手机号').fill('13800004321');
+  await button(page, '获取验证码').click();
+  await page.getByPlaceholder('请输入验证码').fill('1234');
+  await button(page, '登录').last().click();
+  await page.getByText('登录成功').waitFor();
+}
+
+async function extract(page: Page, link: string): Promise<void> {
+  await page.getByPlaceholder('在这里粘贴素材链接...').fill(link);
+  await button(page, '提取素材').click();
+}
+
+async function measureResult(page: Page, link: string, sign: string): Promise<number> {
+  const shown = page.evaluate((text) => window.untilShown(text), sign);
+  await extract(page, link);
+  return shown;
+}
+
+const stop = await setup();
+const browser = await chromium.launch({
+  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+});
+try {
+  const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true });
+  await page.addInitScript(watchResults);
+  await page.goto(`${address()}/app`);
+  await logIn(page);
+  await page.getByRole('tab', { name: '素材提取' }).click();
+  await button(page, '粘贴链接').click();
+
+  const times: number[] = [];
+  for (let run = 0; run < 9; run++) {
+    await button(page, '清空').click();
+    times.push(
+      await measureResult(page, `https://v.qiantan.example/ok/noodles?${run}`, '清晰度设置'),
+    );
+  }
+  times.sort((a, b) => a - b);
+  const [median, longest] = [times[4]!, times[8]!].map(Math.round);
+  console.log(
+    `result on the screen: ${median} ms after the answer, ${longest} at most (limit 100)`,
+  );
+  if (median! > 100) process.exitCode = 1;
+
+  await extract(page, 'https://www.qiantan.example/ok/user/laochen');
+  await button(page, '展开').click();
+  for (const total of [1000, 1500, 2000]) {
+    await page.mouse.move(180, 600);
+    while (!(await button(page, '点击加载更多数据').isVisible())) await page.mouse.wheel(0, 50_000);
+    await button(page, '点击加载更多数据').click();
+    await page.getByText(`共 ${total} 个，选中 ${total} 个`).waitFor();
+  }
+  await button(page, '回到顶部').click();
+  await button(page, '展开').click();
+  const { code } = await transformWithOxc(readFileSync('e2e/frames.ts', 'utf8'), 'frames.ts');
+  await page.addScriptTag({ type: 'module', content: code });
+  await page.waitForFunction(() => 'frameWatch' in globalThis);
+  // The covers around the screen load first.
+  await page.waitForTimeout(3000);
+  await measureScrolling(page);
+} finally {
+  await browser.close();
+  await stop();
+}

@@ -1,0 +1,90 @@
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { closeBrowser, openPage } from './browser.ts';
+import { startOwnPhone } from './ownPhone.ts';
+import { answerNext, phoneOf } from './phone.ts';
+
+let phone: Awaited<ReturnType<typeof startOwnPhone>>;
+let page: Page;
+beforeAll(async () => {
+  phone = await startOwnPhone();
+  page = await openPage();
+  await page.goto(`${phone.address}/app`);
+  await page.getByRole('tab', { name: '我的' }).click();
+  await button('登录').click();
+  await page.getByPlaceholder('请输入手机号').fill('13800004321');
+  await button('获取验证码').click();
+  await page.getByPlaceholder('请输入验证码').fill('1234');
+  await button('登录').last().click();
+  await page.getByText('登录成功').waitFor();
+  await page.getByRole('tab', { name: '素材提取' }).click();
+});
+afterAll(async () => {
+  await closeBrowser();
+  await phone.stop();
+});
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const album = () => readdirSync(join(phone.folder, 'DCIM/Camera'));
+
+const share = (link: string) => `复制打开浅滩，看看这个作品 ${link} 复制此链接，直接观看！`;
+
+async function copyElsewhere(text: string): Promise<void> {
+  const { call, socket } = await phoneOf(page);
+  await call('System', 'writeClipboard', text);
+  socket.close();
+}
+
+async function acceptOffer(link: string): Promise<void> {
+  await copyElsewhere(share(link));
+  await page.getByText('要提取该素材吗？').waitFor();
+  await button('一键提取').click();
+}
+
+it('offers a copied link, and brings its video into the album in the chosen quality', async () => {
+  await acceptOffer('https://v.qiantan.example.com/slow/noodles/');
+  await page.getByText('清晰度设置').click();
+  await page.getByText('360P', { exact: true }).click();
+  await button('确定').click();
+  await answerNext(page, 'permission', 'granted');
+  await button('保存(360P)').click();
+  await button('关闭').click();
+  await page.getByText(/^保存中\.\.\.[1-9]\d?%$/).waitFor();
+  await page.getByText('已保存至相册').waitFor();
+  expect(album()).toEqual([expect.stringMatching(/^十分钟就能上桌.*\.mp4$/)]);
+});
+
+it('lets a gallery fly to the download manager', async () => {
+  await acceptOffer('https://www.zhiyuan.example.com/ok/camping');
+  await button('保存(9)').click();
+  await page.getByTestId('download-flight').waitFor();
+  await expect.poll(() => album().length, { timeout: 40_000 }).toBe(10);
+});
+
+it("shows an author's works page by page and saves the ticked ones", async () => {
+  await acceptOffer('https://www.qiantan.example.com/ok/user/xiaoman');
+  await page.getByText('共 20 个，选中 20 个').waitFor();
+  await button('展开').click();
+  for (const total of [40, 46]) {
+    await button('点击加载更多数据').click();
+    await page.getByText(`共 ${total} 个，选中 ${total} 个`).waitFor();
+  }
+  await page.getByText('没有更多数据了').waitFor();
+  await button('全选').click();
+  await page.getByRole('checkbox', { name: '选择' }).last().click();
+  await button('保存（1）').click();
+  await expect.poll(() => album().length, { timeout: 40_000 }).toBe(11);
+  await button('回到顶部').click();
+});
+
+it('keeps what it shows without a network, and knows its tabs at the next start', async () => {
+  await page.route('**/http', (route) => route.abort());
+  await button('提取素材').click();
+  await page.getByText('网络异常，请重试').waitFor();
+  await page.getByText('共 46 个，选中 1 个').waitFor();
+  await page.reload();
+  await page.getByTestId('source_parse_profile').click();
+  await button('粘贴主页链接').waitFor();
+});
