@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
     borderRadius: radius.$16,
   },
-  animation: { width: 120, height: 120 },
+  animation: { width: 277, maxWidth: '100%', aspectRatio: 277 / 114 },
   title: { marginTop: spacing.$12, color: colors.text, fontVariant: ['tabular-nums'] },
   description: { marginTop: spacing.$8, color: colors.textDim, textAlign: 'center' },
   button: { alignSelf: 'stretch', height: 44, marginTop: spacing.$20, borderRadius: 22 },

@@ -37,6 +37,17 @@ test('a parent that drives the player is only asked', () => {
   expect(playback).toMatchObject({ isPaused: false, isCovered: false });
 });
 
+test('only a video that plays reports its progress', () => {
+  const onProgress = vi.fn();
+  const { playback } = loaded({ onProgress });
+  playback.seek(5);
+  playback.progressed({ currentTime: 5, playableDuration: 10 });
+  expect(onProgress).not.toHaveBeenCalled();
+  playback.play();
+  playback.progressed({ currentTime: 5.2, playableDuration: 10 });
+  expect(onProgress).toHaveBeenCalledOnce();
+});
+
 test('the end of a repeated video is none', () => {
   const onEnd = vi.fn();
   const { playback, told } = loaded({ autoPlay: true, repeat: true, onEnd });

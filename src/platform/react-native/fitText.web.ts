@@ -11,5 +11,6 @@ export function fitText(box: HTMLElement, least: number): void {
     if (isOver()) high = middle;
     else low = middle;
   }
-  box.style.fontSize = `${low}px`;
+  // Widths are told in whole pixels; the fraction left over would still end the text in dots.
+  box.style.fontSize = `${low - 0.5}px`;
 }

@@ -36,7 +36,7 @@ export function MediaSection() {
       <Specimen name="JSON_…_LOADING">
         <Row>
           {Object.entries(animations).map(([name, animation]) => (
-            <Lottie key={name} source={animation} style={{ width: 104, height: 104 }} />
+            <Lottie key={name} source={animation} style={{ width: 104, height: 43 }} />
           ))}
         </Row>
       </Specimen>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { DeferredContainer, ListEmpty, RowList, type RowProps } from '@/components';
+import { ListEmpty, RowList, type RowProps } from '@/components';
 import { spacing } from '@/theme';
 import { DownloadController } from '../DownloadController';
 import type { DownloadTaskStore } from '../DownloadTaskStore';
@@ -9,11 +9,7 @@ import { ContentSkeleton } from './ContentSkeleton';
 import { useAfterOpening } from './useAfterOpening';
 
 const Row = observer(({ item }: RowProps<DownloadTaskStore>) => (
-  <View style={styles.row}>
-    <DeferredContainer>
-      <ContentItem item={item} isEditing={DownloadController.shared().isEditing} />
-    </DeferredContainer>
-  </View>
+  <ContentItem item={item} isEditing={DownloadController.shared().isEditing} />
 ));
 
 const Gap = () => <View style={styles.gap} />;
@@ -31,7 +27,6 @@ export const Content = observer(() => {
       Row={Row}
       ItemSeparatorComponent={Gap}
       showsVerticalScrollIndicator={false}
-      windowSize={7}
       alwaysBounceVertical
       overScrollMode="always"
       style={styles.list}
@@ -42,7 +37,6 @@ export const Content = observer(() => {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  row: { minHeight: 80 },
   rows: { paddingTop: spacing.$4, paddingBottom: spacing.$10 },
   gap: { height: spacing.$10 },
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toKeFu } from '@/services/webPages';
 import { colors, spacing } from '@/theme';
@@ -11,6 +11,7 @@ import { SourceParseController } from '../SourceParseController';
 import { WindowedRows } from '../windowed/WindowedRows';
 import { ContentProfilePendingAutoParsingDescriptionModal } from './ContentProfilePendingAutoParsingDescriptionModal';
 import { ContentProfilePendingItem } from './ContentProfilePendingItem';
+import type { SourceParseMixProfilePendingController } from './SourceParseMixProfilePendingController';
 import type { SourceParsePendingItem } from './SourceParsePendingItem';
 
 const NONE = -1;
@@ -26,19 +27,23 @@ function preview({ status, result }: SourceParsePendingItem): void {
   controller.setPreviewModalVisible(true);
 }
 
-/** The works of a homepage that are extracted one by one. */
-export const ContentProfilePending = observer((props: HomepageProps) => {
-  const works = props.mixController.profilePendingController;
-  const [chosen, setChosen] = useState(NONE);
-  const choosing = works.sourceList[chosen];
+interface RowProps {
+  works: SourceParseMixProfilePendingController;
+  item: SourceParsePendingItem;
+  index: number;
+  onFps: (index: number) => void;
+}
 
-  const renderRow = (item: SourceParsePendingItem, index: number) => (
+/** Of all works, only the changed one is drawn again. */
+const Row = memo(({ works, item, index, onFps }: RowProps) => {
+  const parse = () => works.didItemParseButtonClicked(index);
+  return (
     <ContentProfilePendingItem
       index={index + 1}
       data={item}
       onPress={() => preview(item)}
-      onParse={() => works.didItemParseButtonClicked(index)}
-      onRedo={() => works.didItemParseButtonClicked(index)}
+      onParse={parse}
+      onRedo={parse}
       onReport={() => showReportLinkModal(item.pending.video_url)}
       onKf={toKeFu}
       onLink={() => works.didCopyLinkButtonClicked([item])}
@@ -46,16 +51,26 @@ export const ContentProfilePending = observer((props: HomepageProps) => {
       onPoster={() => works.didDownloadPosterButtonClicked([item])}
       onAudio={() => works.didDownloadAudioButtonClicked([item])}
       onVideo={() => works.didDownloadVideoButtonClicked([item])}
-      onFps={() => setChosen(index)}
+      onFps={() => onFps(index)}
     />
   );
+});
+
+/** The works of a homepage that are extracted one by one. */
+export const ContentProfilePending = observer((props: HomepageProps) => {
+  const works = props.mixController.profilePendingController;
+  const [chosen, setChosen] = useState(NONE);
+  const choosing = works.sourceList[chosen];
+
   return (
     <View style={styles.page}>
       <WindowedRows
         items={works.sourceList}
         keyOf={keyOf}
         usualHeight={USUAL_HEIGHT}
-        renderRow={renderRow}
+        renderRow={(item, index) => (
+          <Row works={works} item={item} index={index} onFps={setChosen} />
+        )}
       />
       <LoadMoreWorks {...props} />
       {choosing?.fpsList && (

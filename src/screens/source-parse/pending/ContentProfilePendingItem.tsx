@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Icon, Poster, PressableButton, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
@@ -59,7 +58,7 @@ const ParseButton = ({ onPress }: { onPress: () => void }) => (
 );
 
 /** A work of a homepage with the state of its own extraction. */
-export const ContentProfilePendingItem = memo((props: Props) => {
+export function ContentProfilePendingItem(props: Props) {
   const { index, data, onPress, onParse, onFps, ...actions } = props;
   const { pending, status, result } = data;
   const success = isSuccess(data);
@@ -108,7 +107,7 @@ export const ContentProfilePendingItem = memo((props: Props) => {
       )}
     </PressableButton>
   );
-});
+}
 
 const styles = StyleSheet.create({
   card: {

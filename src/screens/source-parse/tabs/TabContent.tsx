@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { videoPlayerEvent } from '@/media';
 import { BatchContent } from '../batch';
 import { Pager } from '../components/Pager';
 import { ProfileContent } from '../homepage/ProfileContent';
@@ -34,6 +35,8 @@ export const TabContent = observer(() => {
   const { tabs, activeTabIndex } = SourceParseController.shared();
   const visited = useRef(new Set<number>()).current;
   visited.add(activeTabIndex);
+  // What plays on the tab before would go on unseen.
+  useEffect(() => videoPlayerEvent.pause, [activeTabIndex]);
   return (
     <Pager index={activeTabIndex} style={styles.pager}>
       {tabs.map((tab, index) =>

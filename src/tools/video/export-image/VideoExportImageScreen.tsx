@@ -4,15 +4,14 @@ import { videoToolScreen } from '../common/videoToolScreen';
 import { imageJob } from './exportImage';
 
 /** Saves the frame at the playhead as a picture. */
-export const VideoExportImageScreen = videoToolScreen({ frames: 'image' }, ({ tool }) => {
-  return (
-    <VideoToolFrame
-      tool={tool}
-      title="导出图片"
-      exportTitle="图片导出中"
-      onExport={() => tool.export(imageJob(tool))}
-    >
-      <ToolThumbnailBar tool={tool} />
-    </VideoToolFrame>
-  );
-});
+export const VideoExportImageScreen = videoToolScreen({ frames: 'image' }, ({ tool }) => (
+  <VideoToolFrame
+    tool={tool}
+    title="导出图片"
+    exportTitle="图片导出中"
+    onExport={() => tool.export(imageJob(tool))}
+    panelHeight={84}
+  >
+    <ToolThumbnailBar tool={tool} />
+  </VideoToolFrame>
+));

@@ -15,6 +15,7 @@ export const VideoFormatConvertScreen = videoToolScreen({}, ({ tool }) => {
       title="格式转换"
       exportTitle="格式转换中"
       onExport={() => tool.export(convertJob(tool, VIDEO_FORMATS[format]!))}
+      panelHeight={72}
     >
       <SegmentedControl
         values={VIDEO_FORMATS}

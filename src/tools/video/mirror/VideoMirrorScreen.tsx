@@ -5,14 +5,12 @@ import { mirrorJob } from './exportMirrored';
 const flipped = { transform: [{ scaleX: -1 }] };
 
 /** Turns left and right. */
-export const VideoMirrorScreen = videoToolScreen({}, ({ tool }) => {
-  return (
-    <VideoToolFrame
-      tool={tool}
-      title="视频镜像"
-      exportTitle="视频镜像中"
-      onExport={() => tool.export(mirrorJob(tool))}
-      player={{ pictureStyle: flipped }}
-    />
-  );
-});
+export const VideoMirrorScreen = videoToolScreen({}, ({ tool }) => (
+  <VideoToolFrame
+    tool={tool}
+    title="视频镜像"
+    exportTitle="视频镜像中"
+    onExport={() => tool.export(mirrorJob(tool))}
+    player={{ pictureStyle: flipped }}
+  />
+));

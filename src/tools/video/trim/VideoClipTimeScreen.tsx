@@ -25,6 +25,7 @@ export const VideoClipTimeScreen = videoToolScreen(
         header={VideoClipTimeHeader}
         onExport={handleExport}
         player={{ onProgress: range.follow, onEnd: range.restart }}
+        panelHeight={108}
       >
         <ToolTrimBar tool={tool} range={range} />
       </VideoToolFrame>

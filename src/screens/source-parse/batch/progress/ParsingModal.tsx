@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.$20,
     backgroundColor: colors.white,
   },
-  animation: { width: 120, height: 120 },
+  animation: { width: 277, maxWidth: '100%', aspectRatio: 277 / 114 },
   dim: { color: colors.textDim },
   progress: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
   // Dark enough for the white text that lies over it.
