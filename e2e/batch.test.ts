@@ -26,7 +26,7 @@ const filesIn = (folder: string) => readdirSync(join(phone.folder, folder));
 
 /** The first word of the path tells how the extraction ends. */
 const links = (count: number, path: string) =>
-  Array.from({ length: count }, (_, n) => `https://v.qiantan.example/${path}/?n=${n}`);
+  Array.from({ length: count }, (_, n) => `https://v.qiantan.example.com/${path}/?n=${n}`);
 const fifty = [
   ...links(5, 'ok/kitten'),
   ...links(3, 'fail/kitten'),

@@ -72,7 +72,7 @@ try {
   for (let run = 0; run < 9; run++) {
     await button(page, '清空').click();
     times.push(
-      await measureResult(page, `https://v.qiantan.example/ok/noodles?${run}`, '清晰度设置'),
+      await measureResult(page, `https://v.qiantan.example.com/ok/noodles?${run}`, '清晰度设置'),
     );
   }
   times.sort((a, b) => a - b);
@@ -82,7 +82,7 @@ try {
   );
   if (median! > 100) process.exitCode = 1;
 
-  await extract(page, 'https://www.qiantan.example/ok/user/laochen');
+  await extract(page, 'https://www.qiantan.example.com/ok/user/laochen');
   await button(page, '展开').click();
   for (const total of [1000, 1500, 2000]) {
     await page.mouse.move(180, 600);

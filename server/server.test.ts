@@ -140,7 +140,7 @@ describe('answers in the form that the app reads', () => {
     ['/api/source-parse/tip-config', {}, listOf({ item_type: 'credits', dp_actions: actions })],
     [
       '/api/source-parse/batch',
-      { content: 'https://v.qiantan.example/ok/kitten/' },
+      { content: 'https://v.qiantan.example.com/ok/kitten/' },
       {
         source_info: {
           status: true,
@@ -155,7 +155,7 @@ describe('answers in the form that the app reads', () => {
     ],
     [
       '/api/source-parse/profile/category/list',
-      { content: 'https://www.qiantan.example/ok/user/xiaoman' },
+      { content: 'https://www.qiantan.example.com/ok/user/xiaoman' },
       { category_info: { category_list: listOf({ category: text }), platform_type: text } },
     ],
     ['/api/source-parse/recommend/tools', { tool_type: 'audio' }, { recommend_tools: tools }],
@@ -178,7 +178,7 @@ describe('logins', () => {
   it('are ended by the server for good, and survive its restart otherwise', async () => {
     const { data } = await logIn('13800002222');
     const ended = { token: data.token_info.token };
-    const link = 'https://v.qiantan.example/login/noodles/';
+    const link = 'https://v.qiantan.example.com/login/noodles/';
     const mix = await server.call('/api/source-parse/mix', { ...ended, content: link });
     expect(mix.code).toBe(100);
     await server.restart();
@@ -238,7 +238,7 @@ describe('extraction', () => {
     ['credits', {}, { code: 101 }],
     ['quota', {}, { code: 201 }],
   ])('ends as the link tells: %s %o', async (outcome, more, answer) => {
-    const link = `https://v.qiantan.example/${outcome}/kitten/`;
+    const link = `https://v.qiantan.example.com/${outcome}/kitten/`;
     expect(await extract(link, more)).toMatchObject(answer);
   });
 
@@ -252,7 +252,7 @@ describe('extraction', () => {
     }
     do {
       const answer: { data: { source_info: { profile: Page } } } = await extract(
-        'https://www.qiantan.example/ok/user/xiaoman',
+        'https://www.qiantan.example.com/ok/user/xiaoman',
         { cursor },
       );
       const { list, cursor_info } = answer.data.source_info.profile;
@@ -267,7 +267,7 @@ describe('extraction', () => {
   it('gives guarded media only with the headers that the result names', async () => {
     const { data } = await extract<{
       info_list: { source_list: { cover_url: string; headers: Record<string, string> }[] }[];
-    }>('https://v.qiantan.example/ok/harbour/');
+    }>('https://v.qiantan.example.com/ok/harbour/');
     const { cover_url, headers } = data.source_info.info_list[0]!.source_list[0]!;
     expect((await fetch(cover_url)).status).toBe(403);
     const picture = await fetch(cover_url, { headers });

@@ -36,7 +36,7 @@ function pendingWork(author: Author, key: string, index: number) {
   const { number, caption, media, clip } = work(author, key, index);
   const outcome = index % 5 === 4 ? 'fail' : 'ok';
   return {
-    video_url: `https://www.zhiyuan.example/${outcome}/${clip}?work=${number}`,
+    video_url: `https://www.zhiyuan.example.com/${outcome}/${clip}?work=${number}`,
     title: caption,
     cover_url: media('.jpg'),
   };

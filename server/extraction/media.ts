@@ -5,7 +5,7 @@ import { clips } from '../samples/clips.ts';
 import type { Post, Quality } from '../samples/posts.ts';
 
 /** What a guarded file demands of whoever fetches it. */
-export const guard = { Referer: 'https://www.qiantan.example/' };
+export const guard = { Referer: 'https://www.qiantan.example.com/' };
 
 /** The first folder of a media address tells how the file is given: at once, slowly, only with headers, or never. */
 export function locate(name: string, { guarded }: Post, outcome: Outcome): string {

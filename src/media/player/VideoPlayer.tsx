@@ -84,6 +84,8 @@ const Player = observer((props: VideoPlayerProps) => {
   // Without a way to tell the parent, its own button must be the one to start.
   const canStart = props.paused === undefined || !!props.onPlaybackPausedChange;
   const isWaiting = status === 'loading' || playback.isBuffering;
+  // The poster hides the video behind it; its ground must not change when the video starts.
+  const { backgroundColor } = StyleSheet.flatten([styles.player, props.style]);
   return (
     <View style={[styles.player, props.style]}>
       {status !== 'failed' && (
@@ -111,7 +113,7 @@ const Player = observer((props: VideoPlayerProps) => {
         <Image
           source={poster}
           resizeMode={resizeMode}
-          style={[StyleSheet.absoluteFill, styles.poster]}
+          style={[StyleSheet.absoluteFill, { backgroundColor }]}
         />
       )}
       {controls && (
@@ -143,6 +145,5 @@ const Player = observer((props: VideoPlayerProps) => {
 
 const styles = StyleSheet.create({
   player: { overflow: 'hidden', backgroundColor: colors.black },
-  poster: { backgroundColor: colors.black },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

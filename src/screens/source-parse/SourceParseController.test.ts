@@ -58,10 +58,11 @@ it('comes back to the tab and the line that were chosen, as long as they exist',
 it('asks again for a configuration when the first start had no network', async () => {
   server.config = async () => Promise.reject(new Error('no network'));
   controller.init();
-  await vi.waitFor(() => expect(controller.config).toBeNull());
   server.config = async () => config;
-  controller.retryWithoutConfig();
-  await vi.waitFor(() => expect(controller.tabs).toHaveLength(3));
+  await vi.waitFor(() => {
+    controller.retryWithoutConfig();
+    expect(controller.tabs).toHaveLength(3);
+  });
   expect(getStorage('source-parse-config')).toEqual(config);
 });
 

@@ -69,10 +69,12 @@ export class SourceParseController {
   /** The middle of the download manager's button. */
   targetAnimPosition: Point | null = null;
   private lastFlight = 0;
+  /** Requests for the configuration under way. */
+  private running = 0;
   private isListening = false;
 
   constructor() {
-    makeAutoObservable<SourceParseController, 'lastFlight' | 'isListening'>(
+    makeAutoObservable<SourceParseController, 'lastFlight' | 'running' | 'isListening'>(
       this,
       {
         // The server's records are replaced, never changed.
@@ -81,6 +83,7 @@ export class SourceParseController {
         previewSourceList: observableRef,
         pendingPreviewModalHideAction: false,
         lastFlight: false,
+        running: false,
         isListening: false,
       },
       { autoBind: true },
@@ -130,7 +133,7 @@ export class SourceParseController {
 
   /** Without a configuration the screen is empty: ask again whenever the user comes back to it. */
   retryWithoutConfig(): void {
-    if (!this.config) this.init();
+    if (!this.config && !this.running) this.init();
   }
 
   setConfig(config: SourceParseConfig): void {
@@ -222,7 +225,8 @@ export class SourceParseController {
   }
 
   private async getConfig(): Promise<void> {
-    const config = await fetchSourceParseConfig();
+    this.running++;
+    const config = await fetchSourceParseConfig().finally(() => this.running--);
     this.setConfig(config);
     setStorage(places.config, config);
     prefetchSourceParseConfigImages(config, this.activeTabIndex);

@@ -25,11 +25,17 @@ const phone = vi.hoisted(() => {
   });
   const files = {
     constants: { externalCacheDir: '/cache' },
-    on: () => ({ remove() {} }),
+    on(event: string, listener: Listener) {
+      listeners[event] = listener;
+      return { remove() {} };
+    },
     async download() {
       started.push({ name: 'files', uid: '' });
-      throw new Error('没有网络');
+      return (answers.files ?? (() => Promise.reject(new Error('没有网络'))))();
     },
+    stat: async () => ({ size: 900 }),
+    stopDownload: async () => {},
+    resumeDownload: async () => {},
   };
   const modules: Record<string, unknown> = {
     RNOkDownload: engine('RNOkDownload'),
@@ -44,6 +50,7 @@ const phone = vi.hoisted(() => {
       removed.length = 0;
     },
     ok: (report: object) => listeners.okdownload_event!({ uid: 'a', ...report }),
+    file: (event: string, report: object) => listeners[`file_download_${event}`]!(report),
     aria: (report: object) => listeners.aria_event!({ uid: 'a', ...report }),
   };
 });
@@ -116,6 +123,28 @@ test('a download that is held or removed goes to no other engine', async () => {
   expect(heard).toHaveLength(1);
   expect(names()).toEqual(['RNOkDownload']);
   expect(phone.removed).toEqual(['RNOkDownload-1']);
+});
+
+test.each([
+  ['complete', 900, ['complete', { taskId: '3' }]],
+  ['cut off', 1000, ['error', { taskId: '3', errorMessage: 'HTTP 206' }]],
+])('a resumed job that ends with a part is %s', async (_, contentLength, expected) => {
+  phone.answer({ files: async () => 3 });
+  const { downloader, heard } = begin();
+  await settled();
+  phone.ok(failed);
+  await settled();
+  phone.aria({ type: 'onTaskFail' });
+  await settled();
+  phone.file('begin', { job: 3, contentLength });
+  downloader.pause();
+  await settled();
+  phone.file('end', { job: 3, error: 'stopped' });
+  downloader.resume();
+  await settled();
+  phone.file('end', { job: 3, status: 206 });
+  await settled();
+  expect(heard.at(-1)).toEqual(expected);
 });
 
 test('a silent download is tried once more; one that was cancelled is not', async () => {

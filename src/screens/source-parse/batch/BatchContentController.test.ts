@@ -8,10 +8,15 @@ import { BatchContentController } from './BatchContentController';
 import { linkLimitOf } from './linkLimit';
 
 const kit = vi.hoisted(() => ({
-  ...{ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn(), showConfirmModal: vi.fn() },
+  ...{ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() },
   interceptActivityModals: async () => false,
 }));
 vi.mock('@/components/overlays', async (original) => ({ ...(await original<object>()), ...kit }));
+const showCreditsModal = vi.hoisted(() => vi.fn());
+vi.mock('@/services/request', async (original) => ({
+  ...(await original<object>()),
+  showCreditsModal,
+}));
 vi.mock('../api');
 vi.mock('@/services/user', async (original) => ({
   ...(await original<object>()),
@@ -116,8 +121,7 @@ test('without credits the batch ends at once and says why', async () => {
   await vi.advanceTimersByTimeAsync(400);
   await run;
   expect(results.rows).toHaveLength(1);
-  const [dialog] = kit.showConfirmModal.mock.calls[0]!;
-  expect(dialog).toMatchObject({ description: '积分用完了' });
+  expect(showCreditsModal).toHaveBeenCalledWith('积分用完了');
 });
 
 test('a row keeps its link when the list changes', async () => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useCallback, useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { spacing } from '@/theme';
+import { colors, spacing } from '@/theme';
 import type { SourceParseMixController } from '../mix/SourceParseMixController';
 import type { SourceParseProfileItem } from '../model/parseResult';
 import { type HomepageProps, LoadMoreWorks } from '../result/LoadMoreWorks';
@@ -91,7 +91,7 @@ export const ContentProfile = observer(
 );
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: spacing.page, backgroundColor: 'white' },
+  page: { paddingHorizontal: spacing.page, backgroundColor: colors.white },
   row: { flexDirection: 'row', gap: GAP, paddingBottom: GAP },
   cell: { flex: 1 },
 });
