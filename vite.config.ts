@@ -47,6 +47,15 @@ export default defineConfig(({ mode }) => ({
     emptyOutDir: true,
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
+    rolldownOptions: {
+      output: {
+        // Read side by side with the app. An exception while a script loads (react-native-web tries rules
+        // that this browser lacks) makes the browser read that whole script again: keep it small.
+        codeSplitting: {
+          groups: [{ name: 'packages', test: /node_modules\/(?!@e965|lottie|qr\/)/ }],
+        },
+      },
+    },
   },
   define: {
     __DEV__: JSON.stringify(mode !== 'production'),
