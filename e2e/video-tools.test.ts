@@ -72,7 +72,7 @@ it('crops and trims a video of the album as its preview shows it', async () => {
   await drag('trim-end', -120);
   await drag('trim-start', 60);
   const box = await placeOf('crop-box');
-  const video = (await page.locator('video').boundingBox())!;
+  const video = await placeOf('video-preview');
   const [, shown] = /总时长：00:(\d+)/.exec(await page.getByText('总时长：').innerText())!;
   await button('导出').click();
   await page.getByText('已保存到相册').waitFor();
@@ -88,7 +88,7 @@ it('crops and trims a video of the album as its preview shows it', async () => {
   expect(Math.abs(saved.height - box.height * scale)).toBeLessThan(3);
   expect(saved.width / saved.height).toBeCloseTo(9 / 16, 1);
   expect(Math.floor(saved.duration)).toBe(Number(shown));
-  await page.keyboard.press('Escape');
+  await button('返回').last().click();
 });
 
 it('leaves nothing behind when it is left in the middle', async () => {
@@ -100,7 +100,7 @@ it('leaves nothing behind when it is left in the middle', async () => {
 
   await openCrop();
   await expect.poll(() => workFiles().length).toBeGreaterThan(1);
-  await page.keyboard.press('Escape');
+  await button('返回').last().click();
   await button('更多操作').waitFor();
   await expect.poll(processes).toBe(0);
   await expect.poll(workFiles).toEqual([]);

@@ -2,12 +2,13 @@
 import { execFileSync, spawn } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import { once } from 'node:events';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import WebSocket from 'ws';
+import type { MediaInformation } from '../src/platform/contracts/FFmpeg.ts';
 import { serveBadly } from './testing/files.ts';
 import { freePort, startPhone } from './testing/phone.ts';
 
@@ -97,6 +98,29 @@ test('a phone that is killed keeps every stored key and leaves no process behind
   await vi.waitFor(() => {
     expect(execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' })).not.toContain(movie);
   }, 5000);
+});
+
+test('what an app left in the middle of its work goes at the next start, its results stay', async () => {
+  for (const name of ['temp_video_1.mp4', 'part_ab.mp4', 'cropped_video_1.mp4']) {
+    await phone.call('FileSystem', 'writeText', join(cache(), name), name);
+  }
+  await phone.call('FileSystem', 'makeFolder', join(cache(), 'crop_frames_1'));
+  await restart();
+  const left = await phone.call<{ name: string }[]>('FileSystem', 'list', cache());
+  const names = left.map(({ name }) => name);
+  expect(names.filter((name) => /_1|part/.test(name))).toEqual(['cropped_video_1.mp4']);
+});
+
+test('a video that no browser knows is also had as one that it plays', async () => {
+  const [old, copy] = [join(cache(), 'old.avi'), join(cache(), 'copy.mkv')];
+  const source = ['-f', 'lavfi', '-i', 'testsrc2=s=160x120:d=1', '-f', 'lavfi', '-i', 'sine=d=1'];
+  const codecs = ['-c:v', 'mpeg4', '-c:a', 'libmp3lame'];
+  await phone.call('FFmpeg', 'run', 'old', [...source, ...codecs, '-y', old]);
+  const { address, boot } = phone;
+  const answer = await fetch(`${address}/phone/${boot.key}/media?uri=${old}&playable=1`);
+  writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
+  const { streams } = await phone.call<MediaInformation>('FFmpeg', 'mediaInformation', copy);
+  expect(streams.map(({ codec_name }) => codec_name)).toEqual(['h264', 'mp3']);
 });
 
 test('a download goes on where it was when the phone was killed', async () => {

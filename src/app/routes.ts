@@ -8,7 +8,7 @@ import { SourceParseScreen } from '@/screens/source-parse/SourceParseScreen';
 import { WebViewScreen } from '@/screens/web-view/WebViewScreen';
 import { VideoCompressScreen } from '@/tools/video/compress';
 import { VideoCoverModifyScreen } from '@/tools/video/cover/VideoCoverModifyScreen';
-import { VideoClipCanvasScreen } from '@/tools/video/crop/VideoClipCanvasScreen';
+import { VideoClipCanvasScreen } from '@/tools/video/crop';
 import { VideoExportAudioScreen } from '@/tools/video/export-audio/VideoExportAudioScreen';
 import { VideoExportImageScreen } from '@/tools/video/export-image/VideoExportImageScreen';
 import { VideoFormatConvertScreen } from '@/tools/video/format-convert/VideoFormatConvertScreen';

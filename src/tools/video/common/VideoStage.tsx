@@ -7,11 +7,16 @@ import { videoToolPreviewStyles as styles } from './previewStyles';
 import type { VideoTool } from './VideoTool';
 
 /** A path as a player takes it; addresses stay as they are. */
-export const playerUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
+const playerUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
+
+/** What a tool may want of its player; the rest is the frame's. */
+export type ToolPlayerProps = Partial<
+  Omit<VideoPlayerProps, 'source' | 'videoRef' | 'resizeMode' | 'onLoad' | 'style'>
+>;
 
 interface VideoStageProps {
   tool: VideoTool;
-  player?: Partial<VideoPlayerProps>;
+  player?: ToolPlayerProps;
   overlay?: ReactNode;
 }
 
@@ -25,6 +30,7 @@ export const VideoStage = observer(({ tool, player, overlay }: VideoStageProps) 
       <View style={styles.previewCard}>
         <View style={styles.previewVideoStage} onLayout={measure}>
           <View
+            testID="video-preview"
             style={[
               styles.videoSizedWrapper,
               hasSize(fitted) ? fitted : styles.videoSizedWrapperFill,

@@ -5,13 +5,13 @@ import { Screen, useSafeAreaInsetsStyle } from '@/components';
 import {
   ExportProgressModal,
   MediaPicker,
-  type VideoPlayerProps,
   VideoToolHeader,
   type VideoToolHeaderProps,
+  videoPlayerEvent,
 } from '@/media';
 import { goBack } from '@/services/navigation';
-import { colors } from '@/theme';
-import { VideoStage } from './VideoStage';
+import { colors, spacing } from '@/theme';
+import { type ToolPlayerProps, VideoStage } from './VideoStage';
 import type { VideoTool } from './VideoTool';
 
 type HeaderActions = Required<Pick<VideoToolHeaderProps, 'onBack' | 'onExport' | 'exporting'>>;
@@ -24,7 +24,7 @@ export interface VideoToolFrameProps {
   onExport(): void;
   /** Draws another header than the usual one. */
   header?(actions: HeaderActions): ReactNode;
-  player?: Partial<VideoPlayerProps>;
+  player?: ToolPlayerProps;
   /** Lies over the whole stage once the video is there. */
   overlay?: ReactNode;
   /** Kept from the start, so that the preview does not jump when the panel fills. */
@@ -37,7 +37,11 @@ export interface VideoToolFrameProps {
 export const VideoToolFrame = observer(({ tool, ...props }: VideoToolFrameProps) => {
   const { isRunning, progress } = tool.exporting;
   const { title = '', onExport, children } = props;
-  const actions = { onBack: goBack, onExport, exporting: isRunning };
+  const startExport = () => {
+    videoPlayerEvent.pause();
+    onExport();
+  };
+  const actions = { onBack: goBack, onExport: startExport, exporting: isRunning };
   const insets = useSafeAreaInsetsStyle(['bottom']);
   return (
     <Screen>
@@ -45,7 +49,14 @@ export const VideoToolFrame = observer(({ tool, ...props }: VideoToolFrameProps)
       {tool.videoPath ? (
         <>
           <VideoStage tool={tool} player={props.player} overlay={props.overlay} />
-          <View style={[!!children && styles.panel, { minHeight: props.panelHeight }, insets]}>
+          <View
+            style={[
+              styles.panel,
+              !!children && styles.filled,
+              { minHeight: props.panelHeight },
+              insets,
+            ]}
+          >
             {tool.isLoaded && children}
           </View>
         </>
@@ -67,6 +78,7 @@ export const VideoToolFrame = observer(({ tool, ...props }: VideoToolFrameProps)
 });
 
 const styles = StyleSheet.create({
-  panel: { marginTop: 12, backgroundColor: colors.white },
+  panel: { marginTop: spacing.$12 },
+  filled: { backgroundColor: colors.white },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
