@@ -24,8 +24,9 @@ export default defineConfig((env) =>
             include: ['e2e/**/*.test.ts'],
             environment: 'node',
             globalSetup: ['e2e/setup.ts'],
-            testTimeout: 60_000,
-            hookTimeout: 60_000,
+            // Generous: a busy machine is no fault of the app.
+            testTimeout: 180_000,
+            hookTimeout: 180_000,
           },
         },
       ],

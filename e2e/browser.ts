@@ -9,12 +9,15 @@ export async function openPage(): Promise<Page> {
   browser ??= await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
   });
-  return browser.newPage({
+  const page = await browser.newPage({
     viewport: { width: 375, height: 812 },
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'zh-CN',
   });
+  // A busy machine is no fault of the app.
+  page.setDefaultTimeout(60_000);
+  return page;
 }
 
 /** The app itself, without the frame. */

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { closeBrowser, openApp } from './browser.ts';
+import { closeBrowser, openPage } from './browser.ts';
+import { startOwnPhone } from './ownPhone.ts';
 import { phoneOf } from './phone.ts';
 
 const media = `http://localhost:${process.env.SERVER_PORT}/media`;
@@ -13,9 +14,12 @@ const records = [
   ...{ createTime: Math.floor(Date.now() / 1000), plugins: ['rename', 'save'] },
 }));
 
+let phone: Awaited<ReturnType<typeof startOwnPhone>>;
 let page: Page;
 beforeAll(async () => {
-  page = await openApp();
+  phone = await startOwnPhone();
+  page = await openPage();
+  await page.goto(`${phone.address}/app`);
   const { call, socket } = await phoneOf(page);
   await call('KeyValue', 'write', 'download-records', JSON.stringify(records));
   socket.close();
@@ -23,7 +27,10 @@ beforeAll(async () => {
   await page.getByRole('tab', { name: '素材提取' }).click();
   await page.getByRole('button', { name: '下载管理' }).click();
 });
-afterAll(closeBrowser);
+afterAll(async () => {
+  await closeBrowser();
+  await phone.stop();
+});
 
 const row = (title: string) =>
   page.getByTestId('download').filter({ has: page.getByText(title, { exact: true }) });

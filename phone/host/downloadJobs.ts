@@ -7,7 +7,7 @@ import { explain } from './download/trouble.ts';
 import { every } from './every.ts';
 import { fail } from './fail.ts';
 import { confine } from './folder.ts';
-import { emit, report } from './socket.ts';
+import { emit, onPagesGone, report } from './socket.ts';
 
 interface Job {
   options: DownloadJobOptions;
@@ -17,6 +17,10 @@ interface Job {
 
 const jobs = new Map<number, Job>();
 let last = 0;
+// They end with the app, as on a phone.
+onPagesGone(() => {
+  for (const { running } of jobs.values()) running?.abort();
+});
 
 const tell = <K extends keyof FileSystemEvents>(event: K, data: FileSystemEvents[K]) =>
   emit(event, data);

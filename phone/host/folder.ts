@@ -13,6 +13,7 @@ export const systemDir = join(phoneDir, '.system');
 
 export const folders = {
   cacheDir: join(phoneDir, 'cache'),
+  tempDir: join(phoneDir, 'tmp'),
   documentDir: join(phoneDir, 'files'),
   externalCacheDir: join(phoneDir, 'Android/data/com.tamble.app/cache'),
   externalStorageDir: phoneDir,

@@ -22,13 +22,17 @@ export const implement = <T extends object, C extends object = object>(
 const here = new URL('../modules/', import.meta.url);
 const modules = new Map<string, PhoneModule>();
 
+/** Modules that this phone is to lack, so that the app's ways without them can be tried: "RNOkDownload,RNAria". */
+const absent = (process.env.PHONE_WITHOUT ?? '').split(',');
+
 /** Every file of phone/modules is a module of that name; one without a default export is absent. */
 export async function loadModules(): Promise<void> {
   const files = (await readdir(here)).filter((file) => /^\w+\.ts$/.test(file));
   await Promise.all(
     files.map(async (file) => {
       const { default: found } = await import(new URL(file, here).href);
-      if (found) modules.set(file.slice(0, -3), found);
+      const name = file.slice(0, -3);
+      if (found && !absent.includes(name)) modules.set(name, found);
     }),
   );
 }

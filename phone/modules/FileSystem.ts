@@ -21,6 +21,8 @@ import type {
   FileSystemConstants,
 } from '../../src/platform/contracts/FileSystem.ts';
 import { locate } from '../host/addresses.ts';
+import { request } from '../host/download/request.ts';
+import { refused } from '../host/download/trouble.ts';
 import { downloadJobs } from '../host/downloadJobs.ts';
 import { fail } from '../host/fail.ts';
 import {
@@ -116,6 +118,13 @@ export default implement<FileSystem, FileSystemConstants>(
     async freeSpace() {
       const { bavail, bsize } = await statfs(phoneDir);
       return bavail * bsize;
+    },
+    async remoteSize(url) {
+      const answer = await request(url, { method: 'HEAD' });
+      answer.resume();
+      const { statusCode = 0, headers } = answer;
+      if (statusCode < 200 || statusCode > 299) throw refused(statusCode);
+      return Number(headers['content-length']) || 0;
     },
     ...downloadJobs,
   },

@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { serveBadly } from '../testing/files.ts';
-import { startPhone } from '../testing/phone.ts';
+import { connect, startPhone } from '../testing/phone.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 const patience = { timeout: 15_000 };
@@ -81,5 +81,35 @@ test('a file-system job tells its end, and a status that is no file leaves none'
   expect(existsSync(join(work, 'x.mp4'))).toBe(false);
   expect(await download('y.mp4')).toMatchObject({ status: 200, bytesWritten: content.length });
   expect(readFileSync(join(work, 'y.mp4')).equals(content)).toBe(true);
+  server.close();
+});
+
+test('the size of a file on the web is asked for alone; an error page has none', async () => {
+  const server = await serveBadly(content, {
+    before: [(_, response) => response.writeHead(404, { 'content-length': 9 }).end()],
+  });
+  const size = () => phone.call('FileSystem', 'remoteSize', server.url);
+  await expect(size()).rejects.toThrow('HTTP 404');
+  expect(await size()).toBe(content.length);
+  expect(server.requests.map(({ method }) => method)).toEqual(['HEAD', 'HEAD']);
+  server.close();
+});
+
+test('downloads end with the app, and another start of it goes on from there', async () => {
+  const server = await serveBadly(content, { speed: 4000, headers: { etag: '"a"' } });
+  await start('left', server.url);
+  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), patience);
+  phone.socket.close();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  const { sent } = server;
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(server.sent).toBe(sent);
+
+  const port = Number(new URL(phone.address).port);
+  Object.assign(phone, await connect(port, phone.boot.key));
+  await start('left', server.url);
+  await vi.waitFor(() => expect(causes('left')).toEqual(['COMPLETED']), patience);
+  expect(readFileSync(join(work, 'left.mp4')).equals(content)).toBe(true);
+  expect(server.sent / content.length).toBeLessThan(1.2);
   server.close();
 });

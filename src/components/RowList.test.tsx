@@ -12,7 +12,7 @@ it('draws only the changed row again, and rows that were added in place', () => 
     drawn.push(item.name);
     return <Text text={item.name} />;
   });
-  const { getByText } = render(
+  const { getByText, unmount } = render(
     <RowList items={tasks} keyOf={(_, index) => `${index}`} Row={Row} />,
   );
   const change = (action: () => void) => {
@@ -23,4 +23,6 @@ it('draws only the changed row again, and rows that were added in place', () => 
   expect(change(() => Object.assign(tasks[1]!, { name: '二二' }))).toEqual(['二二']);
   expect(change(() => void tasks.push({ name: '四' }))).toEqual(['四']);
   getByText('四');
+  // The list has work in store that must not outlive the test.
+  unmount();
 });

@@ -2,7 +2,6 @@ import type { DownloadJobOptions, FileSystemEvents } from '@/platform/contracts/
 import type { Subscription } from '@/platform/moduleTypes';
 import { exists } from './files';
 import { fileSystem } from './phone';
-import { ffmpeg } from './runner';
 
 export interface DownloadCallbacks {
   onBegin?(event: { contentLength: number; jobId: number }): void;
@@ -20,12 +19,8 @@ export async function downloadFile(
   await transfer({ url, toFile, headers, interval: 300 }, callbacks);
 }
 
-/** Bytes of a medium on the web; 0 when its server does not tell. */
-export async function getRemoteFileSize(url: string): Promise<number> {
-  const found = await ffmpeg.mediaInformation(url);
-  if (!found) throw new Error('无法获取文件大小');
-  return Number(found.format.size) || 0;
-}
+/** Bytes of a file on the web; 0 when its server does not tell. */
+export const getRemoteFileSize = (url: string): Promise<number> => fileSystem.remoteSize(url);
 
 function transfer(options: DownloadJobOptions, callbacks: DownloadCallbacks): Promise<void> {
   const subscriptions: Subscription[] = [];

@@ -44,6 +44,7 @@ export {
 } from './filters/watermarkPositions';
 export {
   decodeFilePath,
+  extensionOf,
   fileUri,
   getFileName,
   getSourceFormat,

@@ -6,10 +6,16 @@ import { fail } from '../fail.ts';
 const silence = 10_000;
 const redirects = [301, 302, 303, 307, 308];
 
-function ask(url: URL, headers: Record<string, string>, signal: AbortSignal) {
+interface Asking {
+  method?: 'GET' | 'HEAD';
+  headers?: Record<string, string>;
+  signal?: AbortSignal;
+}
+
+function ask(url: URL, asking: Asking) {
   return new Promise<IncomingMessage>((resolve, reject) => {
     const { get } = url.protocol === 'https:' ? https : http;
-    const request = get(url, { headers, signal }, resolve);
+    const request = get(url, asking, resolve);
     request.setTimeout(silence, () => request.destroy(fail('ETIMEDOUT', 'The server is silent')));
     request.on('error', reject);
   });
@@ -21,16 +27,15 @@ const withoutIdentity = (headers: Record<string, string>) =>
     Object.entries(headers).filter(([name]) => !/^(authorization|cookie)$/i.test(name)),
   );
 
-/** The answer to a GET request, after its redirects. */
-export async function get(
+/** The answer to a request, after its redirects. */
+export async function request(
   address: string,
-  headers: Record<string, string>,
-  signal: AbortSignal,
+  { headers = {}, ...asking }: Asking = {},
 ): Promise<IncomingMessage> {
   let url = new URL(address);
   let sent = headers;
   for (let hops = 0; hops < 10; hops++) {
-    const answer = await ask(url, sent, signal);
+    const answer = await ask(url, { ...asking, headers: sent });
     const { location } = answer.headers;
     if (!location || !redirects.includes(answer.statusCode!)) return answer;
     answer.resume();

@@ -6,7 +6,7 @@ import { phoneDir } from '../folder.ts';
 import { inOrder } from '../inOrder.ts';
 import { isSameOrigin, type Origin, Partial } from './partial.ts';
 import { receive } from './receive.ts';
-import { get } from './request.ts';
+import { request } from './request.ts';
 import { isPassing, partsRefused, refused } from './trouble.ts';
 
 export interface Transfer {
@@ -75,7 +75,10 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean): Pro
   const from = had - (known?.length ?? 0);
   const headers = { ...order.headers, 'accept-encoding': 'identity' };
   const range = { range: `bytes=${from}-`, ...(mark && { 'if-range': mark }) };
-  const answer = await get(order.url, had ? { ...headers, ...range } : headers, order.signal);
+  const answer = await request(order.url, {
+    headers: had ? { ...headers, ...range } : headers,
+    signal: order.signal,
+  });
   try {
     const { start, origin } = describe(answer);
     const { statusCode: status = 0 } = answer;

@@ -242,3 +242,15 @@ it('keeps a reward on the screen for three seconds', async () => {
   await pass(200);
   expect(seen('来源：sign-in')).toEqual([]);
 });
+
+it('shows several rewards one after another', async () => {
+  const reward = (award_source: string) => () => showRewardModal({ award: 5, award_source });
+  const sources = ['first', 'second', 'third'].map((name) => `来源：${name}`);
+  for (const name of ['first', 'second', 'third']) await opened(reward(name));
+  for (const source of sources) {
+    expect(seen(...sources)).toEqual([source]);
+    await pressBack();
+    await pass(200);
+  }
+  expect(seen(...sources)).toEqual([]);
+});

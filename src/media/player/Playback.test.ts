@@ -37,7 +37,7 @@ test('a parent that drives the player is only asked', () => {
   expect(playback).toMatchObject({ isPaused: false, isCovered: false });
 });
 
-test('only a video that plays reports its progress', () => {
+test('only a video that plays reports its progress, and one that the user moves on its own bar', () => {
   const onProgress = vi.fn();
   const { playback } = loaded({ onProgress });
   playback.seek(5);
@@ -46,6 +46,9 @@ test('only a video that plays reports its progress', () => {
   playback.play();
   playback.progressed({ currentTime: 5.2, playableDuration: 10 });
   expect(onProgress).toHaveBeenCalledOnce();
+  playback.pause();
+  playback.moveTo(8);
+  expect(onProgress.mock.lastCall).toEqual([{ currentTime: 8, playableDuration: 10 }]);
 });
 
 test('the end of a repeated video is none', () => {

@@ -118,6 +118,12 @@ export class Playback {
     this.companion?.seek(seconds);
   }
 
+  /** By the user, on the player's own bar: the owner may show the place elsewhere. */
+  moveTo(seconds: number): void {
+    this.seek(seconds);
+    this.options.onProgress?.({ currentTime: seconds, playableDuration: this.duration });
+  }
+
   loaded(video: VideoLoad): void {
     this.status = 'ready';
     this.duration = Number.isFinite(video.duration) ? video.duration : 0;

@@ -12,7 +12,7 @@ interface PlayerControlsProps {
 
 /** Play, pause and seek, above the picture. */
 export const PlayerControls = observer(({ playback, hold }: PlayerControlsProps) => {
-  const { position, duration, isPaused, hasEnded, toggle, seek } = playback;
+  const { position, duration, isPaused, hasEnded, toggle, moveTo } = playback;
   const isStopped = isPaused || hasEnded;
   return (
     <View pointerEvents="box-none" style={styles.layer}>
@@ -33,7 +33,7 @@ export const PlayerControls = observer(({ playback, hold }: PlayerControlsProps)
           onSlidingStart={() => hold(true)}
           onSlidingComplete={([seconds = 0]) => {
             hold(false);
-            seek(seconds);
+            moveTo(seconds);
           }}
           maximumTrackTintColor="rgba(255, 255, 255, 0.4)"
           thumbStyle={styles.thumb}

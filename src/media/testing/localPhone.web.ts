@@ -29,4 +29,4 @@ Object.assign(globalThis, {
   __phone: { key, store: {}, settings: {}, ...describeModules() },
 });
 
-export const { cacheDir } = folders;
+export const { cacheDir, tempDir } = folders;

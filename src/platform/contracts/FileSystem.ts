@@ -18,6 +18,8 @@ export interface FileSystem {
   /** Copies a file packed with the app. */
   copyAsset(name: string, to: string): void;
   freeSpace(): number;
+  /** Bytes of a file on the web, asked for without fetching it; 0 when its server does not tell. */
+  remoteSize(url: string): number;
   /**
    * Answers with the job's number; the rest comes as events. The file is there when it is whole, and
    * only then: an answer that is not the file leaves none.
@@ -55,6 +57,8 @@ export interface FileSystemEvents {
 
 export interface FileSystemConstants {
   cacheDir: string;
+  /** For files that nobody needs after the next moment. */
+  tempDir: string;
   documentDir: string;
   externalCacheDir: string;
   externalStorageDir: string;

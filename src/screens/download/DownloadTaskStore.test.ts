@@ -34,6 +34,7 @@ test.each<[string, Manners]>([
   ['gives the file only as a whole', { cutAfter: 1_500_000, cuts: 1, ranges: 'ignored' }],
   ['gives no length', { hidesLength: true }],
   ['is busy at first', { before: [answer(503), answer(503)] }],
+  ['turns the first engine away', { before: [answer(404)] }],
 ])('a server that %s: the album gets the whole file', async (_, manners) => {
   const server = await serveBadly(clip, manners);
   const before = album();
@@ -51,7 +52,7 @@ test.each<[string, string, Answer]>([
   ['is an error page', '服务器返回的不是媒体文件', answer(200, { 'content-type': 'text/html' })],
   ['is larger than the storage', '存储空间不足', answer(200, { 'content-length': 1e15 }, '')],
 ])('a file that %s: nothing is saved, and another try is possible', async (_, message, early) => {
-  const server = await serveBadly(clip, { before: Array(2).fill(early) });
+  const server = await serveBadly(clip, { before: Array(3).fill(early) });
   const before = album();
   const task = video(server.url);
   await task.start();

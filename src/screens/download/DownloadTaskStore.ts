@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import {
   ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
+  extensionOf,
   generateUID,
   getFileName,
   getSourceFormat,
@@ -190,13 +191,15 @@ export class DownloadTaskStore {
   /** The task keeps its file: the changed one lies beside it and where the file was saved. */
   modifyMD5(): Promise<ChangedFile> {
     const { filePath, saveType, saveTo } = this;
-    return changeMD5({ filePath, saveType, saveTo, extension: this.saveFormat || this.format });
+    return changeMD5({ filePath, saveType, saveTo });
   }
 
   complete(filePath: string, warningMessage: string): void {
     const before = this.filePath;
     if (before && before !== filePath && isWorkFile(before)) quietly(unlink(before));
     this.filePath = filePath;
+    // The steps may have made something else of it than was expected.
+    this.saveFormat = extensionOf(filePath).slice(1) || this.saveFormat;
     this.warningMessage = warningMessage;
     this.status = 'completed';
   }

@@ -4,7 +4,7 @@ import './testing/app';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
-import { cacheDir } from '@/media/testing/phone';
+import { cacheDir, tempDir } from '@/media/testing/phone';
 import { serveBadly } from '../../../phone/testing/files';
 import { clearAppCache, getAppCacheSize } from './appCache';
 import { DownloadStore } from './DownloadStore';
@@ -21,6 +21,7 @@ test('clearing spares a download that is on its way, and hinders none afterwards
   const clip = await largeClip();
   mkdirSync(join(cacheDir, 'deep/er'), { recursive: true });
   writeFileSync(join(cacheDir, 'deep/er/file'), 'x'.repeat(1000));
+  writeFileSync(join(tempDir, 'file'), 'x'.repeat(1000));
   const server = await serveBadly(clip);
   const store = DownloadStore.shared();
   const download = async () => {
@@ -34,7 +35,7 @@ test('clearing spares a download that is on its way, and hinders none afterwards
   server.sent = 0;
   const second = await download();
   await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), 20_000);
-  expect(await getAppCacheSize()).toBeGreaterThan(clip.length + 1000);
+  expect(await getAppCacheSize()).toBeGreaterThan(clip.length + 2000);
   await clearAppCache();
   expect(workFolder().filter((file) => file.includes(first.task.uid))).toEqual([]);
   await second.ended();

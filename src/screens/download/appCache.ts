@@ -3,8 +3,10 @@ import { AppConfig } from '@/services/AppConfig';
 import { DownloadStore } from './DownloadStore';
 import { fileSystem, isWorkFile } from './workFolder';
 
-/** Passing files lie here; on this phone temporary ones do too. */
-const cacheFolders = (): string[] => [fileSystem.constants.cacheDir];
+const cacheFolders = (): string[] => {
+  const { cacheDir, tempDir } = fileSystem.constants;
+  return [cacheDir, tempDir];
+};
 
 /** Bytes that clearing would free. */
 export async function getAppCacheSize(): Promise<number> {

@@ -33,6 +33,8 @@ const defaults: SourceParseSettings = {
   autoCheckWechatVideoNewAfterRefresh: false,
 };
 
+const keys = Object.keys(defaults) as (keyof SourceParseSettings)[];
+
 export class SourceParseSettingsStore implements SourceParseSettings {
   static readonly shared = single(() => new SourceParseSettingsStore());
 
@@ -55,11 +57,11 @@ export class SourceParseSettingsStore implements SourceParseSettings {
     // The first write drops the fields of earlier builds, so they move before it.
     migrateLegacySourceParseAlbumVipPreferences();
     this.init(getStorage<Partial<SourceParseSettings>>(place) ?? {});
-    autorun(() => setStorage(place, this.stored));
+    autorun(() => setStorage(place, Object.fromEntries(keys.map((key) => [key, this[key]]))));
   }
 
   init(record: Partial<SourceParseSettings>): void {
-    for (const key of Object.keys(defaults) as (keyof SourceParseSettings)[]) {
+    for (const key of keys) {
       Object.assign(this, { [key]: record[key] ?? defaults[key] });
     }
     this.pendingExtractAutoplay = false;
@@ -110,16 +112,5 @@ export class SourceParseSettingsStore implements SourceParseSettings {
 
   setAutoCheckWechatVideoNewAfterRefresh(isOn: boolean): void {
     this.autoCheckWechatVideoNewAfterRefresh = isOn;
-  }
-
-  private get stored(): SourceParseSettings {
-    const { sourceLayout, autoShowClipboardModal, autoPlay, autoSniffWithFailure } = this;
-    const { autoSelectBestQuality, clearClipboardAfterParseSuccess } = this;
-    const { autoCheckWechatVideoNewAfterRefresh } = this;
-    return {
-      ...{ sourceLayout, autoShowClipboardModal, autoPlay, autoSniffWithFailure },
-      ...{ autoSelectBestQuality, clearClipboardAfterParseSuccess },
-      autoCheckWechatVideoNewAfterRefresh,
-    };
   }
 }

@@ -20,7 +20,8 @@ export interface CopyLinksOptions {
 /** Tells whether there was a link to copy. */
 export function copyLinks(links: Texts, { isRemembered = true }: CopyLinksOptions = {}): boolean {
   const copied = copyLines(links, '暂无可复制链接');
-  if (isRemembered) recordRecentClipboardUrls(copied);
+  // Found on the clipboard again, several links are one text.
+  if (isRemembered) recordRecentClipboardUrls([...copied, copied.join('\n')]);
   return copied.length > 0;
 }
 

@@ -17,12 +17,24 @@ export function afterFlight(point: Point, run: () => void, count = 1): void {
   setTimeout(run, DOWNLOAD_ADD_ANIM_DURATION);
 }
 
+type Options = (DownloadTaskOptions | undefined)[];
+
+/** Leaves out media without an address, and tells the user when nothing remains. */
+export function savableOf(options: Options, emptyText = NOTHING_TO_SAVE): DownloadTaskOptions[] {
+  const savable = options.flatMap((one) => (one?.uri ? [one] : []));
+  if (!savable.length) showToast(emptyText, { type: 'error' });
+  return savable;
+}
+
+export function saveNow(options: Options, emptyText?: string): void {
+  const savable = savableOf(options, emptyText);
+  if (savable.length) quietly(DownloadStore.shared().createTasks(savable));
+}
+
 /** Saves what the options were built for at the moment of the tap. */
-export function saveFromTap(point: Point, options: DownloadTaskOptions[]): void {
-  if (!options.length) {
-    showToast(NOTHING_TO_SAVE, { type: 'error' });
-    return;
-  }
-  const save = () => quietly(DownloadStore.shared().createTasks(options));
-  afterFlight(point, save, options.length);
+export function saveFromTap(point: Point, options: Options, count?: number): void {
+  const savable = savableOf(options);
+  if (!savable.length) return;
+  const save = () => quietly(DownloadStore.shared().createTasks(savable));
+  afterFlight(point, save, count ?? savable.length);
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/views';
 import type { ConfirmModalOptions } from '@/services/overlays';
-import { CloseCircle } from './CloseCircle';
+import { CloseCircle } from '../../CloseCircle';
 import { ConfirmButtons } from './ConfirmButtons';
 import { ConfirmTexts } from './ConfirmTexts';
 

@@ -4,12 +4,12 @@ import type { Close, UpdateModalOptions } from '@/services/overlays';
 import { colors, radius } from '@/theme';
 import { IMG_MINE_UPDATE_TITLE } from '@/theme/pictures';
 import { Button } from '../../Button';
+import { CloseCircle } from '../../CloseCircle';
 import { RichText } from '../../richText/RichText';
 import { Text } from '../../Text';
 import { getDialogContentWidth } from '../modal/dialogSize';
 import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
-import { CloseCircle } from './CloseCircle';
 
 const BACKGROUND = { colors: ['#E5EFFF', '#FEFEFF', '#FFFFFF'], locations: [0, 0.41, 1] };
 

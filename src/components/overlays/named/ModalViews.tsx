@@ -11,8 +11,9 @@ const BACKDROP_OPACITY = 0.5;
 
 /** The back key and a tap beside the dialog do the same, and only to the topmost one. */
 export function pressBack(): void {
-  const top = OpenModals.shared().top;
-  if (top && (top.backBehavior ?? modalStack[top.name].backBehavior) === 'pop') top.closeModal();
+  const { front } = OpenModals.shared();
+  if (!front) return;
+  if ((front.backBehavior ?? modalStack[front.name].backBehavior) === 'pop') front.closeModal();
 }
 
 /** Follows `isOn` between 0 and 1. */

@@ -4,6 +4,14 @@ import { Layers } from '../layers';
 import type { ModalName, ModalParams } from './modalParams';
 import { OpenModal } from './OpenModal';
 
+/** The server's answers bring these, several at a time: they come one after another. */
+const comesInTurn: ReadonlySet<ModalName> = new Set([
+  'RichDialogModal',
+  'ImageActivityModal',
+  'RewardModal',
+  'TicketRewardModal',
+]);
+
 /** The open named dialogs; the newest lies on top. */
 export class OpenModals {
   static readonly shared = single(() => new OpenModals());
@@ -22,8 +30,18 @@ export class OpenModals {
     return this.all.at(-1);
   }
 
+  /** The one that the user sees and acts on. */
+  get front(): OpenModal | undefined {
+    return this.all.findLast(({ phase }) => phase !== 'waiting');
+  }
+
   get isAnyLeaving(): boolean {
     return this.all.some(({ phase }) => phase === 'leaving');
+  }
+
+  hasTurn({ id, name }: OpenModal): boolean {
+    const isBefore = (other: OpenModal) => other.id < id && comesInTurn.has(other.name);
+    return !comesInTurn.has(name) || !this.all.some(isBefore);
   }
 
   add(modal: OpenModal): void {
@@ -39,11 +57,13 @@ export function openModal<Name extends ModalName>(
   name: Name,
   params: ModalParams[Name],
 ): () => void {
-  const modal = new OpenModal(name, params);
+  const modal = new OpenModal(name, params) as unknown as OpenModal;
   const modals = OpenModals.shared();
-  modals.add(modal as unknown as OpenModal);
+  modals.add(modal);
+  const isFree = () =>
+    !modals.isAnyLeaving && !Layers.shared().isAnyLeaving && modals.hasTurn(modal);
   // In the next turn: whoever opens one dialog from another often closes the other right after.
-  setTimeout(() => when(() => !modals.isAnyLeaving && !Layers.shared().isAnyLeaving, modal.show));
+  setTimeout(() => when(isFree, modal.show));
   return modal.closeModal;
 }
 

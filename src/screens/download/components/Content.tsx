@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ListEmpty, RowList, type RowProps } from '@/components';
 import { spacing } from '@/theme';
 import { DownloadController } from '../DownloadController';
@@ -12,8 +12,6 @@ const Row = observer(({ item }: RowProps<DownloadTaskStore>) => (
   <ContentItem item={item} isEditing={DownloadController.shared().isEditing} />
 ));
 
-const Gap = () => <View style={styles.gap} />;
-
 /** The tasks that pass search and filter. */
 export const Content = observer(() => {
   const isOpen = useAfterOpening();
@@ -25,7 +23,8 @@ export const Content = observer(() => {
       items={filteredTaskList}
       keyOf={({ uid }) => uid}
       Row={Row}
-      ItemSeparatorComponent={Gap}
+      // The rows are heavy: drawing them far ahead costs more frames than it saves.
+      windowSize={5}
       showsVerticalScrollIndicator={false}
       alwaysBounceVertical
       overScrollMode="always"
@@ -37,6 +36,5 @@ export const Content = observer(() => {
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  rows: { paddingTop: spacing.$4, paddingBottom: spacing.$10 },
-  gap: { height: spacing.$10 },
+  rows: { paddingTop: spacing.$4 },
 });

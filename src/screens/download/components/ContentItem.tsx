@@ -54,6 +54,8 @@ const styles = StyleSheet.create({
   card: {
     gap: spacing.$10,
     marginHorizontal: spacing.$12,
+    // Separators between the rows would be drawn again with every batch of rows.
+    marginBottom: spacing.$10,
     padding: spacing.$10,
     borderWidth: 1,
     borderColor: colors.border,

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Button, formatFileSize, Icon, PressableIcon, ProgressBar, Text } from '@/components';
+import { Button, FailedMark, formatFileSize, PressableIcon, ProgressBar, Text } from '@/components';
 import { showToast } from '@/components/overlays';
-import { colors, radius, spacing } from '@/theme';
+import { colors, spacing } from '@/theme';
 import type { DownloadTaskStore } from '../DownloadTaskStore';
 import { showM3u8Help } from './M3u8HelpModal';
 import { statusText } from './statusText';
@@ -36,11 +36,7 @@ const Failed = ({ onPress }: { onPress: () => void }) => (
     type="text"
     text="下载失败 查看失败原因"
     textProps={{ ...label, style: styles.error }}
-    LeftActionComponent={
-      <View style={styles.mark}>
-        <Icon icon="close_1" size={6} color={colors.white} />
-      </View>
-    }
+    LeftActionComponent={<FailedMark />}
     rightIconProps={{ icon: 'arrow_blue', size: 10, color: colors.error }}
     gap={3}
     hitSlop={6}
@@ -106,13 +102,5 @@ const styles = StyleSheet.create({
   unfinished: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
   text: { flexShrink: 1 },
   error: { color: colors.error },
-  mark: {
-    width: 12,
-    height: 12,
-    borderRadius: radius.$6,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.error,
-  },
   note: { color: colors.textDim },
 });

@@ -1,5 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { Modal, PressableIcon, Text, useSafeSheetBottom } from '@/components';
+import { StyleSheet, View } from 'react-native';
+import { HelpBox, HelpSheet, Text } from '@/components';
 import { showOverlayModal } from '@/components/overlays';
 import { colors, radius, spacing } from '@/theme';
 
@@ -23,8 +23,7 @@ const sections = [
 const boxes = [
   {
     title: '📥 下载过程',
-    style: { backgroundColor: '#EEF5FF' },
-    titleStyle: { color: colors.text },
+    backgroundColor: '#EEF5FF',
     lines: [
       '1. 解析 M3U8 索引文件，获取所有分片地址',
       '2. 逐个下载 .ts 视频分片',
@@ -34,7 +33,7 @@ const boxes = [
   },
   {
     title: '💡 温馨提示',
-    style: { backgroundColor: '#FFF7EC' },
+    backgroundColor: '#FFF7EC',
     titleStyle: { color: '#D98200' },
     lines: [
       '• 下载速度取决于视频源服务器和网络状况',
@@ -63,72 +62,24 @@ const Section = ({ badge, badgeStyle, title, text, tags }: (typeof sections)[num
   </View>
 );
 
-const Box = ({ title, titleStyle, style, lines }: (typeof boxes)[number]) => (
-  <View style={[styles.box, style]}>
-    <Text text={title} size="14" weight="600" style={titleStyle} />
-    {lines.map((line) => (
-      <Text key={line} text={line} size="13" style={styles.text} />
-    ))}
-  </View>
-);
-
 /** Explains why a playlist takes longer than other downloads. */
-export function M3u8HelpModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
-  const bottom = useSafeSheetBottom();
-  return (
-    <Modal isVisible={visible} model="sheet" onBackdropPress={onClose}>
-      <View style={styles.sheet}>
-        <View style={styles.header}>
-          <Text text="M3U8 格式说明" size="16" weight="600" />
-          <PressableIcon
-            icon="close_1"
-            size={10}
-            accessibilityLabel="关闭"
-            containerStyle={styles.close}
-            onPress={onClose}
-          />
-        </View>
-        <ScrollView
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={[styles.body, { paddingBottom: bottom }]}
-        >
-          {sections.map((section) => (
-            <Section key={section.title} {...section} />
-          ))}
-          <View style={styles.rule} />
-          {boxes.map((box) => (
-            <Box key={box.title} {...box} />
-          ))}
-        </ScrollView>
-      </View>
-    </Modal>
-  );
-}
+export const M3u8HelpModal = (props: { visible: boolean; onClose: () => void }) => (
+  <HelpSheet {...props} title="M3U8 格式说明">
+    {sections.map((section) => (
+      <Section key={section.title} {...section} />
+    ))}
+    <View style={styles.rule} />
+    {boxes.map((box) => (
+      <HelpBox key={box.title} {...box} />
+    ))}
+  </HelpSheet>
+);
 
 export const showM3u8Help = (): void => {
   showOverlayModal((close) => <M3u8HelpModal visible onClose={close} />);
 };
 
 const styles = StyleSheet.create({
-  sheet: {
-    height: 520,
-    overflow: 'hidden',
-    borderTopLeftRadius: radius.$16,
-    borderTopRightRadius: radius.$16,
-    backgroundColor: colors.white,
-  },
-  header: { height: 52, alignItems: 'center', justifyContent: 'center' },
-  close: {
-    position: 'absolute',
-    right: spacing.$16,
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.background,
-  },
-  body: { gap: spacing.$16, paddingHorizontal: spacing.$16 },
   section: { gap: spacing.$8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
   badge: { paddingHorizontal: spacing.$6, paddingVertical: 2, borderRadius: radius.$4 },
@@ -143,5 +94,4 @@ const styles = StyleSheet.create({
   },
   tagText: { color: '#4E5969' },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: colors.border },
-  box: { gap: spacing.$4, padding: spacing.$12, borderRadius: radius.$10 },
 });

@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, Grid, Modal, PressableIcon, Text } from '@/components';
+import { Button, CloseCircle, Grid, Modal, Text } from '@/components';
 import { DeepLinkControllerStatic } from '@/components/overlays';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { navigate } from '@/services/navigation';
@@ -69,16 +69,7 @@ export const MoreToolModal = observer(() => {
             style={[styles.banner, { top: -20 * k, height: 116 * k }]}
           />
         </View>
-        <PressableIcon
-          icon="close_1"
-          size={9.18 * k}
-          accessibilityLabel="关闭"
-          containerStyle={[
-            styles.close,
-            { top: 16 * k, right: 16 * k, width: 20 * k, height: 20 * k, borderRadius: 10 * k },
-          ]}
-          onPress={close}
-        />
+        <CloseCircle scale={k} onPress={close} />
         <View
           style={[
             styles.card,
@@ -114,12 +105,6 @@ export const MoreToolModal = observer(() => {
 const styles = StyleSheet.create({
   sheet: { overflow: 'hidden', backgroundColor: '#EEF4FF' },
   banner: { position: 'absolute', left: 0, right: 0, width: '100%' },
-  close: {
-    position: 'absolute',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.white,
-  },
   card: { backgroundColor: colors.white },
   tool: { alignItems: 'center', gap: 6 },
   icon: { width: 44, height: 44 },

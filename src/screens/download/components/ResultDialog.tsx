@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Modal, PressableIcon, Text } from '@/components';
+import { CloseCircle, Modal, Text } from '@/components';
 import { Gradient } from '@/platform/views';
-import { colors, radius, spacing } from '@/theme';
+import { radius, spacing } from '@/theme';
 
 interface Props {
   isVisible: boolean;
@@ -19,13 +19,7 @@ const BACKGROUND = { colors: ['#D9E5FC', '#FEFEFF', '#FFFFFF'], locations: [0, 0
 export const ResultDialog = ({ banner, title, children, onClose, ...modal }: Props) => (
   <Modal {...modal}>
     <Gradient {...BACKGROUND} style={styles.card}>
-      <PressableIcon
-        icon="close_1"
-        size={9}
-        accessibilityLabel="关闭"
-        containerStyle={styles.close}
-        onPress={onClose}
-      />
+      <CloseCircle style={styles.close} onPress={onClose} />
       <Image source={banner} resizeMode="contain" style={styles.banner} />
       <Text text={title} size="20" weight="500" style={styles.title} />
       <View style={styles.content}>{children}</View>
@@ -43,18 +37,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.$16,
     overflow: 'hidden',
   },
-  close: {
-    position: 'absolute',
-    zIndex: 1,
-    top: spacing.$12,
-    right: spacing.$12,
-    width: 20,
-    height: 20,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.white,
-  },
+  close: { top: spacing.$12, right: spacing.$12 },
   banner: { width: 277, height: 114 },
   title: { textAlign: 'center' },
   content: { alignSelf: 'stretch', alignItems: 'center', gap: spacing.$16, paddingTop: spacing.$6 },

@@ -18,7 +18,7 @@ export function statusText(task: DownloadTaskStore): string {
     case 'md5ing':
       return '修改MD5中...';
     case 'converting':
-      return '正在转换音频为视频...';
+      return task.saveType === 'audio' ? '正在转换视频为音频...' : '正在转换音频为视频...';
     case 'merging':
       return statusHint || '正在合并音视频...';
     case 'paused':

@@ -11,6 +11,7 @@ import { largeClip } from '../testing/media';
 vi.setConfig({ testTimeout: 60_000 });
 
 delete globalThis.__phone!.modules.RNOkDownload;
+delete globalThis.__phone!.modules.RNAria;
 const { DownloadTaskStore } = await import('../DownloadTaskStore');
 const clip = await largeClip();
 

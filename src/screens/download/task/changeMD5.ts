@@ -1,5 +1,6 @@
 import {
   exists,
+  extensionOf,
   getFileName,
   getMD5,
   modifyMD5,
@@ -13,8 +14,6 @@ import { isHeic } from '../plugins/modifyMD5Plugin';
 
 export interface SavedFile {
   filePath?: string;
-  /** Extension that the saved file is expected to have. */
-  extension: string;
   saveType: MediaKind;
   saveTo: SaveTo;
 }
@@ -31,10 +30,10 @@ export interface ChangedFile {
 export async function changeMD5({ filePath, ...file }: SavedFile): Promise<ChangedFile> {
   if (!filePath || !(await exists(filePath))) throw new Error('file not exist');
   const unchanged = { path: filePath, md5: await getMD5(filePath) };
-  const ending = `.${file.extension}`;
-  if (isHeic(filePath) || !getFileName(filePath).endsWith(ending)) return unchanged;
+  if (isHeic(filePath)) return unchanged;
 
-  let path = `${filePath.slice(0, -ending.length)}_md5${ending}`;
+  const ending = extensionOf(filePath);
+  let path = `${filePath.slice(0, filePath.length - ending.length)}_md5${ending}`;
   try {
     const result = await modifyMD5({ inputPath: filePath, outputPath: path, background: true });
     if (!result.success) throw new Error(result.error);

@@ -14,9 +14,9 @@ export async function takeLocalFile(uri: string, copyName: string): Promise<stri
     () => '',
   );
   if (path.split('/').includes('..')) return null;
-  const { cacheDir, ...others } = fileSystem.constants;
+  const { cacheDir, tempDir, ...others } = fileSystem.constants;
   const isBelow = (folder: string) => path.startsWith(`${folder}/`);
-  if (isWorkFile(path) || isBelow(cacheDir)) return path;
+  if (isWorkFile(path) || isBelow(cacheDir) || isBelow(tempDir)) return path;
   if (!Object.values(others).some(isBelow)) return null;
   const copy = workFile(copyName);
   await writeWhole(copy, (part) => fileSystem.copy(path, part));

@@ -142,12 +142,12 @@ test("a changed MD5 goes where the file went; the user's own copies outlive the 
     await download('sound.m4a', audio),
     await download('picture.webp', { type: 'image' }),
   ];
-  const changed = await sound.modifyMD5();
-  expect(changed.path).not.toBe(sound.filePath);
-  expect(changed.path).toContain(changed.md5);
-  // Saved as JPG, it is not what its record expects.
-  expect((await picture.modifyMD5()).path).toBe(picture.filePath);
+  for (const task of [sound, picture]) {
+    const changed = await task.modifyMD5();
+    expect(changed.path).not.toBe(task.filePath);
+    expect(changed.path).toContain(changed.md5);
+  }
   await Promise.all([sound.remove(), picture.remove()]);
-  expect([sounds().length, album().length]).toEqual([before[0]!.length + 2, before[1]!.length + 1]);
+  expect([sounds().length, album().length]).toEqual([before[0]!.length + 2, before[1]!.length + 2]);
   await expect(sound.modifyMD5()).rejects.toThrow('file not exist');
 });

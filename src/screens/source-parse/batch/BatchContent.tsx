@@ -37,6 +37,7 @@ export const BatchContent = observer(() => {
   const [isExpand, setExpand] = useState(false);
   const [pageHeight, setPageHeight] = useState(0);
   const [inputHeight, setInputHeight] = useState(0);
+  const [headerHeight, setHeaderHeight] = useState(0);
 
   const toggle = () => page.current?.scrollTo({ y: isExpand ? 0 : inputHeight, animated: true });
   return (
@@ -53,10 +54,10 @@ export const BatchContent = observer(() => {
           <InputContent />
           <OperateButtons />
         </View>
-        <View>
+        <View onLayout={(event) => setHeaderHeight(heightOf(event))}>
           <ContentHeader isExpand={isExpand} onExpand={toggle} />
         </View>
-        {results.rows.length > 0 && <Content />}
+        {results.rows.length > 0 && <Content minHeight={pageHeight - headerHeight} />}
       </ScrollView>
       <GuideContent contentHeight={Math.max(0, pageHeight - inputHeight)} />
       <LinkEditModal />

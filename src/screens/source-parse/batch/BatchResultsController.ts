@@ -1,9 +1,8 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { hideLoading, showLoading, showToast } from '@/components/overlays';
 import { shareFile } from '@/media/service';
-import { DownloadStore, type DownloadTaskOptions, type Point } from '@/screens/download';
+import type { DownloadTaskOptions, Point } from '@/screens/download';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
-import { quietly } from '@/services/quietly';
 import { wait } from '@/services/waiting';
 import { copyCaptions, copyLinks } from '../copySources';
 import type { SourceParseInfo, VideoFpsItem } from '../model/parseResult';
@@ -15,7 +14,7 @@ import {
   getVideoSourceList,
 } from '../model/sources';
 import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
-import { afterFlight, NOTHING_TO_SAVE } from '../saveFromTap';
+import { saveFromTap } from '../saveFromTap';
 import type { BatchLink, BatchRow } from './BatchLink';
 import { audioOf, imagesOf, linksOf, materialsOf, postersOf, videosOf } from './batchMedia';
 import { exportBatchToExcel } from './export/exportToExcel';
@@ -160,8 +159,6 @@ export class BatchResultsController {
   /** Saves what the rows held at the tap, whatever becomes of them while the icon flies. */
   private save(kind: string, tap: Point, options: DownloadTaskOptions[], count: number): void {
     UmengHelper.onEvent(UmengEventId.EventAddedDownloadPage, { media_kind: kind });
-    const create = () => quietly(DownloadStore.shared().createTasks(options));
-    if (options.length) afterFlight(tap, create, count);
-    else showToast(NOTHING_TO_SAVE, { type: 'error' });
+    saveFromTap(tap, options, count);
   }
 }

@@ -21,9 +21,6 @@ type Options = DownloadTaskOptions[];
 const titleOf = (info: SourceParseInfo, fallback: string): string =>
   getFirstTextSource(info)?.text || fallback;
 
-/** What the server left out cannot be saved. */
-const withAddress = (options: Options): Options => options.filter(({ uri }) => uri);
-
 /** What of a result is worth sharing: its video, all its pictures, or its sound. */
 export function linksOf(info: SourceParseInfo): (string | undefined)[] {
   const kind = getSourceType(info);
@@ -35,10 +32,8 @@ export function linksOf(info: SourceParseInfo): (string | undefined)[] {
 
 export function imagesOf(info: SourceParseInfo, fallback = '图集下载'): Options {
   const title = titleOf(info, fallback);
-  return withAddress(
-    getImageSourceList(info).map((source, index) =>
-      imageDownloadOptions(source, `${title}_${index}`),
-    ),
+  return getImageSourceList(info).map((source, index) =>
+    imageDownloadOptions(source, `${title}_${index}`),
   );
 }
 
@@ -49,7 +44,7 @@ export function postersOf(info: SourceParseInfo): Options {
   if (!video) return [];
   const { cover_url, headers } = video;
   const title = titleOf(info, '封面下载');
-  return withAddress([imageDownloadOptions({ image_url: cover_url, headers }, title)]);
+  return [imageDownloadOptions({ image_url: cover_url, headers }, title)];
 }
 
 export function audioOf(info: SourceParseInfo): Options {
@@ -64,16 +59,14 @@ export function videosOf(info: SourceParseInfo, chooseFps: ChooseFps): Options {
   const title = titleOf(info, '视频下载');
   const sound = getMergeableAudioUriFromInfoList(info.info_list);
   const sources = getVideoSourceList(info);
-  return withAddress(
-    sources.map((source, index) => {
-      const fps = source.video_fps_list?.[chooseFps(source.video_fps_list)];
-      return videoDownloadOptions(
-        source,
-        sources.length > 1 ? `${title}_${index + 1}` : title,
-        fps && fpsDownloadOverrides(source, fps, sound),
-      );
-    }),
-  );
+  return sources.map((source, index) => {
+    const fps = source.video_fps_list?.[chooseFps(source.video_fps_list)];
+    return videoDownloadOptions(
+      source,
+      sources.length > 1 ? `${title}_${index + 1}` : title,
+      fps && fpsDownloadOverrides(source, fps, sound),
+    );
+  });
 }
 
 /** Everything but covers; the sound only where there is nothing to see. */

@@ -11,6 +11,7 @@ vi.mock('@/components/clipboard', () => ({
 import { CommonConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
 import { clearStorage } from '@/services/storage';
+import { BatchContentController } from '../batch';
 import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
 import { SourceParseController } from '../SourceParseController';
 import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
@@ -39,6 +40,7 @@ beforeEach(() => {
   SourceParseSettingsStore.shared().setAutoShowClipboardModal(true);
   CommonConfigStore.shared().setSourceParseUrlRule('');
   SingleContentController.shared().mixController.setContent('');
+  BatchContentController.shared().clearLinks();
   show('source_parse_single');
   phone.text = SHARED;
   phone.reads = async () => phone.text;
@@ -82,6 +84,14 @@ it.each<[string, () => void]>([
         text: '',
         createTime: 0,
       }),
+  ],
+  [
+    'of several that are all in the batch',
+    () => {
+      const links = [LINK, `${LINK}2`];
+      phone.text = links.join('\n');
+      BatchContentController.shared().setLinks(links);
+    },
   ],
   [
     'that the server does not count as one, even when its rule is broken',

@@ -1,5 +1,5 @@
 import { getRecentClipboardUrlList } from '@/services/storage';
-import { pickFirstValidLinkFromText } from '@/services/validators';
+import { pickFirstValidLinkFromText, validateLink } from '@/services/validators';
 import { BatchContentController } from '../batch';
 import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
 import { SingleContentController } from '../single/SingleContentController';
@@ -22,7 +22,10 @@ export function getClipboardSuppressReason(text: string): SuppressReason | undef
   const key = normalizeClipboardDedupKey(text);
   if (!key) return undefined;
   const reasons = Object.keys(knownTexts) as SuppressReason[];
-  return reasons.find((reason) =>
-    knownTexts[reason]().some((known) => normalizeClipboardDedupKey(known) === key),
-  );
+  // Copied for a batch, several links are one text.
+  const links = text.split('\n').filter(validateLink).map(normalizeClipboardDedupKey);
+  return reasons.find((reason) => {
+    const known = new Set(knownTexts[reason]().map(normalizeClipboardDedupKey));
+    return known.has(key) || (links.length > 1 && links.every((link) => known.has(link)));
+  });
 }

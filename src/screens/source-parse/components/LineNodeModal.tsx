@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AutoImageButton, Modal, Radio } from '@/components';
+import { AutoImageButton, CloseCircle, Modal, Radio } from '@/components';
 import { colors, spacing } from '@/theme';
 import { IMG_SOURCE_PARSE_LINE_NODE_BANNER } from '@/theme/pictures';
 import { SourceParseController } from '../SourceParseController';
-import { CloseCircle } from './CloseCircle';
 
 const MARGINS = 2 * spacing.page;
 
@@ -73,7 +72,7 @@ export const LineNodeModal = observer(() => {
             </AutoImageButton>
           ))}
         </ScrollView>
-        <CloseCircle scale={k} onPress={close} />
+        <CloseCircle scale={k} style={{ top: 10 * k, right: 10 * k }} onPress={close} />
       </View>
     </Modal>
   );

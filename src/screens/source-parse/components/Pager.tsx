@@ -24,14 +24,20 @@ export function Pager({ index, isAnimated = false, style, children }: Props) {
   const [width, setWidth] = useState(useWindowDimensions().width);
   const page = useAnimatedValue(index);
   const isFirst = useRef(true);
+  /** Where the last turn ended. */
+  const [settled, setSettled] = useState(index);
 
   useEffect(() => {
     const duration = isAnimated && !isFirst.current ? timing.quick : 0;
     isFirst.current = false;
-    Animated.timing(page, { toValue: index, duration, useNativeDriver: true }).start();
+    Animated.timing(page, { toValue: index, duration, useNativeDriver: true }).start(() =>
+      setSettled(index),
+    );
   }, [index]);
 
   const translateX = Animated.multiply(page, -width);
+  // The Tab key reaches hidden pages too. A browser would scroll to one on the right; on the left it cannot.
+  const last = Math.max(index, settled);
   return (
     <View
       style={[styles.frame, style]}
@@ -44,7 +50,7 @@ export function Pager({ index, isAnimated = false, style, children }: Props) {
             key={at}
             aria-hidden={at !== index}
             pointerEvents={at === index ? 'auto' : 'none'}
-            style={[styles.page, { width, left: at * width }]}
+            style={[styles.page, { width, left: at > last ? -width : at * width }]}
           >
             {child}
           </View>

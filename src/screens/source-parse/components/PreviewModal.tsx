@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Modal, useSafeSheetBottom } from '@/components';
+import { CloseCircle, Modal, useSafeSheetBottom } from '@/components';
+import { videoPlayerEvent } from '@/media';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_SOURCE_PARSE_PREVIEW_BG, IMG_SOURCE_PARSE_PREVIEW_SLOGAN } from '@/theme/pictures';
 import { ColorfulTabBar } from '../batch';
 import { findTab, getMergeableAudioUriFromInfoList } from '../model/sources';
 import { TabItemContent } from '../result/TabItemContent';
 import { SourceParseController } from '../SourceParseController';
-import { CloseCircle } from './CloseCircle';
 import { Pager } from './Pager';
 
 /** Guides lie on the tabs, not in a result. */
@@ -24,7 +24,15 @@ export const PreviewModal = observer(() => {
   const k = Math.max(1, width / 375);
   const close = () => controller.setPreviewModalVisible(false);
 
-  useEffect(() => setSelected(0), [list, isVisible]);
+  // A sheet on its way out keeps the page that the user looks at.
+  useEffect(() => {
+    if (isVisible) setSelected(0);
+  }, [list, isVisible]);
+
+  function turnTo(index: number) {
+    videoPlayerEvent.pause();
+    setSelected(index);
+  }
 
   function runPendingAction() {
     const action = controller.pendingPreviewModalHideAction;
@@ -52,7 +60,7 @@ export const PreviewModal = observer(() => {
           <ColorfulTabBar
             tabs={list.map(({ title }) => title)}
             selectedIndex={selected}
-            onTabPress={setSelected}
+            onTabPress={turnTo}
           />
           <Pager index={selected} style={styles.pages}>
             {list.map((item, index) =>
@@ -62,7 +70,7 @@ export const PreviewModal = observer(() => {
             )}
           </Pager>
         </View>
-        <CloseCircle scale={k} hitSlop={8} onPress={close} />
+        <CloseCircle scale={k} style={{ top: 10 * k, right: 10 * k }} onPress={close} />
       </View>
     </Modal>
   );

@@ -12,6 +12,11 @@ export const Card = ({ style, children }: CardProps) => (
   <View style={[styles.card, style]}>{children}</View>
 );
 
+/** Lies beside others of its kind; with a picture it is as high as a caption. */
+export const SmallCard = ({ style, children }: CardProps) => (
+  <Card style={[styles.narrow, style]}>{children}</Card>
+);
+
 /** Buttons of a card share its width by their `flex`. */
 export const CardActions = ({ children }: { children: ReactNode }) => (
   <View style={styles.actions}>{children}</View>
@@ -53,6 +58,7 @@ export const OutlinedLargeCardButton = (props: CardButtonProps) => (
 
 const styles = StyleSheet.create({
   card: { padding: spacing.$12, borderRadius: radius.$12, backgroundColor: colors.white },
+  narrow: { padding: spacing.$4 },
   actions: { flexDirection: 'row', gap: spacing.$8, marginTop: spacing.$8 },
   small: { height: 32 },
   large: { height: 43 },

@@ -5,7 +5,7 @@ import { radius } from '@/theme';
 import { audioToAlbumOptions, audioToFileOptions } from '../downloadOptions';
 import type { SourceItem } from '../model/parseResult';
 import { pointOf, saveFromTap } from '../saveFromTap';
-import { Card, CardActions, CardButton } from './Card';
+import { CardActions, CardButton, SmallCard } from './Card';
 
 interface Props {
   data: SourceItem;
@@ -17,10 +17,10 @@ export function SourceContentGridAudio({ data, sourceTitle }: Props) {
     const describe = save_to === 'album' ? audioToAlbumOptions : audioToFileOptions;
     const options = describe(data, sourceTitle);
     UmengHelper.onEvent(UmengEventId.EventAddedDownloadPage, { media_kind: 'audio', save_to });
-    saveFromTap(pointOf(event), options ? [options] : []);
+    saveFromTap(pointOf(event), [options]);
   };
   return (
-    <Card>
+    <SmallCard>
       <AudioPoster style={styles.poster} />
       <CardActions>
         <CardButton
@@ -37,7 +37,7 @@ export function SourceContentGridAudio({ data, sourceTitle }: Props) {
           onPress={(event) => save(event, 'album')}
         />
       </CardActions>
-    </Card>
+    </SmallCard>
   );
 }
 

@@ -8,7 +8,7 @@ import { imageDownloadOptions } from '../downloadOptions';
 import type { SourceItem } from '../model/parseResult';
 import { buildFastImageSource, type SourcePreviewSource } from '../results';
 import { pointOf, saveFromTap } from '../saveFromTap';
-import { Card, CardActions, CardButton } from './Card';
+import { CardActions, CardButton, SmallCard } from './Card';
 import { PlaceholderImage } from './PlaceholderImage';
 
 /** A cover or the only picture of a post. */
@@ -31,7 +31,7 @@ export function SourceContentGridImage({ data, sourceTitle }: Props) {
   }
 
   return (
-    <Card>
+    <SmallCard>
       <TouchableOpacity
         accessibilityRole="button"
         accessibilityLabel="查看图片"
@@ -64,7 +64,7 @@ export function SourceContentGridImage({ data, sourceTitle }: Props) {
           }}
         />
       </CardActions>
-    </Card>
+    </SmallCard>
   );
 }
 

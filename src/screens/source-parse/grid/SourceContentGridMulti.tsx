@@ -74,7 +74,7 @@ export const SourceContentGridMulti = observer((props: Props) => {
     const title = caption || tab?.title || fileTitle;
     const options = [...indices]
       .sort((a, b) => a - b)
-      .flatMap((index, place) => describe(items[index]!, `${title}_${place + 1}`) ?? []);
+      .map((index, place) => describe(items[index]!, `${title}_${place + 1}`));
     saveFromTap(pointOf(event), options);
   }
 

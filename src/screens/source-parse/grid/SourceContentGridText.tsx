@@ -1,9 +1,10 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Text } from '@/components';
+import { spacing } from '@/theme';
 import { copyCaptions } from '../copySources';
 import type { SourceItem } from '../model/parseResult';
 import { sliceTextTag } from '../results';
-import { Card, CardActions, CardButton } from './Card';
+import { CardActions, CardButton, SmallCard } from './Card';
 
 interface Props {
   data: SourceItem;
@@ -12,7 +13,7 @@ interface Props {
 }
 
 export const SourceContentGridText = ({ data: { text = '' }, height }: Props) => (
-  <Card style={[styles.card, height !== undefined && { height }]}>
+  <SmallCard style={[styles.card, height !== undefined && { height }]}>
     <ScrollView nestedScrollEnabled style={styles.scroller}>
       <Text text={text} size="14" style={styles.text} />
     </ScrollView>
@@ -24,11 +25,11 @@ export const SourceContentGridText = ({ data: { text = '' }, height }: Props) =>
       />
       <CardButton flex={74} type="secondary" text="复制" onPress={() => copyCaptions([text])} />
     </CardActions>
-  </Card>
+  </SmallCard>
 );
 
 const styles = StyleSheet.create({
   card: { flex: 1 },
   scroller: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
-  text: { lineHeight: 20 },
+  text: { padding: spacing.$6, lineHeight: 20 },
 });

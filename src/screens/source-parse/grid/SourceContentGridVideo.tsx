@@ -75,13 +75,11 @@ export const SourceContentGridVideo = observer((props: Props) => {
       />
       <Warning noticeTip={noticeTip} style={styles.below} />
       {video.fps && (
-        <View style={styles.below}>
-          <SourceContentVideoFpsSettingButton
-            selectedFps={video.fps}
-            mergeableAudioUri={audioUri}
-            onPress={() => setChoosing(true)}
-          />
-        </View>
+        <SourceContentVideoFpsSettingButton
+          selectedFps={video.fps}
+          mergeableAudioUri={audioUri}
+          onPress={() => setChoosing(true)}
+        />
       )}
       <CardActions>
         <OutlinedLargeCardButton flex={106} text="复制链接" enableHaptics onPress={copyLink} />

@@ -4,6 +4,7 @@ import { AutoImage, ImageButton } from '@/components';
 import { toKeFu } from '@/services/webPages';
 import { scale, spacing } from '@/theme';
 import { IMG_SOURCE_PARSE_GUIDE_SUPPORT_PLATFORMS_BANNER } from '@/theme/pictures';
+import { leavePreview } from '../leavePreview';
 import type { SourceInfoItem } from '../model/parseResult';
 
 const FULL_WIDTH = 375 * scale;
@@ -29,7 +30,7 @@ export function SubTabContentSupportPlatforms({ data }: { data: SourceInfoItem }
         accessibilityLabel="联系客服"
         width={width - 2 * spacing.page}
         height={48 * scale}
-        onPress={toKeFu}
+        onPress={() => leavePreview(toKeFu)}
       />
     </View>
   );

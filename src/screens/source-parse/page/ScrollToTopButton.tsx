@@ -25,5 +25,11 @@ export const ScrollToTopButton = observer(({ mixController, visible, onPress }: 
 });
 
 const styles = StyleSheet.create({
-  button: { position: 'absolute', right: 8, bottom: 55 },
+  button: {
+    position: 'absolute',
+    right: 8,
+    bottom: 55,
+    borderRadius: 21,
+    boxShadow: '0px 2px 12px 0px rgba(0, 0, 0, 0.12)',
+  },
 });

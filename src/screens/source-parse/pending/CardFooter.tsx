@@ -73,6 +73,6 @@ export function Footer({ success, saveVideoQualityLabel: quality, ...on }: Props
 }
 
 const styles = StyleSheet.create({
-  row: { gap: spacing.$8 },
+  row: { flexGrow: 1, justifyContent: 'flex-end', gap: spacing.$8 },
   button: { height: 30, paddingHorizontal: spacing.$10 },
 });

@@ -5,7 +5,7 @@ import { showToast } from '@/components/overlays';
 import {
   type BulkHeaderProps,
   ResultHeader,
-  SmallAction,
+  SmallActions,
   WideAction,
 } from '../profile/ResultHeader';
 import { afterFlight, pointOf } from '../saveFromTap';
@@ -44,22 +44,12 @@ export const ContentProfilePendingHeader = observer(
           </>
         }
       >
-        <SmallAction
-          icon="link_1"
-          text="链接"
-          onPress={() => works.didCopyLinkButtonClicked(done)}
+        <SmallActions
+          onLinks={() => works.didCopyLinkButtonClicked(done)}
+          onTexts={() => works.didCopyTextButtonClicked(done)}
+          onCovers={(event) => save(event, works.didDownloadPosterButtonClicked)}
+          onExport={works.didExportExcelButtonClicked}
         />
-        <SmallAction
-          icon="copy_2"
-          text="文案"
-          onPress={() => works.didCopyTextButtonClicked(done)}
-        />
-        <SmallAction
-          icon="image_download"
-          text="封面"
-          onPress={(event) => save(event, works.didDownloadPosterButtonClicked)}
-        />
-        <SmallAction icon="export_1" text="导出" onPress={works.didExportExcelButtonClicked} />
         <WideAction
           flex={1}
           type="primary-linear-gradient"

@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx';
 import { showToast } from '@/components/overlays';
-import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
 import { quietly } from '@/services/quietly';
 import { getStorage, setStorage } from '@/services/storage';
 import { fetchSourceParseMix } from '../api';
@@ -11,7 +10,7 @@ import { resolveDefaultVideoFpsIndex } from '../model/qualities';
 import { getFirstVideoSource, getTextSourceList, getVideoSourceList } from '../model/sources';
 import { SourceParseController } from '../SourceParseController';
 import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
-import { NOTHING_TO_SAVE } from '../saveFromTap';
+import { saveNow } from '../saveFromTap';
 import { tellOfLostNetwork } from '../tellOfLostNetwork';
 import { audiosOf, imagesOf, videosOf } from './pendingDownloads';
 import { isSuccess, type SourceParsePendingItem } from './SourceParsePendingItem';
@@ -119,15 +118,15 @@ export class SourceParseMixProfilePendingController {
   }
 
   didDownloadPosterButtonClicked(items: Item[]): void {
-    this.save(imagesOf(items));
+    saveNow(imagesOf(items));
   }
 
   didDownloadAudioButtonClicked(items: Item[]): void {
-    this.save(audiosOf(items));
+    saveNow(audiosOf(items));
   }
 
   didDownloadVideoButtonClicked(items: Item[]): void {
-    this.save(videosOf(items));
+    saveNow(videosOf(items));
   }
 
   private parseWaiting(): void {
@@ -145,10 +144,5 @@ export class SourceParseMixProfilePendingController {
   private isMissing(items: Item[]): boolean {
     if (!items.length) showToast('请先解析要复制的素材');
     return !items.length;
-  }
-
-  private save(options: DownloadTaskOptions[]): void {
-    if (!options.length) showToast(NOTHING_TO_SAVE);
-    quietly(DownloadStore.shared().createTasks(options));
   }
 }

@@ -1,9 +1,9 @@
 import type { DownloadTaskOptions } from '@/screens/download';
 import {
   audioToFileOptions,
-  buildPlugins,
   imageDownloadOptions,
   mergedAudioUriOf,
+  videoDownloadOptions,
 } from '../downloadOptions';
 import type { SourceItem } from '../model/parseResult';
 import {
@@ -47,16 +47,10 @@ export const videosOf = (items: Item[]): DownloadTaskOptions[] =>
     return describeAll(item, at, getVideoSourceList(resultOf(item)), (source, title, index) => {
       const fps = index === 0 ? selectedFpsOf(item) : undefined;
       const needMergedAudioUri = mergedAudioUriOf(fps, tabAudioUri);
-      return {
-        title,
-        type: 'video',
+      return videoDownloadOptions(source, title, {
         uri: fps?.video_url || source.video_url || '',
-        poster: source.cover_url,
         saveFormat: needMergedAudioUri ? 'mp4' : source.save_file_format,
-        saveTo: 'album',
-        plugins: buildPlugins(),
-        headers: source.headers,
         needMergedAudioUri,
-      };
+      });
     });
   });

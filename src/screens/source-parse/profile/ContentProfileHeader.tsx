@@ -4,7 +4,7 @@ import { Text } from '@/components';
 import { colors } from '@/theme';
 import type { SourceParseProfileItem } from '../model/parseResult';
 import { afterFlight, pointOf } from '../saveFromTap';
-import { type BulkHeaderProps, ResultHeader, SmallAction, WideAction } from './ResultHeader';
+import { type BulkHeaderProps, ResultHeader, SmallActions, WideAction } from './ResultHeader';
 
 /** Counts the works of a homepage and acts on the ticked ones. */
 export const ContentProfileHeader = observer(({ mixController, ...page }: BulkHeaderProps) => {
@@ -29,14 +29,12 @@ export const ContentProfileHeader = observer(({ mixController, ...page }: BulkHe
         />
       }
     >
-      <SmallAction icon="link_1" text="链接" onPress={works.didCopyLinkButtonClicked} />
-      <SmallAction icon="copy_2" text="文案" onPress={works.didCopyTextButtonClicked} />
-      <SmallAction
-        icon="image_download"
-        text="封面"
-        onPress={(event) => save(event, works.didDownloadPosterButtonClicked)}
+      <SmallActions
+        onLinks={works.didCopyLinkButtonClicked}
+        onTexts={works.didCopyTextButtonClicked}
+        onCovers={(event) => save(event, works.didDownloadPosterButtonClicked)}
+        onExport={works.didExportExcelButtonClicked}
       />
-      <SmallAction icon="export_1" text="导出" onPress={works.didExportExcelButtonClicked} />
       <WideAction
         flex={78}
         type="info"

@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react';
-import { type GestureResponderEvent, Image, StyleSheet, View } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Image,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { Button, Icon, PressableIcon } from '@/components';
 import { colors, radius, scale, spacing } from '@/theme';
 import {
@@ -21,11 +28,12 @@ interface Props extends Pick<BulkHeaderProps, 'isExpand' | 'onExpand'> {
   middle: ReactNode;
   /** What can be done with it. */
   children: ReactNode;
+  style?: StyleProp<ViewStyle>;
 }
 
-/** Stays at the top of the page while the works of a homepage scroll below it. */
-export const ResultHeader = ({ isExpand, onExpand, middle, children }: Props) => (
-  <View style={styles.header}>
+/** Stays at the top of the page while the list of results scrolls below it. */
+export const ResultHeader = ({ isExpand, onExpand, middle, children, style }: Props) => (
+  <View style={[styles.header, !isExpand && styles.rounded, style]}>
     <Image source={IMG_SOURCE_PARSE_BATCH_SOURCE_BG} style={styles.ground} />
     <View style={styles.title}>
       <Icon icon="list_1" size={20} />
@@ -46,24 +54,41 @@ export const ResultHeader = ({ isExpand, onExpand, middle, children }: Props) =>
 interface SmallActionProps {
   icon: IconKey;
   text: string;
-  enableHaptics?: boolean;
+  enableHaptics: boolean;
   onPress: (event: GestureResponderEvent) => void;
 }
 
-export const SmallAction = ({ icon, enableHaptics = true, ...rest }: SmallActionProps) => (
+const SmallAction = ({ icon, ...rest }: SmallActionProps) => (
   <Button
     {...rest}
     type="text"
     vertical
     gap={2}
-    enableHaptics={enableHaptics}
     iconProps={{ icon, size: 20 }}
     textProps={{ size: '11', style: styles.word }}
     style={styles.small}
   />
 );
 
-interface WideActionProps extends Omit<SmallActionProps, 'icon'> {
+interface SmallActionsProps {
+  enableHaptics?: boolean;
+  onLinks: () => void;
+  onTexts: () => void;
+  onCovers: (event: GestureResponderEvent) => void;
+  onExport: () => void;
+}
+
+export const SmallActions = ({ enableHaptics = true, ...on }: SmallActionsProps) => (
+  <>
+    <SmallAction {...{ enableHaptics }} icon="link_1" text="链接" onPress={on.onLinks} />
+    <SmallAction {...{ enableHaptics }} icon="copy_2" text="文案" onPress={on.onTexts} />
+    <SmallAction {...{ enableHaptics }} icon="image_download" text="封面" onPress={on.onCovers} />
+    <SmallAction {...{ enableHaptics }} icon="export_1" text="导出" onPress={on.onExport} />
+  </>
+);
+
+interface WideActionProps extends Omit<SmallActionProps, 'icon' | 'enableHaptics'> {
+  enableHaptics?: boolean;
   type: 'info' | 'primary-linear-gradient';
   icon?: IconKey;
   flex: number;
@@ -83,10 +108,10 @@ export const WideAction = ({ icon, flex, enableHaptics = true, ...rest }: WideAc
 const styles = StyleSheet.create({
   header: {
     overflow: 'hidden',
-    borderTopLeftRadius: radius.$16,
-    borderTopRightRadius: radius.$16,
     backgroundColor: colors.white,
   },
+  // The list that scrolls below would show in the corners.
+  rounded: { borderTopLeftRadius: radius.$16, borderTopRightRadius: radius.$16 },
   ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: 758 * scale },
   title: {
     height: 44,

@@ -1,12 +1,10 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx';
 import { showToast } from '@/components/overlays';
-import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
-import { quietly } from '@/services/quietly';
 import { exportProfileToExcel } from '../batch';
 import { copyCaptions, copyLinks } from '../copySources';
 import type { SourceParseProfileItem } from '../model/parseResult';
 import { getFirstTextSource, getImageSourceList, getVideoSourceList } from '../model/sources';
-import { NOTHING_TO_SAVE } from '../saveFromTap';
+import { saveNow } from '../saveFromTap';
 import { coverOptions, mediaOptions } from './workDownloads';
 
 type Works = SourceParseProfileItem[];
@@ -78,7 +76,7 @@ export class SourceParseMixProfileController {
   /** The header hands over what was ticked when it was tapped. */
   didDownloadPosterButtonClicked(works: Works = this.selectedWorks): void {
     if (this.isMissing(works, '请选择要下载的封面')) return;
-    this.save(works.flatMap(coverOptions), '暂无可下载封面');
+    saveNow(works.flatMap(coverOptions), '暂无可下载封面');
   }
 
   async didExportExcelButtonClicked(): Promise<void> {
@@ -90,16 +88,11 @@ export class SourceParseMixProfileController {
 
   didDownloadToAlbumButtonClicked(works: Works = this.selectedWorks): void {
     if (this.isMissing(works, '请选择要下载的素材')) return;
-    this.save(works.flatMap(mediaOptions), NOTHING_TO_SAVE);
+    saveNow(works.flatMap(mediaOptions));
   }
 
   private isMissing(works: Works, text: string): boolean {
     if (!works.length) showToast(text);
     return !works.length;
-  }
-
-  private save(options: DownloadTaskOptions[], emptyText: string): void {
-    if (!options.length) showToast(emptyText);
-    quietly(DownloadStore.shared().createTasks(options));
   }
 }

@@ -1,6 +1,6 @@
 import type { DownloadTaskOptions } from '@/screens/download';
-import { buildPlugins, imageDownloadOptions } from '../downloadOptions';
-import type { SourceItem, SourceParseProfileItem } from '../model/parseResult';
+import { imageDownloadOptions, videoDownloadOptions } from '../downloadOptions';
+import type { SourceParseProfileItem } from '../model/parseResult';
 import { getFirstTextSource, getImageSourceList, getVideoSourceList } from '../model/sources';
 
 const captionOf = (work: SourceParseProfileItem) => getFirstTextSource(work)?.text;
@@ -10,23 +10,14 @@ export const coverOptions = (work: SourceParseProfileItem): DownloadTaskOptions[
     imageDownloadOptions(source, captionOf(work) || '封面下载'),
   );
 
-const videoOptions = (source: SourceItem, title: string): DownloadTaskOptions => ({
-  title,
-  type: 'video',
-  uri: source.video_url ?? '',
-  poster: source.cover_url,
-  saveFormat: source.save_file_format,
-  saveTo: 'album',
-  plugins: buildPlugins(),
-  headers: source.headers,
-});
-
 /** A work's videos, else its pictures, else the cover of a video that is gone. */
 export function mediaOptions(work: SourceParseProfileItem): DownloadTaskOptions[] {
   const caption = captionOf(work);
   const videos = getVideoSourceList(work);
   const playable = videos.filter(({ video_url }) => video_url?.trim());
-  if (playable.length) return playable.map((source) => videoOptions(source, caption || '视频下载'));
+  if (playable.length) {
+    return playable.map((source) => videoDownloadOptions(source, caption || '视频下载'));
+  }
 
   const images = getImageSourceList(work);
   if (images.length) {

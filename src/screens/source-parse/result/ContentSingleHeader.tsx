@@ -22,7 +22,9 @@ export const ContentSingleHeader = observer((props: Props) => {
   const signature = sourceList.map((item) => `${item.info_type}:${item.title}`).join('\n');
   useEffect(() => onTabPress(0), [signature]);
 
-  if (sourceList.length <= 1 || isGrid) return null;
+  if (!sourceList.length || isGrid) return null;
+  // Without a choice only the rounded upper edge of the result is left of the bar.
+  if (sourceList.length === 1) return <View style={styles.bar} />;
   return (
     <View style={styles.bar}>
       <ColorfulTabBar

@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { DownloadTaskOptions } from '@/screens/download';
-import { getRecentClipboardUrlList } from '@/services/storage';
+import { getClipboardSuppressReason } from '../clipboard/suppressReason';
 import type { SourceInfoItem, SourceItem } from '../model/parseResult';
 import { SourceParseController } from '../SourceParseController';
 import { SourceContentAudio, SourceContentImage, SourceContentVideo } from './index';
@@ -71,7 +71,7 @@ test('chosen pictures are copied and saved in the order of their choice', async 
   await press('复制');
   const links = ['b', 'c', 'a'].map((name) => `https://x.example/${name}.jpg`);
   expect(kit.copy).toHaveBeenCalledWith(links.join('\n'));
-  expect(getRecentClipboardUrlList()).toEqual(expect.arrayContaining(links));
+  expect(getClipboardSuppressReason(links.join('\n'))).toBe('recent-url');
 
   await press('保存(3)');
   await act(() => vi.advanceTimersByTimeAsync(699));

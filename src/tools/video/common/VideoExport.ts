@@ -17,7 +17,7 @@ export interface ExportJob {
   /** Begins the file's name, e.g. "cropped_video". */
   name: string;
   extension?: string;
-  /** Milliseconds that the file will last; without it nobody can tell how far it is. */
+  /** Milliseconds that the file will last, when that is not as long as the video. */
   length?: number;
   /** Comes before anything is read. */
   prepare?(): Promise<void>;

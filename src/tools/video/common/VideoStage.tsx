@@ -11,7 +11,10 @@ const playerUri = (path: string): string => (path.startsWith('/') ? fileUri(path
 
 /** What a tool may want of its player; the rest is the frame's. */
 export type ToolPlayerProps = Partial<
-  Omit<VideoPlayerProps, 'source' | 'videoRef' | 'resizeMode' | 'onLoad' | 'style'>
+  Omit<
+    VideoPlayerProps,
+    'source' | 'videoRef' | 'resizeMode' | 'onLoad' | 'onPlaybackPausedChange' | 'style'
+  >
 >;
 
 interface VideoStageProps {
@@ -46,6 +49,7 @@ export const VideoStage = observer(({ tool, player, overlay }: VideoStageProps) 
                 tool.progressed(progress);
                 player?.onProgress?.(progress);
               }}
+              onPlaybackPausedChange={tool.pauseChanged}
               style={styles.previewVideoPlayer}
             />
           </View>

@@ -52,6 +52,10 @@ test('what plays stays inside of the kept range', () => {
   expect(seek).not.toHaveBeenCalled();
   range.change(2000, 8000);
   expect([seek.mock.lastCall, tool.currentTime]).toEqual([[2], 2]);
+  // The player's large button goes to 0 before it plays.
+  seek.mockClear();
+  tool.pauseChanged(false);
+  expect(seek.mock.calls).toEqual([[2]]);
   for (const currentTime of [5, 8.1]) {
     tool.progressed({ currentTime, playableDuration: 10 });
     range.follow({ currentTime });

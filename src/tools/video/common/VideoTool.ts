@@ -30,11 +30,16 @@ export class VideoTool {
   /** Seconds, like the time below. */
   duration = 0;
   currentTime = 0;
+  isPaused = true;
+  /** The player's large button lies over the picture until it plays for the first time. */
+  hasPlayed = false;
   isOpen = true;
   readonly exporting = new VideoExport();
   readonly frames?: VideoFrames;
   private input?: InputFile;
   private player: VideoHandle | null = null;
+  /** Seconds; where the video was put since it last played. */
+  private place?: number;
   private leaving?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -46,11 +51,11 @@ export class VideoTool {
     if (options.frames) {
       this.frames = new VideoFrames(options.frames, () => this.inputPath(), options.takeFrames);
     }
-    makeAutoObservable<this, 'input' | 'player' | 'options'>(
+    makeAutoObservable<this, 'input' | 'player' | 'place' | 'options'>(
       this,
       {
         ...{ exporting: false, frames: false },
-        ...{ input: false, player: false, options: false },
+        ...{ input: false, player: false, place: false, options: false },
       },
       { autoBind: true },
     );
@@ -108,11 +113,21 @@ export class VideoTool {
 
   progressed({ currentTime }: VideoProgress): void {
     this.currentTime = currentTime;
+    this.place = undefined;
   }
 
   seek(seconds: number): void {
     this.currentTime = seconds;
+    this.place = seconds;
     this.player?.seek(seconds);
+  }
+
+  /** The player's large button begins at 0, wherever the video was put before. */
+  pauseChanged(isPaused: boolean): void {
+    this.isPaused = isPaused;
+    if (isPaused) return;
+    this.hasPlayed = true;
+    if (this.place !== undefined) this.player?.seek(this.place);
   }
 
   /**
@@ -121,9 +136,11 @@ export class VideoTool {
    */
   async export(job: ExportJob, objection?: string): Promise<boolean> {
     const refusal = this.videoPath ? objection : '请先选择视频';
-    if (!refusal) return this.exporting.run(this.inputPath, job);
-    overlays.showToast(refusal, { type: 'error' });
-    return false;
+    if (refusal) {
+      overlays.showToast(refusal, { type: 'error' });
+      return false;
+    }
+    return this.exporting.run(this.inputPath, { length: this.duration * 1000, ...job });
   }
 
   close(): void {

@@ -49,15 +49,8 @@ export const VideoToolFrame = observer(({ tool, ...props }: VideoToolFrameProps)
       {tool.videoPath ? (
         <>
           <VideoStage tool={tool} player={props.player} overlay={props.overlay} />
-          <View
-            style={[
-              styles.panel,
-              !!children && styles.filled,
-              { minHeight: props.panelHeight },
-              insets,
-            ]}
-          >
-            {tool.isLoaded && children}
+          <View style={[styles.panel, !!children && styles.filled, insets]}>
+            <View style={{ minHeight: props.panelHeight }}>{tool.isLoaded && children}</View>
           </View>
         </>
       ) : (

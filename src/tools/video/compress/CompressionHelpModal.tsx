@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { Modal, PressableIcon, Text, useSafeSheetBottom } from '@/components';
+import { StyleSheet, View } from 'react-native';
+import { HelpBox, HelpSheet, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 
 const levels = [
@@ -36,78 +36,43 @@ const Section = ({ sign, title, text, children }: SectionProps) => (
 );
 
 /** Explains what compression does and what the levels are for. */
-export function CompressionHelpModal({ visible, onClose }: { visible: boolean; onClose(): void }) {
-  const bottom = useSafeSheetBottom();
-  return (
-    <Modal isVisible={visible} model="sheet" onBackdropPress={onClose}>
-      <View style={[styles.sheet, { paddingBottom: bottom }]}>
-        <View style={styles.header}>
-          <Text text="视频压缩原理" size="16" weight="600" />
-          <PressableIcon
-            icon="close_1"
-            size={14}
-            accessibilityLabel="关闭"
-            containerStyle={styles.close}
-            onPress={onClose}
-          />
-        </View>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.body}>
-          <Section
-            sign="📦"
-            title="什么是视频压缩？"
-            text="视频压缩是通过重新编码的方式，在保持画面质量的前提下，减少视频文件的体积。压缩后的视频更便于存储和分享。"
-          />
-          <Section
-            sign="📊"
-            title="什么是比特率？"
-            text="比特率（Bitrate）表示每秒传输的数据量，单位是 kbps（千比特/秒）。比特率越高，视频画质越好，但文件也越大。"
-          >
-            <View style={styles.formula}>
-              <Text text="文件大小 ≈ 比特率 × 视频时长" size="13" weight="500" />
-            </View>
-          </Section>
-          <Section sign={'🎚\uFE0F'} title="档位说明">
-            {levels.map(({ color, title, text }) => (
-              <View key={title} style={styles.row}>
-                <View style={[styles.dot, { backgroundColor: color }]} />
-                <View style={styles.level}>
-                  <Text text={title} size="13" weight="500" />
-                  <Text text={text} size="12" style={styles.text} />
-                </View>
-              </View>
-            ))}
-          </Section>
-          <View style={styles.tips}>
-            <Text text="💡 温馨提示" size="14" weight="600" style={styles.tipsTitle} />
-            {tips.map((tip) => (
-              <Text key={tip} text={tip} size="13" style={styles.text} />
-            ))}
-          </View>
-        </ScrollView>
+export const CompressionHelpModal = (props: { visible: boolean; onClose(): void }) => (
+  <HelpSheet {...props} title="视频压缩原理">
+    <Section
+      sign="📦"
+      title="什么是视频压缩？"
+      text="视频压缩是通过重新编码的方式，在保持画面质量的前提下，减少视频文件的体积。压缩后的视频更便于存储和分享。"
+    />
+    <Section
+      sign="📊"
+      title="什么是比特率？"
+      text="比特率（Bitrate）表示每秒传输的数据量，单位是 kbps（千比特/秒）。比特率越高，视频画质越好，但文件也越大。"
+    >
+      <View style={styles.formula}>
+        <Text text="文件大小 ≈ 比特率 × 视频时长" size="13" weight="500" />
       </View>
-    </Modal>
-  );
-}
+    </Section>
+    <Section sign={'🎚\uFE0F'} title="档位说明">
+      {levels.map(({ color, title, text }) => (
+        <View key={title} style={styles.row}>
+          <View style={[styles.dot, { backgroundColor: color }]} />
+          <View style={styles.level}>
+            <Text text={title} size="13" weight="500" />
+            <Text text={text} size="12" style={styles.text} />
+          </View>
+        </View>
+      ))}
+    </Section>
+    <HelpBox
+      title="💡 温馨提示"
+      titleStyle={styles.tipsTitle}
+      backgroundColor="#FFF7EC"
+      lines={tips}
+    />
+  </HelpSheet>
+);
 
 const styles = StyleSheet.create({
-  sheet: {
-    height: 520,
-    borderTopLeftRadius: radius.$16,
-    borderTopRightRadius: radius.$16,
-    backgroundColor: colors.white,
-  },
-  header: { height: 52, alignItems: 'center', justifyContent: 'center' },
-  close: {
-    position: 'absolute',
-    right: spacing.$16,
-    width: 28,
-    height: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 14,
-    backgroundColor: colors.background,
-  },
-  body: { gap: spacing.$16, paddingHorizontal: spacing.$16, paddingBottom: spacing.$16 },
   section: { gap: spacing.$8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
   text: { lineHeight: 20, color: '#4E5969' },
@@ -121,11 +86,5 @@ const styles = StyleSheet.create({
   },
   dot: { width: 8, height: 8, borderRadius: 4 },
   level: { flex: 1 },
-  tips: {
-    gap: spacing.$4,
-    padding: spacing.$12,
-    borderRadius: radius.$10,
-    backgroundColor: '#FFF7EC',
-  },
   tipsTitle: { color: '#D98200' },
 });

@@ -8,7 +8,7 @@ import { estimateSize } from './bitrates';
 import { CompressionHelpModal } from './CompressionHelpModal';
 import { CompressionInfo } from './CompressionInfo';
 import { CompressionSelector } from './CompressionSelector';
-import { compressJob, sizeOf } from './exportCompressed';
+import { compressJob, sizeOf } from './compressJob';
 import { COMPRESSION_QUALITIES, DEFAULT_QUALITY } from './qualities';
 
 /** Bytes; 0 until they are read, and when they cannot be. */
@@ -40,7 +40,7 @@ export const VideoCompressScreen = videoToolScreen(
         exportTitle="视频压缩中"
         onExport={() => tool.export(compressJob(tool, level))}
         player={{ onEnd: () => tool.seek(0) }}
-        panelHeight={260}
+        panelHeight={267}
       >
         <ToolThumbnailBar tool={tool} />
         <CompressionSelector value={level} onChange={setLevel} onHelpPress={() => showHelp(true)} />

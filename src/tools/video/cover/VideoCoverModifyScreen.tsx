@@ -1,7 +1,7 @@
 import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { coverJob } from './exportCover';
+import { coverJob } from './coverJob';
 
 /** Makes the frame at the playhead the first picture of the video. */
 export const VideoCoverModifyScreen = videoToolScreen({ frames: 'cover' }, ({ tool }) => (

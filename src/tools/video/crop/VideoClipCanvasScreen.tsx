@@ -7,7 +7,7 @@ import { ToolTrimBar } from '../common/trim/ToolTrimBar';
 import { TrimRange } from '../common/trim/TrimRange';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { cropJob } from './exportCrop';
+import { cropJob } from './cropJob';
 import { takeMiddleFrames } from './takeFrames';
 
 /** Keeps a part of the picture and a part of the time. */
@@ -18,10 +18,9 @@ export const VideoClipCanvasScreen = videoToolScreen(
     const [box] = useState(() => new CropBox(tool));
     const { stageSize, videoSize } = tool;
 
-    const isPaused = useRef(true);
     const wasPaused = useRef(true);
     const hold = () => {
-      wasPaused.current = isPaused.current;
+      wasPaused.current = tool.isPaused;
       videoPlayerEvent.pause();
     };
     return (
@@ -30,13 +29,7 @@ export const VideoClipCanvasScreen = videoToolScreen(
         title="裁切画面"
         exportTitle="画面裁切中"
         onExport={() => tool.export(cropJob(tool, range, box), range.objection)}
-        player={{
-          onProgress: range.follow,
-          onEnd: range.restart,
-          onPlaybackPausedChange(paused) {
-            isPaused.current = paused;
-          },
-        }}
+        player={{ onProgress: range.follow, onEnd: range.restart }}
         overlay={
           <CropOverlay
             containerWidth={stageSize.width}
@@ -44,6 +37,7 @@ export const VideoClipCanvasScreen = videoToolScreen(
             videoWidth={videoSize.width}
             videoHeight={videoSize.height}
             cropArea={box.area}
+            hasCentre={tool.hasPlayed}
             onCropChange={box.draw}
             onDragStart={hold}
             onTap={() => wasPaused.current && videoPlayerEvent.play()}

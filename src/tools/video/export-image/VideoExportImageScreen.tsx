@@ -1,7 +1,7 @@
 import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { imageJob } from './exportImage';
+import { imageJob } from './imageJob';
 
 /** Saves the frame at the playhead as a picture. */
 export const VideoExportImageScreen = videoToolScreen({ frames: 'image' }, ({ tool }) => (

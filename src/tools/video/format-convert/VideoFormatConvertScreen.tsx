@@ -4,7 +4,7 @@ import { SegmentedControl, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { convertJob, VIDEO_FORMATS } from './exportConverted';
+import { convertJob, VIDEO_FORMATS } from './convertJob';
 
 /** Puts a video into another kind of file. */
 export const VideoFormatConvertScreen = videoToolScreen({}, ({ tool }) => {
@@ -14,7 +14,7 @@ export const VideoFormatConvertScreen = videoToolScreen({}, ({ tool }) => {
       tool={tool}
       title="格式转换"
       exportTitle="格式转换中"
-      onExport={() => tool.export(convertJob(tool, VIDEO_FORMATS[format]!))}
+      onExport={() => tool.export(convertJob(VIDEO_FORMATS[format]!))}
       panelHeight={72}
     >
       <SegmentedControl

@@ -1,6 +1,6 @@
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { mirrorJob } from './exportMirrored';
+import { mirrorJob } from './mirrorJob';
 
 const flipped = { transform: [{ scaleX: -1 }] };
 
@@ -10,7 +10,7 @@ export const VideoMirrorScreen = videoToolScreen({}, ({ tool }) => (
     tool={tool}
     title="视频镜像"
     exportTitle="视频镜像中"
-    onExport={() => tool.export(mirrorJob(tool))}
+    onExport={() => tool.export(mirrorJob)}
     player={{ pictureStyle: flipped }}
   />
 ));

@@ -5,7 +5,7 @@ import { ToolTrimBar } from '../common/trim/ToolTrimBar';
 import { TrimRange } from '../common/trim/TrimRange';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { trimJob } from './exportTrim';
+import { trimJob } from './trimJob';
 import { VideoClipTimeHeader } from './VideoClipTimeHeader';
 
 /** Keeps a part of the time; for the album, or for the screen that asked for it. */

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
-import { Modal, PressableIcon, useSafeSheetBottom } from '@/components';
+import { CloseCircle, Modal, useSafeSheetBottom } from '@/components';
 import { Gradient } from '@/platform/views';
-import { colors, radius, spacing } from '@/theme';
+import { radius, spacing } from '@/theme';
 import { ImportMoreOptions } from './ImportMoreOptions';
 import type { ImportMoreConfig, ImportMoreKey } from './importMoreConfig';
 import { type ImportGuideType, ThirdPartyImportGuide } from './ThirdPartyImportGuide';
@@ -61,13 +61,7 @@ export function ImportMoreModal(props: ImportMoreModalProps) {
             onWifiFilePick={takeFile}
           />
         )}
-        <PressableIcon
-          icon="close_1"
-          size={10}
-          accessibilityLabel="关闭"
-          onPress={onClose}
-          containerStyle={styles.close}
-        />
+        <CloseCircle onPress={onClose} />
       </Gradient>
     </Modal>
   );
@@ -82,15 +76,4 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.$20,
   },
   guide: { height: GUIDE_HEIGHT },
-  close: {
-    position: 'absolute',
-    top: 16,
-    right: 16,
-    width: 28,
-    height: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 14,
-    backgroundColor: colors.white,
-  },
 });

@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
-import { copy } from '@/components/clipboard';
 import { WifiTransferService, type WifiUploadPageConfig } from '@/media/wifiTransfer';
 import { quietly } from '@/services/quietly';
-import { recordRecentClipboardUrls } from '@/services/storage';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_GUIDE_WIFI } from '@/theme/pictures';
+import { copyLinks } from '../../copySources';
 import { GuideCard } from './guidePage';
 
 export interface WifiGuideProps {
@@ -37,10 +36,6 @@ const Address = observer(() => {
       </View>
     );
   }
-  const copyAddress = () => {
-    copy(serverUrl);
-    recordRecentClipboardUrls(serverUrl);
-  };
   return (
     <>
       <View style={styles.address}>
@@ -51,7 +46,7 @@ const Address = observer(() => {
         type="primary-linear-gradient"
         textProps={{ weight: '600' }}
         radius={radius.$12}
-        onPress={copyAddress}
+        onPress={() => copyLinks([serverUrl])}
         style={styles.copy}
       />
     </>

@@ -1,7 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Icon, Text } from '@/components';
+import { FailedMark, Icon, Text } from '@/components';
 import { colors, spacing } from '@/theme';
-import { FailedMark } from '../FailedMark';
 import { NumberBadge } from '../NumberBadge';
 
 export type ParsingStatus = 'parsing' | 'success' | 'failed';

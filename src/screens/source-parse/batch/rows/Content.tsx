@@ -31,6 +31,7 @@ const Row = observer(({ row: { link, info }, index }: RowProps) => {
       index={index + 1}
       listIndex={index}
       data={info}
+      link={link.text}
       onLink={() => results.didCopyLinkButtonClicked(only)}
       onText={() => results.didCopyTextButtonClicked(only)}
       onPoster={(event) => results.didDownloadPosterButtonClicked(pointOf(event), only)}
@@ -46,9 +47,9 @@ const Row = observer(({ row: { link, info }, index }: RowProps) => {
   );
 });
 
-/** The results in the order of their links. */
-export const Content = observer(() => (
-  <View style={styles.list}>
+/** The results in the order of their links. With `minHeight` a few of them fill the page as well. */
+export const Content = observer(({ minHeight }: { minHeight: number }) => (
+  <View style={[styles.list, { minHeight }]}>
     {BatchContentController.shared().results.rows.map((row, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
       <Row key={index} row={row} index={index} />

@@ -27,6 +27,8 @@ interface Props extends ContentItemActions {
   index: number;
   listIndex: number;
   data: SourceParseInfo;
+  /** Names a failed row that has no caption. */
+  link: string;
   onPress: Press;
   onFpsPress: () => void;
 }
@@ -42,7 +44,7 @@ function Thumbnail({ index, data }: Pick<Props, 'index' | 'data'>) {
 
 /** What one link of the batch has given. */
 export const ContentItem = observer((props: Props) => {
-  const { index, listIndex, data, onPress, onFpsPress, ...actions } = props;
+  const { index, listIndex, data, link, onPress, onFpsPress, ...actions } = props;
   const { status, info_list } = data;
   const { results } = BatchContentController.shared();
   const qualities = getFirstVideoSource(data)?.video_fps_list;
@@ -57,7 +59,7 @@ export const ContentItem = observer((props: Props) => {
         <Pressable onPress={onPress} style={styles.texts}>
           <View style={styles.title}>
             <Text
-              text={getFirstTextSource(data)?.text}
+              text={getFirstTextSource(data)?.text || (status ? '' : link)}
               size="14"
               weight="500"
               numberOfLines={1}

@@ -1,8 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon, Text } from '@/components';
+import { FailedMark, Icon, Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import { colors, radius, spacing } from '@/theme';
-import { FailedMark } from '../FailedMark';
 
 const Success = () => (
   <View style={[styles.chip, styles.success]}>

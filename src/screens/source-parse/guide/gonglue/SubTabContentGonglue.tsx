@@ -23,7 +23,10 @@ function Column({ column, width, isBesideMenu }: ColumnProps) {
   const { title, gonglue_list = noEntries, button } = column ?? {};
   if (isGongluePlatformChannelTitle(title)) {
     return (
-      <ScrollView showsVerticalScrollIndicator={false}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: spacing.$20 }}
+      >
         <GongluePlatformChannelBody
           gonglueList={gonglue_list}
           contentInnerWidth={width}

@@ -1,9 +1,9 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components';
 import { getImageSizeFromUri, stripImageUriHashFragment } from '@/components/imageSizes';
-import { DeepLinkControllerStatic } from '@/components/overlays';
 import { VideoPlayer } from '@/media';
 import { colors, radius, scale } from '@/theme';
+import { leaveByActions } from '../../leavePreview';
 import type { NoticeBlock } from '../../model/parseResult';
 import { NumberedRow, PlainLine } from './NoticeText';
 import type { NoticeLine } from './noticeLines';
@@ -26,7 +26,7 @@ function Picture({ uri, dp_actions }: { uri: string; dp_actions: NoticeBlock['dp
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => DeepLinkControllerStatic.doActions(dp_actions)}
+      onPress={() => leaveByActions(dp_actions)}
       style={({ pressed }) => pressed && styles.pressed}
     >
       {picture}
@@ -55,7 +55,7 @@ function ActionButton({ text, text_color, button_colors = [], dp_actions = [] }:
       gradientColors={more.length ? button_colors : undefined}
       textProps={{ size: '15', weight: '700', style: { color: text_color || colors.white } }}
       radius={radius.$12}
-      onPress={() => DeepLinkControllerStatic.doActions(dp_actions)}
+      onPress={() => leaveByActions(dp_actions)}
       style={[styles.button, !!only && { backgroundColor: only }]}
     />
   );

@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { RichText, Text } from '@/components';
-import { DeepLinkControllerStatic } from '@/components/overlays';
+import { leaveByActions } from '../../leavePreview';
 import type { NoticeBlock } from '../../model/parseResult';
 
 const hasTags = (text: string) => /<(color|b|size|u|i)\b/.test(text);
@@ -37,7 +37,7 @@ export function PlainLine({ text = '', notice_style, dp_actions }: NoticeBlock) 
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => DeepLinkControllerStatic.doActions(dp_actions)}
+      onPress={() => leaveByActions(dp_actions)}
       style={({ pressed }) => pressed && styles.pressed}
     >
       {words}

@@ -4,6 +4,7 @@ import { navigate } from '@/services/navigation';
 import { toKeFu } from '@/services/webPages';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_SOURCE_PARSE_FAIL_FOOTER, IMG_SOURCE_PARSE_FAIL_HEADER } from '@/theme/pictures';
+import { leavePreview } from '../../leavePreview';
 import type { NoticeBlock, SourceInfoItem } from '../../model/parseResult';
 import { NoticeItemView } from './NoticeItemView';
 import { numberLines, splitTrailingMedia } from './noticeLines';
@@ -28,7 +29,7 @@ function Buttons({ initialContent }: { initialContent?: string }) {
         iconProps={{ icon: 'kf_4', size: 18 }}
         gap={6}
         radius={radius.$12}
-        onPress={toKeFu}
+        onPress={() => leavePreview(toKeFu)}
         style={[styles.button, styles.grey]}
       />
       <Button
@@ -36,7 +37,7 @@ function Buttons({ initialContent }: { initialContent?: string }) {
         type="primary-linear-gradient"
         textProps={{ size: '16', weight: '700' }}
         radius={radius.$12}
-        onPress={openFeedback}
+        onPress={() => leavePreview(openFeedback)}
         style={styles.button}
       />
     </View>

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Dimensions, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Button, ImageButton, Modal, PressableIcon, Text, useSafeSheetBottom } from '@/components';
+import { Button, CloseCircle, ImageButton, Modal, Text, useSafeSheetBottom } from '@/components';
 import { Gradient } from '@/platform/views';
 import { navigate } from '@/services/navigation';
 import { colors, radius, spacing } from '@/theme';
@@ -10,6 +10,7 @@ import {
   IMG_SOURCE_PARSE_FPS_SETTING_TITLE_2_OFF,
   IMG_SOURCE_PARSE_FPS_SETTING_TITLE_2_ON,
 } from '@/theme/pictures';
+import { leavePreview } from '../../leavePreview';
 import { FpsExplanation } from './FpsExplanation';
 import { FpsSettings, type FpsSettingsProps } from './FpsSettings';
 
@@ -44,7 +45,7 @@ function useSettingsLink(close: () => void) {
   const openIfWanted = () => {
     if (!isWanted.current) return;
     isWanted.current = false;
-    navigate('Settings', { tabIndex: 0 });
+    leavePreview(() => navigate('Settings', { tabIndex: 0 }));
   };
   useEffect(() => openIfWanted, []);
   const press = () => {
@@ -129,13 +130,7 @@ export function FpsSettingModal(props: FpsSettingModalProps) {
           onPress={confirm}
           style={styles.confirm}
         />
-        <PressableIcon
-          icon="close_1"
-          size={8}
-          accessibilityLabel="关闭"
-          onPress={onClose}
-          containerStyle={styles.close}
-        />
+        <CloseCircle onPress={onClose} />
       </Gradient>
     </Modal>
   );
@@ -159,15 +154,4 @@ const styles = StyleSheet.create({
   link: { alignSelf: 'center', marginVertical: spacing.$12 },
   linkText: { color: colors.tint, textDecorationLine: 'underline' },
   confirm: { height: 43, marginHorizontal: spacing.page },
-  close: {
-    position: 'absolute',
-    top: 16,
-    right: 16,
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 10,
-    backgroundColor: colors.white,
-  },
 });

@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon, RichText } from '@/components';
-import { DeepLinkControllerStatic } from '@/components/overlays';
 import { radius, spacing } from '@/theme';
+import { leaveByActions } from '../../leavePreview';
 import type { NoticeTip } from '../../model/parseResult';
 
 export interface WarningProps {
@@ -34,7 +34,7 @@ export function Warning({
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => DeepLinkControllerStatic.doActions(actions)}
+      onPress={() => leaveByActions(actions)}
       style={({ pressed }) => [strip, pressed && styles.pressed]}
     >
       {content}

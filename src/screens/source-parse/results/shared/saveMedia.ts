@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { showToast } from '@/components/overlays';
 import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
 import { quietly } from '@/services/quietly';
-import { NOTHING_TO_SAVE, pointOf, saveFromTap } from '../../saveFromTap';
+import { pointOf, savableOf, saveFromTap } from '../../saveFromTap';
 
 /** Says that the media are being saved only once they are: the user may refuse the album. */
 async function saveWithToast(options: DownloadTaskOptions[]): Promise<void> {
@@ -16,13 +16,13 @@ interface Tap {
   hideDownloadAddAnim: boolean;
 }
 
-/** Hands over what a tap asked to save; media without an address give no options. */
+/** Hands over what a tap asked to save. */
 export function saveMedia(
   { event, hideDownloadAddAnim }: Tap,
   list: (DownloadTaskOptions | undefined)[],
 ): void {
-  const options = list.filter((one) => one !== undefined);
-  if (!options.length) showToast(NOTHING_TO_SAVE, { type: 'error' });
-  else if (hideDownloadAddAnim) quietly(saveWithToast(options));
-  else saveFromTap(pointOf(event), options);
+  if (hideDownloadAddAnim) {
+    const options = savableOf(list);
+    if (options.length) quietly(saveWithToast(options));
+  } else saveFromTap(pointOf(event), list);
 }

@@ -13,6 +13,8 @@ export interface CropOverlayProps {
   videoWidth: number;
   videoHeight: number;
   cropArea: CropArea;
+  /** A plus sign marks the centre, unless something else lies there. */
+  hasCentre?: boolean;
   onCropChange(area: CropArea): void;
   onDragStart?(): void;
   onDragEnd?(): void;
@@ -44,7 +46,8 @@ interface BoxProps extends CropOverlayProps {
   picture: Record<'width' | 'height', number>;
 }
 
-function Box({ container, picture, cropArea, onCropChange, ...props }: BoxProps) {
+function Box({ container, picture, cropArea, hasCentre = true, ...props }: BoxProps) {
+  const { onCropChange } = props;
   const box: Rectangle = {
     left: (container.width - picture.width) / 2 + cropArea.x * picture.width,
     top: (container.height - picture.height) / 2 + cropArea.y * picture.height,
@@ -77,8 +80,12 @@ function Box({ container, picture, cropArea, onCropChange, ...props }: BoxProps)
         <View key={side} pointerEvents="none" style={[styles.shade, shade]} />
       ))}
       <Draggable drag={move} testID="crop-box" style={[styles.box, box]}>
-        <View pointerEvents="none" style={[styles.plus, styles.across]} />
-        <View pointerEvents="none" style={[styles.plus, styles.upright]} />
+        {hasCentre && (
+          <>
+            <View pointerEvents="none" style={[styles.plus, styles.across]} />
+            <View pointerEvents="none" style={[styles.plus, styles.upright]} />
+          </>
+        )}
       </Draggable>
       {CROP_HANDLES.map((handle) => (
         <CropGrip key={handle} handle={handle} box={box} drag={resize(handle)} />

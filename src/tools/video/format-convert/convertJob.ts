@@ -1,7 +1,6 @@
 import { executeWithFallback, writeWhole } from '@/media/service';
 import { usualEncoding } from '../common/encoding';
 import type { ExportJob } from '../common/VideoExport';
-import type { VideoTool } from '../common/VideoTool';
 
 export const VIDEO_FORMATS = ['MP4', 'MOV', 'MKV'] as const;
 export type VideoFormat = (typeof VIDEO_FORMATS)[number];
@@ -14,10 +13,9 @@ export function convertCommands(input: string, output: string): string[][] {
   return [command(['-c', 'copy']), command(usualEncoding())];
 }
 
-export const convertJob = (tool: VideoTool, format: VideoFormat): ExportJob => ({
+export const convertJob = (format: VideoFormat): ExportJob => ({
   name: 'converted_video',
   extension: `.${format.toLowerCase()}`,
-  length: tool.duration * 1000,
   make: ({ inputPath, outputPath, ...files }) =>
     writeWhole(outputPath, (part) => executeWithFallback(convertCommands(inputPath, part), files)),
 });

@@ -15,7 +15,6 @@ export const sizeOf = (path: string): Promise<number> => stat(path).catch(() => 
 
 export const compressJob = (tool: VideoTool, level: number): ExportJob => ({
   name: 'compressed_video',
-  length: tool.duration * 1000,
   failure: '压缩失败',
   async make({ inputPath, outputPath, ...files }) {
     const quality = COMPRESSION_QUALITIES[level];

@@ -5,7 +5,6 @@ import {
   videoToMP3,
 } from '@/media/service';
 import { type ExportJob, ExportNotice } from '../common/VideoExport';
-import type { VideoTool } from '../common/VideoTool';
 
 async function saveToMusic(path: string): Promise<string> {
   await saveLocalAudioFileToUserVisibleDirectory(path, getFileName(path)).catch(() => {
@@ -14,13 +13,12 @@ async function saveToMusic(path: string): Promise<string> {
   return '保存成功';
 }
 
-export const audioJob = (tool: VideoTool): ExportJob => ({
+export const audioJob: ExportJob = {
   name: 'extracted_audio',
   extension: '.mp3',
-  length: tool.duration * 1000,
   make: ({ inputPath, ...files }) =>
     videoToMP3({ ...files, videoPath: inputPath }).catch((error) => {
       throw error instanceof NoSoundError ? new ExportNotice(error.message) : error;
     }),
   deliver: saveToMusic,
-});
+};

@@ -13,14 +13,14 @@ import { CROP_RATIOS } from './common/crop/cropRatios';
 import { TrimRange } from './common/trim/TrimRange';
 import type { ExportJob } from './common/VideoExport';
 import { VideoTool } from './common/VideoTool';
-import { compressJob } from './compress/exportCompressed';
-import { coverJob } from './cover/exportCover';
-import { cropJob } from './crop/exportCrop';
-import { audioJob } from './export-audio/exportAudio';
-import { imageJob } from './export-image/exportImage';
-import { convertJob } from './format-convert/exportConverted';
-import { mirrorJob } from './mirror/exportMirrored';
-import { trimJob } from './trim/exportTrim';
+import { compressJob } from './compress/compressJob';
+import { coverJob } from './cover/coverJob';
+import { cropJob } from './crop/cropJob';
+import { audioJob } from './export-audio/audioJob';
+import { imageJob } from './export-image/imageJob';
+import { convertJob } from './format-convert/convertJob';
+import { mirrorJob } from './mirror/mirrorJob';
+import { trimJob } from './trim/trimJob';
 
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
@@ -72,7 +72,10 @@ const saved = ['已保存到相册', { type: 'success' }];
 beforeEach(() => showToast.mockClear());
 
 test('mirrored, also at an odd size', async () => {
-  const made = (await run(await makeVideo('odd.webm', '161x121', '-c:v', 'libvpx'), mirrorJob))!;
+  const made = (await run(
+    await makeVideo('odd.webm', '161x121', '-c:v', 'libvpx'),
+    () => mirrorJob,
+  ))!;
   expect(toast()).toEqual(saved);
   expect(await probed(made)).toMatchObject({ size: '160x120', sound: true });
   expect(await leftAndRight(made, 0)).toEqual([10, 0]);
@@ -93,19 +96,19 @@ test('the last frame as a picture', async () => {
 });
 
 test('the sound alone, where there is one', async () => {
-  await run(await makeVideo('clip.mp4'), audioJob);
+  await run(await makeVideo('clip.mp4'), () => audioJob);
   expect(toast()).toEqual(['保存成功', { type: 'success' }]);
   expect(filesIn('Download/Tamble/音频')).toEqual([
     expect.stringMatching(/extracted_audio_\d+\.mp3$/),
   ]);
-  await run(await makeVideo('silent.mp4'), audioJob);
+  await run(await makeVideo('silent.mp4'), () => audioJob);
   expect(toast()).toEqual([expect.stringContaining('未检测到可识别的音频'), { type: 'error' }]);
   expect(filesIn('Download/Tamble/音频')).toHaveLength(1);
 });
 
 test('in a container that cannot hold the old streams', async () => {
-  const made = (await run(await makeVideo('clip.webm', '160x120', '-c:v', 'libvpx'), (tool) =>
-    convertJob(tool, 'MP4'),
+  const made = (await run(await makeVideo('clip.webm', '160x120', '-c:v', 'libvpx'), () =>
+    convertJob('MP4'),
   ))!;
   expect(made).toMatch(/\.mp4$/);
   expect(await leftAndRight(made, 0)).toEqual([0, 10]);
@@ -165,7 +168,7 @@ test('not at all when the user leaves meanwhile', async () => {
   tool.loaded({ duration: 3, naturalSize: { width: 1280, height: 720 } });
   await vi.waitFor(() => expect(tool.frames?.list).not.toEqual([]), { timeout: 20_000 });
   const before = filesIn('DCIM/Camera');
-  const exported = tool.export(mirrorJob(tool));
+  const exported = tool.export(mirrorJob);
   await vi.waitFor(() => expect(filesIn('cache').join()).toContain('part_'));
   tool.close();
   expect(await exported).toBe(false);

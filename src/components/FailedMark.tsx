@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/components';
 import { colors } from '@/theme';
+import { Icon } from './Icon';
 
 /** A white cross on red. */
 export const FailedMark = () => (

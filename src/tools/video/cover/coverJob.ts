@@ -18,7 +18,6 @@ export const coverArguments = (input: string, picture: string, output: string): 
 
 export const coverJob = (tool: VideoTool): ExportJob => ({
   name: 'covered_video',
-  length: tool.duration * 1000,
   async make({ inputPath, outputPath, ...files }) {
     const picture = workPath('covered_video', '.jpg');
     try {

@@ -1,23 +1,30 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/theme';
-import { PressableIcon } from '../../PressableIcon';
+import { PressableIcon } from './PressableIcon';
 
-interface CloseCircleProps {
+export interface CloseCircleProps {
   onPress: () => void;
+  /** Multiplies the sizes of the design. */
   scale?: number;
-  style: StyleProp<ViewStyle>;
+  /** Its distance from the corner, as far as that is not the usual one. */
+  style?: StyleProp<ViewStyle>;
 }
 
-/** The small white close button in the corner of a card. */
+/** The small white close button in the top right corner of a card or a sheet. */
 export const CloseCircle = ({ onPress, scale = 1, style }: CloseCircleProps) => {
   const side = 20 * scale;
+  const corner = 16 * scale;
   return (
     <PressableIcon
       icon="close_1"
       size={9.18 * scale}
       accessibilityLabel="关闭"
-      containerStyle={[styles.circle, { width: side, height: side, borderRadius: side / 2 }, style]}
+      containerStyle={[
+        styles.circle,
+        { top: corner, right: corner, width: side, height: side, borderRadius: side / 2 },
+        style,
+      ]}
       onPress={onPress}
     />
   );

@@ -1,0 +1,15 @@
+import type { RNAriaEvents } from '../../src/platform/contracts/RNAria.ts';
+import { downloadEngine } from '../host/downloadEngine.ts';
+
+type Report = Omit<RNAriaEvents['aria_event'], 'uid'>;
+
+export default downloadEngine<Report>({
+  event: 'aria_event',
+  begun: (fileSize) => ({ type: 'onTaskStart', fileSize }),
+  running: ({ fileSize, progress, speed }) => ({
+    ...{ type: 'onTaskRunning', fileSize, speed },
+    percent: progress * 100,
+  }),
+  completed: (fileSize) => ({ type: 'onTaskComplete', fileSize }),
+  failed: () => ({ type: 'onTaskFail' }),
+});
