@@ -8,6 +8,7 @@ import { locate } from './addresses.ts';
 import { kindOf } from './album/describe.ts';
 import { mimeTypes } from './mimeTypes.ts';
 import { playableOf } from './playable.ts';
+import { isPlaylist, withPiecesHere } from './playlist.ts';
 import { thumbnailOf } from './thumbnails.ts';
 
 /** Files of the phone and, with the headers that its source demands, remote media; both in byte ranges. */
@@ -120,6 +121,12 @@ async function serveRemote(
     signal: stop.signal,
     headers: { 'accept-encoding': 'identity', ...headers, ...(range && { range }) },
   });
+  if (isPlaylist(uri) && answer.ok) {
+    const playlist = withPiecesHere(await answer.text(), uri, headers);
+    response.writeHead(200, { 'content-type': 'application/vnd.apple.mpegurl', ...inert });
+    response.end(playlist);
+    return;
+  }
   const known = passedOn.flatMap((name) => {
     const value = answer.headers.get(name);
     return value ? [[name, value]] : [];

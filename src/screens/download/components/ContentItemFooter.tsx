@@ -4,6 +4,7 @@ import { Button, type ButtonProps } from '@/components';
 import { copy } from '@/components/clipboard';
 import { showToast } from '@/components/overlays';
 import { navigate } from '@/services/navigation';
+import { recordRecentClipboardUrls } from '@/services/storage';
 import { radius, spacing } from '@/theme';
 import type { DownloadTaskStore } from '../DownloadTaskStore';
 
@@ -20,8 +21,13 @@ interface Props {
 }
 
 function copyLink({ uri }: DownloadTaskStore): void {
-  if (uri?.trim()) copy(uri, { toastText: '已复制链接' });
-  else showToast('暂无可复制链接', { type: 'error' });
+  if (!uri?.trim()) {
+    showToast('暂无可复制链接', { type: 'error' });
+    return;
+  }
+  // What the app itself copied is not offered for extraction.
+  recordRecentClipboardUrls(uri);
+  copy(uri, { toastText: '已复制链接' });
 }
 
 /** What can be done with one task. */

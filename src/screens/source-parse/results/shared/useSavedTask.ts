@@ -4,6 +4,7 @@ import {
   type DownloadTaskOptions,
   type DownloadTaskStore,
 } from '@/screens/download';
+import { savableOf } from '../../saveFromTap';
 
 /** The download that a view started last, for as long as the view shows the same medium. */
 export function useSavedTask(uri?: string) {
@@ -17,6 +18,7 @@ export function useSavedTask(uri?: string) {
   useEffect(() => drop, [uri]);
 
   const save = async (options: DownloadTaskOptions): Promise<void> => {
+    if (!savableOf([options]).length) return;
     drop();
     const mine = saves.current;
     const created = await DownloadStore.shared().createTask(options);
