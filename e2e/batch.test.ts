@@ -3,23 +3,19 @@ import { join } from 'node:path';
 import { read, utils, write } from '@e965/xlsx';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { closeBrowser, openPage } from './browser.ts';
-import { startOwnPhone } from './ownPhone.ts';
+import { openPage } from './browser.ts';
+import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext } from './phone.ts';
 
-let phone: Awaited<ReturnType<typeof startOwnPhone>>;
+let phone: OwnPhone;
 let page: Page;
 beforeAll(async () => {
-  phone = await startOwnPhone();
-  page = await openPage();
-  await page.goto(`${phone.address}/app`);
+  phone = await openOwnPhone();
+  page = phone.page;
   await page.getByRole('tab', { name: '素材提取' }).click();
   await page.getByTestId('source_parse_batch').click();
 });
-afterAll(async () => {
-  await closeBrowser();
-  await phone.stop();
-});
+afterAll(() => phone.close());
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const filesIn = (folder: string) => readdirSync(join(phone.folder, folder));

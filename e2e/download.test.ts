@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { closeBrowser, openPage } from './browser.ts';
-import { startOwnPhone } from './ownPhone.ts';
+import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { phoneOf } from './phone.ts';
 
 const media = `http://localhost:${process.env.SERVER_PORT}/media`;
@@ -14,12 +13,11 @@ const records = [
   ...{ createTime: Math.floor(Date.now() / 1000), plugins: ['rename', 'save'] },
 }));
 
-let phone: Awaited<ReturnType<typeof startOwnPhone>>;
+let phone: OwnPhone;
 let page: Page;
 beforeAll(async () => {
-  phone = await startOwnPhone();
-  page = await openPage();
-  await page.goto(`${phone.address}/app`);
+  phone = await openOwnPhone();
+  page = phone.page;
   const { call, socket } = await phoneOf(page);
   await call('KeyValue', 'write', 'download-records', JSON.stringify(records));
   socket.close();
@@ -27,10 +25,7 @@ beforeAll(async () => {
   await page.getByRole('tab', { name: '素材提取' }).click();
   await page.getByRole('button', { name: '下载管理' }).click();
 });
-afterAll(async () => {
-  await closeBrowser();
-  await phone.stop();
-});
+afterAll(() => phone.close());
 
 const row = (title: string) =>
   page.getByTestId('download').filter({ has: page.getByText(title, { exact: true }) });

@@ -2,29 +2,18 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { closeBrowser, openPage } from './browser.ts';
-import { startOwnPhone } from './ownPhone.ts';
+import { logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, phoneOf } from './phone.ts';
 
-let phone: Awaited<ReturnType<typeof startOwnPhone>>;
+let phone: OwnPhone;
 let page: Page;
 beforeAll(async () => {
-  phone = await startOwnPhone();
-  page = await openPage();
-  await page.goto(`${phone.address}/app`);
-  await page.getByRole('tab', { name: '我的' }).click();
-  await button('登录').click();
-  await page.getByPlaceholder('请输入手机号').fill('13800004321');
-  await button('获取验证码').click();
-  await page.getByPlaceholder('请输入验证码').fill('1234');
-  await button('登录').last().click();
-  await page.getByText('登录成功').waitFor();
+  phone = await openOwnPhone();
+  page = phone.page;
+  await logIn(page, '13800004321');
   await page.getByRole('tab', { name: '素材提取' }).click();
 });
-afterAll(async () => {
-  await closeBrowser();
-  await phone.stop();
-});
+afterAll(() => phone.close());
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const album = () => readdirSync(join(phone.folder, 'DCIM/Camera'));

@@ -3,11 +3,10 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { closeBrowser, openPage } from './browser.ts';
-import { startOwnPhone } from './ownPhone.ts';
+import { logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, phoneOf } from './phone.ts';
 
-let phone: Awaited<ReturnType<typeof startOwnPhone>>;
+let phone: OwnPhone;
 let page: Page;
 
 /** Leads to the tools of a finished download. */
@@ -18,32 +17,22 @@ const record = {
 const clip = { width: 1280, height: 720, duration: 12 };
 
 beforeAll(async () => {
-  phone = await startOwnPhone();
+  phone = await openOwnPhone();
+  page = phone.page;
   const { width, height, duration } = clip;
   const source = `testsrc2=s=${width}x${height}:d=${duration}`;
   const file = join(phone.folder, 'DCIM/Camera/clip.mp4');
   execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', source, '-pix_fmt', 'yuv420p', file]);
-  page = await openPage();
-  await page.goto(`${phone.address}/app`);
   const { call, socket } = await phoneOf(page);
   await call('KeyValue', 'write', 'download-records', JSON.stringify([record]));
   socket.close();
   await page.reload();
-  await page.getByRole('tab', { name: '我的' }).click();
-  await button('登录').click();
-  await page.getByPlaceholder('请输入手机号').fill('13800005678');
-  await button('获取验证码').click();
-  await page.getByPlaceholder('请输入验证码').fill('1234');
-  await button('登录').last().click();
-  await page.getByText('登录成功').waitFor();
+  await logIn(page, '13800005678');
   await page.getByRole('tab', { name: '素材提取' }).click();
   await button('下载管理').click();
   await answerNext(page, 'permission', 'granted');
 });
-afterAll(async () => {
-  await closeBrowser();
-  await phone.stop();
-});
+afterAll(() => phone.close());
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 
