@@ -91,7 +91,7 @@ test('tasks come back after a restart: finished ones as they were, all others he
     video('b', { plugins: ['modifyMD5'] }),
     video('c'),
   ]))!;
-  a!.becomeMp4(5);
+  a!.becomeMp4();
   a!.complete('/a.mp4', '');
   b!.setTaskId('7');
   b!.setMD5Unchanged(true);

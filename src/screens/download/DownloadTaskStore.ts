@@ -211,11 +211,10 @@ export class DownloadTaskStore {
   }
 
   /** What a playlist has become. */
-  becomeMp4(size: number): void {
+  becomeMp4(): void {
     this.format = 'mp4';
     this.saveFormat = 'mp4';
     this.progress = 1;
-    this.size = size;
   }
 
   setTaskId(taskId: string): void {

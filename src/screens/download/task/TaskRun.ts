@@ -79,6 +79,8 @@ export class TaskRun {
       if (task.status === 'paused') task.setStatus('downloading');
       const { filePath, warnings } = await processFile(this, downloaded);
       task.complete(filePath, warnings.join('；'));
+      // The steps may have made a smaller or larger file of it.
+      task.setSize(await stat(filePath).catch(() => task.size));
     } catch (error) {
       this.isFetching = false;
       if (!this.isOver) task.fail((error as Error).message);
@@ -159,7 +161,7 @@ export class TaskRun {
     } finally {
       this.ffmpegSessionId = undefined;
     }
-    if (!this.isOver) task.becomeMp4(await stat(outputPath).catch(() => task.size));
+    if (!this.isOver) task.becomeMp4();
     return outputPath;
   }
 }

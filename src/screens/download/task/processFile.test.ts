@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '../testing/app';
 
-import { copyFileSync, existsSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { execute, probeMediaFile } from '@/media/service';
@@ -96,7 +96,7 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
     await task.restart();
     const added = place().filter((path) => !before.includes(path));
     expect(await Promise.all(added.map(describe))).toEqual([expected, expected]);
-    expect(existsSync(task.filePath!)).toBe(true);
+    expect(task.size).toBe(statSync(task.filePath!).size);
   },
 );
 
