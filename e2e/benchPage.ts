@@ -1,8 +1,9 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { build, preview } from 'vite';
+import { launchBrowser } from './browser.ts';
 import type {} from './frames.ts';
 
 /** Builds the page of a folder for production and measures it in a window of a phone's size. */
@@ -18,9 +19,7 @@ export async function measurePage(
     build: { outDir },
     preview: { port: Number(process.env.PORT ?? 4190), host: '127.0.0.1' },
   });
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-  });
+  const browser = await launchBrowser();
   try {
     const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true });
     await page.goto(server.resolvedUrls!.local[0]!);

@@ -1,14 +1,15 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { chromiumPath } from '../scripts/chromium.mjs';
 
 let browser: Browser | undefined;
 
 export const address = () => `http://localhost:${process.env.PORT}`;
 
+export const launchBrowser = () => chromium.launch({ executablePath: chromiumPath() });
+
 /** An empty page of a phone's size. */
 export async function openPage(): Promise<Page> {
-  browser ??= await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-  });
+  browser ??= await launchBrowser();
   const page = await browser.newPage({
     viewport: { width: 375, height: 812 },
     deviceScaleFactor: 2,

@@ -1,10 +1,11 @@
 // Link extraction against the local server, in a production build: from the server's answer to the result on the
 // screen, and how many frames a fast scroll through 2,000 works of an author drops.
 import { readFileSync } from 'node:fs';
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { transformWithOxc } from 'vite';
 import { measureScrolling } from './benchPage.ts';
-import { address } from './browser.ts';
+import { address, launchBrowser } from './browser.ts';
+import { logIn } from './ownPhone.ts';
 import setup from './setup.ts';
 
 /** The page notes when the last extraction was answered, and tells how long its result then took to appear. */
@@ -35,16 +36,6 @@ declare global {
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-async function logIn(page: Page): Promise<void> {
-  await page.getByRole('tab', { name: '我的' }).click();
-  await button(page, '登录').click();
-  await page.getByPlaceholder('请输入手机号').fill('13800004321');
-  await button(page, '获取验证码').click();
-  await page.getByPlaceholder('请输入验证码').fill('1234');
-  await button(page, '登录').last().click();
-  await page.getByText('登录成功').waitFor();
-}
-
 async function extract(page: Page, link: string): Promise<void> {
   await page.getByPlaceholder('在这里粘贴素材链接...').fill(link);
   await button(page, '提取素材').click();
@@ -57,14 +48,12 @@ async function measureResult(page: Page, link: string, sign: string): Promise<nu
 }
 
 const stop = await setup();
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-});
+const browser = await launchBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true });
   await page.addInitScript(watchResults);
   await page.goto(`${address()}/app`);
-  await logIn(page);
+  await logIn(page, '13800004321');
   await page.getByRole('tab', { name: '素材提取' }).click();
   await button(page, '粘贴链接').click();
 

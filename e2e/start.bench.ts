@@ -1,12 +1,9 @@
 // From opening the app to its first tab, in a browser that has opened it before: the configuration is stored.
-import { chromium } from 'playwright-core';
-import { address } from './browser.ts';
+import { address, launchBrowser } from './browser.ts';
 import setup from './setup.ts';
 
 const stop = await setup();
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-});
+const browser = await launchBrowser();
 const phone = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
 
 /** Milliseconds until something of the page can be seen. */

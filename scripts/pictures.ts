@@ -4,6 +4,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { chromium, type Page } from 'playwright-core';
+import { chromiumPath } from './chromium.mjs';
 
 const drawings = 'assets/drawings';
 const wanted = process.argv[2];
@@ -24,7 +25,7 @@ async function draw(page: Page, drawing: string, picture: string): Promise<void>
 }
 
 const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
+  executablePath: chromiumPath(),
 });
 const page = await browser.newPage({
   deviceScaleFactor: 3,

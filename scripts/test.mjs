@@ -7,16 +7,10 @@ import { ensurePackages, ensureTools } from './setup.mjs';
 loadSettings();
 await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'chromium')]);
 
-const checks = [
-  ['types', ['types']],
-  ['lint', ['lint']],
-  ['android', ['build:android']],
-  ['unit', ['unit']],
-];
 const results = await Promise.allSettled(
-  checks.map(async ([name, script]) => {
+  ['types', 'lint', 'build:android', 'unit'].map(async (name) => {
     const started = Date.now();
-    const output = await run('npm', ['run', '--silent', ...script], { quiet: true });
+    const output = await run('npm', ['run', '--silent', name], { quiet: true });
     console.log(`✓ ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)`);
     if (name === 'unit') console.log(output);
   }),

@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import { mkdir, rename, stat } from 'node:fs/promises';
+import { mkdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { atMost } from './atMost.ts';
+import { exists } from './exists.ts';
 import { fail } from './fail.ts';
 import { runFFmpeg } from './ffmpeg/run.ts';
 import { folders, systemDir } from './folder.ts';
@@ -27,7 +28,10 @@ export function derivedFiles({ name, extension, atOnce, options }: Kind) {
     const { returnCode } = await inLine(async () =>
       runFFmpeg(id, ['-i', source, ...(await options(source)), '-y', draft]),
     );
-    if (returnCode) throw fail('ENOENT', `Nothing to be made of ${source}`);
+    if (returnCode) {
+      await rm(draft, { force: true });
+      throw fail('ENOENT', `Nothing to be made of ${source}`);
+    }
     await mkdir(folder, { recursive: true });
     await rename(draft, path);
     return path;
@@ -37,7 +41,7 @@ export function derivedFiles({ name, extension, atOnce, options }: Kind) {
     const { size, mtimeMs } = await stat(source);
     const id = createHash('md5').update(`${source} ${size} ${mtimeMs}`).digest('hex');
     const path = join(folder, `${id}${extension}`);
-    if (await stat(path).catch(() => null)) return path;
+    if (await exists(path)) return path;
     const making =
       underWay.get(path) ?? make(source, id, path).finally(() => underWay.delete(path));
     underWay.set(path, making);

@@ -1,4 +1,3 @@
-import { createReadStream } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
@@ -53,14 +52,12 @@ export async function servePages(http: Server, developing: boolean): Promise<Han
     if (vite) return vite.middlewares(request, response, () => response.writeHead(404).end());
     const file = join(built, path);
     if (!file.startsWith(built + sep)) return void response.writeHead(404).end();
-    createReadStream(file)
-      .on('error', () => response.writeHead(404).end())
-      .on('open', () =>
-        response.writeHead(200, {
-          'content-type': mimeTypes[extname(file)] ?? 'application/octet-stream',
-          'cache-control': 'max-age=31536000, immutable',
-        }),
-      )
-      .pipe(response);
+    const content = await readFile(file);
+    response
+      .writeHead(200, {
+        'content-type': mimeTypes[extname(file)] ?? 'application/octet-stream',
+        'cache-control': 'max-age=31536000, immutable',
+      })
+      .end(content);
   };
 }

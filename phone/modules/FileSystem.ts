@@ -24,6 +24,7 @@ import { locate } from '../host/addresses.ts';
 import { request } from '../host/download/request.ts';
 import { refused } from '../host/download/trouble.ts';
 import { downloadJobs } from '../host/downloadJobs.ts';
+import { exists } from '../host/exists.ts';
 import { fail } from '../host/fail.ts';
 import {
   confine,
@@ -57,13 +58,7 @@ const copy = async (from: string, to: string) =>
 
 export default implement<FileSystem, FileSystemConstants>(
   {
-    exists: async (path) =>
-      locate(path)
-        .then(stat)
-        .then(
-          () => true,
-          () => false,
-        ),
+    exists: (path) => locate(path).then(exists, () => false),
     stat: async (path) => describe(await locate(path)),
     async list(folder) {
       const path = await confine(folder);

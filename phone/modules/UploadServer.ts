@@ -1,7 +1,7 @@
 import { createWriteStream } from 'node:fs';
-import { mkdir, rename, rm } from 'node:fs/promises';
+import { mkdir, rm } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { basename, extname, join } from 'node:path';
+import { basename, extname } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 import type {
   UploadServer,
@@ -12,6 +12,7 @@ import { implement } from '../host/modules.ts';
 import { fileOf } from '../host/multipart.ts';
 import { claimName } from '../host/placeNew.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
+import { writeWhole } from '../host/writeWhole.ts';
 
 type Options = Parameters<UploadServer['start']>[0];
 const tell = (data: UploadServerEvents['upload_received']) => emit('upload_received', data);
@@ -29,13 +30,11 @@ async function receive(request: IncomingMessage, { folder, accept }: Options) {
   const sent = await fileOf(request);
   if (!sent || (accept && !accept.includes(extname(sent.name).toLowerCase()))) return null;
   const path = await claimName(folder, sent.name);
-  const beside = join(folder, `.${basename(path)}`);
   try {
-    await pipeline(sent.content, createWriteStream(beside));
-    await rename(beside, path);
+    await writeWhole(path, (beside) => pipeline(sent.content, createWriteStream(beside)));
     return path;
   } catch (error) {
-    await Promise.all([path, beside].map((left) => rm(left, { force: true })));
+    await rm(path, { force: true });
     throw error;
   }
 }

@@ -1,7 +1,6 @@
 import type { Outcome } from '../host/outcomes.ts';
 import { mediaAddress, sizeOf } from '../media/make.ts';
-import type { ClipName } from '../samples/clips.ts';
-import { clips } from '../samples/clips.ts';
+import { type ClipName, clips } from '../samples/clips.ts';
 import type { Post, Quality } from '../samples/posts.ts';
 
 /** What a guarded file demands of whoever fetches it. */

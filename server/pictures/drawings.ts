@@ -16,6 +16,8 @@ const label = (text: string, x: number, y: number, size: number, fill = ink, mor
   `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${text}</text>`;
 const centred = 'text-anchor="middle"';
 const bold = 'font-weight="600"';
+const title = (text: string, x: number, y: number, size: number, fill = '#fff') =>
+  label(text, x, y, size, fill, `${centred} ${bold}`);
 
 const box = (width: number, height: number, radius: number, fill: string, more = '') =>
   `<rect width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
@@ -37,14 +39,20 @@ const tones = (text = '') =>
 const shade = ([from, to]: [string, string], id = 'shade') =>
   `<defs><linearGradient id="${id}" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`;
 
+const shadedBox = (
+  colours: [string, string],
+  width: number,
+  height: number,
+  radius: number,
+  more = '',
+) => shade(colours) + box(width, height, radius, 'url(#shade)', more);
+
 export const drawings = {
   avatar: {
     width: 120,
     height: 120,
     draw: ({ text = '' }) =>
-      shade(tones(text)) +
-      box(120, 120, 60, 'url(#shade)') +
-      label([...text][0] ?? '', 60, 78, 52, '#fff', `${centred} ${bold}`),
+      shadedBox(tones(text), 120, 120, 60) + title([...text][0] ?? '', 60, 78, 52),
   },
   /** A button of a tab row. */
   tab: {
@@ -52,19 +60,17 @@ export const drawings = {
     height: 60,
     draw: ({ text = '', note = '', on }) =>
       on
-        ? shade(['#4DA2FF', blue]) +
-          box(109, 60, 12, 'url(#shade)') +
-          label(text, 54.5, 28, 15, '#fff', `${centred} ${bold}`) +
+        ? shadedBox(['#4DA2FF', blue], 109, 60, 12) +
+          title(text, 54.5, 28, 15) +
           label(note, 54.5, 46, 10, '#E3F0FF', centred)
         : box(108, 59, 12, '#fff', 'x=".5" y=".5" stroke="#E9EDF6"') +
-          label(text, 54.5, 28, 15, ink, `${centred} ${bold}`) +
+          title(text, 54.5, 28, 15, ink) +
           label(note, 54.5, 46, 10, dim, centred),
   },
   badge: {
     width: 36,
     height: 15,
-    draw: ({ text = '' }) =>
-      box(36, 15, 7.5, '#FF5621') + label(text, 18, 11, 9, '#fff', `${centred} ${bold}`),
+    draw: ({ text = '' }) => box(36, 15, 7.5, '#FF5621') + title(text, 18, 11, 9),
   },
   /** One choice of a list: a title, and what it is good for. */
   card: {
@@ -81,17 +87,14 @@ export const drawings = {
     width: 96,
     height: 96,
     draw: ({ text = '' }) =>
-      shade(tones(text)) +
-      box(96, 96, 24, 'url(#shade)') +
-      label([...text].slice(0, 2).join(''), 48, 59, 30, '#fff', `${centred} ${bold}`),
+      shadedBox(tones(text), 96, 96, 24) + title([...text].slice(0, 2).join(''), 48, 59, 30),
   },
   /** A wide picture that leads somewhere. */
   banner: {
     width: 343,
     height: 96,
     draw: ({ text = '', note = '' }) =>
-      shade(tones(text)) +
-      box(343, 96, 14, 'url(#shade)') +
+      shadedBox(tones(text), 343, 96, 14) +
       '<circle cx="300" cy="20" r="58" fill="#fff" opacity=".16"/><circle cx="262" cy="96" r="34" fill="#fff" opacity=".14"/>' +
       label(text, 20, 44, 20, '#fff', bold) +
       label(note, 20, 70, 13, '#fff'),
@@ -100,19 +103,14 @@ export const drawings = {
   button: {
     width: 280,
     height: 44,
-    draw: ({ text = '' }) =>
-      shade(['#4DA2FF', blue]) +
-      box(280, 44, 22, 'url(#shade)') +
-      label(text, 140, 28, 16, '#fff', `${centred} ${bold}`),
+    draw: ({ text = '' }) => shadedBox(['#4DA2FF', blue], 280, 44, 22) + title(text, 140, 28, 16),
   },
   /** The ground of a row of signs, with a title above them. */
   platformSection: {
     width: 355,
     height: 103,
     draw: ({ text = '' }) =>
-      shade(['#CFE4FF', '#EEF6FF']) +
-      box(355, 103, 12, 'url(#shade)') +
-      label(text, 14, 25, 14, ink, bold),
+      shadedBox(['#CFE4FF', '#EEF6FF'], 355, 103, 12) + label(text, 14, 25, 14, ink, bold),
   },
   /** A title of a group, as artwork. */
   heading: {
@@ -124,15 +122,13 @@ export const drawings = {
   panel: {
     width: 348,
     height: 560,
-    draw: ({ text = '' }) =>
-      shade(['#FFFFFF', `${tones(text)[0]}55`]) + box(348, 560, 0, 'url(#shade)'),
+    draw: ({ text = '' }) => shadedBox(['#FFFFFF', `${tones(text)[0]}55`], 348, 560, 0),
   },
   poster: {
     width: 300,
     height: 350,
     draw: ({ text = '', note = '' }) =>
-      shade(tones(text)) +
-      box(300, 350, 20, 'url(#shade)') +
+      shadedBox(tones(text), 300, 350, 20) +
       '<circle cx="240" cy="70" r="110" fill="#fff" opacity=".15"/><circle cx="40" cy="330" r="90" fill="#fff" opacity=".12"/>' +
       label(text, 28, 250, 40, '#fff', bold) +
       label(note, 28, 296, 22, '#fff'),
@@ -142,10 +138,9 @@ export const drawings = {
     height: 153,
     draw: ({ text = '' }) =>
       box(162, 153, 18, '#F3F8FF') +
-      shade(tones(text)) +
-      box(64, 64, 18, 'url(#shade)', 'x="49" y="24"') +
-      label([...text][0] ?? '', 81, 69, 34, '#fff', `${centred} ${bold}`) +
-      label(text, 81, 124, 22, ink, `${centred} ${bold}`),
+      shadedBox(tones(text), 64, 64, 18, 'x="49" y="24"') +
+      title([...text][0] ?? '', 81, 69, 34) +
+      title(text, 81, 124, 22, ink),
   },
   /** A small hint in a header. */
   tip: {
@@ -167,7 +162,7 @@ export const drawings = {
         .split('|')
         .map((line, i) => {
           const y = 150 + i * 96;
-          return `<circle cx="58" cy="${y}" r="24" fill="${blue}"/>${label(`${i + 1}`, 58, y + 9, 26, '#fff', `${centred} ${bold}`)}${label(line, 100, y + 9, 26)}`;
+          return `<circle cx="58" cy="${y}" r="24" fill="${blue}"/>${title(`${i + 1}`, 58, y + 9, 26)}${label(line, 100, y + 9, 26)}`;
         })
         .join(''),
   },
@@ -191,8 +186,7 @@ export const drawings = {
         .map((name, i) => {
           const x = 40 + (i % 3) * 235;
           const y = 40 + Math.floor(i / 3) * 285;
-          const [from, to] = tones(name);
-          return `<g transform="translate(${x} ${y})">${shade([from, to], `tone${i}`)}${box(200, 245, 32, '#F7F9FC')}${box(104, 104, 28, `url(#tone${i})`, 'x="48" y="34"')}${label([...name][0]!, 100, 106, 52, '#fff', `${centred} ${bold}`)}${label(name, 100, 196, 28, ink, centred)}</g>`;
+          return `<g transform="translate(${x} ${y})">${shade(tones(name), `tone${i}`)}${box(200, 245, 32, '#F7F9FC')}${box(104, 104, 28, `url(#tone${i})`, 'x="48" y="34"')}${title([...name][0]!, 100, 106, 52)}${label(name, 100, 196, 28, ink, centred)}</g>`;
         })
         .join(''),
   },

@@ -1,5 +1,6 @@
 import { Vibration } from 'react-native';
 import { module } from '@/platform/module';
+import { quietly } from '@/services/quietly';
 
 /** The phone's haptic engine, where its shell offers one. */
 interface Haptics {
@@ -71,16 +72,14 @@ async function play(feedback: Feedback, vibrate: boolean, ignoreSystem: boolean)
 }
 
 export function triggerHaptic(type: HapticType = 'light', options: HapticOptions = {}): void {
-  const { enableHaptics, enableVibrateFallback, ignoreAndroidSystemSettings } = {
-    enableHaptics: true,
-    enableVibrateFallback: true,
-    ignoreAndroidSystemSettings: false,
-    ...options,
-  };
-  if (enableHaptics === false) return;
+  const {
+    enableHaptics = true,
+    enableVibrateFallback = true,
+    ignoreAndroidSystemSettings = false,
+  } = options;
+  if (!enableHaptics) return;
   const feedback = Object.hasOwn(feedbacks, type) ? feedbacks[type] : 'impactLight';
-  // A phone that cannot be felt is no reason to fail.
-  play(feedback, !!enableVibrateFallback, !!ignoreAndroidSystemSettings).catch(() => {});
+  quietly(play(feedback, enableVibrateFallback, ignoreAndroidSystemSettings));
 }
 
 const haptic = (type: HapticType) => (options?: HapticOptions) => triggerHaptic(type, options);

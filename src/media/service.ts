@@ -23,6 +23,7 @@ export {
 export {
   checkAndCreateDir,
   copyAssetToCache,
+  copyWhole,
   exists,
   getDirectorySize,
   getMD5,

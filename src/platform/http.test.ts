@@ -12,6 +12,7 @@ class Request {
   onreadystatechange = () => {};
   onprogress = () => {};
   onabort = () => {};
+  ontimeout = () => {};
   onloadend = () => {};
   open() {}
   setRequestHeader() {}
@@ -57,4 +58,8 @@ it('gives the text as it arrives, to its end or to the failure', async () => {
   const refused = http('http://server/');
   Request.last.abort();
   await expect(refused).rejects.toThrow('Aborted');
+  const late = http('http://server/');
+  Request.last.ontimeout();
+  Request.last.onloadend();
+  await expect(late).rejects.toThrow('timed out');
 });

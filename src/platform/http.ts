@@ -33,6 +33,7 @@ export function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer
     if (signal?.aborted) throw new Error('Aborted');
     signal?.addEventListener('abort', () => request.abort());
     request.onerror = fail('Network request failed');
+    request.ontimeout = fail('Network request timed out');
     request.onabort = fail('Aborted');
     // Heard before the answer ends, or React Native hands the text over in one piece.
     request.onprogress = () => wake();

@@ -1,4 +1,3 @@
-import { writeWhole } from '@/media/service';
 import type { FileSystem, FileSystemConstants } from '@/platform/contracts/FileSystem';
 import { module } from '@/platform/module';
 
@@ -8,7 +7,3 @@ const fileSystem = module<FileSystem, object, FileSystemConstants>('FileSystem')
 /** A new name in the cache, e.g. "…/cropped_video_1700000000000.mp4". Without an extension it is a folder's. */
 export const workPath = (prefix: string, extension = ''): string =>
   `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}${extension}`;
-
-/** `from` may also be a "content://" address. */
-export const copyFile = (from: string, to: string): Promise<void> =>
-  writeWhole(to, (part) => fileSystem.copy(from, part));

@@ -2,6 +2,7 @@ import { banner, marked } from './dialogs';
 import { frame, icon } from './glyphs';
 import { stars } from './grounds';
 import { box, disc, ground, line, lines, path } from './shapes';
+import { sheet } from './sheets';
 import { at, blue, type Drawings, faint, grey, orange, paper, sky, svg, white } from './svg';
 import { badge, bubble, magnifier, page, phone, photo, sound, video } from './things';
 import { letters, slogan, title } from './words';
@@ -106,14 +107,7 @@ export const feedback: Drawings = {
 
 /** The top of a sheet that explains; its close button stands at the right. */
 const explained = (words: string, thing: string) =>
-  svg(
-    375,
-    76,
-    ground(375, 76, 'url(#dawn)'),
-    `<circle cx="330" cy="10" r="96" fill="${white}" fill-opacity=".3"/>`,
-    title(words, { x: 20, baseline: 46, size: 23 }),
-    at(268, 42, thing),
-  );
+  sheet(76, title(words, { x: 20, baseline: 46, size: 23 }), at(268, 42, thing));
 
 const format = (name: string, fill: string) =>
   box(40, 30, 8, fill) + letters(name, 12.5, { y: 4.6, color: white, weight: 900 });

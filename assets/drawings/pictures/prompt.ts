@@ -1,7 +1,7 @@
 import { frame, type Glyph, glyphs, icon, strokesOf } from './glyphs';
 import { disc, ground, path } from './shapes';
 import { at, blue, type Drawings, grey, pale, sky, svg, white } from './svg';
-import { folder } from './things';
+import { folder, star } from './things';
 import { letters, slogan, title, widthOf } from './words';
 
 const board: Glyph = {
@@ -51,18 +51,7 @@ const pictures: Drawings = {
   ticiban_icon: button(board, '提词板', 103, 30),
   paishe_tici_icon: button(shooting, '拍摄提词', 103, 30),
   float_tici_icon: button(floating, '悬浮提词', 103, 30, true),
-  favorite_icon: svg(
-    11,
-    11,
-    at(
-      5.5,
-      5.7,
-      path(
-        'M-.7-4.3a.8.8 0 0 1 1.4 0l1.1 2.2 2.4.4a.8.8 0 0 1 .5 1.3L2.9 1.3l.4 2.5a.8.8 0 0 1-1.1.8L0 3.5l-2.2 1.1a.8.8 0 0 1-1.1-.8l.4-2.5L-4.7-.4a.8.8 0 0 1 .5-1.3l2.4-.4z',
-        '#FFB023',
-      ),
-    ),
-  ),
+  favorite_icon: svg(11, 11, at(5.5, 5.7, path(star, '#FFB023'))),
   more_icon: svg(30, 20, ...[8, 15, 22].map((x) => at(x, 10, disc(1.9, grey)))),
   folder_icon: svg(24, 24, at(12, 12.5, folder(), { size: 0.37 })),
 };

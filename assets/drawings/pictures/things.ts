@@ -69,7 +69,7 @@ export const cloud = (fill = sky) =>
 export const magnifier = (content = '') =>
   `${line('M14 14l13 13', blue, 9)}${disc(20, sky)}${disc(13.5, white)}${content}`;
 
-const star =
+export const star =
   'M-.7-4.3a.8.8 0 0 1 1.4 0l1.1 2.2 2.4.4a.8.8 0 0 1 .5 1.3L2.9 1.3l.4 2.5a.8.8 0 0 1-1.1.8L0 3.5l-2.2 1.1a.8.8 0 0 1-1.1-.8l.4-2.5L-4.7-.4a.8.8 0 0 1 .5-1.3l2.4-.4z';
 
 export const coin = (radius: number) =>

@@ -3,6 +3,7 @@ import type { System, SystemEvents } from '@/platform/contracts/System';
 import { module } from '@/platform/module';
 import type { Subscription } from '@/platform/moduleTypes';
 import { overlays } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
 import { getStorage } from '@/services/storage';
 
 export { ColorPickerDialog } from './ColorPickerDialog';
@@ -63,5 +64,5 @@ export function tryClearClipboardAfterSourceParseSuccess(success?: boolean): voi
   const settings = getStorage<{ clearClipboardAfterParseSuccess?: boolean }>(
     'source-parse-settings',
   );
-  if (success === true && settings?.clearClipboardAfterParseSuccess) write('').catch(() => {});
+  if (success === true && settings?.clearClipboardAfterParseSuccess) quietly(write(''));
 }

@@ -1,5 +1,6 @@
 import type { RNPermission } from '@/platform/contracts/RNPermission';
 import { module } from '@/platform/module';
+import { quietly } from '@/services/quietly';
 
 const permission = module<RNPermission>('RNPermission');
 
@@ -14,6 +15,4 @@ export const requestFloatWindowPermission = async (): Promise<boolean> =>
 export const checkAndRequestFloatWindowPermission = async (): Promise<boolean> =>
   (await checkFloatWindowPermission()) || requestFloatWindowPermission();
 
-export const openAppSettings = (): void => {
-  permission?.openAppSettings().catch(() => {});
-};
+export const openAppSettings = (): void => quietly(permission?.openAppSettings());

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { LinearGradient, Path, Stop } from 'react-native-svg';
 import { waveLayers, waveOutline } from './waveOutline';
@@ -15,17 +15,15 @@ export interface SiriWaveProps {
 export function SiriWave({ variant = 'overlay' }: SiriWaveProps) {
   const { width } = useWindowDimensions();
   const height = heights[variant];
-  const time = useRef(0);
-  const [shown, setShown] = useState(0);
+  const [time, setTime] = useState(0);
 
   useEffect(() => {
     let frame = requestAnimationFrame(function next() {
-      time.current += 0.5;
-      setShown(time.current);
+      setTime((before) => before + 0.5);
       frame = requestAnimationFrame(next);
     });
     return () => cancelAnimationFrame(frame);
-  }, [width, height]);
+  }, []);
 
   return (
     <View pointerEvents="none" style={styles[variant]}>
@@ -38,7 +36,7 @@ export function SiriWave({ variant = 'overlay' }: SiriWaveProps) {
         {waveLayers.map((layer) => (
           <Path
             key={layer.phase}
-            d={waveOutline(layer, shown, width, height)}
+            d={waveOutline(layer, time, width, height)}
             fill={`url(#${gradients[variant]})`}
             fillOpacity={layer.opacity}
           />

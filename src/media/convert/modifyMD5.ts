@@ -3,6 +3,7 @@ import { executeWithFallback } from '../execute';
 import { getMD5 } from '../files';
 import { extensionOf } from '../names';
 import { fileSystem } from '../phone';
+import { ffmpeg } from '../runner';
 import { generateUID } from '../uid';
 import { writeWhole } from '../writeWhole';
 
@@ -36,11 +37,12 @@ export async function modifyMD5(
   const { inputPath, outputPath, background } = options;
   const extension = extensionOf(inputPath);
   const digits = generateUID();
+  const since = ffmpeg.moment();
   try {
     const before = await getMD5(inputPath);
     await writeWhole(outputPath, async (part) => {
       if (picture.test(extension)) await fileSystem.copy(inputPath, part);
-      else await executeWithFallback(commands(inputPath, part, digits), { background });
+      else await executeWithFallback(commands(inputPath, part, digits), { background, since });
       // Pictures and some kinds of sound have no place for a comment: it goes behind their end.
       if ((await getMD5(part)) === before) {
         await fileSystem.appendText(part, boxed.test(extension) ? `\0\0\0(free${digits}` : digits);

@@ -33,8 +33,9 @@ export const extractSegmentThumbnail = (
   outputPath: string,
   milliseconds: number,
   quality = 5,
+  since?: number,
 ): Promise<void> =>
-  writeFrame({ inputPath, outputPath, time: decimal(milliseconds / 1000), quality });
+  writeFrame({ inputPath, outputPath, time: decimal(milliseconds / 1000), quality, since });
 
 export interface ExtractFramesOptions {
   inputPath: string;

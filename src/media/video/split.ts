@@ -43,7 +43,7 @@ export async function splitVideo(options: SplitOptions): Promise<SplitSegmentRes
     const video = `${outputDir}/segment_${number}.mp4`;
     const thumbnailPath = await pathOf(
       picture,
-      extractSegmentThumbnail(options.inputPath, picture, startTime, thumbnailQuality),
+      extractSegmentThumbnail(options.inputPath, picture, startTime, thumbnailQuality, since),
     );
     const outputPath = await pathOf(video, cut(options, { startTime, endTime }, video, since));
     const success = outputPath !== '';

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { MainConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
-import { goBack } from '@/services/navigation';
+import { goBack, navigationRef } from '@/services/navigation';
 import { overlays } from '@/services/overlays';
 import { getRejectCode, isDialogShown, RequestRejectError, ResponseCode } from '@/services/request';
 import { syncMobPushChannelIdToServer } from '@/services/share';
@@ -96,7 +96,8 @@ export class LoginController {
     saveLastLoginMethod('phone');
     UmengHelper.onEvent(UmengEventId.EventLoginSucceed, { login_type: 'phone' });
     void syncMobPushChannelIdToServer();
-    goBack();
+    // The user may have left while the server was thinking.
+    if (navigationRef.getCurrentRoute()?.name === 'Login') goBack();
     overlays.showToast('登录成功', { type: 'success' });
     emitter.emit('login');
   }

@@ -8,6 +8,7 @@ import { fetchSourceParseRecommendTools, type RecommendTool } from './api';
 import { changeManyMD5 } from './changeManyMD5';
 import { confirmClearAll } from './components/ClearAllDownloadsConfirm';
 import { confirmRemoval } from './confirmRemoval';
+import { isFinished } from './DownloadRecord';
 import { DownloadStore } from './DownloadStore';
 import type { MediaKind, SaveTo } from './DownloadTaskOptions';
 import type { DownloadTaskStore } from './DownloadTaskStore';
@@ -18,8 +19,6 @@ export type StatusFilter = 'downloading' | 'completed' | 'failed' | undefined;
 
 const typeNames: Record<MediaKind, string> = { video: '视频', image: '图片', audio: '音频' };
 const placeNames: Record<SaveTo, string> = { album: '相册', document: '文件' };
-
-const isFinished = ({ status }: DownloadTaskStore) => status === 'completed' || status === 'failed';
 
 function passes(task: DownloadTaskStore, filter: StatusFilter): boolean {
   return filter === 'downloading' ? !isFinished(task) : !filter || task.status === filter;

@@ -13,6 +13,9 @@ export type DownloadStatus =
   | 'completed'
   | 'failed';
 
+export const isFinished = ({ status }: { status: DownloadStatus }): boolean =>
+  status === 'completed' || status === 'failed';
+
 /** A task as it is stored. */
 export interface DownloadRecord extends DownloadTaskOptions {
   uid: string;
@@ -70,7 +73,6 @@ export const recordOf = (task: DownloadTaskStore): DownloadRecord => ({
 
 /** What a stored task comes back as: nothing runs any more after a start of the app. */
 export function revive(record: DownloadRecord): DownloadRecord {
-  const isFinished = record.status === 'completed' || record.status === 'failed';
-  const taskId = isFinished && record.taskId !== '-1' ? record.taskId : '';
-  return { ...record, taskId, status: isFinished ? record.status : 'paused' };
+  if (!isFinished(record)) return { ...record, taskId: '', status: 'paused' };
+  return { ...record, taskId: record.taskId === '-1' ? '' : record.taskId };
 }

@@ -11,7 +11,7 @@ import {
 } from '@/media/service';
 import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
-import type { DownloadRecord, DownloadStatus } from './DownloadRecord';
+import { type DownloadRecord, type DownloadStatus, isFinished } from './DownloadRecord';
 import type { DownloadPlugin, DownloadTaskOptions, MediaKind, SaveTo } from './DownloadTaskOptions';
 import { askDuration } from './task/askDuration';
 import { type ChangedFile, changeMD5 } from './task/changeMD5';
@@ -116,7 +116,7 @@ export class DownloadTaskStore {
   }
 
   get isInProgress(): boolean {
-    return this.status !== 'pending' && !this.isFinished;
+    return this.status !== 'pending' && !isFinished(this);
   }
 
   get footerShareVisible(): boolean {
@@ -249,20 +249,16 @@ export class DownloadTaskStore {
     this.isMD5Unchanged = isUnchanged;
   }
 
-  private get isFinished(): boolean {
-    return this.status === 'completed' || this.status === 'failed';
-  }
-
   /** A video whose sound is kept apart is merged first, whoever made the list. */
   private withMerge(plugins?: DownloadPlugin[]): DownloadPlugin[] | undefined {
     const isMissing = this.needMergedAudioUri && !plugins?.includes('videoMergeAudio');
-    return plugins && isMissing && !this.isFinished ? ['videoMergeAudio', ...plugins] : plugins;
+    return plugins && isMissing && !isFinished(this) ? ['videoMergeAudio', ...plugins] : plugins;
   }
 
   private findDuration(known?: number): void {
     if (this.type === 'image') return;
     this.duration = known;
     // Of a finished task it was asked before.
-    if (!known && !this.isFinished) quietly(askDuration(this.uri).then(this.setDuration));
+    if (!known && !isFinished(this)) quietly(askDuration(this.uri).then(this.setDuration));
   }
 }

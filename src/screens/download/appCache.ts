@@ -1,5 +1,6 @@
 import { getDirectorySize, unlink } from '@/media/service';
 import { AppConfig } from '@/services/AppConfig';
+import { isFinished } from './DownloadRecord';
 import { DownloadStore } from './DownloadStore';
 import { fileSystem, isWorkFile } from './workFolder';
 
@@ -24,8 +25,7 @@ export async function clearAppCache(): Promise<void> {
 async function clearWorkFolder(): Promise<void> {
   const { taskList, activeTaskCount } = DownloadStore.shared();
   if (!activeTaskCount) return unlink(AppConfig.DownloadDir);
-  const finished = taskList.filter(({ status }) => status === 'completed' || status === 'failed');
-  const files = finished.flatMap(({ filePath }) => filePath ?? []);
+  const files = taskList.filter(isFinished).flatMap(({ filePath }) => filePath ?? []);
   await Promise.allSettled(files.filter(isWorkFile).map(unlink));
 }
 

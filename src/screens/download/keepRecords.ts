@@ -1,3 +1,4 @@
+import { isFinished } from './DownloadRecord';
 import type { DownloadTaskStore } from './DownloadTaskStore';
 
 /** How long a paused task stays whatever the limit is. */
@@ -6,9 +7,9 @@ const PAUSED_EXPIRE_MS = 24 * 60 * 60 * 1000;
 /** What is most likely to be needed again is kept first. */
 const REMOVABLE_KEEP_PRIORITY: Record<string, number> = { completed: 0, failed: 1, paused: 2 };
 
-function isRemovable({ status, createTime }: DownloadTaskStore): boolean {
-  if (status === 'paused') return Date.now() - createTime * 1000 >= PAUSED_EXPIRE_MS;
-  return status === 'completed' || status === 'failed';
+function isRemovable(task: DownloadTaskStore): boolean {
+  if (task.status !== 'paused') return isFinished(task);
+  return Date.now() - task.createTime * 1000 >= PAUSED_EXPIRE_MS;
 }
 
 const priorityOf = ({ status }: DownloadTaskStore): number => REMOVABLE_KEEP_PRIORITY[status] ?? 2;

@@ -5,6 +5,7 @@ import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
 import { fetchSourceParseConfig, fetchSourceParseTipConfig } from './api';
+import { clampIndex } from './clampIndex';
 import {
   prefetchSourceParseConfigImages,
   prefetchSourceParseOpenTabSubContent,
@@ -46,8 +47,6 @@ const tabTypeOfPage = (page: string): string =>
         .replace(/[A-Z]/g, (capital) => `_${capital}`)
         .toLowerCase()
         .replace(/^_/, '');
-
-const clamp = (index: number, length: number) => Math.min(Math.max(index, 0), length - 1);
 
 /** What the pages of link extraction share. */
 export class SourceParseController {
@@ -96,7 +95,7 @@ export class SourceParseController {
   }
 
   get activeTab(): SourceParseTabInfo | undefined {
-    return this.tabs[clamp(this.activeTabIndex, this.tabs.length)];
+    return this.tabs[clampIndex(this.activeTabIndex, this.tabs)];
   }
 
   /** A tab of the configuration, open or not. */
@@ -110,7 +109,7 @@ export class SourceParseController {
   }
 
   get selectedLineNode(): SourceParseLineNode | null {
-    return this.lineNodes[clamp(this.selectedLineNodeIndex, this.lineNodes.length)] ?? null;
+    return this.lineNodes[clampIndex(this.selectedLineNodeIndex, this.lineNodes)] ?? null;
   }
 
   /** What is known shows at once; the server's answers follow. */

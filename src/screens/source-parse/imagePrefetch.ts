@@ -1,5 +1,6 @@
 import { Image } from 'react-native';
 import { stripImageUriHashFragment } from '@/components/imageSizes';
+import { clampIndex } from './clampIndex';
 import {
   openTabs,
   type SourceParseConfig,
@@ -80,7 +81,7 @@ export function prefetchSourceParseOpenTabSubContent(
   tabIndex: number,
 ): void {
   const tabs = openTabs(config);
-  const tab = tabs[Math.min(Math.max(tabIndex, 0), tabs.length - 1)];
+  const tab = tabs[clampIndex(tabIndex, tabs)];
   queue((tab?.sub_tab_info_list ?? []).flatMap(picturesOfSubTab));
 }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
-import { spacing } from '@/theme';
+import type { ScrollView } from 'react-native';
+import { PageFrame, UNMEASURED } from '../page/PageFrame';
 import { BatchContentController } from './BatchContentController';
 import { BatchFpsModal } from './BatchFpsModal';
 import { GuideContent } from './GuideContent';
@@ -13,8 +13,6 @@ import { LinkEditModal } from './LinkEditModal';
 import { ParsingModal } from './progress/ParsingModal';
 import { Content } from './rows/Content';
 import { ContentHeader } from './rows/ContentHeader';
-
-const heightOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.height;
 
 const ImportSheet = observer(() => {
   const controller = BatchContentController.shared();
@@ -35,45 +33,28 @@ export const BatchContent = observer(() => {
   const { results } = BatchContentController.shared();
   const page = useRef<ScrollView>(null);
   const [isExpand, setExpand] = useState(false);
-  const [pageHeight, setPageHeight] = useState(0);
-  const [inputHeight, setInputHeight] = useState(0);
-  const [headerHeight, setHeaderHeight] = useState(0);
+  const [heights, setHeights] = useState(UNMEASURED);
 
-  const toggle = () => page.current?.scrollTo({ y: isExpand ? 0 : inputHeight, animated: true });
+  const toggle = () => page.current?.scrollTo({ y: isExpand ? 0 : heights.input, animated: true });
   return (
-    <View style={styles.page} onLayout={(event) => setPageHeight(heightOf(event))}>
-      <ScrollView
-        ref={page}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        stickyHeaderIndices={[1]}
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setExpand(nativeEvent.contentOffset.y > 0)}
-      >
-        <View style={styles.input} onLayout={(event) => setInputHeight(heightOf(event))}>
+    <PageFrame
+      ref={page}
+      input={
+        <>
           <InputContent />
           <OperateButtons />
-        </View>
-        <View onLayout={(event) => setHeaderHeight(heightOf(event))}>
-          <ContentHeader isExpand={isExpand} onExpand={toggle} />
-        </View>
-        {results.rows.length > 0 && <Content minHeight={pageHeight - headerHeight} />}
-      </ScrollView>
-      <GuideContent contentHeight={Math.max(0, pageHeight - inputHeight)} />
+        </>
+      }
+      header={<ContentHeader isExpand={isExpand} onExpand={toggle} />}
+      results={results.rows.length > 0 && <Content minHeight={heights.page - heights.header} />}
+      onMeasure={setHeights}
+      onScroll={(offset) => setExpand(offset > 0)}
+    >
+      <GuideContent contentHeight={Math.max(0, heights.page - heights.input)} />
       <LinkEditModal />
       <ParsingModal />
       <ImportSheet />
       <BatchFpsModal />
-    </View>
+    </PageFrame>
   );
-});
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  input: {
-    gap: spacing.$10,
-    paddingTop: spacing.$8,
-    paddingBottom: spacing.$10,
-    paddingHorizontal: spacing.page,
-  },
 });

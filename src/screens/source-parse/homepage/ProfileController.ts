@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx';
 import { emitter } from '@/services/emitter';
 import { single } from '@/services/single';
-import { pickFirstValidLinkFromText } from '@/services/validators';
 import { SourceParseProfileCateController } from '../categories/SourceParseProfileCateController';
 import { emptyTip, tinted } from '../input/emptyTip';
+import { takeText } from '../input/takeText';
 import { type LinkTabController, watchContent } from '../input/watchContent';
 import { SourceParseMixController } from '../mix/SourceParseMixController';
 import type { SourceInfoItem } from '../model/parseResult';
@@ -55,7 +55,6 @@ export class ProfileController implements LinkTabController {
     const content = text.trim();
     if (!content) return;
     SourceParseController.shared().switchToTabByType(TAB);
-    this.mixController.setContent(content);
-    if (pickFirstValidLinkFromText(content)) this.parsePasted(content).catch(tellOfLostNetwork);
+    takeText(this, content).catch(tellOfLostNetwork);
   }
 }

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { pickFirstValidLinkFromText } from '@/services/validators';
 import { EmptyFace, FooterButton, FooterRow, InputCard, LinkTextBox } from './InputCard';
+import { takeText } from './takeText';
 import { usePasting } from './usePasting';
 import type { LinkTabController } from './watchContent';
 
@@ -37,10 +37,7 @@ export const InputContent = observer((props: InputContentProps) => {
 
   function pasteAndParse() {
     setTyping(true);
-    return readClipboard((text) => {
-      setContent(text);
-      return pickFirstValidLinkFromText(text) && controller.parsePasted(text);
-    });
+    return readClipboard((text) => takeText(controller, text));
   }
 
   function clear() {

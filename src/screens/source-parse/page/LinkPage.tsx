@@ -1,15 +1,7 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
-import {
-  type LayoutChangeEvent,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
-import { spacing } from '@/theme';
+import type { ScrollView } from 'react-native';
 import { CateCard } from '../categories/CateCard';
 import { InputContent, type InputContentProps } from '../input/InputContent';
 import { OperateButtons } from '../input/OperateButtons';
@@ -19,6 +11,7 @@ import { Content } from '../result/Content';
 import { ContentSingleHeader } from '../result/ContentSingleHeader';
 import { ScrollWindow, ScrollWindowContext } from '../windowed/ScrollWindow';
 import { GuideContent } from './GuideContent';
+import { PageFrame, UNMEASURED } from './PageFrame';
 import { ScrollToTopButton } from './ScrollToTopButton';
 
 interface Props extends InputContentProps {
@@ -26,9 +19,7 @@ interface Props extends InputContentProps {
   jumpsToPost?: boolean;
 }
 
-const heightOf = ({ nativeEvent }: LayoutChangeEvent) => nativeEvent.layout.height;
-
-/** Input above, result below; the header of the result stays in sight while the rest scrolls. */
+/** The page of a tab that takes one link at a time, with what is behind the link. */
 export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
   const { controller } = input;
   const { mixController: mix, profileCateController } = controller;
@@ -38,13 +29,10 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
   const [scrollWindow] = useState(() => new ScrollWindow());
   const [isExpand, setExpand] = useState(false);
   const [selectedIndex, setSelectedIndex] = useState(0);
-  const [pageHeight, setPageHeight] = useState(0);
-  const [inputHeight, setInputHeight] = useState(0);
-  const [headerHeight, setHeaderHeight] = useState(0);
-  const resultHeight = Math.max(0, pageHeight - inputHeight - headerHeight);
-  headerTop.current = inputHeight;
-  // An explanation of a failure may be longer than the page.
-  const isFree = single.status === false && single.sourceList.length > 0;
+  const [heights, setHeights] = useState(UNMEASURED);
+  const resultHeight = Math.max(0, heights.page - heights.input - heights.header);
+  headerTop.current = heights.input;
+  const isExplained = () => single.status === false && single.sourceList.length > 0;
 
   const scrollTo = (y: number, animated: boolean) => page.current?.scrollTo({ y, animated });
   const toggle = () => scrollTo(isExpand ? 0 : headerTop.current, true);
@@ -54,8 +42,7 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
     const stop = reaction(
       () => `${single.resultVersion} ${single.status}`,
       () => {
-        const hasFailed = single.status === false && single.sourceList.length > 0;
-        if (!hasFailed || headerTop.current <= 0) return;
+        if (!isExplained() || headerTop.current <= 0) return;
         clearTimeout(timer);
         timer = setTimeout(() => scrollTo(headerTop.current, true), 200);
       },
@@ -79,38 +66,29 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
     );
   }, []);
 
-  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const { y } = nativeEvent.contentOffset;
-    setExpand(y > 0);
-    scrollWindow.setOffset(y);
-  }
-
   useEffect(() => {
-    scrollWindow.setListTop(inputHeight + headerHeight);
-  }, [inputHeight, headerHeight]);
+    scrollWindow.setHeight(heights.page);
+    scrollWindow.setListTop(heights.input + heights.header);
+  }, [heights]);
 
-  function measurePage(event: LayoutChangeEvent) {
-    setPageHeight(heightOf(event));
-    scrollWindow.setHeight(heightOf(event));
+  function follow(offset: number) {
+    setExpand(offset > 0);
+    scrollWindow.setOffset(offset);
   }
 
   const bulk = { mixController: mix, isExpand, onExpand: toggle };
   return (
-    <View style={styles.page} onLayout={measurePage}>
-      <ScrollView
-        ref={page}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        stickyHeaderIndices={[1]}
-        scrollEventThrottle={16}
-        onScroll={follow}
-      >
-        <View style={styles.input} onLayout={(event) => setInputHeight(heightOf(event))}>
+    <PageFrame
+      ref={page}
+      input={
+        <>
           <InputContent {...input} />
           <CateCard controller={profileCateController} />
           <OperateButtons controller={controller} />
-        </View>
-        <View onLayout={(event) => setHeaderHeight(heightOf(event))}>
+        </>
+      }
+      header={
+        <>
           <ContentSingleHeader
             mixController={mix}
             selectedIndex={selectedIndex}
@@ -118,28 +96,24 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
           />
           <ContentProfileHeader {...bulk} />
           <ContentProfilePendingHeader {...bulk} />
-        </View>
+        </>
+      }
+      results={
         <ScrollWindowContext value={scrollWindow}>
           <Content
             mixController={mix}
             profileCateController={profileCateController}
             selectedIndex={selectedIndex}
-            height={isFree ? undefined : resultHeight}
+            // An explanation of a failure may be longer than the page.
+            height={isExplained() ? undefined : resultHeight}
           />
         </ScrollWindowContext>
-      </ScrollView>
+      }
+      onMeasure={setHeights}
+      onScroll={follow}
+    >
       <GuideContent controller={controller} contentHeight={resultHeight} />
       <ScrollToTopButton mixController={mix} visible={isExpand} onPress={toggle} />
-    </View>
+    </PageFrame>
   );
-});
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  input: {
-    gap: spacing.$10,
-    paddingTop: spacing.$8,
-    paddingBottom: spacing.$10,
-    paddingHorizontal: spacing.page,
-  },
 });

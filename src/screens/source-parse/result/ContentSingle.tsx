@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { videoPlayerEvent } from '@/media';
 import { colors } from '@/theme';
+import { clampIndex } from '../clampIndex';
 import { Pager } from '../components/Pager';
 import type { SourceParseMixController } from '../mix/SourceParseMixController';
 import type { SourceInfoItem } from '../model/parseResult';
@@ -17,9 +18,6 @@ interface Props {
   height?: number;
   selectedIndex: number;
 }
-
-export const clampIndex = (index: number, { length }: readonly unknown[]): number =>
-  Math.max(0, Math.min(index, length - 1));
 
 /** The tabs of one result as pages; the tab bar turns them. */
 export const ContentSingle = observer((props: Props) => {

@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 import { ColorfulTabBar, resolveSourceParseSubTabBarColors } from '../batch';
+import { clampIndex } from '../clampIndex';
 import type { SourceParseMixController } from '../mix/SourceParseMixController';
 import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
-import { clampIndex } from './ContentSingle';
 
 interface Props {
   mixController: SourceParseMixController;

@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx';
 import { emitter } from '@/services/emitter';
 import { single } from '@/services/single';
-import { pickFirstValidLinkFromText } from '@/services/validators';
 import { SourceParseProfileCateController } from '../categories/SourceParseProfileCateController';
 import { emptyTip, tinted } from '../input/emptyTip';
+import { takeText } from '../input/takeText';
 import { type LinkTabController, watchContent } from '../input/watchContent';
 import { SourceParseMixController } from '../mix/SourceParseMixController';
 import type { SourceInfoItem } from '../model/parseResult';
@@ -45,8 +45,6 @@ export class SingleContentController implements LinkTabController {
 
   clipboardOkButtonHandler(text: string): void {
     const content = text.trim();
-    if (!content) return;
-    this.mixController.setContent(content);
-    if (pickFirstValidLinkFromText(content)) void this.parsePasted();
+    if (content) void takeText(this, content);
   }
 }

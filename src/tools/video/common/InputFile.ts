@@ -1,6 +1,6 @@
-import { exists, normalizePath, unlink } from '@/media/service';
+import { copyWhole, exists, normalizePath, unlink } from '@/media/service';
 import { quietly } from '@/services/quietly';
-import { copyFile, workPath } from '../../workFiles';
+import { workPath } from '../../workFiles';
 
 const extensions = /^\.(mp4|mov|avi|mkv|webm|3gp|wmv|flv|m4v|ts|mts|m2ts|vob|mpg|mpeg)$/;
 
@@ -43,7 +43,7 @@ const readable = (uri: string): Promise<string | undefined> =>
 
 async function copyOf(uri: string): Promise<string | undefined> {
   const path = workPath('temp_video', extensionFor(uri));
-  return copyFile(uri, path).then(
+  return copyWhole(uri, path).then(
     () => path,
     () => undefined,
   );

@@ -1,10 +1,4 @@
-import {
-  compressVideo,
-  getMediaDuration,
-  getVideoEncoderWithBitrate,
-  stat,
-  unlink,
-} from '@/media/service';
+import { compressVideo, getMediaDuration, stat, unlink } from '@/media/service';
 import { type ExportJob, ExportNotice } from '../common/VideoExport';
 import type { VideoTool } from '../common/VideoTool';
 import { calculateOriginalBitrate, chooseVideoBitrate } from './bitrates';
@@ -29,7 +23,6 @@ export const compressJob = (tool: VideoTool, level: number): ExportJob => ({
       ...{ ...files, inputPath, outputPath, videoBitrate },
       audioBitrate: quality.audioBitrate,
       width: quality.targetWidth,
-      videoEncoder: getVideoEncoderWithBitrate(`${videoBitrate}k`),
     });
     if (!originalSize || (await sizeOf(outputPath)) < originalSize) return;
     await unlink(outputPath);

@@ -1,11 +1,15 @@
 import { useState } from 'react';
-import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { spacing } from '@/theme';
 import type { GonglueColumn } from '../../model/guides';
 import type { SourceInfoItem } from '../../model/parseResult';
 import { ActionPicture } from './ActionPicture';
 import { ColumnMenu, MENU_WIDTH } from './ColumnMenu';
-import { getGonglueBarButtonMaxDisplayHeightPx, isGongluePlatformChannelTitle } from './channel';
+import {
+  getGonglueBarButtonMaxDisplayHeightPx,
+  gongluePlatformChannelInnerOrFallback,
+  isGongluePlatformChannelTitle,
+} from './channel';
 import { GonglueList } from './GonglueList';
 import { GongluePlatformChannelBody } from './GongluePlatformChannelBody';
 
@@ -35,8 +39,8 @@ function Column({ column, width, isBesideMenu }: ColumnProps) {
       </ScrollView>
     );
   }
-  const window = Math.max(160, Dimensions.get('window').width - 20);
-  const buttonWidth = width || window - (isBesideMenu ? MENU_WIDTH + GAP : 0);
+  const menuWidth = isBesideMenu ? MENU_WIDTH + GAP : 0;
+  const buttonWidth = width || gongluePlatformChannelInnerOrFallback(0) - menuWidth;
   return (
     <>
       <GonglueList entries={gonglue_list} contentWidth={width} isBesideMenu={isBesideMenu} />

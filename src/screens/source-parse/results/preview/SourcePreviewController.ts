@@ -11,27 +11,24 @@ import {
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { single } from '@/services/single';
 import { copyLinks } from '../../copySources';
-import { buildPlugins } from '../../downloadOptions';
+import { imageDownloadOptions, videoDownloadOptions } from '../../downloadOptions';
 import type { SourcePreviewSource } from './SourcePreviewSource';
 
 const kindOf = ({ mediaType }: SourcePreviewSource) => (mediaType === 'video' ? 'video' : 'image');
 
 function downloadOf(source: SourcePreviewSource): DownloadTaskOptions {
-  const { uri, title, headers, companionAudioUri } = source;
-  const type = kindOf(source);
+  const { headers, poster, companionAudioUri } = source;
+  const uri = source.uri.trim();
+  const title = source.title || '素材下载';
+  if (kindOf(source) === 'image') return imageDownloadOptions({ image_url: uri, headers }, title);
   const { autoMergeYoutube } = TranscodingSettingsStore.shared();
   // What plays here with its sound must not be saved without it.
   const sound = autoMergeYoutube && companionAudioUri;
-  return {
-    title: title || '素材下载',
-    type,
-    uri: uri.trim(),
-    poster: type === 'image' ? uri : source.poster,
-    saveTo: 'album',
-    plugins: sound ? buildPlugins(true, 'videoMergeAudio') : buildPlugins(),
-    headers,
-    ...(sound && { needMergedAudioUri: sound, saveFormat: 'mp4' }),
-  };
+  return videoDownloadOptions(
+    { video_url: uri, cover_url: poster, headers },
+    title,
+    sound ? { needMergedAudioUri: sound, saveFormat: 'mp4' } : {},
+  );
 }
 
 /** The media that the preview screen shows, and what its buttons do. */
