@@ -1,9 +1,16 @@
+const { createHash } = require('node:crypto');
 const { join } = require('node:path');
 const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config');
 
+const settings = Object.keys(require('./src/platform/settings.json')).map(
+  (name) => process.env[name],
+);
+
 module.exports = mergeConfig(getDefaultConfig(__dirname), {
+  // A cached module keeps the settings that it was built with.
+  cacheVersion: createHash('sha1').update(JSON.stringify(settings)).digest('hex'),
   transformer: {
-    // Features register with the layers below when they load, so nothing may wait for its first use.
+    // Modules run in the order of their imports, as in the browser, where the app is tested.
     getTransformOptions: async () => ({ transform: { inlineRequires: false } }),
   },
   resolver: {

@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { pages } from './scripts/pages.mjs';
 import { pictures } from './scripts/vitePictures.ts';
 
 const extensions = [
@@ -22,7 +23,7 @@ const oneSeam = {
 };
 
 export default defineConfig(({ mode }) => ({
-  plugins: [react(), pictures],
+  plugins: [react(), pictures, pages],
   // Two that run at once must not share what one of them rebuilds.
   cacheDir: `node_modules/.vite/${process.env.PORT ?? 'default'}`,
   resolve: {
@@ -48,11 +49,13 @@ export default defineConfig(({ mode }) => ({
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 4000,
     rolldownOptions: {
+      // An index only passes names on: whoever takes one of them does not load the others.
+      treeshake: { moduleSideEffects: [{ test: /\/src\/.*\/index\.ts$/, sideEffects: false }] },
       output: {
         // Read side by side with the app. An exception while a script loads (react-native-web tries rules
         // that this browser lacks) makes the browser read that whole script again: keep it small.
         codeSplitting: {
-          groups: [{ name: 'packages', test: /node_modules\/(?!@e965|lottie|qr\/)/ }],
+          groups: [{ name: 'packages', test: /node_modules/, tags: ['$initial'] }],
         },
       },
     },

@@ -4,7 +4,6 @@ import { join, resolve } from 'node:path';
 import type { Page } from 'playwright-core';
 import { build, preview } from 'vite';
 import { launchBrowser } from './browser.ts';
-import type {} from './frames.ts';
 
 /** Builds the page of a folder for production and measures it in a window of a phone's size. */
 export async function measurePage(

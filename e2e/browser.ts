@@ -5,7 +5,12 @@ let browser: Browser | undefined;
 
 export const address = () => `http://localhost:${process.env.PORT}`;
 
-export const launchBrowser = () => chromium.launch({ executablePath: chromiumPath() });
+export const launchBrowser = () =>
+  chromium.launch({
+    executablePath: chromiumPath(),
+    // A camera and a microphone, without the browser's own question.
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  });
 
 /** An empty page of a phone's size. */
 export async function openPage(): Promise<Page> {

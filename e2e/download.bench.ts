@@ -1,7 +1,6 @@
 // The download list with 1,000 tasks in a production build: what the reports of one task draw again, and how
 // many frames a fast scroll drops, beside the same scroll over plain elements in the same browser.
 import { measurePage, measureScrolling } from './benchPage.ts';
-import type {} from './download/main.tsx';
 
 await measurePage('e2e/download', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();

@@ -1,7 +1,6 @@
 // A list of 5,000 rows in a production build: which rows one change draws again, and how many frames
 // a fast scroll drops, beside the same scroll over plain elements in the same browser.
 import { measurePage, measureScrolling } from './benchPage.ts';
-import type {} from './list/main.tsx';
 
 await measurePage('e2e/list', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();

@@ -1,4 +1,4 @@
-// Driven through the developers' sheet, where every overlay has a button.
+// Driven through the developers' gallery, where every overlay has a button.
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
@@ -6,7 +6,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { freePort } from '../phone/testing/phone.ts';
 import { closeBrowser, openPage } from './browser.ts';
 
-const outDir = join(process.env.PHONE_DIR!, '../sheet');
+const outDir = join(process.env.PHONE_DIR!, '../gallery');
 let server: PreviewServer;
 let page: Page;
 
@@ -19,10 +19,10 @@ const linger = () => page.waitForTimeout(500);
 const tapBeside = () => page.mouse.click(187, 20);
 
 beforeAll(async () => {
-  await build({ logLevel: 'error', build: { outDir, rollupOptions: { input: 'sheet.html' } } });
+  await build({ logLevel: 'error', build: { outDir, rollupOptions: { input: 'gallery.html' } } });
   server = await preview({ build: { outDir }, preview: { port: await freePort() } });
   page = await openPage();
-  await page.goto(`${server.resolvedUrls!.local[0]}sheet.html#弹层`);
+  await page.goto(`${server.resolvedUrls!.local[0]}gallery.html#弹层`);
 });
 afterAll(async () => {
   await closeBrowser();

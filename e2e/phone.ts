@@ -18,3 +18,11 @@ export async function answerNext<K extends DialogKind>(
   await call('Testing', 'answerNext', kind, value);
   socket.close();
 }
+
+/** Opens a route without the taps that lead to it. */
+export async function openRoute(page: Page, name: string, params?: object): Promise<void> {
+  await page.getByRole('tab', { includeHidden: true }).first().waitFor({ state: 'attached' });
+  const { call, socket } = await phoneOf(page);
+  await call('Testing', 'openRoute', name, params);
+  socket.close();
+}

@@ -1,36 +1,80 @@
-// From opening the app to its first tab, in a browser that has opened it before: the configuration is stored.
-import { address, launchBrowser } from './browser.ts';
+// The start and the first opening of screens, timed inside the page, in a browser with a profile on disk.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Page } from 'playwright-core';
+import { chromiumPath } from '../scripts/chromium.mjs';
+import { address } from './browser.ts';
+import { logIn } from './ownPhone.ts';
 import setup from './setup.ts';
 
-const stop = await setup();
-const browser = await launchBrowser();
-const phone = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true });
+/** Notes the time of each tap, and of each moment at which the page gains text. */
+const WATCH = `
+  globalThis.times = {};
+  addEventListener('click', (event) => { times.tap = event.timeStamp; times.drawn = 0; }, true);
+  new MutationObserver(() => {
+    const now = performance.now();
+    if (document.querySelector('#root > *')) times.first ??= now;
+    if (document.querySelector('[role=tab]')) times.tabs ??= now;
+    const text = document.body?.textContent ?? '';
+    if (!times.drawn && times.sign && text.includes(times.sign)) times.drawn = now;
+  }).observe(document, { childList: true, subtree: true });`;
+declare const times: { first: number; tabs: number; tap: number; drawn: number; sign: string };
 
-/** Milliseconds until something of the page can be seen. */
-async function open(url: string, sign: string): Promise<number> {
-  const page = await phone.newPage();
-  const begin = performance.now();
-  await page.goto(url, { waitUntil: 'commit' });
-  await page.locator(sign).first().waitFor();
-  const time = performance.now() - begin;
-  await page.close();
-  return time;
+const stop = await setup();
+const profile = mkdtempSync(join(tmpdir(), 'profile-'));
+const browser = await chromium.launchPersistentContext(profile, {
+  executablePath: chromiumPath(),
+  viewport: { width: 375, height: 812 },
+  hasTouch: true,
+});
+await browser.addInitScript(WATCH);
+
+async function start(): Promise<Page> {
+  const page = await browser.newPage();
+  await page.goto(`${address()}/app`);
+  await page.getByRole('tab').first().waitFor();
+  return page;
 }
-const median = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1]!;
+
+const scriptBeforeDrawing = (page: Page): Promise<number> =>
+  page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name, startTime }) => name.endsWith('.js') && startTime < times.first)
+      .reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0),
+  );
+
+/** From a tap until a text of the screen that it opens is there. */
+async function timeTap(page: Page, role: 'tab' | 'button', name: string, sign: string) {
+  await page.waitForTimeout(1000);
+  await page.evaluate((text) => Object.assign(times, { sign: text }), sign);
+  await page.getByRole(role, { name }).first().click();
+  await page.waitForFunction(() => times.drawn);
+  const time = await page.evaluate(() => times.drawn - times.tap);
+  console.log(`first opening of ${name}: ${time.toFixed(0)} ms (at most 200)`);
+}
 
 try {
-  const app = () => open(`${address()}/app`, '[role=tab]');
-  console.log(`first start: ${(await app()).toFixed(0)} ms`);
-  const [starts, plain]: [number[], number[]] = [[], []];
+  const first = await start();
+  const bytes = await scriptBeforeDrawing(first);
+  console.log(`script before the first drawing: ${(bytes / 1000).toFixed(0)} kB (at most 900)`);
+  await logIn(first, '13800009000');
+  await first.close();
+
+  const starts: number[] = [];
   for (let run = 0; run < 9; run++) {
-    starts.push(await app());
-    plain.push(await open('data:text/html,<p>plain</p>', 'p'));
+    const page = await start();
+    starts.push(await page.evaluate(() => times.tabs));
+    await page.close();
   }
-  const [time, least] = [median(starts), median(plain)];
-  console.log(
-    `start with a stored configuration: ${time.toFixed(0)} ms (at most 1500), ${(time / least).toFixed(0)} × a plain page`,
-  );
+  const median = starts.sort((a, b) => a - b)[starts.length >> 1]!;
+  console.log(`tab bar after opening the page: ${median.toFixed(0)} ms (at most 700)`);
+
+  const page = await start();
+  await timeTap(page, 'tab', '素材提取', '单链接提取');
+  await timeTap(page, 'button', '下载管理', '同时下载数');
 } finally {
   await browser.close();
   await stop();
+  rmSync(profile, { recursive: true, force: true });
 }

@@ -105,7 +105,10 @@ test('what an app left in the middle of its work goes at the next start, its res
     await phone.call('FileSystem', 'writeText', join(cache(), name), name);
   }
   await phone.call('FileSystem', 'makeFolder', join(cache(), 'crop_frames_1'));
+  const saved = ['.unfinished-0123abcd-a.mp4', `part_${'0'.repeat(32)}.mp4`, 'part_2.mp4'];
+  for (const name of saved) await phone.call('FileSystem', 'writeText', `Movies/${name}`, name);
   await restart();
+  expect(await phone.call('FileSystem', 'list', 'Movies')).toMatchObject([{ name: 'part_2.mp4' }]);
   const left = await phone.call<{ name: string }[]>('FileSystem', 'list', cache());
   const names = left.map(({ name }) => name);
   expect(names.filter((name) => /_1|part/.test(name))).toEqual(['cropped_video_1.mp4']);

@@ -1,12 +1,13 @@
 import { mkdirSync } from 'node:fs';
+import { ensurePages } from './pages.mjs';
 import { run } from './run.mjs';
 
 // Metro puts this ending on whatever name it is given.
 const bundle = 'dist/android/index.android.bundle.js';
+await ensurePages();
 mkdirSync('dist/android', { recursive: true });
-// A cached module would keep the settings of an earlier build.
 await run('node_modules/.bin/metro', [
-  ...['build', 'index.ts', '--platform', 'android', '--dev', 'false', '--reset-cache'],
+  ...['build', 'index.ts', '--platform', 'android', '--dev', 'false'],
   ...['--out', bundle],
 ]);
 const hermes = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform];

@@ -12,15 +12,19 @@ export async function ensurePackages() {
   writeFileSync(mark, wanted);
 }
 
+const fonts = ['fonts-noto-cjk', 'fonts-noto-color-emoji'];
+
 const systemTools = {
   ffmpeg: {
     command: process.env.FFMPEG_PATH ?? 'ffmpeg',
-    packages: ['ffmpeg', 'libavcodec-extra', 'fonts-noto-cjk'],
+    packages: ['ffmpeg', 'libavcodec-extra', ...fonts],
   },
+  // The local server's voice; without it a tone stands for each character.
+  'espeak-ng': { command: 'espeak-ng', version: ['--version'], packages: ['espeak-ng'] },
   chromium: {
     command: process.env.CHROMIUM_PATH ?? 'chromium',
     version: ['--version'],
-    packages: ['chromium', 'fonts-noto-cjk'],
+    packages: ['chromium', ...fonts],
   },
 };
 

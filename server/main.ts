@@ -3,12 +3,12 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { prepareMedia } from './extraction/prepare.ts';
 import { address, port } from './host/address.ts';
 import { answerCall } from './host/calls.ts';
-import { places } from './web/index.ts';
+import { handlers } from './web/index.ts';
 
 async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const url = new URL(request.url!, address);
   const [, name = ''] = url.pathname.split('/');
-  if (Object.hasOwn(places, name)) await places[name]!(request, response, url);
+  if (Object.hasOwn(handlers, name)) await handlers[name]!(request, response, url);
   else await answerCall(request, response, url);
 }
 

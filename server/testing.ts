@@ -27,6 +27,24 @@ async function freePort(): Promise<number> {
   return port;
 }
 
+/** Talks to a local server as the app does. */
+export function serverClient(address: string, secrets: typeof keys) {
+  const send = (path: string, params: object) => {
+    const secret = encipher(encode(params), Buffer.from(secrets.XXTEA_ENCRYPT_KEY));
+    const body = Buffer.from(secret).toString('base64');
+    return fetch(address + path, { method: 'POST', body });
+  };
+  return {
+    address,
+    send,
+    /** One enciphered call. */
+    async call<Data = unknown>(path: string, params: object = {}): Promise<Answer<Data>> {
+      const bytes = Buffer.from(await (await send(path, params)).text(), 'base64');
+      return decode(decipher(bytes, Buffer.from(secrets.XXTEA_DECRYPT_KEY))!) as Answer<Data>;
+    },
+  };
+}
+
 /** A server of its own for a test, in a process of its own and with an empty folder. */
 export async function startServer() {
   const folder = mkdtempSync(join(tmpdir(), 'server-'));
@@ -48,20 +66,8 @@ export async function startServer() {
     await once(child, 'exit');
   };
 
-  const send = (path: string, params: object) => {
-    const secret = encipher(encode(params), Buffer.from(keys.XXTEA_ENCRYPT_KEY));
-    const body = Buffer.from(secret).toString('base64');
-    return fetch(address + path, { method: 'POST', body });
-  };
-
   return {
-    address,
-    send,
-    /** One enciphered call, as the app makes it. */
-    async call<Data = unknown>(path: string, params: object = {}): Promise<Answer<Data>> {
-      const bytes = Buffer.from(await (await send(path, params)).text(), 'base64');
-      return decode(decipher(bytes, Buffer.from(keys.XXTEA_DECRYPT_KEY))!) as Answer<Data>;
-    },
+    ...serverClient(address, keys),
     /** Killed, and started again on what it has kept. */
     async restart(): Promise<void> {
       await end('SIGKILL');

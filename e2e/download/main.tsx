@@ -1,10 +1,10 @@
 // What e2e/download.bench.ts measures: the download list with 1,000 tasks, two of them on their way.
 import { runInAction } from 'mobx';
 import { AppRegistry } from 'react-native';
-import { Content } from '@/screens/download/components/Content';
-import { DownloadStore } from '@/screens/download/DownloadStore';
-import { DownloadTaskStore } from '@/screens/download/DownloadTaskStore';
+import { DownloadList } from '@/screens/download/list/DownloadList';
+import { DownloadStore } from '@/screens/download/queue/DownloadStore';
 import { DownloadSettingsStore } from '@/screens/download/settings/DownloadSettingsStore';
+import { DownloadTaskStore } from '@/screens/download/task/DownloadTaskStore';
 import '../frames';
 
 /** The titles of the rows that were drawn. */
@@ -64,5 +64,5 @@ declare global {
   var downloadBench: typeof bench;
 }
 globalThis.downloadBench = bench;
-AppRegistry.registerComponent('Downloads', () => Content);
+AppRegistry.registerComponent('Downloads', () => DownloadList);
 AppRegistry.runApplication('Downloads', { rootTag: document.getElementById('root') });

@@ -20,3 +20,17 @@ it('asks again what a page that has gone left unanswered', async () => {
   await phone.kill();
   rmSync(folder, { recursive: true });
 });
+
+it('asks once for a group of permissions, also when the user refuses', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'dialogs-'));
+  const phone = await startPhone(folder);
+  const [images, videos] = ['IMAGES', 'VIDEO'].map(
+    (kind) => `android.permission.READ_MEDIA_${kind}`,
+  );
+  const asked = phone.call('System', 'requestPermissions', [images, videos]);
+  await expect.poll(() => phone.events.length).toBe(1);
+  await phone.call('Dialogs', 'answer', phone.events[0]!.data.id, 'denied');
+  expect(await asked).toEqual({ [images!]: 'denied', [videos!]: 'denied' });
+  await phone.kill();
+  rmSync(folder, { recursive: true });
+});

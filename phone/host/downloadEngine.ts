@@ -1,10 +1,11 @@
 import { join } from 'node:path';
+import type { DownloadSource } from '../../src/platform/contracts/FileSystem.ts';
 import type { RNOkDownload } from '../../src/platform/contracts/RNOkDownload.ts';
 import { forget, type Transfer, transfer } from './download/transfer.ts';
 import { explain } from './download/trouble.ts';
 import { every } from './every.ts';
 import { fail } from './fail.ts';
-import { confine } from './folder.ts';
+import { confine, confineFile } from './folder.ts';
 import { implement } from './modules.ts';
 import { emit, onPagesGone, report } from './socket.ts';
 
@@ -26,7 +27,7 @@ function speedometer() {
 /** How an engine words its reports. */
 export interface Wording<Report> {
   event: string;
-  begun(fileSize: number): Report;
+  begun(fileSize: number, source: DownloadSource): Report;
   /** `progress` from 0 to 1; 0 while nobody knows how much is left. */
   running(state: { fileSize: number; progress: number; speed: number }): Report;
   completed(fileSize: number): Report;
@@ -54,7 +55,8 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
       const progress = fileSize ? received / fileSize : 0;
       report(event, { uid, ...wording.running({ fileSize, progress, speed: speedAt(received) }) });
     });
-    const onBegin = (fileSize: number) => tell(wording.begun(fileSize));
+    const onBegin = (fileSize: number, source: DownloadSource) =>
+      tell(wording.begun(fileSize, source));
     try {
       const fileSize = await transfer({ ...task, signal, onBegin, onProgress });
       tasks.delete(uid);
@@ -81,7 +83,7 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
     },
     async start({ uid, url, fileName, headers }) {
       if (!folder) throw fail('NOT_REGISTERED', 'No folder for downloads');
-      const file = await confine(join(folder, fileName));
+      const file = await confineFile(join(folder, fileName));
       tasks.get(uid)?.running?.abort();
       tasks.set(uid, { url, file, headers });
       // The page must know the task before its first report.

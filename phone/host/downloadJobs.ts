@@ -6,7 +6,7 @@ import { transfer } from './download/transfer.ts';
 import { explain } from './download/trouble.ts';
 import { every } from './every.ts';
 import { fail } from './fail.ts';
-import { confine } from './folder.ts';
+import { confineFile } from './folder.ts';
 import { emit, onPagesGone, report } from './socket.ts';
 
 interface Job {
@@ -41,7 +41,8 @@ async function run(job: number, { options, file }: Job, running: AbortController
       ...options,
       file,
       signal: running.signal,
-      onBegin: (contentLength) => tell('file_download_begin', { job, status: 200, contentLength }),
+      onBegin: (contentLength, source) =>
+        tell('file_download_begin', { job, status: 200, contentLength, source }),
       onProgress(received, length) {
         bytesWritten = received;
         progress(length);
@@ -68,7 +69,7 @@ function begin(number: number): void {
 
 export const downloadJobs = {
   async download(options: DownloadJobOptions): Promise<number> {
-    const file = await confine(options.toFile);
+    const file = await confineFile(options.toFile);
     const job = ++last;
     jobs.set(job, { options, file });
     // The page must know the number before the first event names it.

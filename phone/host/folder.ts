@@ -30,7 +30,8 @@ export const makeOwnFolders = (): void => {
 };
 makeOwnFolders();
 
-const isBelow = (path: string, folder: string) => path === folder || path.startsWith(folder + sep);
+export const isBelow = (path: string, folder: string): boolean =>
+  path === folder || path.startsWith(folder + sep);
 
 /** Whether one of the folders that a phone always has lies there. */
 export const holdsOwnFolder = (path: string): boolean =>
@@ -43,6 +44,13 @@ export async function confine(path: string): Promise<string> {
   if (typeof path !== 'string' || path.includes('\0')) throw fail('EINVAL', 'Not a path');
   const place = real(resolve(phoneDir, path));
   if (!isReachable(place)) throw fail('EACCES', `Outside of the phone: ${path}`);
+  return place;
+}
+
+/** The same for a path that is written as a file: its drafts lie beside it, so it cannot be the root. */
+export async function confineFile(path: string): Promise<string> {
+  const place = await confine(path);
+  if (place === phoneDir) throw fail('EISDIR', `The whole storage is no file: ${path}`);
   return place;
 }
 

@@ -1,9 +1,11 @@
+import { existsSync, realpathSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
+import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { settingNames } from '../../src/platform/settingNames.ts';
+import { phoneDir } from './folder.ts';
 import { key } from './guard.ts';
-import { mimeTypes } from './mimeTypes.ts';
 import { describeModules } from './modules.ts';
 
 const built = resolve(process.env.WEB_DIR ?? 'dist/web');
@@ -26,25 +28,40 @@ function sendHtml(response: ServerResponse, html: string): void {
     .end(html);
 }
 
+/** Vite serves the whole checkout without the secret, and the phone's and the server's state may lie in it. */
+async function startVite(http: Server) {
+  const { createServer, normalizePath, resolveConfig } = await import('vite');
+  const state = [phoneDir, process.env.PHONE_DIR ?? '.phone', process.env.SERVER_DIR ?? '.server']
+    .flatMap((folder) => [resolve(folder), ...(existsSync(folder) ? [realpathSync(folder)] : [])])
+    .map((folder) => `${normalizePath(folder).replace(/[()[\]{}*?!+@|]/g, '\\$&')}/**`);
+  // The option replaces Vite's own entries.
+  const defaults = (await resolveConfig({ configFile: false }, 'serve')).server.fs.deny;
+  return createServer({
+    appType: 'custom',
+    server: {
+      middlewareMode: true,
+      hmr: { server: http, path: '/hmr' },
+      cors: false,
+      // The usual folders too, which an earlier start may have filled.
+      fs: { deny: [...defaults, ...state, '**/.phone/**', '**/.server/**'] },
+    },
+  });
+}
+
 type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
 
 /**
  * The phone's frame at /, the app itself at /app, and the app's files: built ones, or fresh ones while
- * developing, when /sheet shows all building blocks of the screens.
+ * developing, when /gallery shows all building blocks of the screens.
  */
 export async function servePages(http: Server, developing: boolean): Promise<Handler> {
-  const vite = developing
-    ? await (await import('vite')).createServer({
-        appType: 'custom',
-        server: { middlewareMode: true, hmr: { server: http, path: '/hmr' } },
-      })
-    : null;
+  const vite = developing ? await startVite(http) : null;
 
   return async (request, response) => {
     const path = decodeURIComponent(new URL(request.url!, 'http://phone').pathname);
     if (path === '/') return sendHtml(response, await readFile('phone/frame.html', 'utf8'));
-    if (path === '/app' || (vite && path === '/sheet')) {
-      const file = path === '/app' ? 'index.html' : 'sheet.html';
+    if (path === '/app' || (vite && path === '/gallery')) {
+      const file = path === '/app' ? 'index.html' : 'gallery.html';
       const html = await readFile(vite ? file : join(built, file), 'utf8');
       const page = vite ? await vite.transformIndexHtml(path, html) : html;
       return sendHtml(response, page.replace('<!--phone-->', boot));

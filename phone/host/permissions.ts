@@ -46,6 +46,15 @@ export async function requestPermission(permission: string): Promise<PermissionS
   return answer;
 }
 
+/** One dialog after the other, and one for a group whatever its answer is. */
+export async function requestPermissions(permissions: string[]) {
+  const answers = new Map<string, PermissionStatus>();
+  for (const group of new Set(permissions.map(groupOf))) {
+    answers.set(group, await requestPermission(group));
+  }
+  return Object.fromEntries(permissions.map((name) => [name, answers.get(groupOf(name))!]));
+}
+
 /** The system's settings: everything that was refused can be given after all. */
 export async function reviewPermissions(): Promise<void> {
   for (const [group, status] of [...given]) if (status !== 'granted') await askFor(group);

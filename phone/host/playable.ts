@@ -1,5 +1,7 @@
+import { rotationOf } from '../../src/platform/mediaStreams.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { probe } from './ffmpeg/probe.ts';
+import { toneMappingOf } from './toneMapping.ts';
 
 const videoCodecs = /^(h264|vp8|vp9|av1)$/;
 const audioCodecs = /^(aac|mp3|opus|vorbis|flac)$/;
@@ -12,11 +14,19 @@ export const playableOf = derivedFiles({
   async options(source) {
     const { streams = [] } = (await probe(source)) ?? {};
     const video = streams.find(({ codec_type }) => codec_type === 'video');
-    const audio = streams.find(({ codec_type }) => codec_type === 'audio');
+    const audio = streams.find(
+      ({ codec_type, codec_name }) => codec_type === 'audio' && codec_name,
+    );
     const keepsVideo =
-      videoCodecs.test(video?.codec_name ?? '') && /^yuvj?420p$/.test(`${video?.pix_fmt}`);
+      !!video &&
+      videoCodecs.test(video.codec_name ?? '') &&
+      /^yuvj?420p$/.test(`${video.pix_fmt}`) &&
+      // FFmpeg writes no rotation into MKV.
+      !rotationOf(video);
+    const filters = keepsVideo ? [] : await toneMappingOf(video);
     return [
-      ...['-map', '0:V:0?', '-map', '0:a:0?'],
+      ...['-map', '0:V:0?', ...(audio ? ['-map', `0:${audio.index}`] : [])],
+      ...(filters.length ? ['-vf', filters.join(',')] : []),
       ...(keepsVideo
         ? ['-c:v', 'copy']
         : ['-c:v', 'h264_mediacodec', '-preset', 'ultrafast', '-b:v', '4M']),

@@ -21,7 +21,8 @@ interface Call {
 const describe = (error: unknown): object => {
   const { message, code, cause } = Object(error) as NodeJS.ErrnoException;
   return {
-    message: String(message ?? error),
+    // The app shows many a failure in its own words, and this one the user can mend.
+    message: code === 'ENOSPC' || code === 'EDQUOT' ? '存储空间不足' : String(message ?? error),
     code: code ?? 'FAILED',
     cause: cause ? describe(cause) : undefined,
   };

@@ -1,4 +1,12 @@
 import { derivedFiles } from './derivedFiles.ts';
+import { probe } from './ffmpeg/probe.ts';
+import { toneMappingOf } from './toneMapping.ts';
+
+/** They are spared the probe, which takes as long as the picture itself. */
+const neverHdr = /\.(jpe?g|png|gif|webp|bmp)$/i;
+
+/** By the aspect as shown, since the pixels of a video need not be square. */
+const small = ["scale=360:'max(2,round(180/dar)*2)'", 'setsar=1'];
 
 /** A small still picture of a video or photo. */
 export const thumbnailOf = derivedFiles({
@@ -6,5 +14,10 @@ export const thumbnailOf = derivedFiles({
   extension: '.jpg',
   // A list that opens asks for dozens.
   atOnce: 4,
-  options: () => ['-frames:v', '1', '-vf', 'scale=360:-2', '-q:v', '4'],
+  async options(source) {
+    const found = neverHdr.test(source) ? null : await probe(source);
+    const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
+    const filters = [...small, ...(await toneMappingOf(video))];
+    return ['-frames:v', '1', '-vf', filters.join(','), '-q:v', '4'];
+  },
 });

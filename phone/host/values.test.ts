@@ -38,3 +38,15 @@ test('what was written outlives a line cut off, a full disk and a second phone',
   expect(openValues(folder).all()).toMatchObject({ b: '2', token: 'hidden', e: '5' });
   expect(openValues(folder).all()).not.toHaveProperty('a');
 });
+
+test('what is no text is neither stored nor read back', async () => {
+  rmSync(log, { force: true });
+  appendFileSync(log, '[{"toString":1},"x"]\nnull\n["n",5]\n["a","1"]\n');
+  const values = openValues(folder);
+  for (const [key, value] of [[{ toString: 1 }, 'x'], ['b', 2], ['b']]) {
+    await expect(values.write(key as never, value as never)).rejects.toMatchObject({
+      code: 'EINVAL',
+    });
+  }
+  expect(values.all()).toEqual({ a: '1' });
+});

@@ -2,10 +2,16 @@ import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { appendFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { fail } from './fail.ts';
 import { writeWhole } from './writeWhole.ts';
 
 /** A value as it lies on disk: [key, text, 1 when enciphered]; null removes the key. */
 type Line = [key: string, value: string | null, secret?: 1];
+
+const isLine = (line: unknown): line is Line =>
+  Array.isArray(line) &&
+  typeof line[0] === 'string' &&
+  (line[1] === null || typeof line[1] === 'string');
 
 /** Keys and values in a log of one line a write, which survives a phone that is killed in the middle. */
 export function openValues(folder: string) {
@@ -42,7 +48,8 @@ export function openValues(folder: string) {
   let last: Promise<unknown> = Promise.resolve();
   return {
     all: () => Object.fromEntries(values),
-    write(key: string, value: string | null, secret = false): Promise<void> {
+    async write(key: string, value: string | null, secret = false): Promise<void> {
+      if (!isLine([key, value])) throw fail('EINVAL', 'Keys and values are texts');
       if (value === null) values.delete(key);
       else values.set(key, value);
       const line: Line = secret && value !== null ? [key, seal.close(value), 1] : [key, value];
@@ -54,7 +61,7 @@ export function openValues(folder: string) {
   };
 }
 
-/** A line that was cut off by a crash is left out; all before it count. */
+/** A line that was cut off by a crash, or is no key and value, is left out; all others count. */
 function readLines(path: string): Line[] {
   let text = '';
   try {
@@ -62,7 +69,7 @@ function readLines(path: string): Line[] {
   } catch {}
   return text.split('\n').flatMap((line) => {
     try {
-      return [JSON.parse(line) as Line];
+      return [JSON.parse(line)].filter(isLine);
     } catch {
       return [];
     }

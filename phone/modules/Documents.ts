@@ -1,9 +1,9 @@
 import { stat } from 'node:fs/promises';
 import { basename, extname } from 'node:path';
 import type { Documents } from '../../src/platform/contracts/Documents.ts';
+import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { contentUri, locate } from '../host/addresses.ts';
 import { ask } from '../host/dialogs.ts';
-import { mimeTypes } from '../host/mimeTypes.ts';
 import { implement } from '../host/modules.ts';
 
 export default implement<Documents>({

@@ -44,6 +44,11 @@ test('no operation reaches a file outside of the phone', async () => {
     }
     await call('remove', place).catch(() => {});
   }
+  // Its draft would lie beside the phone.
+  await expect(call('writeText', phoneDir, 'x')).rejects.toThrow('is no file');
+  await expect(call('download', { url: 'http://127.0.0.1:9', toFile: at('..') })).rejects.toThrow(
+    'is no file',
+  );
   expect(readdirSync(outside)).toEqual(['a']);
   expect(readdirSync(systemDir)).toContain('store.key');
   const listed = (await call('list', phoneDir)) as { name: string }[];

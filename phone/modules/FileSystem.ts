@@ -14,6 +14,7 @@ import {
   writeFile,
 } from 'node:fs/promises';
 import { basename, dirname, join, resolve } from 'node:path';
+import { buffer } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import type {
   FileStat,
@@ -28,6 +29,7 @@ import { exists } from '../host/exists.ts';
 import { fail } from '../host/fail.ts';
 import {
   confine,
+  confineFile,
   folders,
   holdsOwnFolder,
   makeOwnFolders,
@@ -54,7 +56,7 @@ async function describe(path: string): Promise<FileStat> {
 }
 
 const copy = async (from: string, to: string) =>
-  writeWhole(await confine(to), (beside) => copyFile(from, beside, constants.COPYFILE_FICLONE));
+  writeWhole(await confineFile(to), (beside) => copyFile(from, beside, constants.COPYFILE_FICLONE));
 
 export default implement<FileSystem, FileSystemConstants>(
   {
@@ -77,10 +79,12 @@ export default implement<FileSystem, FileSystemConstants>(
     },
     readText: async (path) => readFile(await locate(path), 'utf8'),
     readBytes: async (path) => readFile(await locate(path)),
+    readHead: async (path, length) =>
+      buffer(createReadStream(await locate(path), { end: length - 1 })),
     writeText: async (path, text) =>
-      writeWhole(await confine(path), (beside) => writeFile(beside, text)),
+      writeWhole(await confineFile(path), (beside) => writeFile(beside, text)),
     writeBytes: async (path, bytes) =>
-      writeWhole(await confine(path), (beside) => writeFile(beside, bytes)),
+      writeWhole(await confineFile(path), (beside) => writeFile(beside, bytes)),
     appendText: async (path, text) => appendFile(await confine(path), text),
     copy: async (from, to) => copy(await locate(from), to),
     async move(from, to) {

@@ -5,7 +5,7 @@ type Report = Omit<RNAriaEvents['aria_event'], 'uid'>;
 
 export default downloadEngine<Report>({
   event: 'aria_event',
-  begun: (fileSize) => ({ type: 'onTaskStart', fileSize }),
+  begun: (fileSize, source) => ({ type: 'onTaskStart', fileSize, source }),
   running: ({ fileSize, progress, speed }) => ({
     ...{ type: 'onTaskRunning', fileSize, speed },
     percent: progress * 100,

@@ -5,7 +5,7 @@ type Report = Omit<RNOkDownloadEvents['okdownload_event'], 'uid'>;
 
 export default downloadEngine<Report>({
   event: 'okdownload_event',
-  begun: (fileSize) => ({ type: 'infoReady', fileSize }),
+  begun: (fileSize, source) => ({ type: 'infoReady', fileSize, source }),
   running: (state) => ({ type: 'progress', ...state }),
   completed: (fileSize) => ({ type: 'taskEnd', fileSize, causeName: 'COMPLETED' }),
   failed: (causeName) => ({ type: 'taskEnd', causeName }),

@@ -1,11 +1,13 @@
-import { stat } from 'node:fs/promises';
+import { readFile, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { RNTool } from '../../src/platform/contracts/RNTool.ts';
 import { locate } from '../host/addresses.ts';
 import { ask } from '../host/dialogs.ts';
+import { clearExif } from '../host/exif/clear.ts';
+import { readExif } from '../host/exif/read.ts';
 import { fail } from '../host/fail.ts';
 import { probe } from '../host/ffmpeg/probe.ts';
-import { confine, phoneDir } from '../host/folder.ts';
+import { confine, confineFile, phoneDir } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 import { placeNew } from '../host/placeNew.ts';
 
@@ -42,6 +44,10 @@ export default implement<RNTool>({
   // The album looks at its folders whenever it is asked, so there is nothing else to tell it.
   scanFile: async (path) => void (await existing([path])),
   openDocumentDir: showFiles,
+  getImageExif: async (source) => readExif(await readFile(await locate(source))),
+  async clearImageExif(source, destination) {
+    await clearExif(await locate(source), await confineFile(destination));
+  },
   async shareFile({ title, filePath }) {
     await ask('share', { title, files: await existing([filePath]) });
   },

@@ -3,7 +3,12 @@ import type { System, SystemEvents } from '../../src/platform/contracts/System.t
 import { ask } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
 import { implement } from '../host/modules.ts';
-import { checkPermission, requestPermission, reviewPermissions } from '../host/permissions.ts';
+import {
+  checkPermission,
+  requestPermission,
+  requestPermissions,
+  reviewPermissions,
+} from '../host/permissions.ts';
 import { emit } from '../host/socket.ts';
 
 const tell = <K extends keyof SystemEvents>(event: K, data: SystemEvents[K]) => emit(event, data);
@@ -38,6 +43,7 @@ export default implement<System>({
   },
   checkPermission,
   requestPermission,
+  requestPermissions,
   localAddress() {
     const addresses = Object.values(networkInterfaces()).flatMap((found) => found ?? []);
     return addresses.find((a) => a.family === 'IPv4' && !a.internal)?.address ?? '127.0.0.1';

@@ -1,5 +1,5 @@
 import { createWriteStream } from 'node:fs';
-import { mkdir, rm } from 'node:fs/promises';
+import { mkdir } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { basename, extname } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -10,9 +10,8 @@ import type {
 import { confine } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 import { fileOf } from '../host/multipart.ts';
-import { claimName } from '../host/placeNew.ts';
+import { writeNew } from '../host/placeNew.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
-import { writeWhole } from '../host/writeWhole.ts';
 
 type Options = Parameters<UploadServer['start']>[0];
 const tell = (data: UploadServerEvents['upload_received']) => emit('upload_received', data);
@@ -29,14 +28,7 @@ function isOwnPage({ headers }: IncomingMessage): boolean {
 async function receive(request: IncomingMessage, { folder, accept }: Options) {
   const sent = await fileOf(request);
   if (!sent || (accept && !accept.includes(extname(sent.name).toLowerCase()))) return null;
-  const path = await claimName(folder, sent.name);
-  try {
-    await writeWhole(path, (beside) => pipeline(sent.content, createWriteStream(beside)));
-    return path;
-  } catch (error) {
-    await rm(path, { force: true });
-    throw error;
-  }
+  return writeNew(folder, sent.name, (beside) => pipeline(sent.content, createWriteStream(beside)));
 }
 
 async function answer(request: IncomingMessage, response: ServerResponse, options: Options) {

@@ -1,8 +1,8 @@
 import { caller } from '../host/accounts.ts';
-import { kept } from '../host/kept.ts';
+import { jsonStore } from '../host/jsonStore.ts';
 import type { Routes } from '../host/routes.ts';
 
-const feedback = kept<Record<string, unknown>>('feedback');
+const feedback = jsonStore<Record<string, unknown>>('feedback');
 
 export default {
   '/api/feedback/submit': (params) => {

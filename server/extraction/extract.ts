@@ -4,7 +4,7 @@ import { authors } from '../samples/authors.ts';
 import { posts } from '../samples/posts.ts';
 import { failure, sniffable } from './failure.ts';
 import { extractHomepage } from './homepage.ts';
-import { extractPost } from './post.ts';
+import { barePost, extractPost } from './post.ts';
 
 /** The link in a share text, with the names that its path ends with. */
 function readLink(content: unknown) {
@@ -27,10 +27,11 @@ export async function extract(params: Params) {
   }
   if (Object.hasOwn(authors, author)) {
     const profile = extractHomepage(author, authors[author]!, params.cursor, params.category);
-    return { status: true, info_list: [], profile };
+    return { status: true, info_list: null, profile };
   }
+  if (post === 'bare') return barePost;
   if (Object.hasOwn(posts, post)) {
-    return { status: true, info_list: await extractPost(posts[post]!, outcome) };
+    return { status: true, info_list: await extractPost(posts[post]!, outcome), profile: null };
   }
   return failed('暂时不支持这个平台');
 }

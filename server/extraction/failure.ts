@@ -12,7 +12,7 @@ const title = (text: string) => ({
 export const failure = (reason: string) => ({
   info_type: 'notice',
   title: '提取失败',
-  source_list: [],
+  source_list: null,
   notice_list: [
     title('可能的原因'),
     { type: 'text', text: reason },

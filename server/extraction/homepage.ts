@@ -27,7 +27,7 @@ function parsedWork(author: Author, key: string, index: number) {
       create_time: 1_765_000_000 - index * day,
       like_count: ((number * 7919) % 90_000) + 120,
       comment_count: (number * 131) % 4000,
-      share_count: (number * 37) % 1200,
+      share_count: number % 3 ? (number * 37) % 1200 : null,
     },
   };
 }

@@ -20,12 +20,12 @@ async function describeQuality(clip: ClipName, quality: Quality, place: (name: s
     size: await sizeOf(unit),
     format: file.split('.').pop()!,
     video_url: place(file),
-    ...(quality.silent && { audio_url: place(`${clip}.m4a`) }),
+    audio_url: quality.silent ? place(`${clip}.m4a`) : null,
     is_silence: !!quality.silent,
     is_default_quality: !!quality.isDefault,
     video_codec: file.includes('.webm') ? 'vp9' : 'h264',
-    ...(!quality.silent && { audio_codec: 'aac' }),
-    ...(quality.notice && { notice: quality.notice }),
+    audio_codec: quality.silent ? null : 'aac',
+    notice: quality.notice ?? null,
   };
 }
 
@@ -40,7 +40,7 @@ export async function describeVideo(clip: ClipName, post: Post, outcome: Outcome
     cover_url: place(`${clip}.jpg`),
     save_file_format: 'mp4',
     video_duration: clips[clip].seconds,
-    ...(post.guarded && { headers: guard }),
-    ...(video_fps_list.length && { video_fps_list }),
+    headers: post.guarded ? guard : null,
+    video_fps_list: video_fps_list.length ? video_fps_list : null,
   };
 }

@@ -1,4 +1,5 @@
 import type { Outcome } from '../host/outcomes.ts';
+import { mediaAddress } from '../media/make.ts';
 import type { Post } from '../samples/posts.ts';
 import { describeVideo, guard, locate } from './media.ts';
 
@@ -15,7 +16,7 @@ export async function extractPost(post: Post, outcome: Outcome) {
       info_type: 'video',
       title: '视频',
       source_list: await Promise.all(videos.map((clip) => describeVideo(clip, post, outcome))),
-      ...(tip && { notice_tip: { text: tip, dp_actions: [] } }),
+      notice_tip: tip ? { text: tip, dp_actions: [] } : null,
     },
     { info_type: 'image', title: images ? '图片' : '封面', source_list: gallery },
     {
@@ -35,3 +36,27 @@ export async function extractPost(post: Post, outcome: Outcome) {
   ];
   return tabs.filter(({ source_list }) => source_list.length);
 }
+
+/** What some platforms give: an address, and nil or an empty list wherever else a field may be. */
+export const barePost = {
+  status: true,
+  info_list: [
+    {
+      info_type: 'video',
+      title: '视频',
+      source_list: [
+        {
+          video_url: mediaAddress('open/kitten-480.mp4'),
+          ...{ cover_url: null, video_duration: null, save_file_format: null, headers: null },
+          video_fps_list: [
+            { quality: '480P', size: null, format: null, video_url: null, video_codec: null },
+          ],
+        },
+      ],
+    },
+    { info_type: 'image', title: '封面', source_list: [] },
+    { info_type: 'audio', title: '音频', source_list: null },
+    { info_type: 'text', title: '文案', source_list: [{ text: null }] },
+  ],
+  sniff_info: null,
+};

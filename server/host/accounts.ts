@@ -1,7 +1,7 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto';
 import { picture } from '../pictures/picture.ts';
 import { type Person, people } from '../samples/people.ts';
-import { kept } from './kept.ts';
+import { jsonStore } from './jsonStore.ts';
 import { type Params, Refusal } from './routes.ts';
 
 export interface Account {
@@ -14,9 +14,9 @@ export interface Account {
   leaving?: number;
 }
 
-const accounts = kept<Account>('accounts');
+const accounts = jsonStore<Account>('accounts');
 /** Which account a token belongs to. Tokens themselves are not written down. */
-const tokens = kept<string>('tokens');
+const tokens = jsonStore<string>('tokens');
 const hash = (token: string) => createHash('sha256').update(token).digest('base64url');
 const graceDays = 7;
 

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { address } from './address.ts';
-import { kept } from './kept.ts';
+import { jsonStore } from './jsonStore.ts';
 
 /** Each provider's bucket, as the app configures its storage clients. */
 export const storage = {
@@ -13,7 +13,7 @@ export const storage = {
 };
 
 const minutes = 30;
-const issued = kept<{ token: string; bucket: string; until: number }>('storage-credentials');
+const issued = jsonStore<{ token: string; bucket: string; until: number }>('storage-credentials');
 
 /** Short-lived rights to write into the bucket of one provider. Times are unix milliseconds. */
 export function issueCredentials(provider: keyof typeof storage) {

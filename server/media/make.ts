@@ -34,7 +34,7 @@ export async function sizeOf(name: string): Promise<number> {
   return parts.reduce((sum, part) => sum + statSync(part).size, 0);
 }
 
-const run = (args: string[]) =>
+export const runFFmpeg = (args: string[], input?: Uint8Array) =>
   new Promise<void>((resolve, reject) => {
     const child = execFile(ffmpeg, args, (error) => {
       running.delete(child);
@@ -42,6 +42,8 @@ const run = (args: string[]) =>
       else resolve();
     });
     running.add(child);
+    // An FFmpeg that ends before it has read its input tells why by its exit.
+    child.stdin?.on('error', () => {}).end(input);
   });
 
 async function make(name: string, path: string): Promise<string> {
@@ -49,7 +51,10 @@ async function make(name: string, path: string): Promise<string> {
   const isList = name.endsWith('.hls');
   if (isList) mkdirSync(unfinished, { recursive: true });
   const output = isList ? join(unfinished, 'index.m3u8') : unfinished;
-  const attempt = (titled: boolean) => run(['-v', 'error', '-y', ...recipe(name, titled)!, output]);
+  const attempt = (titled: boolean) => {
+    const { args, input } = recipe(name, titled)!;
+    return runFFmpeg(['-v', 'error', '-y', ...args, output], input?.());
+  };
   // Some builds of FFmpeg cannot draw text.
   await attempt(true).catch(() => attempt(false));
   renameSync(unfinished, path);

@@ -47,6 +47,43 @@ const shadedBox = (
   more = '',
 ) => shade(colours) + box(width, height, radius, 'url(#shade)', more);
 
+/** Keeps ornaments inside the round corners of their ground. */
+const within = (width: number, height: number, radius: number, content: string) =>
+  `<clipPath id="ground">${box(width, height, radius, '#000')}</clipPath><g clip-path="url(#ground)">${content}</g>`;
+
+const pill = (text: string, y: number) =>
+  box(108, 32, 16, blue, `x="17" y="${y}"`) + title(text, 71, y + 23, 19);
+const post =
+  box(126, 224, 14, '#8CCBF5', 'x="8" y="8"') +
+  '<circle cx="98" cy="52" r="15" fill="#FFF3C4"/><path d="M8 160l42-72 34 52 18-24 32 44v58a14 14 0 0 1-14 14H22a14 14 0 0 1-14-14z" fill="#3E8563"/>';
+
+/** What the phone shows at each step from a post to its media. */
+const copySteps: [words: string, screen: string][] = [
+  [
+    '点「分享」',
+    `${post}<circle cx="102" cy="192" r="22" fill="#fff" stroke="#FF5621" stroke-width="4"/><path d="M90 202q2-14 14-14v-6l11 10-11 10v-6q-9 0-14 6z" fill="${ink}"/>`,
+  ],
+  [
+    '复制链接',
+    post +
+      box(126, 104, 14, '#fff', 'x="8" y="128"') +
+      pairs
+        .slice(1, 4)
+        .map(([colour], i) => `<circle cx="${35 + i * 36}" cy="156" r="13" fill="${colour}"/>`)
+        .join('') +
+      pill('复制链接', 186),
+  ],
+  [
+    '粘贴并提取',
+    box(126, 224, 14, '#F2F6FC', 'x="8" y="8"') +
+      box(108, 72, 10, '#fff', 'x="17" y="36"') +
+      label('https://…', 25, 64, 18, blue) +
+      pill('提取素材', 122) +
+      box(108, 50, 10, '#CFE3FF', 'x="17" y="168"') +
+      '<path d="M63 181v24l20-12z" fill="#fff"/>',
+  ],
+];
+
 export const drawings = {
   avatar: {
     width: 120,
@@ -95,11 +132,16 @@ export const drawings = {
     height: 96,
     draw: ({ text = '', note = '' }) =>
       shadedBox(tones(text), 343, 96, 14) +
-      '<circle cx="300" cy="20" r="58" fill="#fff" opacity=".16"/><circle cx="262" cy="96" r="34" fill="#fff" opacity=".14"/>' +
+      within(
+        343,
+        96,
+        14,
+        '<circle cx="300" cy="20" r="58" fill="#fff" opacity=".16"/><circle cx="262" cy="96" r="34" fill="#fff" opacity=".14"/>',
+      ) +
       label(text, 20, 44, 20, '#fff', bold) +
       label(note, 20, 70, 13, '#fff'),
   },
-  /** A button with a text, for places that take only pictures. */
+  /** A button with a text, for handlers that take only pictures. */
   button: {
     width: 280,
     height: 44,
@@ -129,7 +171,12 @@ export const drawings = {
     height: 350,
     draw: ({ text = '', note = '' }) =>
       shadedBox(tones(text), 300, 350, 20) +
-      '<circle cx="240" cy="70" r="110" fill="#fff" opacity=".15"/><circle cx="40" cy="330" r="90" fill="#fff" opacity=".12"/>' +
+      within(
+        300,
+        350,
+        20,
+        '<circle cx="240" cy="70" r="110" fill="#fff" opacity=".15"/><circle cx="40" cy="330" r="90" fill="#fff" opacity=".12"/>',
+      ) +
       label(text, 28, 250, 40, '#fff', bold) +
       label(note, 28, 296, 22, '#fff'),
   },
@@ -164,6 +211,19 @@ export const drawings = {
           const y = 150 + i * 96;
           return `<circle cx="58" cy="${y}" r="24" fill="${blue}"/>${title(`${i + 1}`, 58, y + 9, 26)}${label(line, 100, y + 9, 26)}`;
         })
+        .join(''),
+  },
+  copyGuide: {
+    width: 502,
+    height: 440,
+    draw: () =>
+      box(500, 438, 28, '#F5F9FF', 'x="1" y="1" stroke="#DCEAFE" stroke-width="2"') +
+      title('三步提取素材', 251, 58, 32, ink) +
+      copySteps
+        .map(
+          ([words, screen], i) =>
+            `<g transform="translate(${20 + i * 160} 86)">${box(142, 240, 22, '#30394C')}${screen}<circle cx="71" cy="272" r="18" fill="${blue}"/>${title(`${i + 1}`, 71, 280, 22)}${title(words, 71, 324, 25, ink)}</g>`,
+        )
         .join(''),
   },
   /** Everything that links can be taken from. */

@@ -1,21 +1,35 @@
+import { coffee, kitten, laptop, noodles, pottery, radio } from '../scenes/indoors.ts';
+import { beach, camping, harbour, lake, tram } from '../scenes/outdoors.ts';
+import type { Scene } from '../scenes/shapes.ts';
+
 export interface Clip {
   title: string;
-  /** Background, from one corner to the other. */
-  colours: [string, string];
+  scene: Scene;
   seconds: number;
   /** Wider than high. */
   wide?: boolean;
+  /** Follow one another in the video, in place of the title. */
+  subtitles?: string[];
 }
 
 /** What the sample videos, pictures and sounds are made from. */
 export const clips = {
-  noodles: { title: '番茄鸡蛋面', colours: ['#FF8A5C', '#D7263D'], seconds: 12 },
-  harbour: { title: '港口的清晨', colours: ['#2E6FD8', '#F7B267'], seconds: 15, wide: true },
-  camping: { title: '周末去露营', colours: ['#1F8A70', '#BEDB39'], seconds: 10 },
-  tram: { title: '末班电车', colours: ['#22223B', '#C44FD0'], seconds: 14, wide: true },
-  pottery: { title: '拉坯第一课', colours: ['#8D5B4C', '#E9C46A'], seconds: 9 },
-  kitten: { title: '小橘到家了', colours: ['#F4A261', '#457B9D'], seconds: 8 },
-  radio: { title: '晚风电台', colours: ['#264653', '#2A9D8F'], seconds: 30, wide: true },
+  noodles: { title: '番茄鸡蛋面', scene: noodles, seconds: 12 },
+  harbour: { title: '港口的清晨', scene: harbour, seconds: 15, wide: true },
+  camping: { title: '周末去露营', scene: camping, seconds: 10 },
+  tram: { title: '末班电车', scene: tram, seconds: 14, wide: true },
+  pottery: { title: '拉坯第一课', scene: pottery, seconds: 9 },
+  kitten: { title: '小橘到家了', scene: kitten, seconds: 8 },
+  radio: { title: '晚风电台', scene: radio, seconds: 30, wide: true },
+  lake: { title: '雪山下的湖', scene: lake, seconds: 10, wide: true },
+  beach: { title: '去有海的地方', scene: beach, seconds: 8 },
+  coffee: { title: '午后一杯拿铁', scene: coffee, seconds: 8 },
+  lesson: {
+    title: '三步保存到电脑',
+    scene: laptop,
+    seconds: 9,
+    subtitles: ['1 从官网安装', '2 打开作品页面', '3 点击保存'],
+  },
 } satisfies Record<string, Clip>;
 
 export type ClipName = keyof typeof clips;

@@ -7,10 +7,10 @@ export const officialSite = [
   { type: 'webview', value: { url: `${address}/pages/home`, title: '官网' } },
 ];
 
-const lesson = (clip: string) => ({
-  video_url: mediaAddress(`open/${clip}-480.mp4`),
-  video_cover_image_url: mediaAddress(`open/${clip}.jpg`),
-});
+const lesson = {
+  video_url: mediaAddress('open/lesson-480.mp4'),
+  video_cover_image_url: mediaAddress('open/lesson.jpg'),
+};
 const steps = (title: string, ...lines: string[]) => ({
   image_url: picture('steps', { text: title, lines: lines.join('|') }),
 });
@@ -22,15 +22,7 @@ const guide = {
     {
       title: '短视频',
       tag_image: picture('badge', { text: '常用' }),
-      gonglue_list: [
-        steps(
-          '如何复制链接',
-          '打开作品，点右侧「分享」',
-          '选择「复制链接」',
-          '回到这里，粘贴并提取',
-        ),
-        lesson('noodles'),
-      ],
+      gonglue_list: [{ image_url: picture('copyGuide') }],
       button: {
         image_url: picture('button', { text: '全部支持的平台' }),
         dp_actions: openPage('PlatformSupport'),
@@ -65,7 +57,7 @@ const notes = {
     {
       title: '插件端',
       gonglue_list: [
-        lesson('tram'),
+        lesson,
         steps('安装插件', '在电脑浏览器打开官网', '点击「安装插件」', '打开作品页即可批量保存'),
         { image_url: picture('button', { text: '打开官网' }), image_dp_actions: officialSite },
       ],
@@ -85,16 +77,13 @@ export const channels = [
     type: 'plugin',
     title: '插件端',
     note: '浏览器插件',
-    guide: [lesson('tram'), steps('使用插件', '从官网安装插件', '打开作品页面', '点击图标保存')],
+    guide: [lesson, steps('使用插件', '从官网安装插件', '打开作品页面', '点击图标保存')],
   },
   {
     type: 'desktop',
     title: '电脑端',
     note: '批量更快',
-    guide: [
-      lesson('pottery'),
-      steps('使用电脑端', '从官网下载安装包', '用手机扫码登录', '批量粘贴链接'),
-    ],
+    guide: [lesson, steps('使用电脑端', '从官网下载安装包', '用手机扫码登录', '批量粘贴链接')],
   },
   {
     type: 'miniprogram',

@@ -21,6 +21,7 @@ export const links = {
   clips: { shows: '一个帖子里有三段视频', text: 'https://v.qiantan.example.com/ok/pottery/' },
   playlist: { shows: 'M3U8 直播回放', text: 'https://live.qiantan.example.com/ok/live' },
   text: { shows: '只有文案', text: 'https://www.zhiyuan.example.com/ok/poem' },
+  bare: { shows: '只有视频地址，其余字段为空', text: 'https://v.qiantan.example.com/ok/bare' },
   author: {
     shows: '作者主页，46 个作品，分页',
     text: 'https://www.qiantan.example.com/ok/user/xiaoman',

@@ -5,7 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { guard } from '../extraction/media.ts';
 import { sendFile } from '../host/files.ts';
 import { mediaFile } from '../media/make.ts';
-import type { Place } from './index.ts';
+import type { Handler } from './index.ts';
 
 const slowSeconds = 15;
 
@@ -24,7 +24,7 @@ function brake(size: number): Transform {
 }
 
 /** /media/<manner>/<file> or, for playlists, /media/<manner>/<folder>/<file> */
-export const media: Place = async (request, response, { pathname }) => {
+export const media: Handler = async (request, response, { pathname }) => {
   const [, , manner, name = '', part] = pathname.split('/');
   const refuse = (status: number) => void response.writeHead(status).end();
   if (manner === 'gone') return refuse(404);

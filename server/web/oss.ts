@@ -4,7 +4,7 @@ import { pipeline } from 'node:stream/promises';
 import { mayWrite, storage } from '../host/credentials.ts';
 import { sendFile } from '../host/files.ts';
 import { folder } from '../host/folder.ts';
-import type { Place } from './index.ts';
+import type { Handler } from './index.ts';
 
 const buckets = Object.values(storage).map(({ bucket }) => bucket);
 let uploads = 0;
@@ -19,7 +19,7 @@ function locate(pathname: string): { bucket: string; path: string } | null {
 }
 
 /** Object storage: PUT and GET of /oss/<bucket>/<key> */
-export const oss: Place = async (request, response, { pathname }) => {
+export const oss: Handler = async (request, response, { pathname }) => {
   const refuse = (status: number) => void response.writeHead(status).end();
   const object = locate(pathname);
   if (!object) return refuse(404);

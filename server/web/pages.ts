@@ -3,7 +3,7 @@ import { showCode } from '../host/qrcodes.ts';
 import { mediaAddress } from '../media/make.ts';
 import { texts } from '../samples/pages.ts';
 import { html } from './html.ts';
-import type { Place } from './index.ts';
+import type { Handler } from './index.ts';
 
 const made: Record<string, () => string> = {
   /** A page in which media can be found. */
@@ -26,7 +26,7 @@ const made: Record<string, () => string> = {
   },
 };
 
-export const pages: Place = (_request, response, { pathname }) => {
+export const pages: Handler = (_request, response, { pathname }) => {
   const name = pathname.split('/')[2] ?? '';
   const text = Object.hasOwn(texts, name) ? texts[name] : undefined;
   const page = text ? html(text.title, text.body) : Object.hasOwn(made, name) && made[name]?.();

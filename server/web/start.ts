@@ -2,7 +2,8 @@ import { escapeText } from '../host/escapeText.ts';
 import { links } from '../samples/links.ts';
 import { people } from '../samples/people.ts';
 import { html } from './html.ts';
-import type { Place } from './index.ts';
+import type { Handler } from './index.ts';
+import { nextTaskForm } from './nextTask.ts';
 
 const rows = Object.values(links)
   .map(
@@ -16,7 +17,7 @@ const specials = Object.values(people)
   .join('');
 
 /** For people who try the app: what to type and what to paste. */
-export const start: Place = (_request, response) => {
+export const start: Handler = (_request, response) => {
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' });
   response.end(
     html(
@@ -25,6 +26,7 @@ export const start: Place = (_request, response) => {
       <p>手机号以 <code>1380000</code> 开头时，验证码总是 <code>1234</code>；其他号码的验证码显示在启动服务器的终端里。</p>
       <ul>${specials}</ul>
       <p>试扫码登录：<a href="/pages/pc-login">电脑端二维码</a></p>
+      ${nextTaskForm}
       <h2>可以提取的链接</h2>${rows}`,
     ),
   );

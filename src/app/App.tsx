@@ -1,16 +1,17 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { ModalfyRoot, OverlayRoot } from '@/components/overlays';
+import { kitOverlays, ModalfyRoot, OverlayRoot } from '@/components';
+import { SoundHost } from '@/media/sound';
 import { settingNames } from '@/platform/settingNames';
 import { settings } from '@/platform/settings';
 import { UmengHelper } from '@/services/analytics';
-import { runHook } from '@/services/hooks';
+import { setHandlers } from '@/services/handlers';
+import { drawOverlaysWith } from '@/services/overlays';
+import { showAccountLogoffPendingModal } from '@/services/user';
 import { AppNavigator } from './AppNavigator';
 
 export function App() {
-  useEffect(() => runHook('appMounted'), []);
   return (
     <GestureHandlerRootView style={styles.root}>
       <SafeAreaProvider>
@@ -19,6 +20,7 @@ export function App() {
             <AppNavigator />
           </ModalfyRoot>
         </OverlayRoot>
+        <SoundHost />
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );
@@ -30,4 +32,6 @@ const styles = StyleSheet.create({ root: { flex: 1 } });
 const missing = settingNames.filter((name) => !settings[name]);
 if (missing.length) throw new Error(`Set ${missing.join(', ')} to start the app`);
 
+drawOverlaysWith(kitOverlays);
+setHandlers({ showLogoffPending: showAccountLogoffPendingModal });
 UmengHelper.init();

@@ -1,12 +1,16 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { showToast } from '@/components/overlays';
+import { useEffect } from 'react';
+import type { Testing, TestingEvents } from '@/platform/contracts/Testing';
+import { module } from '@/platform/module';
 import { AppConfig } from '@/services/AppConfig';
-import { navigationRef } from '@/services/navigation';
+import { navigateUnchecked, navigationRef } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
 import { ScreensMap } from './routes';
 import { TabNavigator } from './tabs/TabNavigator';
 import { useBackButtonHandler } from './useBackButtonHandler';
 import { useForegroundChanges } from './useForegroundChanges';
+import { WelcomeScreen } from './welcome/WelcomeScreen';
 
 const AppStack = createNativeStackNavigator();
 
@@ -17,10 +21,21 @@ const tellOfMissingScreen = ({ type }: { type: string }): void => {
   if (type === 'NAVIGATE') showToast('该功能正在开发中');
 };
 
+/** A phone that was started for tests opens any route directly; no other phone has that module. */
+function useRoutesOfJourneys(): void {
+  useEffect(() => {
+    const subscription = module<Testing, TestingEvents>('Testing')?.on('open_route', (route) =>
+      navigateUnchecked(route.name, route.params),
+    );
+    return () => subscription?.remove();
+  }, []);
+}
+
 /** The one stack that holds every screen of the app. */
 export function AppNavigator() {
   useBackButtonHandler(isExitRoute);
   useForegroundChanges();
+  useRoutesOfJourneys();
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -32,6 +47,7 @@ export function AppNavigator() {
         screenOptions={{ headerShown: false, gestureEnabled: true, animation: 'none' }}
       >
         <AppStack.Screen name="TabBar" component={TabNavigator} />
+        <AppStack.Screen name="Welcome" component={WelcomeScreen} />
         {Object.entries(ScreensMap).map(([name, screen]) => (
           <AppStack.Screen key={name} name={name} component={screen} />
         ))}

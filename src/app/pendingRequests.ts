@@ -1,6 +1,6 @@
 import type { RNQuickFloat } from '@/platform/contracts/RNQuickFloat';
 import { module } from '@/platform/module';
-import { hooks } from '@/services/hooks';
+import { handlers } from '@/services/handlers';
 import { navigate, navigationRef, switchToTab } from '@/services/navigation';
 
 const float = module<RNQuickFloat>('RNQuickFloat');
@@ -10,12 +10,12 @@ async function takeNavigation(): Promise<void> {
 }
 
 async function takeScreenRecording(): Promise<void> {
-  const filePath = (await hooks.takeScreenRecording())?.filePath;
+  const filePath = (await handlers.takeScreenRecording())?.filePath;
   if (!filePath) return;
   setTimeout(() => {
     switchToTab('TextParse');
     // The tab draws itself first.
-    setTimeout(() => hooks.parseScreenRecording(filePath), 320);
+    setTimeout(() => handlers.parseScreenRecording(filePath), 320);
   });
 }
 

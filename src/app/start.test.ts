@@ -22,8 +22,13 @@ vi.mock('@/services/navigation', () => ({
   resetRoot: ({ routes }: { routes: { name: string }[] }) => app.done.push(routes[0]!.name),
 }));
 
+vi.mock('./routes', () => ({ storedTab: () => 'Home', TabBarScreensMap: { Home: {} } }));
+vi.mock('./registrations', () => ({
+  registrations: [() => Promise.reject(new Error('broken')), () => app.done.push('registered')],
+}));
+
 import { isVersionLower } from '@/services/appUpdate';
-import { fillHooks } from '@/services/hooks';
+import { setHandlers } from '@/services/handlers';
 import { checkPendingNavigation } from './pendingRequests';
 import { WelcomeController } from './welcome/WelcomeController';
 
@@ -34,15 +39,17 @@ beforeEach(() => {
 
 it('reaches the tab bar although every service fails', async () => {
   void WelcomeController.shared().setup();
+  await vi.advanceTimersByTimeAsync(0);
+  await vi.dynamicImportSettled();
   await vi.advanceTimersByTimeAsync(299);
-  expect(app.done).toEqual([]);
+  expect(app.done).toEqual(['registered']);
   await vi.advanceTimersByTimeAsync(1);
-  expect(app.done).toEqual(['TabBar']);
+  expect(app.done).toEqual(['registered', 'TabBar']);
 });
 
 it('keeps a finished recording until the tab bar is there', async () => {
   const recordings = [{ filePath: '/a.mp4' }];
-  fillHooks({
+  setHandlers({
     takeScreenRecording: async () => recordings.pop(),
     parseScreenRecording: (path) => void app.done.push(path),
   });

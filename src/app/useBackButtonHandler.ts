@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 import { getActiveRouteName, goBack, navigationRef } from '@/services/navigation';
-import { overlays } from '@/services/overlays';
+import { showToast } from '@/services/overlays';
 
 /** The back key goes back one screen; where it would leave the app, it must be pressed twice. */
 export function useBackButtonHandler(isExitRoute: (name: string) => boolean): void {
@@ -22,7 +22,7 @@ export function useBackButtonHandler(isExitRoute: (name: string) => boolean): vo
         BackHandler.exitApp();
       } else {
         lastPress = Date.now();
-        overlays.showToast('再按一次退出应用', { type: 'info', duration: 1500 });
+        showToast('再按一次退出应用', { type: 'info', duration: 1500 });
       }
       return true;
     };

@@ -1,4 +1,4 @@
-import { getTipConfigNaturalSize, type TipConfig } from './imageSizes';
+import { getTipConfigNaturalSize, type TipConfig } from './images/imageSizes';
 
 export const TIP_CAROUSEL_SLOT_HEIGHT = 36;
 export const TIP_CAROUSEL_FALLBACK_WIDTH = 131;

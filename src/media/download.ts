@@ -1,7 +1,7 @@
 import type { DownloadJobOptions, FileSystemEvents } from '@/platform/contracts/FileSystem';
+import { fileSystem } from '@/platform/fileSystem';
 import type { Subscription } from '@/platform/moduleTypes';
 import { exists } from './files';
-import { fileSystem } from './phone';
 
 export interface DownloadCallbacks {
   onBegin?(event: { contentLength: number; jobId: number }): void;

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import './testing/phone';
 import { expect, test, vi } from 'vitest';
+import * as media from '.';
 import { ffmpeg } from './runner';
-import * as media from './service';
 import { cacheDir } from './testing/phone';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -25,7 +25,7 @@ test('a cancelled export leaves nothing and is no failure', async () => {
       ...{ id: 'download', background: true, onStatistics: onProgress },
     }),
   );
-  const before = ffmpeg.moment();
+  const before = ffmpeg.generation();
   media.cancelAllFFmpegSessions();
   const error = await ended;
   expect(media.isCancelled(error)).toBe(true);

@@ -1,5 +1,6 @@
+import { stat } from './files';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
-import { NoOutputError, writeWhole } from './writeWhole';
+import { NoOutputError, writeAtomically } from './writeAtomically';
 
 export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onStatistics' | 'onLog'> {
   /** Milliseconds of output so far. */
@@ -59,12 +60,18 @@ export const executeWithProgress = (
   options: ExecuteOptions = {},
 ): Promise<void> => execute(args, { ...options, onProgress });
 
+/** For work of several steps: a cancel between two of them keeps the later ones from beginning. */
+export const startingNow = <Options extends ExecuteOptions>(options: Options): Options => ({
+  ...options,
+  since: options.since ?? ffmpeg.generation(),
+});
+
 /** Tries the next command when one fails, but not when it was cancelled. */
 export async function executeWithFallback(
   [args = [], ...fallbacks]: string[][],
-  { since = ffmpeg.moment(), ...options }: ExecuteOptions = {},
+  options: ExecuteOptions = {},
 ): Promise<void> {
-  const once = { ...options, since };
+  const once = startingNow(options);
   try {
     await execute(args, once);
   } catch (error) {
@@ -81,9 +88,24 @@ export const produce = (
   outputPath: string,
   command: (output: string) => string[],
   options?: ExecuteOptions,
+): Promise<void> => produceWithFallback(outputPath, (output) => [command(output)], options);
+
+/** The same with several commands, of which the first that succeeds counts. */
+export const produceWithFallback = (
+  outputPath: string,
+  commands: (output: string) => string[][],
+  options?: ExecuteOptions,
 ): Promise<void> =>
-  writeWhole(outputPath, async (part) => {
-    await execute(command(part), options);
+  writeAtomically(outputPath, async (part) => {
+    await executeWithFallback(commands(part), options);
     // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
-    if (!(await ffmpeg.mediaInformation(part))) throw new NoOutputError('输出内容为空');
+    if (await isEmpty(part)) throw new NoOutputError('输出内容为空');
   });
+
+/** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */
+const SURELY_NOT_EMPTY = 4096;
+
+async function isEmpty(path: string): Promise<boolean> {
+  const size = await stat(path).catch(() => 0);
+  return size < SURELY_NOT_EMPTY && !(await ffmpeg.mediaInformation(path));
+}

@@ -5,9 +5,8 @@ import { createReadStream } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import * as media from '.';
 import { playableUri } from './names';
-import * as media from './service';
-import { makeClip, probed } from './testing/clips';
 import { cacheDir } from './testing/phone';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -94,24 +93,30 @@ test('a download is there when it is whole', async () => {
   await media.downloadFile('http://127.0.0.1:9/none', target);
 });
 
-test('a playlist becomes one video', async () => {
-  const clip = await makeClip('list.mp4', { duration: 4 });
-  const pieces = ['-c', 'copy', '-hls_time', '1', '-hls_list_size', '0'];
-  await media.execute(['-i', clip, ...pieces, '-y', `${cacheDir}/list.m3u8`]);
-  const onStatistics = vi.fn();
-  const onSessionCreated = vi.fn();
-  const options = { m3u8Url: `${address}/list.m3u8`, outputPath: `${cacheDir}/whole.mp4` };
-  await expect(media.downloadM3u8ToMp4(options)).rejects.toThrow('403');
-  expect(
-    await media.downloadM3u8ToMp4({ ...options, headers, onStatistics, onSessionCreated }),
-  ).toBe(options.outputPath);
-  expect(await probed(options.outputPath)).toEqual({
-    ...{ size: '320x240', sound: true, duration: expect.closeTo(4, 0.3) },
-  });
-  expect(onStatistics.mock.lastCall![0]).toMatchObject({ progress: 0.999 });
-
-  const cancelled = media.downloadM3u8ToMp4({
-    ...{ ...options, headers, onSessionCreated: media.cancelFFmpegSession },
-  });
-  await expect(cancelled).rejects.toThrow('已取消');
+test('a borrowed download is deleted with what was made of it, however its use ends', async () => {
+  await media.writeFile(`${cacheDir}/lent.txt`, '歌词');
+  const folders: string[] = [];
+  const lend = (fails: boolean) =>
+    media.withDownloaded(
+      `${address}/lent.txt`,
+      async (path, folder) => {
+        folders.push(folder);
+        await media.writeFile(`${folder}/made.txt`, 'a');
+        if (fails) throw new Error('相册已满');
+        return [media.getFileName(path), await media.stat(path)];
+      },
+      { headers },
+    );
+  await Promise.all([
+    expect(lend(false)).resolves.toEqual(['lent.txt', 6]),
+    expect(lend(true)).rejects.toThrow('相册已满'),
+  ]);
+  expect(await Promise.all(folders.map(media.exists))).toEqual([false, false]);
 });
+
+test.each([
+  ['https://a.cn/x/%E6%AD%8C.mp3?sign=a/b', '歌.mp3'],
+  ['https://a.cn/x/..', 'fallback'],
+  ['https://a.cn/x/..%2F..%2Fa.mp3', 'fallback'],
+  ['https://a.cn/x/', 'fallback'],
+])('%s is kept as %s', (url, name) => expect(media.fileNameOfUrl(url, 'fallback')).toBe(name));

@@ -1,5 +1,5 @@
-import { fileSystem } from './phone';
-import { writeWhole } from './writeWhole';
+import { fileSystem } from '@/platform/fileSystem';
+import { writeAtomically } from './writeAtomically';
 
 export const exists = (path: string): Promise<boolean> => fileSystem.exists(path);
 
@@ -40,15 +40,16 @@ export async function checkAndCreateDir(path: string): Promise<boolean> {
 }
 
 export const writeFile = (path: string, text: string): Promise<void> =>
-  writeWhole(path, (part) => fileSystem.writeText(part, text));
+  writeAtomically(path, (part) => fileSystem.writeText(part, text));
 
 /** `from` may also be a "content://" address. */
-export const copyWhole = (from: string, to: string): Promise<void> =>
-  writeWhole(to, (part) => fileSystem.copy(from, part));
+export const copyAtomically = (from: string, to: string): Promise<void> =>
+  writeAtomically(to, (part) => fileSystem.copy(from, part));
 
 /** Copies a file packed with the app, once. */
 export async function copyAssetToCache(name: string, target = name): Promise<string> {
   const copy = `${fileSystem.constants.cacheDir}/${target}`;
-  if (!(await exists(copy))) await writeWhole(copy, (part) => fileSystem.copyAsset(name, part));
+  if (!(await exists(copy)))
+    await writeAtomically(copy, (part) => fileSystem.copyAsset(name, part));
   return copy;
 }

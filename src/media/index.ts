@@ -1,12 +1,159 @@
-export * from './frame/ExportProgressModal';
-export * from './frame/VideoToolHeader';
-export type { MediaAsset } from './picker/AlbumPicker';
-export { MediaPicker, type MediaPickerProps } from './picker/MediaPicker';
-export * from './picker/system';
-export * from './player/AudioQuickPlayer';
-export { DecorativeWave, type DecorativeWaveProps } from './player/DecorativeWave';
-export * from './player/PlayerLayers';
-export { VideoPlayer, type VideoPlayerProps } from './player/VideoPlayer';
-export { videoPlayerEvent } from './player/videoPlayerEvent';
-export { DECORATIVE_WAVE_HEIGHTS, getDecorativeBarHeight } from './player/waveHeights';
-export * from './service';
+// What draws nothing. Views come from picker/, player/ and frame/, so that an operation loads none of them.
+
+export { USABLE_SOUND } from '@/platform/mediaStreams';
+export { openAlbum, type SaveToAlbumOptions, saveToAlbum } from './album';
+export {
+  changeVoice,
+  extractAudioForVoiceChange,
+  type VoiceChangeResult,
+} from './audio/changeVoice';
+export {
+  type AudioFormatConfig,
+  type ConvertAudioOptions,
+  convertAudioFormat,
+  EXTENDED_AUDIO_FORMAT_CONFIGS,
+} from './audio/formats';
+export { getVoiceChangeEffect, VOICE_CHANGE_EFFECTS, type VoiceChangeEffect } from './audio/voices';
+export { setPendingAudioTrimPath, takePendingAudioTrimPath } from './audioTrimMailbox';
+export { type AudioToMP4Options, audioToMP4 } from './convert/audioToMP4';
+export { type MergeAudioOptions, mergeAudioToVideo } from './convert/mergeAudio';
+export { type ModifyMD5Options, modifyMD5 } from './convert/modifyMD5';
+export { NoSoundError, type VideoToMP3Options, videoToMP3 } from './convert/videoToMP3';
+export { type DownloadCallbacks, downloadFile, getRemoteFileSize } from './download';
+export { getVideoEncoderWithBitrate, getVideoEncoderWithQuality } from './encoders';
+export {
+  type ExecuteOptions,
+  execute,
+  executeWithFallback,
+  executeWithProgress,
+  FFmpegError,
+  isCancelled,
+  produce,
+  produceWithFallback,
+  startingNow,
+} from './execute';
+export {
+  checkAndCreateDir,
+  copyAssetToCache,
+  copyAtomically,
+  exists,
+  getDirectorySize,
+  getMD5,
+  moveFile,
+  stat,
+  unlink,
+  writeFile,
+} from './files';
+export { buildManualAdjustmentFilter, type ColorAdjustments } from './filters/adjustments';
+export { buildVideoBorderFilter, type VideoBorderSettings } from './filters/border';
+export { quoteDrawtext } from './filters/drawtext';
+export { buildFloatWatermarkFilter, type FloatWatermark } from './filters/floatWatermark';
+export {
+  buildFullscreenWatermarkFilter,
+  type FullscreenWatermark,
+} from './filters/fullscreenWatermark';
+export { buildPresetFilterCommand } from './filters/preset';
+export {
+  buildImageWatermarkFilter,
+  buildTextWatermarkFilter,
+  type ImageWatermark,
+  type TextWatermark,
+} from './filters/watermark';
+export {
+  computeFullscreenWatermarkPositions,
+  type FullscreenLayout,
+} from './filters/watermarkPositions';
+export {
+  describeInput,
+  type InputPicture,
+  type InputSound,
+  type MediaInput,
+} from './input/describeInput';
+export {
+  EVEN_SIZE,
+  type OpeningOptions,
+  pictureOpening,
+  SILENCE,
+  soundOpening,
+  withPictureOpenings,
+} from './input/openings';
+export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
+export {
+  decodeFilePath,
+  extensionOf,
+  fileUri,
+  generateUID,
+  getFileName,
+  getSourceFormat,
+  modifyFileExtension,
+  playableUri,
+} from './names';
+export {
+  cleanupTempPath,
+  cleanupTempPaths,
+  generateOutputPath,
+  generatePreviewPath,
+  type NormalizedPath,
+  normalizePath,
+} from './paths';
+export {
+  getMediaDuration,
+  getVideoInfo,
+  type MediaProbeResult,
+  probeMediaFile,
+  type VideoInfo,
+} from './probe';
+export {
+  ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
+  ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG,
+  getAndroidDubbingAudioSavedDescription,
+  getAndroidPublicDownloadDescription,
+  openDocumentDir,
+  type PublicFolderKind,
+  saveLocalAudioFileToUserVisibleDirectory,
+  saveLocalFileToAndroidPublicDownloads,
+  scanMediaFile,
+} from './publicFolders';
+export {
+  cancelAllFFmpegSessions,
+  cancelFFmpegSession,
+  type FFmpegRun,
+  type FFmpegRunOptions,
+  ffmpeg,
+} from './runner';
+export { shareFile, shareFiles, shareText } from './share';
+export { adjustVideoCanvas, type CanvasOptions } from './video/canvas';
+export { type CompressOptions, compressVideo } from './video/compress';
+export { applyVideoFilter, type VideoFilterOptions } from './video/filter';
+export {
+  type ExtractFramesOptions,
+  extractSegmentThumbnail,
+  extractVideoFrames,
+} from './video/frames';
+export { type GifOptions, videoToGif } from './video/gif';
+export { addVideoIntroOutro, type IntroOutroOptions } from './video/introOutro';
+export { exportVideoInPicture, type PictureInPictureOptions } from './video/pictureInPicture';
+export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';
+export { type SpliceOptions, type SpliceVideoInput, spliceVideos } from './video/splice';
+export { type SplitOptions, type SplitSegmentResult, splitVideo } from './video/split';
+export {
+  buildTransitionGraph,
+  type Transition,
+  type TransitionOptions,
+  transitionVideos,
+} from './video/transitions';
+export {
+  type CropAndTrimOptions,
+  cropAndTrimVideo,
+  type TrimOptions,
+  trimVideo,
+} from './video/trim';
+export {
+  addImageWatermark,
+  addTextWatermark,
+  type ImageWatermarkOptions,
+  type TextWatermarkOptions,
+} from './video/watermark';
+export { fileNameOfUrl, type WithDownloadedOptions, withDownloaded } from './withDownloaded';
+export { type Worksheet, writeWorkbook } from './workbook';
+export { NoOutputError, writeAtomically } from './writeAtomically';

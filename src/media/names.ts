@@ -1,3 +1,5 @@
+import { CryptoHelper } from '@/services/crypto';
+
 // What can be told from a path or an address alone; no file is touched.
 
 function decoded(uri: string): string {
@@ -48,3 +50,7 @@ export function getSourceFormat(uri: string, type: string): string {
     .toLowerCase();
   return type in formats && known.includes(extension) ? extension : known[0]!;
 }
+
+/** 32 hexadecimal digits, for records and file names. */
+export const generateUID = (): string =>
+  CryptoHelper.md5(`${Math.floor(Date.now() / 1000)}${Math.random()}`);

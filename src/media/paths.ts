@@ -1,6 +1,6 @@
-import { copyWhole, exists } from './files';
+import { fileSystem } from '@/platform/fileSystem';
+import { copyAtomically, exists } from './files';
 import { decodeFilePath, withoutFileScheme } from './names';
-import { fileSystem } from './phone';
 
 /** A readable file made from the address of a medium. */
 export interface NormalizedPath {
@@ -29,7 +29,7 @@ async function copyContent(uri: string): Promise<string> {
   const extension = /\.([a-z\d]+)(\?|$)/i.exec(uri)?.[1]?.toLowerCase() ?? 'mp4';
   const copy = cachePath('input', extension);
   try {
-    await copyWhole(uri, copy);
+    await copyAtomically(uri, copy);
   } catch (error) {
     throw new Error(`无法复制文件: ${(error as Error).message}`, { cause: error });
   }

@@ -1,14 +1,8 @@
-import type {
-  FileSystem,
-  FileSystemConstants,
-  FileSystemEvents,
-} from '@/platform/contracts/FileSystem';
 import type { PhotoAlbum } from '@/platform/contracts/PhotoAlbum';
 import type { RNTool } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
 
 // Every phone has files and an album.
-export const fileSystem = module<FileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;
 export const photoAlbum = module<PhotoAlbum>('PhotoAlbum')!;
 
 /** Older builds of the phone side lack it, or some of its operations. */

@@ -1,5 +1,7 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
+import type { MediaStream } from '@/platform/mediaStreams';
 import { decimal } from './decimal';
+import { describeInput, ratioOf } from './input/describeInput';
 import { tool } from './phone';
 import { ffmpeg } from './runner';
 
@@ -23,30 +25,20 @@ export interface VideoInfo {
   /** Seconds. */
   duration: number;
   hasAudio: boolean;
-  /** As coded, before a rotation that the file demands. */
+  /** As coded; `describeInput` tells the size as shown. */
   width: number;
   height: number;
 }
 
-type Stream = MediaInformation['streams'][number];
-
-const firstOf = (information: MediaInformation, type: 'audio' | 'video'): Stream | undefined =>
+const firstOf = (information: MediaInformation, type: 'audio' | 'video'): MediaStream | undefined =>
   information.streams.find((stream) => stream.codec_type === type);
 
 const secondsOf = ({ format }: MediaInformation): number => Number(format.duration) || 0;
 
-const bitrateOf = (stream?: Stream): string | undefined => {
+const bitrateOf = (stream?: MediaStream): string | undefined => {
   const rate = Number(stream?.bit_rate);
   return rate ? `${Math.floor(rate / 1000)} kbps` : undefined;
 };
-
-function framesPerSecond(stream?: Stream): number | undefined {
-  for (const rate of [stream?.r_frame_rate, stream?.avg_frame_rate]) {
-    const [frames, seconds] = (rate ?? '').split('/').map(Number);
-    if (frames !== undefined && seconds && seconds > 0) return frames / seconds;
-  }
-  return undefined;
-}
 
 export async function probeMediaFile(path: string): Promise<MediaProbeResult> {
   const found = await ffmpeg.mediaInformation(path);
@@ -62,25 +54,14 @@ export async function probeMediaFile(path: string): Promise<MediaProbeResult> {
     sampleRate: audio?.sample_rate && `${audio.sample_rate} Hz`,
     videoWidth: video?.width,
     videoHeight: video?.height,
-    fps: framesPerSecond(video),
+    fps: ratioOf(video?.r_frame_rate) || ratioOf(video?.avg_frame_rate) || undefined,
     bitrate: bitrateOf(video) ?? audioBitrate,
     rawOutput: JSON.stringify(found),
   };
 }
 
-/** Whether a player turns the picture by a quarter, as it does with upright recordings of a phone. */
-const isTurned = (video?: Stream): boolean => {
-  const turned = video?.side_data_list?.find(({ rotation }) => rotation !== undefined)?.rotation;
-  return Math.abs(turned ?? (Number(video?.tags?.rotate) || 0)) % 180 === 90;
-};
-
 /** Never rejects: zeros stand for what cannot be read. */
 export async function getVideoInfo(path: string): Promise<VideoInfo> {
-  const { isTurned: _, ...info } = await describeVideo(path);
-  return info;
-}
-
-export async function describeVideo(path: string): Promise<VideoInfo & { isTurned: boolean }> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
   const video = found ? firstOf(found, 'video') : undefined;
   return {
@@ -88,7 +69,6 @@ export async function describeVideo(path: string): Promise<VideoInfo & { isTurne
     hasAudio: !!found && !!firstOf(found, 'audio'),
     width: video?.width ?? 0,
     height: video?.height ?? 0,
-    isTurned: isTurned(video),
   };
 }
 
@@ -100,7 +80,7 @@ export async function getMediaDuration(source: string): Promise<number> {
 
 /** Output options that end a run with its shortest input; "-shortest" alone overshoots by up to a second. */
 export async function endingWithShortest(paths: string[]): Promise<string[]> {
-  const infos = await Promise.all(paths.map(getVideoInfo));
+  const infos = await Promise.all(paths.map(describeInput));
   const lengths = infos.map(({ duration }) => duration).filter((duration) => duration > 0);
   return ['-shortest', ...(lengths.length ? ['-t', decimal(Math.min(...lengths))] : [])];
 }

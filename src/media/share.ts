@@ -1,5 +1,5 @@
 import { Share } from 'react-native';
-import { overlays } from '@/services/overlays';
+import { showToast } from '@/services/overlays';
 import { exists } from './files';
 import { tool } from './phone';
 
@@ -9,12 +9,12 @@ export async function shareText({ title, text }: { title: string; text: string }
 
 export async function shareFile(options: { title: string; filePath: string }): Promise<void> {
   if (await exists(options.filePath)) await tool?.shareFile?.(options);
-  else overlays.showToast('文件不存在', { type: 'error' });
+  else showToast('文件不存在', { type: 'error' });
 }
 
 export async function shareFiles(options: { title: string; filePaths: string[] }): Promise<void> {
   const there = await Promise.all(options.filePaths.map(exists));
   const filePaths = options.filePaths.filter((_, i) => there[i]);
   if (filePaths.length) await tool?.shareFiles?.({ ...options, filePaths });
-  else overlays.showToast('没有可分享的文件', { type: 'error' });
+  else showToast('没有可分享的文件', { type: 'error' });
 }

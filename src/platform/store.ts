@@ -5,14 +5,14 @@ import { module } from './module';
 // Content is there before any other module runs. Reads are answered from memory; writes go out in order.
 const phone = module<KeyValue, object, KeyValueConstants>('KeyValue');
 const values = new Map(Object.entries(phone?.constants.values ?? {}));
-const pending = new Map<string, { turn: number; value: string | null; secret: boolean }>();
-let turn = 0;
+const pending = new Map<string, { generation: number; value: string | null; secret: boolean }>();
+let generation = 0;
 
 function write(key: string, value: string | null, secret: boolean): void {
   if (!phone) return;
-  const mine = ++turn;
-  pending.set(key, { turn: mine, value, secret });
-  const isLatest = () => pending.get(key)?.turn === mine;
+  const mine = ++generation;
+  pending.set(key, { generation: mine, value, secret });
+  const isLatest = () => pending.get(key)?.generation === mine;
   phone.write(key, value, secret).then(
     () => isLatest() && pending.delete(key),
     (error) => error.code === 'DISCONNECTED' && isLatest() && write(key, value, secret),

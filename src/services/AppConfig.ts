@@ -1,8 +1,7 @@
-import type { FileSystem, FileSystemConstants } from '@/platform/contracts/FileSystem';
-import { module } from '@/platform/module';
+import { fileSystem } from '@/platform/fileSystem';
 import { settings } from '@/platform/settings';
 
-const folders = module<FileSystem, object, FileSystemConstants>('FileSystem')?.constants;
+const folders = fileSystem?.constants;
 const external = folders?.externalStorageDir ?? '';
 
 /** What is fixed when the app is built or started. */

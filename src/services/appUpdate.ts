@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 import type { AppVersionInfo } from './config';
-import { overlays } from './overlays';
+import { showToast } from './overlays';
 
 export const getAppUpdateTitle = (info: AppVersionInfo): string =>
   info.update_title?.trim() || `V${info.latest_version} 版本已发布`;
@@ -9,14 +9,14 @@ export const getAppUpdateTitle = (info: AppVersionInfo): string =>
 export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
   const url = info.android_url?.trim();
   if (!url) {
-    overlays.showToast('安卓更新地址未配置');
+    showToast('安卓更新地址未配置');
     return false;
   }
   try {
     await Linking.openURL(url);
     return true;
   } catch {
-    overlays.showToast('打开更新地址失败');
+    showToast('打开更新地址失败');
     return false;
   }
 }

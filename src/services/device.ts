@@ -7,11 +7,11 @@ const phone = module<RNDevice, object, RNDeviceConstants>('RNDevice')?.constants
 
 /** Made on the first start and kept until the app's data is cleared. */
 function deviceIdentifier(): string {
-  const place = 'android_local_client_idfa';
-  const known = storage.getString(place);
+  const STORAGE_KEY = 'android_local_client_idfa';
+  const known = storage.getString(STORAGE_KEY);
   if (known) return known;
   const made = randomUuid();
-  storage.set(place, made);
+  storage.set(STORAGE_KEY, made);
   return made;
 }
 

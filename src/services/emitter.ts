@@ -7,20 +7,6 @@ export interface AppEvents {
   clipboardLinkParseSniff: string;
   clipboardLinkParseProfile: string;
   cancelClipboardModal: undefined;
-  /** `music` is the item of the background music library. */
-  dubbingMusicChange: { music: object; start: number; end: number; volume: number };
-  dubbingEffectChange: {
-    index: number;
-    length: number;
-    id: string;
-    title: string;
-    startMs: number;
-    endMs: number;
-    volume: number;
-  };
-  dubbingToolbarVisibleChange: boolean;
-  /** The voice record that the server names as default. */
-  dubbingConfigLoaded: { defaultAnchor: object };
   videoTrimCompleted: { path: string };
 }
 

@@ -15,13 +15,19 @@ export interface FeatureSwitchPreferences {
   dubbing_narration_mode?: 'open' | 'close';
 }
 
-const place = 'vip-switch-preferences';
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'vip-switch-preferences': FeatureSwitchPreferences;
+  }
+}
+
+const STORAGE_KEY = 'vip-switch-preferences';
 
 export const getVipSwitchPreferences = (): FeatureSwitchPreferences =>
-  getStorage<FeatureSwitchPreferences>(place) ?? {};
+  getStorage(STORAGE_KEY) ?? {};
 
 export const mergeVipSwitchPreferences = (fields: FeatureSwitchPreferences): void =>
-  setStorage(place, { ...getVipSwitchPreferences(), ...fields });
+  setStorage(STORAGE_KEY, { ...getVipSwitchPreferences(), ...fields });
 export const writeVipSwitchPreferencesMerge = mergeVipSwitchPreferences;
 
 export const clampDownloadThreadsForVip = (threads: number): number =>
@@ -36,8 +42,11 @@ const once = (run: () => void): (() => void) => {
 };
 
 /** Earlier builds kept these choices with the settings of their feature. */
+const legacySettings = (key: 'download-settings' | 'source-parse-settings') =>
+  getStorage(key) as Record<string, unknown> | undefined;
+
 export const migrateLegacyDownloadThreadsVipPreferences = once(() => {
-  const threads = getStorage<{ threads?: unknown }>('download-settings')?.threads;
+  const threads = legacySettings('download-settings')?.threads;
   const isChosen = getVipSwitchPreferences().download_threads !== undefined;
   if (!isChosen && typeof threads === 'number' && threads !== 1) {
     mergeVipSwitchPreferences({ download_threads: threads });
@@ -45,7 +54,7 @@ export const migrateLegacyDownloadThreadsVipPreferences = once(() => {
 });
 
 export const migrateLegacySourceParseAlbumVipPreferences = once(() => {
-  const old = getStorage<Record<string, unknown>>('source-parse-settings');
+  const old = legacySettings('source-parse-settings');
   const chosen = getVipSwitchPreferences();
   const moved: FeatureSwitchPreferences = {};
   if (old?.videoAutoSaveAlbum === true && chosen.source_parse_video_auto_save_album === undefined) {

@@ -5,34 +5,40 @@ import {
   type PartialState,
   StackActions,
 } from '@react-navigation/native';
+import { type RouteName, type Routes, TAB_NAMES, type TabName } from './routes';
 
 type State = NavigationState | PartialState<NavigationState>;
-type RouteParams = object;
+/** Parameters may be left out only where the route does without. */
+type Params<Name extends RouteName> = undefined extends Routes[Name]
+  ? [params?: Routes[Name]]
+  : [params: Routes[Name]];
 
 /** The one root navigator. Before it is ready, nothing below does anything. */
-export const navigationRef =
-  createNavigationContainerRef<Record<string, RouteParams | undefined>>();
+export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
-const tabNames = ['Home', 'TextParse', 'SourceParse', 'Dubbing', 'Mine'];
-
-export const isTabBarScreen = (name: string): boolean => tabNames.includes(name);
+export const isTabBarScreen = (name: string): name is TabName =>
+  TAB_NAMES.some((tab) => tab === name);
 
 const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]): void => {
   if (navigationRef.isReady()) navigationRef.dispatch(action);
 };
 
 /** Opens a route, or returns to it when it is open already. */
-export function navigate(name: string, params?: RouteParams): void {
+export const navigate = <Name extends RouteName>(name: Name, ...[params]: Params<Name>): void =>
+  navigateUnchecked(name, params);
+
+/** For the names and values that the server sends; an unknown name opens nothing. */
+export function navigateUnchecked(name: string, params?: object): void {
   if (isTabBarScreen(name)) openTab(name, params);
   else dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 
-const openTab = (screen: string, params?: RouteParams): void =>
+const openTab = (screen: TabName, params?: object): void =>
   dispatch(
     CommonActions.navigate('TabBar', params ? { screen, params } : { screen }, { pop: true }),
   );
 
-export const replace = (name: string, params?: RouteParams): void =>
+export const replace = <Name extends RouteName>(name: Name, ...[params]: Params<Name>): void =>
   dispatch(StackActions.replace(name, params));
 
 export function goBack(): void {
@@ -51,7 +57,7 @@ export const resetRoot = (state: PartialState<NavigationState>): void => {
 };
 
 /** Closes what lies above the tab bar and shows that tab. */
-export function switchToTab(name: string, params?: RouteParams): void {
+export function switchToTab<Name extends TabName>(name: Name, params?: Routes[Name]): void {
   popToTop();
   openTab(name, params);
 }

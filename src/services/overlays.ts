@@ -59,8 +59,8 @@ export interface UpdateModalOptions {
 export type Close = () => void;
 
 /**
- * What the services ask of the layer that draws. The kit fills it in when it loads; before that,
- * and in tests without a kit, nothing is shown.
+ * What the layer that draws provides. The app hands the kit's in when it starts; before that, and
+ * in tests without a kit, nothing is shown.
  */
 export interface Overlays {
   showToast(text: string, options?: ToastOptions): void;
@@ -74,9 +74,11 @@ export interface Overlays {
   hasActivityModalField(envelope: unknown): boolean;
   /** Shows the first dialog that an answer describes; tells whether there was one. */
   interceptActivityModals(envelope: unknown): Promise<boolean>;
+  /** Resolves as soon as no dialog is in its closing animation. */
+  afterDialogsLeft(): Promise<void>;
 }
 
-export const overlays: Overlays = {
+const drawn: Overlays = {
   showToast: () => {},
   showLoading: () => {},
   hideLoading: () => {},
@@ -85,8 +87,24 @@ export const overlays: Overlays = {
   showImageActivityModal: async () => undefined,
   hasActivityModalField: () => false,
   interceptActivityModals: async () => false,
+  afterDialogsLeft: async () => {},
 };
 
-export const drawOverlaysWith = (drawn: Partial<Overlays>): void => {
-  Object.assign(overlays, drawn);
+export const drawOverlaysWith = (overlays: Partial<Overlays>): void => {
+  Object.assign(drawn, overlays);
 };
+
+const forward = <Name extends keyof Overlays>(name: Name) =>
+  ((...args: never[]) => (drawn[name] as (...args: never[]) => unknown)(...args)) as Overlays[Name];
+
+/** Tells something in passing. A new toast takes the place of the one that shows. */
+export const showToast = forward('showToast');
+/** Blocks the app with a busy sign until `hideLoading` has been called as often. */
+export const showLoading = forward('showLoading');
+export const hideLoading = forward('hideLoading');
+export const showConfirmModal = forward('showConfirmModal');
+export const showUpdateModal = forward('showUpdateModal');
+export const showImageActivityModal = forward('showImageActivityModal');
+export const hasActivityModalField = forward('hasActivityModalField');
+export const interceptActivityModals = forward('interceptActivityModals');
+export const afterDialogsLeft = forward('afterDialogsLeft');

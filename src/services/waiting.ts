@@ -1,3 +1,5 @@
+import { afterDialogsLeft } from './overlays';
+
 export const wait = (milliseconds: number): Promise<void> =>
   new Promise((resolve) => {
     setTimeout(() => resolve(), milliseconds);
@@ -6,3 +8,9 @@ export const wait = (milliseconds: number): Promise<void> =>
 /** Waits for work, but no longer than that; reaching the limit just goes on. */
 export const atMost = (limit: number, work: Promise<unknown>): Promise<unknown> =>
   Promise.race([work, wait(limit)]);
+
+/** Resolves when what was just changed has been drawn and the dialogs that are closing have gone. */
+export async function afterInteractions(): Promise<void> {
+  await new Promise(requestAnimationFrame);
+  await afterDialogsLeft();
+}

@@ -37,4 +37,21 @@ export const colors = {
   errorBackground: palette.angry15,
   videoBackground: '#30394C',
   success: palette.success,
+  textStrong: '#222222',
+  textSecondary: '#4E5969',
+  textHint: '#86909C',
+  link: '#3D8AFF',
+  /** The ground of fields, chips and tiles on white. */
+  fill: '#F4F5F7',
+  /** The same when they are chosen. */
+  tintFill: '#EAF3FF',
+  /** Under white text that lies on a picture. */
+  scrim: 'rgba(0, 0, 0, 0.5)',
 } as const;
+
+export const gradients = {
+  /** The main button of a screen. */
+  primary: ['#76ADFF', '#3888FF'],
+  /** The ground of a dialog's card, from its top. */
+  dialog: ['#E5EFFF', '#FEFEFF', '#FFFFFF'],
+};

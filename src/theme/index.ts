@@ -1,7 +1,7 @@
-import { colors } from './colors';
+import { colors, gradients } from './colors';
 import { radius, scale, spacing, timing } from './sizes';
 
 export { $styles } from './styles';
-export { colors, radius, scale, spacing, timing };
+export { colors, gradients, radius, scale, spacing, timing };
 
 export const theme = { colors, spacing, timing, radius, scale };

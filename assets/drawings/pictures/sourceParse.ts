@@ -25,8 +25,8 @@ export const sourceParse: Drawings = {
   ),
   line_node_banner: sheetTop(
     134,
-    ['极速下载', '多条线路，稳定流畅'],
-    speed + at(8, -4, phone(badge('down', sky, 11)), { size: 0.84 }) + stars([48, -22, 14]),
+    ['畅快提取', '多条线路，稳定流畅'],
+    speed + at(8, -4, phone(badge('check', sky, 11)), { size: 0.84 }) + stars([48, -22, 14]),
     62,
   ),
   result_title: svg(72, 24, title('提取结果', { x: 2, baseline: 18, size: 17 })),

@@ -1,16 +1,27 @@
 import { extname } from 'node:path';
+import { fail } from '../fail.ts';
 
 const media =
   /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts|mp3|m4a|aac|wav|flac|ogg|opus|wma|amr|jpe?g|png|gif|webp|bmp|heic|heif|avif)$/i;
 
 /** Whether a server sent nothing, or a page about some trouble, in place of the media asked for. */
-export function isErrorPage(file: string, contentType: string | undefined, start: Buffer): boolean {
+function isErrorPage(file: string, contentType: string | undefined, start: Buffer): boolean {
   if (!media.test(extname(file))) return false;
   if (!start.length) return true;
   // The type alone proves nothing: many scripts send media as "text/html".
   const claimsText = /^(text\/|application\/(json|xml))/i.test(contentType ?? '');
   const text = start.subarray(0, 512).toString('latin1');
-  return claimsText ? !hasControls(text) : /^\s*(<[!?a-z]|\{\s*")/i.test(text);
+  // Every format of media has a byte below the blank among its first few.
+  if (claimsText || text.length >= 24) return !hasControls(text);
+  return /^\s*(<[!?a-z]|\{\s*")/i.test(text);
+}
+
+export function refuseErrorPage(
+  file: string,
+  contentType: string | undefined,
+  start: Buffer,
+): void {
+  if (isErrorPage(file, contentType, start)) throw fail('ERROR_PAGE', '服务器返回的不是媒体文件');
 }
 
 const hasControls = (text: string) =>

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { mkdir, open, readFile, rename, rm, stat, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
+import { decompress } from './encoding.ts';
 
 /** What tells whether the server still has the file that a transfer began with. */
 export interface Origin {
@@ -8,11 +9,14 @@ export interface Origin {
   lastModified?: string;
   /** Bytes; unknown when the server told no length. */
   total?: number;
+  /** The bytes, and their total, are those of the compressed file. */
+  compression?: string;
 }
 
 export function isSameOrigin(one: Origin, other: Origin): boolean {
   const differ = (key: keyof Origin) =>
     one[key] !== undefined && other[key] !== undefined && one[key] !== other[key];
+  if (one.compression !== other.compression) return false;
   return !differ('etag') && !differ('lastModified') && !differ('total');
 }
 
@@ -50,6 +54,7 @@ export class Partial {
     await rm(this.notes, { force: true });
     await writeFile(this.path, '');
     await writeFile(this.notes, JSON.stringify(origin));
+    this.origin = origin;
   }
 
   open = () => open(this.path, 'r+');
@@ -66,9 +71,13 @@ export class Partial {
     }
   }
 
-  async finish(): Promise<void> {
-    await rename(this.path, this.file);
-    await rm(this.notes, { force: true });
+  /** Puts the file in its place, and gives its size. */
+  async finish(): Promise<number> {
+    const { compression } = this.origin;
+    if (compression) await decompress(this.path, compression, this.file);
+    else await rename(this.path, this.file);
+    await this.remove();
+    return (await stat(this.file)).size;
   }
 
   async remove(): Promise<void> {

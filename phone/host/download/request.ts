@@ -2,21 +2,23 @@ import http, { type IncomingMessage } from 'node:http';
 import https from 'node:https';
 import { fail } from '../fail.ts';
 
-/** A connection that stays silent this long is taken for dead. */
-const silence = 10_000;
+/** A server may have to prepare the file before it answers. */
+const FIRST_BYTE_MS = 25_000;
 const redirects = [301, 302, 303, 307, 308];
 
 interface Asking {
   method?: 'GET' | 'HEAD';
   headers?: Record<string, string>;
   signal?: AbortSignal;
+  /** A connection that stays silent this long is taken for dead. */
+  timeoutMs?: number;
 }
 
-function ask(url: URL, asking: Asking) {
+function ask(url: URL, { timeoutMs = FIRST_BYTE_MS, ...asking }: Asking) {
   return new Promise<IncomingMessage>((resolve, reject) => {
     const { get } = url.protocol === 'https:' ? https : http;
-    const request = get(url, asking, resolve);
-    request.setTimeout(silence, () => request.destroy(fail('ETIMEDOUT', 'The server is silent')));
+    const request = get(url, { ...asking, timeout: timeoutMs }, resolve);
+    request.setTimeout(timeoutMs, () => request.destroy(fail('ETIMEDOUT', 'The server is silent')));
     request.on('error', reject);
   });
 }
@@ -27,17 +29,18 @@ const withoutIdentity = (headers: Record<string, string>) =>
     Object.entries(headers).filter(([name]) => !/^(authorization|cookie)$/i.test(name)),
   );
 
-/** The answer to a request, after its redirects. */
+/** The answer to a request, after its redirects; its `url` is the address that gave it. */
 export async function request(
   address: string,
   { headers = {}, ...asking }: Asking = {},
-): Promise<IncomingMessage> {
+): Promise<IncomingMessage & { url: string }> {
   let url = new URL(address);
   let sent = headers;
   for (let hops = 0; hops < 10; hops++) {
     const answer = await ask(url, { ...asking, headers: sent });
     const { location } = answer.headers;
-    if (!location || !redirects.includes(answer.statusCode!)) return answer;
+    if (!location || !redirects.includes(answer.statusCode!))
+      return Object.assign(answer, { url: url.href });
     answer.resume();
     // Servers write names in UTF-8, which a header's text does not show.
     const next = new URL(Buffer.from(location, 'latin1').toString(), url);

@@ -2,7 +2,9 @@
 import '../../testing/folder.ts';
 import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, symlinkSync } from 'node:fs';
+import type { ServerResponse } from 'node:http';
 import { dirname, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import { expect, test, vi } from 'vitest';
 import { type Manners, serveBadly } from '../../testing/files.ts';
 import { folders } from '../folder.ts';
@@ -84,6 +86,13 @@ test.each<[string, number, string, string, string?]>([
   ['a server that stays busy', 503, 'text/html', 'HTTP_503'],
   ['an error page that says it is fine', 200, 'text/html', 'ERROR_PAGE'],
   ['an error page that says it is media', 200, 'video/mp4', 'ERROR_PAGE'],
+  [
+    'a few plain words',
+    200,
+    'application/octet-stream',
+    'ERROR_PAGE',
+    'Access denied: this link has expired',
+  ],
   ['an empty answer', 200, 'video/mp4', 'ERROR_PAGE', ''],
 ])('%s leaves nothing behind', async (_, status, type, code, body = '<html>Sorry</html>') => {
   const answer: NonNullable<Manners['before']>[number] = (_request, response) =>
@@ -102,6 +111,73 @@ test('a busy server is asked again', async () => {
     response.writeHead(503).end();
   const server = await serveBadly(content, { before: [busy, busy] });
   expect(await transfer(order(server.url))).toBe(content.length);
+  server.close();
+});
+
+test('a part that does not tell the total is not taken for the rest', async () => {
+  const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
+  const onBegin = () => {
+    if (server.requests.length > 1) return;
+    server.manners.before = [
+      ({ headers }, response) => {
+        const from = Number(/\d+/.exec(headers.range!));
+        response.writeHead(206, { 'content-range': `bytes ${from}-${from + 99}/*` });
+        response.end(content.subarray(from, from + 100));
+      },
+    ];
+  };
+  expect(await transfer({ ...order(server.url), onBegin })).toBe(content.length);
+  server.close();
+});
+
+test('bytes that arrive together with the cut count', async () => {
+  const small = content.subarray(0, 100_000);
+  const burst: NonNullable<Manners['before']>[number] = ({ headers, socket }) => {
+    const from = Number(/\d+/.exec(headers.range ?? '0'));
+    const head = `HTTP/1.1 206 OK\r\netag: "a"\r\ncontent-length: ${small.length - from}\r\ncontent-range: bytes ${from}-99999/100000\r\n\r\n`;
+    socket.end(Buffer.concat([Buffer.from(head), small.subarray(from, from + 12_000)]));
+  };
+  const server = await serveBadly(small, { before: Array(20).fill(burst) });
+  const wanted = order(server.url);
+  await transfer(wanted);
+  expect(readFileSync(wanted.file).equals(small)).toBe(true);
+  expect(server.requests).toHaveLength(9);
+  server.close();
+});
+
+test('a server that is busy in the middle is left alone for its time, and costs no bytes', async () => {
+  const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
+  const begun: number[] = [];
+  const onBegin = () => {
+    if (begun.push(Date.now()) > 1) return;
+    server.manners.before = [
+      (_, response) => response.writeHead(429, { 'retry-after': '1' }).end(),
+    ];
+  };
+  await transfer({ ...order(server.url), onBegin });
+  expect(begun[1]! - begun[0]!).toBeGreaterThanOrEqual(1000);
+  expect(server.sent / content.length).toBeLessThan(1.02);
+  server.close();
+});
+
+test('whoever takes over a download that was given up asks only once more', async () => {
+  const server = await serveBadly(content, {
+    before: Array(9).fill((_: unknown, response: ServerResponse) => response.destroy()),
+  });
+  const wanted = order(server.url);
+  for (const requests of [4, 5]) {
+    await expect(transfer(wanted)).rejects.toThrow();
+    expect(server.requests).toHaveLength(requests);
+  }
+  server.close();
+});
+
+test('an answer that is compressed unasked is unpacked, also after a cut', async () => {
+  const headers = { ...etag, 'content-encoding': 'gzip' };
+  const server = await serveBadly(gzipSync(content), { cutAfter: 1_000_000, headers });
+  const wanted = order(server.url);
+  await transfer(wanted);
+  expect(readFileSync(wanted.file).equals(content)).toBe(true);
   server.close();
 });
 

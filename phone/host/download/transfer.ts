@@ -1,12 +1,15 @@
 import { statfs } from 'node:fs/promises';
 import type { IncomingMessage } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+import type { DownloadSource } from '../../../src/platform/contracts/FileSystem.ts';
 import { fail } from '../fail.ts';
 import { phoneDir } from '../folder.ts';
 import { inOrder } from '../inOrder.ts';
+import { compressionOf } from './encoding.ts';
 import { isSameOrigin, type Origin, Partial } from './partial.ts';
 import { receive } from './receive.ts';
 import { request } from './request.ts';
+import { RetryPolicy } from './retryPolicy.ts';
 import { isPassing, partsRefused, refused } from './trouble.ts';
 
 export interface Transfer {
@@ -16,7 +19,7 @@ export interface Transfer {
   headers?: Record<string, string>;
   signal: AbortSignal;
   /** Both lengths are 0 while the server tells none. */
-  onBegin?(length: number): void;
+  onBegin?(length: number, source: DownloadSource): void;
   onProgress?(received: number, length: number): void;
 }
 
@@ -34,16 +37,17 @@ export async function forget({ file, url }: Pick<Transfer, 'file' | 'url'>): Pro
 }
 
 async function insist(order: Transfer, partial: Partial): Promise<number> {
-  let furthest = 0;
-  let failures = 0;
+  const retries = new RetryPolicy(partial.path, await partial.size());
+  const onProgress = (received: number, length: number) => {
+    retries.noteProgress(received);
+    order.onProgress?.(received, length);
+  };
   let inParts = true;
   for (;;) {
     order.signal.throwIfAborted();
     try {
-      await attempt(order, partial, inParts);
-      const size = await partial.size();
-      await partial.finish();
-      return size;
+      await attempt({ ...order, onProgress }, partial, inParts, retries.timeoutMs);
+      return await partial.finish();
     } catch (error) {
       order.signal.throwIfAborted();
       inParts = error !== partsRefused;
@@ -53,19 +57,12 @@ async function insist(order: Transfer, partial: Partial): Promise<number> {
         await partial.remove();
         throw error;
       }
-      const size = await partial.size();
-      failures = size > furthest ? 0 : failures + 1;
-      furthest = Math.max(furthest, size);
-      // A server that was never reached is given up sooner than one that is away for a while.
-      if (failures > (furthest ? 8 : 3)) throw error;
-      const asked = (error as { retryAfter?: number }).retryAfter ?? 0;
-      const pause = failures ? Math.max(Math.min(200 * 2 ** failures, 5000), asked * 1000) : 0;
-      await wait(Math.min(pause, 10_000), null, { signal: order.signal });
+      await wait(retries.delayAfter(error as Error), null, { signal: order.signal });
     }
   }
 }
 
-async function attempt(order: Transfer, partial: Partial, inParts: boolean): Promise<void> {
+async function attempt(order: Transfer, partial: Partial, inParts: boolean, timeoutMs?: number) {
   const had = inParts ? await partial.size() : 0;
   const { etag, lastModified, total } = partial.origin;
   if (had && had === total) return;
@@ -78,28 +75,34 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean): Pro
   const answer = await request(order.url, {
     headers: had ? { ...headers, ...range } : headers,
     signal: order.signal,
+    timeoutMs,
   });
   try {
-    const { start, origin } = describe(answer);
     const { statusCode: status = 0 } = answer;
+    const refusal = refused(status, answer.headers['retry-after']);
+    if (isPassing(refusal)) throw refusal;
+    const { start, origin } = describe(answer);
+    if (had && status === 416 && origin.total === had) return;
+    const isSame = isSameOrigin(partial.origin, origin);
+    const goesOn = had > 0 && status === 206 && start === from && isSame;
+    // A later answer need not repeat the length of the same file.
+    if (goesOn || (mark && isSame)) origin.total ??= total;
     const length = origin.total;
-    if (had && status === 416 && length === had) return;
-    const goesOn =
-      had > 0 && status === 206 && start === from && isSameOrigin(partial.origin, origin);
     if (!goesOn) {
       const isWhole = status === 200 || (status === 206 && start === 0);
-      if (!isWhole && had && status < 500) throw partsRefused;
-      if (!isWhole) throw refused(status, Number(answer.headers['retry-after']) || 0);
+      if (!isWhole) throw had ? partsRefused : refusal;
       await makeSureOfSpace(length ?? 0);
       await partial.begin(origin);
     }
-    order.onBegin?.(length ?? 0);
+    const cookies = answer.headers['set-cookie']?.map((cookie) => cookie.replace(/;.*/, ''));
+    order.onBegin?.(length ?? 0, { url: answer.url, cookies });
     const onBytes = (received: number) => order.onProgress?.(received, length ?? 0);
-    await receive(
-      answer,
-      partial,
-      goesOn ? { from, length, known, onBytes } : { from: 0, length, onBytes },
-    );
+    const part = goesOn ? { from, known } : { from: 0 };
+    const end = await receive(answer, partial, { ...part, length, onBytes });
+    // Of a file of unknown length, only a part that brings nothing new is surely the last.
+    if (status === 206 && length === undefined && end !== (goesOn ? had : 0)) {
+      throw fail('CUT', 'More may follow');
+    }
   } finally {
     answer.destroy();
   }
@@ -117,6 +120,7 @@ function describe({ headers, statusCode }: IncomingMessage): { start: number; or
       etag: headers.etag?.startsWith('W/') ? undefined : headers.etag,
       lastModified: headers['last-modified'],
       total: length === undefined || length === '*' ? undefined : Number(length),
+      compression: compressionOf(headers['content-encoding']),
     },
   };
 }

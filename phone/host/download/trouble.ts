@@ -1,8 +1,12 @@
 import { fail } from '../fail.ts';
 
 /** An answer that is not the file. */
-export const refused = (status: number, retryAfter = 0) =>
-  Object.assign(fail(`HTTP_${status}`, `HTTP ${status}`), { status, retryAfter });
+export function refused(status: number, retryAfter = '') {
+  // The header holds seconds or a date.
+  const asked = Number(retryAfter) * 1000 || Date.parse(retryAfter) - Date.now();
+  const retryAfterMs = Math.max(0, asked || 0);
+  return Object.assign(fail(`HTTP_${status}`, `HTTP ${status}`), { status, retryAfterMs });
+}
 
 /** The server gives no parts of the file, or parts of another one: it has to come as a whole. */
 export const partsRefused = fail('PARTS', 'No parts of this file');

@@ -1,4 +1,5 @@
 import { fail } from '../fail.ts';
+import { type KnownOption, knownOptions } from './knownOptions.ts';
 
 export type Option = [name: string, value?: string];
 
@@ -9,16 +10,15 @@ export interface Group {
   file?: string;
 }
 
-/** Options that stand alone; every other one takes a value. */
-const flags = new Set(
-  `y n hide_banner stdin stats benchmark benchmark_all ignore_unknown copy_unknown xerror copyts
-start_at_zero shortest re an vn sn dn accurate_seek seek_timestamp autorotate autoscale bitexact
-find_stream_info recast_media fix_sub_duration version L formats muxers demuxers codecs decoders encoders
-bsfs protocols filters pix_fmts layouts sample_fmts colors hwaccels buildconf`.split(/\s+/),
-);
-const standsAlone = (name: string) => flags.has(name) || flags.has(name.replace(/^no/, ''));
+/** What the table says of an option such as "c:a:1". */
+export function lookUp(name: string): KnownOption {
+  const [, base = '', specifier] = /^([\w-]+)(:[\w:#?]+)?$/.exec(name) ?? [];
+  const known = knownOptions.get(base);
+  if (known && (known.takesSpecifier || !specifier)) return known;
+  throw fail('EACCES', `The phone's FFmpeg takes no option -${name}`);
+}
 
-/** Takes FFmpeg's arguments apart the way FFmpeg does. */
+/** Takes FFmpeg's arguments apart the way FFmpeg does; an option that is not known is refused. */
 export function groupsOf(args: string[]): Group[] {
   const groups: Group[] = [];
   let options: Option[] = [];
@@ -28,23 +28,21 @@ export function groupsOf(args: string[]): Group[] {
   };
   for (let at = 0; at < args.length; at++) {
     const argument = args[at]!;
-    if (!argument.startsWith('-') || argument === '-') {
-      end('output', argument);
-      continue;
-    }
     const name = argument.slice(1);
-    if (!/^[a-z][\w-]*(:|$)/i.test(name)) throw fail('EINVAL', `Not an option: ${argument}`);
-    if (standsAlone(name)) {
-      options.push([name]);
-      continue;
+    if (!argument.startsWith('-') || !name) {
+      end('output', argument);
+    } else if (name === 'autorotate' || name === 'autoscale') {
+      // Some versions want a 0 or 1 after these and some none; all have them on, and know "-no…".
+      if (/^[01]$/.test(args[at + 1] ?? '') && args[++at] === '0') options.push([`no${name}`]);
+    } else {
+      const { kind, isIgnored } = lookUp(name);
+      const value = kind === 'switch' ? undefined : args[++at];
+      if (kind !== 'switch' && typeof value !== 'string') {
+        throw fail('EINVAL', `No value after ${argument}`);
+      }
+      if (name === 'i') end('input', value);
+      else if (!isIgnored) options.push([name, value]);
     }
-    const value = args[++at];
-    // An option that takes none after all must not hide the next one.
-    if (value === undefined || /^-[a-z/]/i.test(value)) {
-      throw fail('EINVAL', `No value after ${argument}`);
-    }
-    if (name === 'i') end('input', value);
-    else options.push([name, value]);
   }
   end('rest');
   return groups;

@@ -1,64 +1,81 @@
-import { resolve } from 'node:path';
+import { constants, existsSync } from 'node:fs';
+import { copyFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
 import { fail } from '../fail.ts';
-import { font } from './font.ts';
-import { readStart } from './lists.ts';
-import { readToken } from './tokens.ts';
-import { guardValue, workDir } from './values.ts';
+import { type Filter, type FilterOption, parseGraph, writeGraph } from './graph.ts';
+import { type FileFilter, type FileKind, fileFilters, plainFilters } from './knownFilters.ts';
+import { inputFormats } from './knownFormats.ts';
+import { fileOf, mediaFileOf } from './paths.ts';
+import { probeInput } from './probe.ts';
+import { scratchFile } from './scratch.ts';
+import { inputOf } from './source.ts';
+import { words } from './tokens.ts';
 
-/** They open media by themselves, load code, listen on the network or take further commands. */
-const refused =
-  /^(a?movie|ladspa|lv2|frei0r(_src)?|a?zmq|a?sendcmd|program_opencl|openclsrc|dnn_\w+|derain|sr|asr)$/;
+/** A font with Chinese characters, where the systems keep one: it stands in for every font of the phone. */
+const font =
+  [
+    '/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc',
+    '/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc',
+    '/usr/share/fonts/google-noto-sans-cjk-fonts/NotoSansCJK-Regular.ttc',
+    '/System/Library/Fonts/PingFang.ttc',
+    '/System/Library/Fonts/Hiragino Sans GB.ttc',
+    '/Windows/Fonts/msyh.ttc',
+  ].find(existsSync) ?? '/system/fonts/NotoSansCJK-Regular.ttc';
 
-/** Checks a filter graph: whatever its filters read or write lies inside the phone. */
-export async function guardFilters(graph: string): Promise<void> {
-  for (const { name, options } of filtersOf(graph)) {
-    if (refused.test(name)) throw fail('EACCES', `The phone has no filter ${name}`);
-    for (const [key, value] of options) {
-      const isText = name === 'drawtext' && key === 'text';
-      const isFont = name === 'drawtext' && key === 'fontfile' && value === font;
-      if (!isText && !isFont) await guardValue(value);
+const checkedFile: Record<FileKind, (name: string, scratch: string) => Promise<string>> = {
+  data: (name) => fileOf(name),
+  media: (name) => mediaFileOf(name),
+  async font(name) {
+    if (/^\/system\/fonts\/?$/.test(name)) return dirname(font);
+    return /^\/system\/fonts\/[\w.-]+$/.test(name) ? font : fileOf(name);
+  },
+  // This filter cannot be kept to some formats, so ffprobe, which can, looks at the file first.
+  async subtitles(name, scratch) {
+    const copy = scratchFile(scratch, '');
+    await copyFile(await fileOf(name), copy, constants.COPYFILE_FICLONE);
+    if (await probeInput(inputOf(copy), scratch)) return copy;
+    throw fail('EACCES', `Not a file of subtitles: ${name}`);
+  },
+};
+
+const noOption = (filter: string, option: string) =>
+  fail('EACCES', `The phone's filter ${filter} takes no option ${option}`);
+
+/** Every option by its name, and every file by its real path. */
+async function checkedOptions(
+  { name, options }: Filter,
+  { leading, named = '', files = {}, defaults = {} }: FileFilter,
+  scratch: string,
+): Promise<FilterOption[]> {
+  const order = words(leading);
+  const plain = words(`${leading} ${named} enable`);
+  const given = options.map(
+    ([key, value], at) => [key ?? order[at] ?? `#${at + 1}`, value] as const,
+  );
+  const checked = new Map<string, string>();
+  for (const [key, value] of new Map([...Object.entries(defaults), ...given])) {
+    if (Object.hasOwn(files, key)) checked.set(key, await checkedFile[files[key]!](value, scratch));
+    else if (plain.includes(key)) checked.set(key, value);
+    else throw noOption(name, key);
+  }
+  if (Object.values(files).includes('media')) {
+    checked.set('format_opts', `protocol_whitelist=file:format_whitelist=${inputFormats.join()}`);
+  }
+  return [...checked];
+}
+
+/** The graph as FFmpeg is to get it: of known filters, which read and write inside the phone only. */
+export async function checkedGraph(graph: string, scratch: string): Promise<string> {
+  const filters = parseGraph(graph);
+  for (const filter of filters) {
+    const known = fileFilters.get(filter.name);
+    if (!known && !plainFilters.has(filter.name)) {
+      throw fail('EACCES', `The phone has no filter ${filter.name}`);
     }
-    if (name === 'subtitles' || name === 'ass') guardSubtitles(options);
+    // Newer versions read the value of "/key" from a file.
+    const [odd] = filter.options.find(([key]) => key && !/^\w+$/.test(key)) ?? [];
+    if (odd) throw noOption(filter.name, odd);
+    if (known) filter.options = await checkedOptions(filter, known, scratch);
   }
-}
-
-type Options = [key: string | undefined, value: string][];
-
-function* filtersOf(graph: string): Generator<{ name: string; options: Options }> {
-  let at = 0;
-  while (at < graph.length) {
-    // Labels and separators in front of a filter.
-    const [between] = /^(\s|[,;]|\[[^\]]*\])*/.exec(graph.slice(at))!;
-    at += between.length;
-    if (at === graph.length) return;
-    const [name, end] = readToken(graph, at, '=,;[');
-    const [options, after] = graph[end] === '=' ? readToken(graph, end + 1, '[],;') : ['', end];
-    if (after === at || graph[after] === ']') throw fail('EINVAL', `Not a filter graph: ${graph}`);
-    // "name@label" gives a filter a name of its own.
-    yield { name: name.replace(/@.*/s, ''), options: optionsOf(options) };
-    at = after;
-  }
-}
-
-function optionsOf(text: string): Options {
-  const options: Options = [];
-  let at = 0;
-  while (at < text.length) {
-    const [start, key] = /^\s*([\w./-]+)\s*=/.exec(text.slice(at)) ?? [''];
-    const [value, end] = readToken(text, at + start.length, ':');
-    options.push([key, value]);
-    at = end + 1;
-  }
-  return options;
-}
-
-/** FFmpeg reads subtitles from any kind of media, playlists of other files among them. */
-function guardSubtitles(options: Options): void {
-  for (const [key, name] of options) {
-    if (key !== undefined && key !== 'filename' && key !== 'f') continue;
-    const start = readStart(resolve(workDir, name), 1 << 20);
-    if (/#EXTM3U|ffconcat|<MPD|<CompositionPlaylist|^c=IN /m.test(start)) {
-      throw fail('EACCES', `Not subtitles but a list of files: ${name}`);
-    }
-  }
+  return writeGraph(filters);
 }

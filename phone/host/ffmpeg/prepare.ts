@@ -1,60 +1,73 @@
+import { devNull } from 'node:os';
+import { extname } from 'node:path';
 import { fail } from '../fail.ts';
-import { confine } from '../folder.ts';
-import { argumentsOf, type Group, groupsOf, type Option } from './commandLine.ts';
-import { guardFilters } from './filters.ts';
-import { withFont } from './font.ts';
+import { argumentsOf, groupsOf, lookUp, type Option } from './commandLine.ts';
+import { checkedGraph } from './filters.ts';
+import { codecs, outputExtensions, outputFormats } from './knownFormats.ts';
+import { fileOf, mediaFileOf } from './paths.ts';
 import { sourceOf } from './source.ts';
 import { withSoftwareDecoders, withSoftwareEncoders } from './standIns.ts';
-import { guardValue } from './values.ts';
-
-/** The host says how a run reports and which formats and protocols it may use. */
-const ofHost =
-  /^(nostdin|stdin|stats|nostats|progress|stats_period|loglevel|v|(protocol|format)_whitelist)$/;
-/** They take options from files, listen on the network, or let media say which files are meant; so does "tee". */
-const refused =
-  /^(filter_(complex_)?script|[vasf]?pre|hls_key_info_file|dump_attachment|enable_drefs|use_absolute_path|listen|report)(:|$)/;
-const graphs = /^(vf|af|filter|filter_complex|lavfi)(:|$)/;
-const texts = /^(metadata|headers|user_agent|user-agent|referer|cookies)(:|$)/;
-
-async function guardOption(option: Option): Promise<Option[]> {
-  const [name, value] = option;
-  if (ofHost.test(name)) return [];
-  if (refused.test(name) || /^tee$/i.test(value ?? '')) {
-    throw fail('EACCES', `The phone's FFmpeg takes no -${name}`);
-  }
-  if (value === undefined) return [option];
-  if (graphs.test(name)) {
-    const graph = withFont(value);
-    await guardFilters(graph);
-    return [[name, graph]];
-  }
-  if (!texts.test(name)) await guardValue(value);
-  return [option];
-}
-
-async function prepareGroup({ kind, options: given, file = '' }: Group): Promise<string[]> {
-  const options = (await Promise.all(given.map(guardOption))).flat();
-  const format = options.findLast(([name]) => name === 'f')?.[1];
-  if (kind === 'rest') return argumentsOf(options);
-  if (kind === 'output') {
-    // Nothing is written then, so the name is free.
-    const target = format === 'null' ? '-' : await confine(file.replace(/^file:\/\//, ''));
-    return [...argumentsOf(withSoftwareEncoders(options)), target];
-  }
-  const inputOptions = argumentsOf(withSoftwareDecoders(options));
-  if (format === 'lavfi') {
-    const graph = withFont(file);
-    await guardFilters(graph);
-    return [...inputOptions, '-i', graph];
-  }
-  const source = await sourceOf(file, format);
-  return [...inputOptions, ...source.options, '-i', source.file];
-}
 
 /**
- * The app's arguments as this machine's FFmpeg takes them. A run that could reach a file outside the phone
- * is refused.
+ * The app's arguments as this machine's FFmpeg takes them. Only what is known to stay inside the phone passes
+ * (the tables are the files `known…`), and FFmpeg gets what was checked: real paths, graphs and lists written anew.
  */
-export async function prepare(args: string[]): Promise<string[]> {
-  return (await Promise.all(groupsOf(args).map(prepareGroup))).flat();
+export async function prepare(args: string[], scratch: string): Promise<string[]> {
+  const groups = groupsOf(args);
+  const hasGraph = groups.some(({ options }) => options.some(isComplexGraph));
+  const prepared: string[] = [];
+  for (const { kind, options: given, file = '' } of groups) {
+    const options = await checkedOptions(given, scratch);
+    const format = options.findLast(([name]) => name === 'f')?.[1];
+    if (kind === 'input') {
+      const input =
+        format === 'lavfi'
+          ? ['-i', await checkedGraph(file, scratch)]
+          : await sourceOf(file, scratch, format);
+      prepared.push(...argumentsOf(withSoftwareDecoders(options)), ...input);
+    } else if (kind === 'output') {
+      const output = ['-protocol_whitelist', 'file', await targetOf(file, format)];
+      prepared.push(...argumentsOf(withSoftwareEncoders(options, hasGraph)), ...output);
+    } else {
+      prepared.push(...argumentsOf(options));
+    }
+  }
+  return prepared;
+}
+
+const isComplexGraph = ([name]: Option) => name === 'filter_complex' || name === 'lavfi';
+
+async function checkedOptions(given: Option[], scratch: string): Promise<Option[]> {
+  // The log of a first pass must outlive its run's folder. Of two names FFmpeg takes the later one.
+  const hasPasses = given.some(([name]) => /^pass(:|$)/.test(name));
+  const options: Option[] = hasPasses ? [['passlogfile', 'ffmpeg2pass'], ...given] : given;
+  const checked: Option[] = [];
+  for (const [name, value] of options) {
+    checked.push(value === undefined ? [name] : [name, await checkedValue(name, value, scratch)]);
+  }
+  return checked;
+}
+
+async function checkedValue(name: string, value: string, scratch: string): Promise<string> {
+  const { kind } = lookUp(name);
+  if (kind === 'graph') return checkedGraph(value, scratch);
+  if (kind === 'path') return fileOf(value);
+  if (kind === 'codec' && !codecs.has(value)) {
+    throw fail('EACCES', `The phone's FFmpeg has no codec ${value}`);
+  }
+  return value;
+}
+
+async function targetOf(name: string, format?: string): Promise<string> {
+  if (format !== undefined && !outputFormats.has(format)) {
+    throw fail('EACCES', `The phone's FFmpeg writes no format ${format}`);
+  }
+  // Nothing is written then, so the name is free.
+  if (format === 'null') return '-';
+  if (name === '/dev/null') return devNull;
+  const file = await mediaFileOf(name);
+  if (format === undefined && !outputExtensions.has(extname(file).slice(1).toLowerCase())) {
+    throw fail('EACCES', `The phone's FFmpeg writes no format with this extension: ${name}`);
+  }
+  return file;
 }

@@ -1,21 +1,27 @@
 import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
 import { startChild } from '../children.ts';
 import { fail } from '../fail.ts';
+import { withScratch } from './scratch.ts';
 import { sourceOf } from './source.ts';
-import { workDir } from './values.ts';
 
 const ffprobe = process.env.FFPROBE_PATH || 'ffprobe';
 /** A server that keeps silent. */
 const patience = 20_000;
 
 /** What ffprobe tells of a file or web address; null when it is no media. */
-export async function probe(source: string): Promise<MediaInformation | null> {
-  const { options, file } = await sourceOf(source);
+export const probe = (source: string): Promise<MediaInformation | null> =>
+  withScratch(async (scratch) => probeInput(await sourceOf(source, scratch), scratch));
+
+/** The same for the arguments of an input that has been checked. */
+export async function probeInput(
+  input: string[],
+  scratch: string,
+): Promise<MediaInformation | null> {
   const text = await new Promise<string>((resolve, reject) => {
     const child = startChild(
       ffprobe,
-      ['-v', 'error', '-of', 'json', '-show_format', '-show_streams', ...options, '-i', file],
-      { cwd: workDir, stdio: ['ignore', 'pipe', 'ignore'], windowsHide: true },
+      ['-v', 'error', '-of', 'json', '-show_format', '-show_streams', ...input],
+      { cwd: scratch, stdio: ['ignore', 'pipe', 'ignore'], windowsHide: true },
     );
     const timer = setTimeout(() => child.kill('SIGKILL'), patience);
     let output = '';

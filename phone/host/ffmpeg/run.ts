@@ -4,7 +4,7 @@ import type { FFmpegLogLevel, FFmpegResult } from '../../../src/platform/contrac
 import { startChild } from '../children.ts';
 import { logReader, type Progress, progressReader } from './log.ts';
 import { prepare } from './prepare.ts';
-import { workDir } from './values.ts';
+import { withScratch } from './scratch.ts';
 
 export const ffmpeg = process.env.FFMPEG_PATH || 'ffmpeg';
 export const missing =
@@ -39,27 +39,28 @@ export async function runFFmpeg(
   running.set(id, run);
   let output = '';
   try {
-    const prepared = await prepare(args);
-    const code = run.cancelled
-      ? null
-      : await new Promise<number | null>((resolve, reject) => {
-          const child = startChild(ffmpeg, [...reporting, ...prepared], {
-            cwd: workDir,
-            stdio: ['ignore', 'pipe', 'pipe'],
-            windowsHide: true,
-          });
-          run.child = child;
-          if (inBackground && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
-          const log = logReader((level, message) => {
-            if (output.length < longestOutput) output += `${message}\n`;
-            onLog?.(level, message);
-          });
-          const progress = progressReader((report) => onProgress?.(report));
-          child.stderr!.setEncoding('utf8').on('data', log.read).on('end', log.end);
-          child.stdout!.setEncoding('utf8').on('data', progress.read);
-          child.on('error', reject);
-          child.on('close', resolve);
+    const code = await withScratch(async (scratch) => {
+      const prepared = await prepare(args, scratch);
+      if (run.cancelled) return null;
+      return new Promise<number | null>((resolve, reject) => {
+        const child = startChild(ffmpeg, [...reporting, ...prepared], {
+          cwd: scratch,
+          stdio: ['ignore', 'pipe', 'pipe'],
+          windowsHide: true,
         });
+        run.child = child;
+        if (inBackground && child.pid) setPriority(child.pid, constants.priority.PRIORITY_LOW);
+        const log = logReader((level, message) => {
+          if (output.length < longestOutput) output += `${message}\n`;
+          onLog?.(level, message);
+        });
+        const progress = progressReader((report) => onProgress?.(report));
+        child.stderr!.setEncoding('utf8').on('data', log.read).on('end', log.end);
+        child.stdout!.setEncoding('utf8').on('data', progress.read);
+        child.on('error', reject);
+        child.on('close', resolve);
+      });
+    });
     // Newer versions tell a failure by any number, 255 included.
     const returnCode = code === 0 ? 0 : run.cancelled ? 255 : 1;
     return { returnCode, state: 'COMPLETED', output };

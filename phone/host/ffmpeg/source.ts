@@ -1,40 +1,55 @@
-import { existsSync } from 'node:fs';
-import { readdir } from 'node:fs/promises';
-import { dirname } from 'node:path';
+import { readFile, writeFile } from 'node:fs/promises';
+import { dirname, isAbsolute } from 'node:path';
 import { locate } from '../addresses.ts';
 import { fail } from '../fail.ts';
-import { onlyFormats } from './formats.ts';
-import { guardConcatList, guardPlaylist, isPlaylist } from './lists.ts';
+import { inputFormats } from './knownFormats.ts';
+import { mediaFileOf } from './paths.ts';
+import { scratchFile } from './scratch.ts';
+import { readToken, writeToken } from './tokens.ts';
 
-const protocols = (list: string) => ['-protocol_whitelist', list];
+/** Without the protocol for files, no remote playlist can name one. */
 const network = 'http,https,tcp,tls,crypto,data,httpproxy';
 
-/** A file or web address as an input, with the options that keep FFmpeg to it and to what it may name. */
-export async function sourceOf(
-  source: string,
-  format?: string,
-): Promise<{ options: string[]; file: string }> {
-  if (/^https?:\/\//i.test(source)) {
-    // Without the protocol for files, no remote playlist can name one.
-    return { options: [...protocols(network), ...onlyFormats('hls', 'dash')], file: source };
+/** The arguments that open a file, and keep FFmpeg to these protocols and to the known formats and `more`. */
+export const inputOf = (file: string, protocols = 'file', ...more: string[]): string[] => [
+  ...['-protocol_whitelist', protocols],
+  ...['-format_whitelist', [...inputFormats, ...more].join(',')],
+  ...['-i', file],
+];
+
+/** The arguments that open a file of the phone or a web address, in the format that `-f` asked for, if any. */
+export async function sourceOf(source: string, scratch: string, format?: string) {
+  const isRemote = /^https?:\/\//i.test(source);
+  // A raw format would take any page for media, those of this machine's own servers too.
+  const formats = isRemote ? ['hls', 'dash'] : ['concat', ...inputFormats];
+  if (format !== undefined && !formats.includes(format)) {
+    throw fail('EACCES', `The phone's FFmpeg reads no format ${format} from there`);
   }
-  const file = await locate(source);
-  if (format === 'concat') {
-    await guardConcatList(file);
-    return { options: [...protocols('file'), ...onlyFormats('concat')], file };
-  }
-  if (format === 'hls' || isPlaylist(file)) {
-    await guardPlaylist(file);
-    return { options: [...protocols(`file,${network}`), ...onlyFormats('hls')], file };
-  }
-  if (!existsSync(file)) await refuseLinks(file);
-  return { options: [...protocols('file'), ...onlyFormats()], file };
+  if (isRemote) return inputOf(source, network, ...formats);
+
+  const isAddress = isAbsolute(source) || /^(file|content):\/\//.test(source);
+  const file = await mediaFileOf(isAddress ? await locate(source) : source);
+  if (format !== 'concat') return inputOf(file);
+  // FFmpeg might read the caller's list otherwise than the check did: it gets one written from what was understood.
+  const copy = scratchFile(scratch, '.txt');
+  await writeFile(copy, await checkedList(file));
+  return ['-safe', '0', ...inputOf(copy, 'file', 'concat')];
 }
 
-/** What is no file may be a pattern for many, each of which could be a link out of the phone. */
-async function refuseLinks(pattern: string): Promise<void> {
-  if (!/[%*?[{]/.test(pattern)) return;
-  const entries = await readdir(dirname(pattern), { withFileTypes: true });
-  const link = entries.find((entry) => entry.isSymbolicLink());
-  if (link) throw fail('EACCES', `A link among the files: ${link.name}`);
+/** A list of files to be joined, with their real paths. */
+async function checkedList(list: string): Promise<string> {
+  const lines = (await readFile(list, 'utf8')).split(/[\r\n\0]+/);
+  return `${(await Promise.all(lines.map((line) => checkedLine(line, dirname(list))))).join('\n')}\n`;
+}
+
+async function checkedLine(line: string, folder: string): Promise<string> {
+  if (/^\s*(#|ffconcat\s|$)/.test(line)) return '';
+  if (/^\s*(duration|inpoint|outpoint)\s+[\w:.-]+\s*$/.test(line)) return line.trim();
+  const [word, end] = readToken(line, 0, ' \t');
+  if (word === 'file') {
+    const file = await mediaFileOf(readToken(line, end, ' \t')[0], folder);
+    // An entry is one line, and is read like a web address, in which "..?" is ".." with a query.
+    if (!/[\r\n]|\/\.\.?[?#]/.test(file)) return `file ${writeToken(file, '')}`;
+  }
+  throw fail('EACCES', `Not allowed in a list of files: ${line}`);
 }

@@ -2,17 +2,19 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Icon } from '@/components';
-import { hooks, runHook } from '@/services/hooks';
-import { isTabBarScreen, navigate } from '@/services/navigation';
-import { overlays } from '@/services/overlays';
-import { getStorage, setStorage } from '@/services/storage';
-import { colors } from '@/theme';
+import { handlers } from '@/services/handlers';
+import { emitLifecycle } from '@/services/lifecycle';
+import { navigate } from '@/services/navigation';
+import { showConfirmModal } from '@/services/overlays';
+import { type Routes, TAB_NAMES, type TabName } from '@/services/routes';
+import { setStorage } from '@/services/storage';
+import { $styles, colors } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 import { checkPendingNavigation } from '../pendingRequests';
-import { TabBarScreensMap } from '../routes';
+import { storedTab, TabBarScreensMap } from '../routes';
 import { DefaultTabBarButton, SourceTabBarButton } from './TabBarButtons';
 
-const Tab = createBottomTabNavigator();
+const Tab = createBottomTabNavigator<Pick<Routes, TabName>>();
 
 const labels: Record<string, { label: string; icon: string } | undefined> = {
   Home: { label: '首页', icon: 'home' },
@@ -34,14 +36,14 @@ const optionsOf = (name: string) => {
 };
 
 /** Another tab ends a running voice recording, so the user is asked first. */
-function guardPress(event: { preventDefault(): void }, name: string): void {
-  if (!hooks.isRecordingVoice()) return;
+function guardPress(event: { preventDefault(): void }, name: TabName): void {
+  if (!handlers.isRecordingVoice()) return;
   event.preventDefault();
-  overlays.showConfirmModal({
+  showConfirmModal({
     title: '正在录音中',
     description: '切换页面将停止录音，确认切换吗？',
     onConfirm: () => {
-      hooks.stopRecordingVoice();
+      handlers.stopRecordingVoice();
       navigate(name);
     },
   });
@@ -49,21 +51,20 @@ function guardPress(event: { preventDefault(): void }, name: string): void {
 
 export function TabNavigator() {
   useEffect(() => {
-    runHook('tabBarMounted');
+    emitLifecycle('tabBarMounted');
     void checkPendingNavigation();
   }, []);
-  const stored = getStorage('tab-bottom');
 
   return (
     <Tab.Navigator
-      initialRouteName={typeof stored === 'string' && isTabBarScreen(stored) ? stored : 'Home'}
+      initialRouteName={storedTab()}
       // Going back never means another tab.
       backBehavior="none"
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: colors.tint,
         tabBarInactiveTintColor: colors.black,
-        tabBarStyle: styles.bar,
+        tabBarStyle: $styles.tabBar,
         tabBarItemStyle: styles.item,
         tabBarLabelStyle: styles.label,
         tabBarButton: DefaultTabBarButton,
@@ -73,15 +74,19 @@ export function TabNavigator() {
         tabPress: (event) => guardPress(event, route.name),
       })}
     >
-      {Object.entries(TabBarScreensMap).map(([name, screen]) => (
-        <Tab.Screen key={name} name={name} component={screen} options={optionsOf(name)} />
+      {TAB_NAMES.map((name) => (
+        <Tab.Screen
+          key={name}
+          name={name}
+          component={TabBarScreensMap[name]}
+          options={optionsOf(name)}
+        />
       ))}
     </Tab.Navigator>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { elevation: 0, boxShadow: 'none' },
   item: { flex: 1 },
   label: { fontSize: 10, lineHeight: 14 },
 });

@@ -1,18 +1,20 @@
 import { getAppUpdateTitle, isVersionLower, startAppUpdate } from '@/services/appUpdate';
 import { CommonConfigStore, fetchFeatureRecommend, MainConfigStore } from '@/services/config';
 import { DEVICE_CONSTANTS } from '@/services/device';
-import { hooks } from '@/services/hooks';
+import { handlers } from '@/services/handlers';
 import { resetRoot } from '@/services/navigation';
-import { overlays } from '@/services/overlays';
+import { showImageActivityModal, showUpdateModal } from '@/services/overlays';
 import { updateBaseParams } from '@/services/request';
-import { initMobShareSDK, prefetchMobPushChannelId } from '@/services/share';
 import { single } from '@/services/single';
 import {
   migrateLegacyLoginStorageIfNeeded,
   syncQuickFloatAuthTokenFromStorage,
 } from '@/services/storage';
 import { UserStore } from '@/services/user';
+import { prefetchMobPushChannelId } from '@/services/user/push';
+import { initMobShareSDK } from '@/services/user/wechat';
 import { wait } from '@/services/waiting';
+import { storedTab, TabBarScreensMap } from '../routes';
 
 /** A service that fails to start must not keep the user on the launch picture. */
 const attempt = async (step: () => unknown): Promise<void> => {
@@ -33,13 +35,21 @@ export class WelcomeController {
     await attempt(this.loadMainConfig);
 
     const loginBegan = Date.now();
-    await attempt(UserStore.shared().userLoginByToken);
+    const loggedIn = attempt(UserStore.shared().userLoginByToken);
+    // The launch picture stays for a moment anyway: time enough to load what comes after it.
+    const tabLoaded = attempt(TabBarScreensMap[storedTab()].preload);
+    await Promise.all([loggedIn, attempt(this.registerFeatures)]);
     await attempt(syncQuickFloatAuthTokenFromStorage);
     await attempt(this.showSplashAdIfNeeded);
     void attempt(this.requestOtherConfig);
 
-    await wait(Math.max(0, 300 - (Date.now() - loginBegan)));
+    await Promise.all([tabLoaded, wait(Math.max(0, 300 - (Date.now() - loginBegan)))]);
     resetRoot({ index: 0, routes: [{ name: 'TabBar' }] });
+  }
+
+  private async registerFeatures(): Promise<void> {
+    const { registrations } = await import('../registrations');
+    await Promise.all(registrations.map(attempt));
   }
 
   private async initSDK(): Promise<void> {
@@ -60,7 +70,7 @@ export class WelcomeController {
 
   private showSplashAdIfNeeded(): void {
     // The switch is the one that the server set at the last start.
-    if (CommonConfigStore.shared().isShowSplash) void attempt(hooks.showSplashAd);
+    if (CommonConfigStore.shared().isShowSplash) void attempt(handlers.showSplashAd);
   }
 
   /** Goes on over the tab bar. */
@@ -69,14 +79,14 @@ export class WelcomeController {
     this.checkForceUpdate();
     await wait(1500);
     const { recommend_detail } = await fetchFeatureRecommend();
-    if (recommend_detail) await overlays.showImageActivityModal(recommend_detail);
+    if (recommend_detail) await showImageActivityModal(recommend_detail);
   };
 
   private checkForceUpdate(): void {
     const info = CommonConfigStore.shared().appVersionInfo;
     if (!info?.is_force_update || !info.min_version) return;
     if (!isVersionLower(DEVICE_CONSTANTS.appVersion, info.min_version)) return;
-    overlays.showUpdateModal({
+    showUpdateModal({
       title: getAppUpdateTitle(info),
       description: info.update_description,
       hideCloseButton: true,

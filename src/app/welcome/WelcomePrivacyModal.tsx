@@ -2,7 +2,7 @@ import { Alert, Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 
 import { Button, Modal, Text as Title } from '@/components';
 import { Gradient } from '@/platform/views';
 import { toPrivacy, toUserAgreement } from '@/services/webPages';
-import { colors, radius, spacing } from '@/theme';
+import { colors, gradients, radius, spacing } from '@/theme';
 import { IMG_LOGIN_AGREEMENT_MODAL_BANNER } from '@/theme/pictures';
 
 const permissions =
@@ -22,7 +22,7 @@ export function WelcomePrivacyModal({ visible, onAgree }: Props) {
   const maxHeight = Math.min(480, Math.max(200, Math.round(height * 0.46)));
   return (
     <Modal isVisible={visible}>
-      <Gradient colors={['#E5EFFF', '#FEFEFF', '#FFFFFF']} style={styles.card}>
+      <Gradient colors={gradients.dialog} style={styles.card}>
         <Image source={IMG_LOGIN_AGREEMENT_MODAL_BANNER} style={styles.banner} />
         <Title text="欢迎使用Tamble" size="20" weight="600" />
         <ScrollView style={{ maxHeight }} contentContainerStyle={styles.paragraphs}>
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   banner: { width: 240, height: 99, resizeMode: 'contain' },
   paragraphs: { gap: spacing.$8 },
   text: { fontSize: 14, lineHeight: 22, color: colors.textDim },
-  link: { color: '#3D8AFF' },
+  link: { color: colors.link },
   agree: { alignSelf: 'stretch', height: 48, borderRadius: radius.$12 },
   refuse: { color: colors.textDim },
 });

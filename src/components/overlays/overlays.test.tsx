@@ -3,21 +3,27 @@ import { BackHandler, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import {
+  drawOverlaysWith,
+  hideLoading,
+  showConfirmModal,
+  showLoading,
+  showToast,
+} from '@/services/overlays';
+import {
   closeModal,
   computeLoadingAutoHideMs,
   getDialogContentWidth,
-  hideLoading,
+  kitOverlays,
   Modal,
   ModalfyRoot,
   type ModalProps,
   OverlayRoot,
-  showConfirmModal,
-  showLoading,
   showOverlayModal,
   showRewardModal,
-  showToast,
-} from './index';
+} from '..';
 import { Manager } from './loading/Manager';
+
+drawOverlaysWith(kitOverlays);
 
 const metrics = {
   frame: { x: 0, y: 0, width: 375, height: 812 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { hapticWarning } from '@/services/haptics';
 import type { Close } from '@/services/overlays';
-import { hapticWarning } from '../haptics';
 import { closeLayer, openLayer } from './layers';
 
 /** Draws any element above the whole app until `close` is called; it leaves at once. */

@@ -1,14 +1,27 @@
 // @vitest-environment node
 import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
-import * as media from '../service';
+import * as media from '..';
 import { makeClip, probed } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
 const tone = `${cacheDir}/tone.mp3`;
-beforeAll(() => media.execute(['-f', 'lavfi', '-i', 'sine=d=2,aformat=cl=stereo', '-y', tone]));
+const speech = `${cacheDir}/16 kHz.wav`;
+const surround = `${cacheDir}/5.1.wav`;
+const sources = {
+  [tone]: 'sine=d=2,aformat=cl=stereo',
+  [speech]: 'sine=d=2:r=16000',
+  [surround]: 'sine=d=2:r=48000,aformat=cl=5.1(side)',
+};
+beforeAll(() =>
+  Promise.all(
+    Object.entries(sources).map(([path, source]) =>
+      media.execute(['-f', 'lavfi', '-i', source, '-y', path]),
+    ),
+  ),
+);
 const asLong = { sound: true, duration: expect.closeTo(2, 0.3) };
 
 test.concurrent.each(media.EXTENDED_AUDIO_FORMAT_CONFIGS)(
@@ -21,6 +34,23 @@ test.concurrent.each(media.EXTENDED_AUDIO_FORMAT_CONFIGS)(
   },
 );
 
+test.concurrent.each([
+  ['ogg', speech],
+  ['mp2', speech],
+  ['wma', surround],
+  ['opus', surround],
+])('sound whose rate or channels %s refuses still becomes it', async (format, inputPath) => {
+  const outputPath = `${cacheDir}/resampled.${format}`;
+  await media.convertAudioFormat({ inputPath, outputPath, format });
+  expect(await probed(outputPath)).toEqual(asLong);
+});
+
+test('another pitch keeps the speed of sound at any rate', async () => {
+  const outputPath = `${cacheDir}/lower.mp3`;
+  await media.changeVoice({ inputPath: speech, outputPath, effect: 'male' });
+  expect(await probed(outputPath)).toEqual(asLong);
+});
+
 test.concurrent.each(media.VOICE_CHANGE_EFFECTS)('a voice becomes $id', async ({ id }) => {
   const outputPath = `${cacheDir}/${id}.mp3`;
   const result = await media.changeVoice({ inputPath: tone, outputPath, effect: id });
@@ -32,7 +62,7 @@ test.concurrent.each(media.VOICE_CHANGE_EFFECTS)('a voice becomes $id', async ({
 });
 
 test('what cannot be changed is told in the result', async () => {
-  const videoPath = await makeClip('silent.mp4', { sound: false });
+  const videoPath = await makeClip('silent.mp4', { size: '64x48', sound: false });
   const outputPath = `${cacheDir}/none.mp3`;
   const extracted = await media.extractAudioForVoiceChange({ videoPath, outputPath });
   expect(extracted).toMatchObject({ success: false, error: 'No audio stream' });

@@ -1,6 +1,7 @@
-import { logLines } from '../execute';
+import { type ExecuteOptions, logLines, startingNow } from '../execute';
+import { describeInput } from '../input/describeInput';
 import { type FFmpegRun, ffmpeg } from '../runner';
-import { writeWhole } from '../writeWhole';
+import { writeAtomically } from '../writeAtomically';
 import { getVoiceChangeEffect } from './voices';
 
 export interface VoiceChangeResult {
@@ -10,23 +11,25 @@ export interface VoiceChangeResult {
   error?: string;
 }
 
-interface VoiceOptions {
+interface VoiceOptions extends ExecuteOptions {
   outputPath: string;
   /** As FFmpeg writes rates. */
   bitrate?: string;
-  onProgress?(milliseconds: number): void;
 }
 
 /** Tells a failure in the result instead of rejecting. */
 async function attempt(
-  { outputPath, onProgress }: VoiceOptions,
+  { outputPath, onProgress, ...options }: VoiceOptions,
   args: (output: string) => string[],
   explain: (run: FFmpegRun) => string,
 ): Promise<VoiceChangeResult> {
   const command = args(outputPath).join(' ');
   try {
-    await writeWhole(outputPath, async (part) => {
-      const run = await ffmpeg.run(args(part), { onStatistics: ({ time }) => onProgress?.(time) });
+    await writeAtomically(outputPath, async (part) => {
+      const run = await ffmpeg.run(args(part), {
+        ...options,
+        onStatistics: ({ time }) => onProgress?.(time),
+      });
       if (!run.succeeded) throw new Error(explain(run));
     });
     return { success: true, command };
@@ -35,17 +38,27 @@ async function attempt(
   }
 }
 
+/** The pitch effects relabel samples of 44100 Hz: at another rate they would change the speed. */
+async function chainFor(inputPath: string, filters: string): Promise<string> {
+  if (!filters.startsWith('asetrate=')) return filters;
+  const { sounds } = await describeInput(inputPath);
+  return sounds.every(({ sampleRate }) => sampleRate === 44100)
+    ? filters
+    : `aresample=44100,${filters}`;
+}
+
 export async function changeVoice(
   options: VoiceOptions & { inputPath: string; effect: string },
 ): Promise<VoiceChangeResult> {
   const { inputPath, bitrate = '192k' } = options;
   const effect = getVoiceChangeEffect(options.effect);
   if (!effect) return { success: false, command: '', error: 'Unknown effect' };
+  const run = startingNow(options);
   const encoding = effect.filterParams
-    ? ['-af', effect.filterParams, '-c:a', 'libmp3lame', '-b:a', bitrate]
+    ? ['-af', await chainFor(inputPath, effect.filterParams), '-c:a', 'libmp3lame', '-b:a', bitrate]
     : ['-c:a', 'copy'];
   return attempt(
-    options,
+    run,
     (output) => ['-i', inputPath, ...encoding, '-y', output],
     (run) => logLines(run).join('\n') || 'FFmpeg execution failed',
   );

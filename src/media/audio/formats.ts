@@ -1,4 +1,5 @@
-import { produce } from '../execute';
+import { produceWithFallback } from '../execute';
+import type { FileOptions } from '../input/produceFrom';
 
 export interface AudioFormatConfig {
   format: string;
@@ -40,28 +41,31 @@ export const EXTENDED_AUDIO_FORMAT_CONFIGS: AudioFormatConfig[] = formats.map(
   }),
 );
 
-export interface ConvertAudioOptions {
-  inputPath: string;
-  outputPath: string;
+export interface ConvertAudioOptions extends FileOptions {
   format: string;
   codec?: string;
   bitrate?: string;
-  onProgress?(milliseconds: number): void;
+}
+
+/** Rates and channels to try in turn: many encoders refuse low rates or surround sound. */
+function samplingsFor(codec: string): string[][] {
+  // This one takes nothing but telephone quality.
+  if (codec === 'libopencore_amrnb') return [['-ar', '8000', '-ac', '1']];
+  return [[], ['-ar', codec === 'libopus' ? '48000' : '44100', '-ac', '2']];
 }
 
 export async function convertAudioFormat(options: ConvertAudioOptions): Promise<void> {
   const config = EXTENDED_AUDIO_FORMAT_CONFIGS.find(({ format }) => format === options.format);
   if (!config) throw new Error(`Unsupported audio format: ${options.format}`);
   const { codec = config.codec, bitrate = config.bitrate } = options;
-  await produce(
+  await produceWithFallback(
     options.outputPath,
-    (output) => [
-      ...['-i', options.inputPath, '-vn', '-c:a', codec],
-      ...(bitrate ? ['-b:a', bitrate] : []),
-      // This one takes nothing but telephone quality.
-      ...(codec === 'libopencore_amrnb' ? ['-ar', '8000', '-ac', '1'] : []),
-      ...['-y', output],
-    ],
+    (output) =>
+      samplingsFor(codec).map((sampling) => [
+        ...['-i', options.inputPath, '-vn', '-c:a', codec],
+        ...(bitrate ? ['-b:a', bitrate] : []),
+        ...[...sampling, '-y', output],
+      ]),
     options,
   );
 }

@@ -7,7 +7,7 @@ export interface VoiceChangeEffect {
   isAdvanced: boolean;
 }
 
-/** Another pitch at the same speed. The rate is that of the sound whatever the file says. */
+/** Another pitch at the same speed. It takes the sound to have 44100 Hz. */
 const pitch = (factor: string, tempo: string) =>
   `asetrate=44100*${factor},aresample=44100,atempo=${tempo}`;
 

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
-import * as media from '../service';
+import * as media from '..';
 import { makeClip, makePicture, probed } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
@@ -14,8 +14,8 @@ const about = (duration: number) => expect.closeTo(duration, 0.3);
 
 beforeAll(async () => {
   await Promise.all([
-    makeClip('clip.mp4'),
-    makeClip('silent.mp4', { duration: 4, sound: false }),
+    makeClip('clip.mp4', { size: '64x48' }),
+    makeClip('silent.mp4', { size: '64x48', duration: 4, sound: false }),
     media.execute(['-f', 'lavfi', '-i', 'sine=d=3', '-y', tone]),
   ]);
 });
@@ -30,10 +30,10 @@ test('the sound of a video becomes an MP3', async () => {
 });
 
 test('a picture lasts as long as the sound under it', async () => {
-  const posterPath = await makePicture('poster.png', '321x241');
+  const posterPath = await makePicture('poster.png', '65x49');
   const outputPath = at('poster.mp4');
   await media.audioToMP4({ audioPath: tone, posterPath, outputPath });
-  expect(await probed(outputPath)).toEqual({ size: '320x240', sound: true, duration: about(3) });
+  expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(3) });
 });
 
 test.each([true, false])('a video takes over another sound (copied: %s)', async (isCopied) => {
@@ -42,7 +42,7 @@ test.each([true, false])('a video takes over another sound (copied: %s)', async 
     ...{ videoPath: silent, audioPath: tone, outputPath },
     ...{ copyVideo: isCopied, copyAudio: isCopied },
   });
-  expect(await probed(outputPath)).toEqual({ size: '320x240', sound: true, duration: about(3) });
+  expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(3) });
 });
 
 test.each([

@@ -1,9 +1,8 @@
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
-import { produce } from '../execute';
+import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { endingWithShortest } from '../probe';
-import { ffmpeg } from '../runner';
 
-export interface MergeAudioOptions {
+export interface MergeAudioOptions extends ExecuteOptions {
   videoPath: string;
   audioPath: string;
   outputPath: string;
@@ -11,14 +10,11 @@ export interface MergeAudioOptions {
   copyAudio?: boolean;
   /** As FFmpeg writes rates: "2M". */
   videoBitrate?: string;
-  onProgress?(milliseconds: number): void;
-  /** Goes on when everything else is cancelled; for downloads. */
-  background?: boolean;
 }
 
 /** Gives a video the sound of another file; the shorter one ends it. */
 export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<void> {
-  const since = ffmpeg.moment();
+  const run = startingNow(options);
   const ending = await endingWithShortest([options.videoPath, options.audioPath]);
   const { copyVideo, copyAudio, videoBitrate = '2M' } = options;
   const encoder = encoderArguments(getVideoEncoderWithBitrate(videoBitrate));
@@ -30,6 +26,6 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
       ...(copyAudio ? ['-c:a', 'copy'] : aac(192)),
       ...['-movflags', '+faststart', ...ending, '-y', output],
     ],
-    { ...options, since },
+    run,
   );
 }

@@ -1,18 +1,12 @@
+import { fileSystem } from '@/platform/fileSystem';
 import { aac, encoderArguments } from '../encoders';
-import { executeWithFallback } from '../execute';
+import { executeWithFallback, startingNow } from '../execute';
 import { getMD5 } from '../files';
-import { extensionOf } from '../names';
-import { fileSystem } from '../phone';
-import { ffmpeg } from '../runner';
-import { generateUID } from '../uid';
-import { writeWhole } from '../writeWhole';
+import type { FileOptions } from '../input/produceFrom';
+import { extensionOf, generateUID } from '../names';
+import { writeAtomically } from '../writeAtomically';
 
-export interface ModifyMD5Options {
-  inputPath: string;
-  outputPath: string;
-  /** Goes on when everything else is cancelled; for downloads. */
-  background?: boolean;
-}
+export type ModifyMD5Options = FileOptions;
 
 const picture = /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif|tiff?|ico)$/i;
 
@@ -34,15 +28,15 @@ const commands = (input: string, output: string, comment: string): string[][] =>
 export async function modifyMD5(
   options: ModifyMD5Options,
 ): Promise<{ success: true } | { success: false; error: string }> {
-  const { inputPath, outputPath, background } = options;
+  const { inputPath, outputPath } = options;
   const extension = extensionOf(inputPath);
   const digits = generateUID();
-  const since = ffmpeg.moment();
+  const run = startingNow(options);
   try {
     const before = await getMD5(inputPath);
-    await writeWhole(outputPath, async (part) => {
+    await writeAtomically(outputPath, async (part) => {
       if (picture.test(extension)) await fileSystem.copy(inputPath, part);
-      else await executeWithFallback(commands(inputPath, part, digits), { background, since });
+      else await executeWithFallback(commands(inputPath, part, digits), run);
       // Pictures and some kinds of sound have no place for a comment: it goes behind their end.
       if ((await getMD5(part)) === before) {
         await fileSystem.appendText(part, boxed.test(extension) ? `\0\0\0(free${digits}` : digits);

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '../testing/phone';
 import { beforeAll, describe, expect, test, vi } from 'vitest';
-import * as media from '../service';
+import * as media from '..';
 import { makeClip, makePicture } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 import { drawtext } from './drawtext';

@@ -27,15 +27,28 @@ function withoutEq(filter: string): string[] {
   ];
 }
 
-/** A colour preset as every build of FFmpeg can run it. Presets have one strength only. */
+/** Mixes what the chain makes of the picture with the picture itself; `intensity` is in percent. */
+export function atIntensity(chain: string | null | undefined, intensity = 100): string | null {
+  if (!chain || intensity <= 0) return null;
+  if (intensity >= 100) return chain;
+  // Both halves must have one format; the second is taken for a picture with transparency.
+  const planar = 'format=gbrp|gbrap';
+  return [
+    'split[plain][toned]',
+    `[toned]${chain},${planar}[over]`,
+    `[plain]${planar}[under]`,
+    `[over][under]blend=all_mode=normal:all_opacity=${intensity / 100}`,
+  ].join(';');
+}
+
+/** A colour preset as every build of FFmpeg can run it; null when it changes nothing. */
 export function buildPresetFilterCommand(
   filter: string | null | undefined,
-  _intensity = 100,
+  intensity = 100,
 ): string | null {
-  if (!filter) return null;
-  if (!filter.includes('eq=')) return filter;
-  return filter
-    .split(',')
+  const chain = filter
+    ?.split(',')
     .flatMap((part) => (part.startsWith('eq=') ? withoutEq(part) : [part]))
     .join(',');
+  return atIntensity(chain, intensity);
 }

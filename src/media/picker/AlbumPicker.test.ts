@@ -6,7 +6,7 @@ const album = vi.hoisted(() => ({ assets: vi.fn(), albums: vi.fn() }));
 vi.mock('../phone', () => ({ photoAlbum: album }));
 
 const toasts = vi.hoisted(() => vi.fn());
-vi.mock('@/components/overlays', () => ({ showToast: toasts }));
+vi.mock('@/services/overlays', () => ({ showToast: toasts }));
 
 const assetOf = (uri: string) => ({ uri }) as AssetPage['assets'][number];
 const page = (...uris: string[]): AssetPage => ({

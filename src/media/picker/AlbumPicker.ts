@@ -1,6 +1,6 @@
 import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
-import { showToast } from '@/components/overlays';
 import type { Album, AlbumAsset, AssetPage, AssetType } from '@/platform/contracts/PhotoAlbum';
+import { showToast } from '@/services/overlays';
 import { photoAlbum } from '../phone';
 
 export type MediaAsset = AlbumAsset;

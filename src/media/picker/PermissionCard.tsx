@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
-import { PHOTO_LIBRARY_PERMISSION_MESSAGE as message } from '@/components/permissions';
+import { PHOTO_LIBRARY_PERMISSION_MESSAGE as message } from '@/services/permissions';
 import { colors, radius, spacing } from '@/theme';
 
 /** Says what the album is wanted for, before the system asks. */

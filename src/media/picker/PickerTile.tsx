@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { createContext, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { formatDuration, type RowProps, Text } from '@/components';
+import { type RowProps, Text } from '@/components';
+import { formatDuration } from '@/services/formatters';
 import { colors } from '@/theme';
 import {
   IMG_MEDIA_PICKER_SELECTED,

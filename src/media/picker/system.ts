@@ -1,10 +1,10 @@
 import type { Documents } from '@/platform/contracts/Documents';
 import type { PickedMedia } from '@/platform/contracts/PhotoAlbum';
+import { fileSystem } from '@/platform/fileSystem';
 import { module } from '@/platform/module';
-import { checkAndCreateDir, copyWhole } from '../files';
-import { extensionOf } from '../names';
-import { fileSystem, photoAlbum } from '../phone';
-import { generateUID } from '../uid';
+import { checkAndCreateDir, copyAtomically } from '../files';
+import { extensionOf, generateUID } from '../names';
+import { photoAlbum } from '../phone';
 
 const documents = module<Documents>('Documents');
 
@@ -48,6 +48,6 @@ export async function pickSingleDocument(options?: {
   await checkAndCreateDir(folder);
   const extension = extensionOf(name || uri).replace(/[^.a-z\d]/gi, '');
   const copy = `${folder}/${generateUID()}${extension.length > 1 ? extension : ''}`;
-  await copyWhole(uri, copy);
+  await copyAtomically(uri, copy);
   return { uri: `file://${copy}`, name: name || undefined, size };
 }

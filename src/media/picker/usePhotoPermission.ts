@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { showToast } from '@/components/overlays';
+import { showToast } from '@/services/overlays';
 import {
   checkAndRequestPhotoLibraryPermission,
   checkAndRequestPhotoLibraryPermissionSystem,
   checkPhotoLibraryPermission,
   isAndroidReviewing,
-} from '@/components/permissions';
+} from '@/services/permissions';
 
 const tellRefusal = () => showToast('需要相册权限才能选择素材');
 

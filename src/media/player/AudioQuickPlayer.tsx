@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { formatDuration, PlayButton, Slider, Text } from '@/components';
-import { Gradient, VideoView } from '@/platform/views';
+import { PlayButton, Slider, Text } from '@/components';
+import { Gradient } from '@/platform/views';
+import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { ICONS } from '@/theme/pictures';
-import { playableUri } from '../names';
 import { DecorativeWave } from './DecorativeWave';
-import { Playback } from './Playback';
+import { usePlayback } from './usePlayback';
 
 export interface AudioQuickPlayerHandle {
   play(): void;
@@ -37,54 +37,20 @@ export const AudioQuickPlayer = (props: AudioQuickPlayerProps) => (
 
 const note = Image.resolveAssetSource(ICONS.audio_fill).uri;
 
-function usePlayback({ onPlayStateChange, onDurationChange, ref }: AudioQuickPlayerProps) {
-  const [playback] = useState(() => new Playback({}));
-  playback.options = {
-    onPlaybackPausedChange: (paused) => onPlayStateChange?.(!paused),
-    onLoad: () => playback.duration && onDurationChange?.(playback.duration),
-    onEnd() {
-      playback.pause();
-      playback.seek(0);
-    },
-  };
-  useImperativeHandle(
-    ref,
-    () => ({
-      play: playback.play,
-      pause: playback.pause,
-      isPlaying: () => !playback.isPaused,
-    }),
-    [],
-  );
-  useEffect(
-    () => () => {
-      playback.pause();
-      playback.unload();
-    },
-    [],
-  );
-  return playback;
-}
-
 const Player = observer((props: AudioQuickPlayerProps) => {
-  const playback = usePlayback(props);
+  const { playback, player } = usePlayback(props.audioPath, {
+    onPlaybackPausedChange: (paused) => props.onPlayStateChange?.(!paused),
+    onLoad: () => playback.duration && props.onDurationChange?.(playback.duration),
+  });
+  useImperativeHandle(
+    props.ref,
+    () => ({ play: playback.play, pause: playback.pause, isPlaying: () => !playback.isPaused }),
+    [playback],
+  );
   const { position, duration, isPaused } = playback;
   return (
     <View style={styles.row}>
-      {!!props.audioPath && (
-        <VideoView
-          ref={(view) => {
-            playback.view = view;
-          }}
-          source={{ uri: playableUri(props.audioPath) }}
-          paused={isPaused}
-          onLoad={playback.loaded}
-          onProgress={playback.progressed}
-          onPlaybackStateChanged={playback.changed}
-          onEnd={playback.ended}
-          style={styles.hidden}
-        />
-      )}
+      {player}
       <PlayButton poster={props.posterUri ?? note} paused={isPaused} onPress={playback.toggle} />
       <View style={styles.track}>
         <View>
@@ -124,7 +90,6 @@ const styles = StyleSheet.create({
   plain: {},
   ground: StyleSheet.absoluteFill,
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$14 },
-  hidden: { position: 'absolute', width: 0, height: 0 },
   track: { flex: 1, gap: spacing.$6 },
   thumb: { width: 2, opacity: 0 },
   times: { flexDirection: 'row', justifyContent: 'space-between' },

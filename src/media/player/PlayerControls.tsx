@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { formatDuration, PressableIcon, Slider, Text } from '@/components';
+import { PressableIcon, Slider, Text } from '@/components';
+import { formatDuration } from '@/services/formatters';
 import { colors, spacing } from '@/theme';
 import type { Playback } from './Playback';
 

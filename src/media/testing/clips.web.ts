@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import { execute } from '../execute';
-import { probeMediaFile } from '../probe';
+import { describeInput } from '../input/describeInput';
+import { generateOutputPath } from '../paths';
 import { cacheDir } from './localPhone';
 
 interface ClipOptions {
@@ -29,9 +31,23 @@ export async function makePicture(name: string, size = '320x240'): Promise<strin
   return path;
 }
 
-/** Size, length and streams of a result, as a test expects them. */
+/** Another clip, written from one with these options. */
+export async function remake(clip: string, name: string, options: string[]): Promise<string> {
+  const path = `${cacheDir}/${name}`;
+  await execute(['-i', clip, ...options, '-y', path]);
+  return path;
+}
+
+/** Size as a player shows it, length and streams of a result, as a test expects them. */
 export async function probed(path: string) {
-  const { videoWidth, videoHeight, duration, hasAudioStream } = await probeMediaFile(path);
-  const size = videoWidth && `${videoWidth}x${videoHeight}`;
-  return { size, duration, sound: hasAudioStream };
+  const { picture, duration, sounds } = await describeInput(path);
+  const size = picture && `${picture.width}x${picture.height}`;
+  return { size, duration, sound: sounds.length > 0 };
+}
+
+/** What comes out of a file with these options, without any container. */
+export async function decoded(path: string, options: string[]): Promise<Buffer> {
+  const raw = generateOutputPath('raw');
+  await execute(['-i', path, ...options, '-y', raw]);
+  return readFileSync(raw);
 }

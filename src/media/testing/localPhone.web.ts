@@ -26,6 +26,8 @@ class PageSocket extends WebSocket {
 Object.assign(globalThis, {
   WebSocket: PageSocket,
   location: globalThis.location ?? new URL(origin),
+  // The key-value store listens for the end of its page.
+  addEventListener: globalThis.addEventListener ?? (() => {}),
   __phone: { key, store: {}, settings: {}, ...describeModules() },
 });
 

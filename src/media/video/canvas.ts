@@ -1,11 +1,12 @@
+import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
-import { produce } from '../execute';
 import { hexColor } from '../filters/drawtext';
+import type { MediaInput } from '../input/describeInput';
+import { withPictureOpenings } from '../input/openings';
+import { type FileOptions, produceFrom } from '../input/produceFrom';
 
-export interface CanvasOptions {
-  inputPath: string;
-  outputPath: string;
+export interface CanvasOptions extends FileOptions {
   canvasWidth: number;
   canvasHeight: number;
   videoWidth: number;
@@ -23,11 +24,10 @@ export interface CanvasOptions {
   videoEncoder?: string;
   /** Kilobits per second. */
   audioBitrate?: number;
-  onProgress?(milliseconds: number): void;
 }
 
-export function canvasArguments(options: CanvasOptions, output: string): string[] {
-  const { inputPath, backgroundType, blurValue = 0, backgroundImage, audioBitrate = 128 } = options;
+function canvasArguments(options: CanvasOptions, input: MediaInput, output: string): string[] {
+  const { backgroundType, blurValue = 0, backgroundImage, audioBitrate = 128 } = options;
   const { canvasWidth, canvasHeight, videoWidth, videoHeight } = options;
   const sizes = [canvasWidth, canvasHeight, videoWidth, videoHeight].map(floorToEven);
   if (!sizes.every((size) => size > 0)) throw new Error('Invalid video dimensions');
@@ -47,16 +47,17 @@ export function canvasArguments(options: CanvasOptions, output: string): string[
   const graph = [
     background,
     `[0:v]scale=${across}:${down}[fg]`,
-    `[bg][fg]overlay=${place}[out]`,
+    // Scaled to another aspect, the background makes up for it in the shape of its pixels.
+    `[bg][fg]overlay=${place},setsar=1[out]`,
   ].join(';');
+  const opened = withPictureOpenings(graph, [input], { keepHdr: true, keepOddSize: true });
   return [
-    ...['-i', inputPath, ...(image ? ['-i', image] : [])],
-    ...['-filter_complex', graph, '-map', '[out]', '-map', '0:a?'],
+    ...['-i', input.path, ...(image ? ['-i', image] : [])],
+    ...['-filter_complex', opened, '-map', '[out]', ...USABLE_SOUND],
     ...[...encoderArguments(options.videoEncoder), ...aac(audioBitrate), '-y', output],
   ];
 }
 
 /** Lays a video at any size and place on a canvas. */
-export async function adjustVideoCanvas(options: CanvasOptions): Promise<void> {
-  await produce(options.outputPath, (output) => canvasArguments(options, output), options);
-}
+export const adjustVideoCanvas = (options: CanvasOptions): Promise<void> =>
+  produceFrom(options, (input, output) => canvasArguments(options, input, output));

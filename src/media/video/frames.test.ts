@@ -1,15 +1,17 @@
 // @vitest-environment node
 import '../testing/phone';
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { extractVideoFrames, getMD5, splitVideo } from '..';
 import { ffmpeg } from '../runner';
-import { extractVideoFrames, getMD5, splitVideo } from '../service';
 import { makeClip, probed } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
 vi.setConfig({ testTimeout: 120_000 });
 
+const clip = `${cacheDir}/clip.mp4`;
+beforeAll(() => makeClip('clip.mp4', { size: '64x48', duration: 4 }));
+
 test('frames are those at their times, in order, until nobody wants more', async () => {
-  const clip = await makeClip('frames.mp4', { duration: 4 });
   const onFrameExtracted = vi.fn();
   const options = {
     ...{ inputPath: clip, outputDir: cacheDir, duration: 4, frameCount: 4, onFrameExtracted },
@@ -18,9 +20,10 @@ test('frames are those at their times, in order, until nobody wants more', async
   expect(files).toHaveLength(4);
   expect(onFrameExtracted.mock.calls).toEqual(files.map((path, index) => [index, path]));
 
+  // The frame that is on show at 2.5 s.
   const slowly = `${cacheDir}/slowly.jpg`;
   const quality = ['-frames:v', '1', '-q:v', '10'];
-  await ffmpeg.run(['-i', clip, '-ss', '2.5', ...quality, '-y', slowly]);
+  await ffmpeg.run(['-i', clip, '-ss', '2.48', ...quality, '-y', slowly]);
   expect(await getMD5(files[2]!)).toBe(await getMD5(slowly));
 
   let asked = 0;
@@ -32,7 +35,6 @@ test('frames are those at their times, in order, until nobody wants more', async
 });
 
 test('a segment behind the end fails, and only it', async () => {
-  const clip = await makeClip('split.mp4', { duration: 3 });
   const onSegmentProgress = vi.fn();
   const segments = [
     { startTime: 0, endTime: 1000 },

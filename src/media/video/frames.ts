@@ -1,43 +1,82 @@
 import { decimal } from '../decimal';
-import { execute } from '../execute';
-import { ffmpeg } from '../runner';
-import { writeWhole } from '../writeWhole';
+import { type ExecuteOptions, execute, startingNow } from '../execute';
+import { describeInput, type MediaInput } from '../input/describeInput';
+import { pictureOpening } from '../input/openings';
+import { NoOutputError, writeAtomically } from '../writeAtomically';
 
-interface Frame {
-  inputPath: string;
-  outputPath: string;
-  /** Seconds, as text. */
-  time: string;
-  /** 2 is the best, 31 the smallest. */
-  quality: number;
-  since?: number;
+interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
+  /** The picture goes back into its video, so it keeps that video's colours. */
+  keepHdr?: boolean;
 }
 
-/**
- * Seeking in front of the input gives the same frame as seeking behind it, without decoding all that
- * comes before. One thread each, since several frames are made at once.
- */
-const writeFrame = ({ inputPath, outputPath, time, quality, since }: Frame): Promise<void> =>
-  writeWhole(outputPath, (part) =>
-    execute(
-      [
-        ...['-threads', '1', '-ss', time, '-i', inputPath],
-        ...['-frames:v', '1', '-an', '-q:v', `${quality}`, '-y', part],
-      ],
-      { since },
-    ),
-  );
+interface Frame {
+  input: MediaInput;
+  outputPath: string;
+  /** Seconds. */
+  time: number;
+  /** 2 is the best, 31 the smallest. */
+  quality: number;
+}
 
-export const extractSegmentThumbnail = (
+/** Seconds by which a player may take a file for longer than the probe does. */
+const END_TOLERANCE = 0.5;
+
+/** Seconds; keyframes are rarely further apart. */
+const KEYFRAME_REACH = 12;
+
+/**
+ * The frame on show at a time is the last one up to it, where an exact seek gives the first one from it
+ * on, and none when the picture ends before the sound. So reading begins at the keyframe before `from`,
+ * and each frame is repeated until the next. One thread, since several frames are made at once.
+ */
+function frameArguments(
+  { input, time, quality }: Frame,
+  from: number,
+  keepHdr?: boolean,
+): string[] {
+  const chain = [
+    'tpad=stop_mode=clone:stop_duration=3600',
+    `fps=100:start_time=${decimal(time - from)}`,
+    ...pictureOpening(input, { keepHdr, keepOddSize: true }),
+  ];
+  return [
+    ...['-threads', '1', ...(from ? ['-noaccurate_seek', '-ss', decimal(from)] : [])],
+    ...['-i', input.path, '-vf', chain.join(','), '-frames:v', '1', '-an', '-q:v', `${quality}`],
+  ];
+}
+
+async function writeFrame(frame: Frame, options: FrameOptions): Promise<void> {
+  const { input, time } = frame;
+  if (input.duration && time > input.duration + END_TOLERANCE)
+    throw new NoOutputError('没有生成文件');
+  const writeFrom = (from: number) =>
+    writeAtomically(frame.outputPath, (part) =>
+      execute([...frameArguments(frame, from, options.keepHdr), '-y', part], {
+        ...options,
+        onProgress: undefined,
+      }),
+    );
+  const from = input.isSeekable ? time : Math.max(0, time - KEYFRAME_REACH);
+  await writeFrom(from).catch((error) => {
+    if (!from || !(error instanceof NoOutputError)) throw error;
+    return writeFrom(0);
+  });
+}
+
+/** Writes the frame that a player shows at that time as a JPEG. */
+export async function extractSegmentThumbnail(
   inputPath: string,
   outputPath: string,
   milliseconds: number,
   quality = 5,
-  since?: number,
-): Promise<void> =>
-  writeFrame({ inputPath, outputPath, time: decimal(milliseconds / 1000), quality, since });
+  options: FrameOptions = {},
+): Promise<void> {
+  const run = startingNow(options);
+  const input = await describeInput(inputPath);
+  await writeFrame({ input, outputPath, time: milliseconds / 1000, quality }, run);
+}
 
-export interface ExtractFramesOptions {
+export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'> {
   inputPath: string;
   /** It exists. */
   outputDir: string;
@@ -56,12 +95,13 @@ const atOnce = 4;
 export async function extractVideoFrames(options: ExtractFramesOptions): Promise<string[]> {
   const { inputPath, outputDir, frameCount = 8, duration, quality = 10 } = options;
   if (!Number.isFinite(duration) || duration <= 0) return [];
-  const since = ffmpeg.moment();
+  const run = startingNow(options);
+  const input = await describeInput(inputPath);
   const lastTime = Math.max(0, duration - 0.12);
   const write = (index: number): Promise<string | undefined> => {
     const outputPath = `${outputDir}/frame_${`${index}`.padStart(3, '0')}.jpg`;
-    const time = Math.min(((index + 0.5) / frameCount) * duration, lastTime).toFixed(3);
-    return writeFrame({ inputPath, outputPath, time, quality, since }).then(
+    const time = Number(Math.min(((index + 0.5) / frameCount) * duration, lastTime).toFixed(3));
+    return writeFrame({ input, outputPath, time, quality }, run).then(
       () => outputPath,
       () => undefined,
     );

@@ -1,9 +1,9 @@
 import { decimal } from '../decimal';
-import { produce } from '../execute';
+import type { MediaInput } from '../input/describeInput';
+import { pictureOpening } from '../input/openings';
+import { type FileOptions, produceFrom } from '../input/produceFrom';
 
-export interface GifOptions {
-  inputPath: string;
-  outputPath: string;
+export interface GifOptions extends FileOptions {
   /** Seconds. */
   startTime?: number;
   duration?: number;
@@ -13,23 +13,30 @@ export interface GifOptions {
   height?: number;
   /** How often it repeats; 0 for ever. */
   loop?: number;
-  onProgress?(milliseconds: number): void;
 }
 
-export function gifArguments(options: GifOptions, output: string): string[] {
-  const { inputPath, startTime = 0, duration = 0, fps = 10, loop = 0 } = options;
+function gifArguments(options: GifOptions, input: MediaInput, output: string): string[] {
+  const { startTime = 0, duration = 0, fps = 10, loop = 0 } = options;
   const { width = 480, height = 0 } = options;
+  const frames = [
+    // First, so that only the frames that stay are converted.
+    `fps=${decimal(fps)}`,
+    ...pictureOpening(input, { keepOddSize: true }),
+    `scale=${width}:${height > 0 ? height : -1}:flags=lanczos`,
+  ];
   const chain = [
-    `fps=${decimal(fps)},scale=${width}:${height > 0 ? height : -1}:flags=lanczos,split[s0][s1]`,
+    `${frames.join(',')},split[s0][s1]`,
     '[s0]palettegen=max_colors=256:stats_mode=full[p]',
     '[s1][p]paletteuse=dither=bayer:bayer_scale=5',
   ].join(';');
   return [
     ...(startTime > 0 ? ['-ss', decimal(startTime)] : []),
     ...(duration > 0 ? ['-t', decimal(duration)] : []),
-    ...['-i', inputPath, '-vf', chain, '-loop', `${loop}`, '-y', output],
+    ...['-i', input.path, '-vf', chain, '-loop', `${loop}`, '-y', output],
   ];
 }
 
 export const videoToGif = (options: GifOptions): Promise<void> =>
-  produce(options.outputPath, (output) => gifArguments(options, output), options);
+  produceFrom(options, (input, output) => gifArguments(options, input, output), {
+    seeks: !!options.startTime,
+  });

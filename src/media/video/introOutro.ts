@@ -1,7 +1,7 @@
-import { copyWhole } from '../files';
-import { getVideoInfo } from '../probe';
-import { ffmpeg } from '../runner';
-import { frameOf, type JoinOptions, produceJoined } from './join';
+import { startingNow } from '../execute';
+import { copyAtomically } from '../files';
+import { describeInput } from '../input/describeInput';
+import { formatOf, type JoinOptions, produceJoined } from './join';
 import { joinGraph } from './joinGraph';
 
 export interface IntroOutroOptions extends JoinOptions {
@@ -15,15 +15,15 @@ export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<vo
   const { introPath, mainPath, outroPath } = options;
   if (!mainPath) throw new Error('正片视频路径是必需的');
   if (!introPath && !outroPath) throw new Error('至少需要片头或片尾视频');
-  const since = ffmpeg.moment();
+  const run = startingNow(options);
   const paths = [introPath, mainPath, outroPath].filter((path) => !!path) as string[];
-  const probed = await Promise.all(
-    paths.map(async (path) => ({ path, ...(await getVideoInfo(path)) })),
+  const readable = (await Promise.all(paths.map(describeInput))).filter(
+    ({ duration }) => duration > 0,
   );
-  const clips = probed.filter(({ duration }) => duration > 0);
-  if (!clips.some(({ path }) => path === mainPath)) throw new Error('无法获取正片视频信息');
-  if (clips.length === 1) return copyWhole(mainPath, options.outputPath);
-  const inputs = clips.flatMap(({ path }) => ['-i', path]);
+  if (!readable.some(({ path }) => path === mainPath)) throw new Error('无法获取正片视频信息');
+  if (readable.length === 1) return copyAtomically(mainPath, options.outputPath);
+  const clips = readable.map((input) => ({ input, duration: input.duration, hasAudio: true }));
+  const inputs = readable.flatMap(({ path }) => ['-i', path]);
   const cuts = clips.slice(1).map(() => ({ name: 'none', duration: 0 }));
-  await produceJoined(inputs, joinGraph(clips, cuts, frameOf(options)), { ...options, since });
+  await produceJoined(inputs, joinGraph(clips, cuts, formatOf(options)), run);
 }

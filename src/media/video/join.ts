@@ -1,8 +1,8 @@
 import { joinedEncoding } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
-import type { Frame } from './joinGraph';
+import type { OutputFormat } from './joinGraph';
 
-export interface JoinOptions {
+export interface JoinOptions extends ExecuteOptions {
   outputPath: string;
   outputWidth?: number;
   outputHeight?: number;
@@ -11,14 +11,13 @@ export interface JoinOptions {
   videoBitrate?: string;
   /** Kilobits per second. */
   audioBitrate?: number;
-  onProgress?(milliseconds: number): void;
 }
 
-export const frameOf = ({
+export const formatOf = ({
   outputWidth: width = 720,
   outputHeight: height = 1280,
   fps = 30,
-}: JoinOptions): Frame => ({ width, height, fps });
+}: JoinOptions): OutputFormat => ({ width, height, fps });
 
 export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOptions): string[] =>
   joinedEncoding(videoBitrate, audioBitrate);
@@ -27,7 +26,7 @@ export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOpti
 export const produceJoined = (
   inputs: string[],
   graph: string,
-  options: JoinOptions & Pick<ExecuteOptions, 'since'>,
+  options: JoinOptions,
 ): Promise<void> =>
   produce(
     options.outputPath,

@@ -1,13 +1,15 @@
+import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
-import { produce } from '../execute';
+import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { describeInput } from '../input/describeInput';
+import { withPictureOpenings } from '../input/openings';
 import { endingWithShortest } from '../probe';
-import { ffmpeg } from '../runner';
 
-export interface PictureInPictureOptions {
+export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
   pipVideoPath: string;
-  /** Pixels of the main picture. */
+  /** Pixels of the main picture as shown. */
   pipX: number;
   pipY: number;
   pipWidth: number;
@@ -16,13 +18,14 @@ export interface PictureInPictureOptions {
   opacity: number;
   outputPath: string;
   videoEncoder?: string;
-  onProgress?(milliseconds: number): void;
 }
 
 /** Plays a second video over the main one, whose sound stays; the shorter one ends it. */
 export async function exportVideoInPicture(options: PictureInPictureOptions): Promise<void> {
-  const since = ffmpeg.moment();
-  const ending = await endingWithShortest([options.mainVideoPath, options.pipVideoPath]);
+  const run = startingNow(options);
+  const paths = [options.mainVideoPath, options.pipVideoPath];
+  const inputs = await Promise.all(paths.map(describeInput));
+  const ending = await endingWithShortest(paths);
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const graph = [
@@ -33,9 +36,9 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
     options.outputPath,
     (output) => [
       ...['-i', options.mainVideoPath, '-i', options.pipVideoPath],
-      ...['-filter_complex', graph, '-map', '[out]', '-map', '0:a?'],
+      ...['-filter_complex', withPictureOpenings(graph, inputs), '-map', '[out]', ...USABLE_SOUND],
       ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', ...ending, '-y', output],
     ],
-    { ...options, since },
+    run,
   );
 }

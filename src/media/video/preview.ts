@@ -1,7 +1,8 @@
 import { decimal, floorToEven } from '../decimal';
-import { copyWhole } from '../files';
-import { describeVideo, type VideoInfo } from '../probe';
-import { ffmpeg } from '../runner';
+import { startingNow } from '../execute';
+import { copyAtomically } from '../files';
+import { describeInput, type MediaInput } from '../input/describeInput';
+import { withSeekable } from '../input/produceFrom';
 import { type JoinOptions, produceJoined } from './join';
 import { joinGraph } from './joinGraph';
 
@@ -24,9 +25,9 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const range = previewEndTime - previewStartTime;
   if (range <= 0) throw new Error('预告片段开始时间必须小于结束时间');
   if (range < 500) throw new Error('预告片段时长至少为0.5秒');
-  const since = ffmpeg.moment();
-  const video = await describeVideo(inputPath);
-  const { duration, hasAudio } = video;
+  const run = startingNow(options);
+  const video = await describeInput(inputPath);
+  const { duration } = video;
   if (duration <= 0) throw new Error('无法获取视频信息');
   if (previewEndTime > duration * 1000) throw new Error('预告片段结束时间超出视频时长');
   const isFaded = transitionType !== 'none' && keepOriginalPreview;
@@ -35,24 +36,19 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const [start, end] = [previewStartTime / 1000, previewEndTime / 1000];
   const rest = [[0, start] as const, [end, duration] as const].filter(([a, b]) => b - a > 0.1);
   const parts = [[start, end] as const, ...(keepOriginalPreview ? [[0, duration] as const] : rest)];
-  if (parts.length === 1) return copyWhole(inputPath, options.outputPath);
-  const clips = parts.map(([from, to]) => ({ duration: to - from, hasAudio }));
-  const passage = { name: transitionType, duration: isFaded ? transitionDuration / 1000 : 0 };
-  const inputs = parts.flatMap(([from, to]) => [
-    ...['-ss', decimal(from), '-t', decimal(to - from), '-i', inputPath],
-  ]);
-  const frame = { ...shownSize(video), fps };
-  const graph = joinGraph(
-    clips,
-    clips.slice(1).map(() => passage),
-    frame,
-  );
-  await produceJoined(inputs, graph, { ...options, since });
+  if (parts.length === 1) return copyAtomically(inputPath, options.outputPath);
+  const joint = { name: transitionType, duration: isFaded ? transitionDuration / 1000 : 0 };
+  const joints = parts.slice(1).map(() => joint);
+  await withSeekable(video, run, (input) => {
+    const clips = parts.map(([from, to]) => ({ input, duration: to - from, hasAudio: true }));
+    const inputs = parts.flatMap(([from, to]) => [
+      ...['-ss', decimal(from), '-t', decimal(to - from), '-i', input.path],
+    ]);
+    return produceJoined(inputs, joinGraph(clips, joints, { ...evenSize(input), fps }), run);
+  });
 }
 
-/** The size that players show, in the even numbers that the encoder demands. */
-function shownSize({ width, height, isTurned }: VideoInfo & { isTurned: boolean }) {
-  if (!width || !height) return { width: 720, height: 1280 };
-  const [across, down] = isTurned ? [height, width] : [width, height];
-  return { width: floorToEven(across), height: floorToEven(down) };
-}
+const evenSize = ({ picture }: MediaInput) => ({
+  width: floorToEven(picture?.width ?? 720),
+  height: floorToEven(picture?.height ?? 1280),
+});

@@ -1,11 +1,13 @@
+import { fileSystem } from '@/platform/fileSystem';
 import { decimal } from '../decimal';
-import { execute, FFmpegError, produce } from '../execute';
+import { execute, FFmpegError, produce, startingNow } from '../execute';
 import { unlink, writeFile } from '../files';
-import { buildPresetFilterCommand } from '../filters/preset';
-import { fileSystem } from '../phone';
-import { ffmpeg } from '../runner';
-import { encodingOf, frameOf, type JoinOptions } from './join';
-import { type Frame, fitted } from './joinGraph';
+import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
+import { describeInput, type MediaInput } from '../input/describeInput';
+import { pictureOpening, SILENCE, soundOpening } from '../input/openings';
+import { withSeekable } from '../input/produceFrom';
+import { encodingOf, formatOf, type JoinOptions } from './join';
+import { fitted, type OutputFormat } from './joinGraph';
 
 export interface SpliceVideoInput {
   inputPath: string;
@@ -20,6 +22,8 @@ export interface SpliceVideoInput {
   rotation: number;
   mirrorDirection: 'none' | 'horizontal' | 'vertical' | 'both';
   filterCommand?: string | null;
+  /** Percent; 100 when left out. */
+  filterIntensity?: number;
 }
 
 export interface SpliceOptions extends JoinOptions {
@@ -27,65 +31,78 @@ export interface SpliceOptions extends JoinOptions {
 }
 
 /** What is kept of a clip, in seconds. */
-export function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
+function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
   const isWithin = trimEnd > 0 && trimEnd / 1000 <= actualDuration;
   const end = isWithin ? trimEnd / 1000 : actualDuration;
   const start = trimStart > 0 && trimStart / 1000 < end ? trimStart / 1000 : 0;
   return { start, length: Math.max(0.1, end - start) };
 }
 
-export function spliceGraph(clip: SpliceVideoInput, frame: Frame): string {
+function spliceGraph(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string {
   const { mirrorDirection: mirror } = clip;
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
+  const filter = atIntensity(clip.filterCommand, clip.filterIntensity);
   const picture = [
+    ...pictureOpening(input),
     ...Array<string>(turns).fill('transpose=clock'),
     ...(mirror === 'horizontal' || mirror === 'both' ? ['hflip'] : []),
     ...(mirror === 'vertical' || mirror === 'both' ? ['vflip'] : []),
-    ...(clip.filterCommand ? [clip.filterCommand] : []),
-    ...[fitted(frame), 'format=yuv420p', 'tpad=stop=-1:stop_mode=clone'],
+    ...(filter ? [filter] : []),
+    ...[fitted(input, format), 'format=yuv420p', 'tpad=stop=-1:stop_mode=clone'],
   ];
-  const sound =
-    clip.hasAudio && !clip.muted
-      ? '[0:a]aresample=44100,aformat=channel_layouts=stereo,apad'
-      : 'anullsrc=channel_layout=stereo:sample_rate=44100';
+  const sound = clip.hasAudio && !clip.muted ? `${soundOpening(input, 0)},apad` : SILENCE;
   return `[0:v]${picture.join(',')}[v];${sound}[a]`;
+}
+
+/** Writes what is kept of one clip in the format of the whole. */
+async function writePart(
+  clip: SpliceVideoInput,
+  path: string,
+  options: SpliceOptions,
+): Promise<void> {
+  const { start, length } = keptRange(clip);
+  const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
+    execute(
+      [
+        ...['-ss', decimal(start), '-i', input.path],
+        ...['-filter_complex', spliceGraph({ ...clip, filterCommand }, input, formatOf(options))],
+        ...['-map', '[v]', '-map', '[a]', '-t', decimal(length)],
+        ...[...encodingOf(options), '-y', path],
+      ],
+      options,
+    );
+  await withSeekable(await describeInput(clip.inputPath), options, (input) =>
+    write(input).catch((error) => {
+      if (!lacksEq(error)) throw error;
+      return write(input, buildPresetFilterCommand(clip.filterCommand));
+    }),
+  );
 }
 
 /** Joins trimmed, turned and filtered clips. */
 export async function spliceVideos(options: SpliceOptions): Promise<void> {
   const { videos, outputPath, onProgress } = options;
   if (videos.length < 2) throw new Error('至少需要2个视频才能拼接');
-  const since = ffmpeg.moment();
+  const run = startingNow(options);
   const folder = `${fileSystem.constants.cacheDir}/splice_seg_${Date.now()}`;
-  const ranges = videos.map(keptRange);
-  const total = ranges.reduce((sum, { length }) => sum + length * 1000, 0);
+  const lengths = videos.map((clip) => keptRange(clip).length * 1000);
+  const total = lengths.reduce((sum, length) => sum + length);
   let finished = 0;
   try {
     await fileSystem.makeFolder(folder);
     for (const [i, clip] of videos.entries()) {
-      const { start, length } = ranges[i]!;
-      const write = (filterCommand = clip.filterCommand) =>
-        execute(
-          [
-            ...['-ss', decimal(start), '-i', clip.inputPath],
-            ...['-filter_complex', spliceGraph({ ...clip, filterCommand }, frameOf(options))],
-            ...['-map', '[v]', '-map', '[a]', '-t', decimal(length)],
-            ...[...encodingOf(options), '-y', `${folder}/part_${i}.mp4`],
-          ],
-          { since, onProgress: (time) => onProgress?.(Math.min(total, finished + time)) },
-        );
-      await write().catch((error) => {
-        if (!lacksEq(error)) throw error;
-        return write(buildPresetFilterCommand(clip.filterCommand));
+      await writePart(clip, `${folder}/part_${i}.mp4`, {
+        ...run,
+        onProgress: (time) => onProgress?.(Math.min(total, finished + time)),
       });
-      finished += length * 1000;
+      finished += lengths[i]!;
     }
     const list = `${folder}/list.txt`;
     await writeFile(list, videos.map((_, i) => `file part_${i}.mp4\n`).join(''));
     await produce(
       outputPath,
       (output) => ['-f', 'concat', '-safe', '0', '-i', list, '-c', 'copy', '-y', output],
-      { since },
+      { ...run, onProgress: undefined },
     );
   } finally {
     await unlink(folder).catch(() => {});

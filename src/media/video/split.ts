@@ -1,7 +1,8 @@
 import { decimal } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
-import { produce } from '../execute';
-import { ffmpeg } from '../runner';
+import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { describeInput } from '../input/describeInput';
+import { withSeekable } from '../input/produceFrom';
 import { extractSegmentThumbnail } from './frames';
 
 /** All times in milliseconds. */
@@ -10,7 +11,7 @@ interface Segment {
   endTime: number;
 }
 
-export interface SplitOptions {
+export interface SplitOptions extends Omit<ExecuteOptions, 'onProgress'> {
   inputPath: string;
   /** It exists. */
   outputDir: string;
@@ -33,8 +34,17 @@ export interface SplitSegmentResult extends Segment {
 
 /** Cuts a video into files; a segment that fails does not keep the others from being cut. */
 export async function splitVideo(options: SplitOptions): Promise<SplitSegmentResult[]> {
+  const run = startingNow(options);
+  const input = await describeInput(options.inputPath);
+  return (
+    withSeekable(input, run, ({ path }) => cutAll({ ...run, inputPath: path }))
+      // Without the copy that it can seek in, each segment still tells how it fared.
+      .catch(() => cutAll(run))
+  );
+}
+
+async function cutAll(options: SplitOptions): Promise<SplitSegmentResult[]> {
   const { segments, outputDir, thumbnailQuality } = options;
-  const since = ffmpeg.moment();
   const results: SplitSegmentResult[] = [];
   for (const { startTime, endTime } of segments) {
     const index = results.length + 1;
@@ -43,9 +53,9 @@ export async function splitVideo(options: SplitOptions): Promise<SplitSegmentRes
     const video = `${outputDir}/segment_${number}.mp4`;
     const thumbnailPath = await pathOf(
       picture,
-      extractSegmentThumbnail(options.inputPath, picture, startTime, thumbnailQuality, since),
+      extractSegmentThumbnail(options.inputPath, picture, startTime, thumbnailQuality, options),
     );
-    const outputPath = await pathOf(video, cut(options, { startTime, endTime }, video, since));
+    const outputPath = await pathOf(video, cut(options, { startTime, endTime }, video));
     const success = outputPath !== '';
     const duration = endTime - startTime;
     results.push({ index, startTime, endTime, duration, outputPath, thumbnailPath, success });
@@ -61,10 +71,9 @@ const pathOf = (path: string, written: Promise<void>): Promise<string> =>
   );
 
 const cut = (
-  { inputPath, videoEncoder, audioBitrate = 128 }: SplitOptions,
+  { inputPath, videoEncoder, audioBitrate = 128, ...run }: SplitOptions,
   { startTime, endTime }: Segment,
   path: string,
-  since: number,
 ): Promise<void> =>
   produce(
     path,
@@ -73,5 +82,5 @@ const cut = (
       ...['-t', decimal((endTime - startTime) / 1000)],
       ...[...encoderArguments(videoEncoder), ...aac(audioBitrate), '-y', output],
     ],
-    { since },
+    run,
   );

@@ -1,5 +1,7 @@
-import { frameOf, type JoinOptions, produceJoined } from './join';
-import { type Frame, joinGraph, type Passage } from './joinGraph';
+import { startingNow } from '../execute';
+import { describeInput, type MediaInput } from '../input/describeInput';
+import { formatOf, type JoinOptions, produceJoined } from './join';
+import { type Joint, joinGraph, type OutputFormat } from './joinGraph';
 
 /** Milliseconds. */
 interface TransitionClip {
@@ -16,20 +18,17 @@ export interface Transition {
 
 /** The graph of clips joined by transitions, one a gap; the inputs are the clips in order. */
 export function buildTransitionGraph(
-  clips: TransitionClip[],
+  clips: (TransitionClip & { input: MediaInput })[],
   transitions: Transition[],
-  frame: Frame,
+  format: OutputFormat,
 ): string {
-  const passages = transitions.map(({ type, duration }, k): Passage => {
+  const joints = transitions.map(({ type, duration }, k): Joint => {
     // A clip gives at most half of itself to each neighbour; FFmpeg would never end otherwise.
     const longest = Math.min(clips[k]!.duration, clips[k + 1]!.duration) / 2;
     return { name: type, duration: type === 'none' ? 0 : Math.min(duration, longest) / 1000 };
   });
-  const inSeconds = clips.map(({ duration, hasAudio }) => ({
-    duration: duration / 1000,
-    hasAudio,
-  }));
-  return joinGraph(inSeconds, passages, frame);
+  const inSeconds = clips.map((clip) => ({ ...clip, duration: clip.duration / 1000 }));
+  return joinGraph(inSeconds, joints, format);
 }
 
 export interface TransitionOptions extends JoinOptions {
@@ -41,7 +40,11 @@ export async function transitionVideos(options: TransitionOptions): Promise<void
   const { videos, transitions } = options;
   if (videos.length < 2) throw new Error('至少需要2个视频才能添加转场');
   if (transitions.length !== videos.length - 1) throw new Error('转场数量必须等于视频数量减1');
+  const run = startingNow(options);
+  const clips = await Promise.all(
+    videos.map(async (video) => ({ ...video, input: await describeInput(video.inputPath) })),
+  );
   const inputs = videos.flatMap(({ inputPath }) => ['-i', inputPath]);
-  const graph = buildTransitionGraph(videos, transitions, frameOf(options));
-  await produceJoined(inputs, graph, options);
+  const graph = buildTransitionGraph(clips, transitions, formatOf(options));
+  await produceJoined(inputs, graph, run);
 }

@@ -1,14 +1,11 @@
 import { decimal, floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
-import { produce } from '../execute';
+import { type FileOptions, produceFrom } from '../input/produceFrom';
 
-interface Encoding {
-  inputPath: string;
-  outputPath: string;
+interface Encoding extends FileOptions {
   videoEncoder?: string;
   /** Kilobits per second. */
   audioBitrate?: number;
-  onProgress?(milliseconds: number): void;
 }
 
 interface Size {
@@ -19,6 +16,7 @@ interface Size {
 export interface CropAndTrimOptions extends Encoding {
   /** Fractions of the picture. */
   cropArea: Size & { x: number; y: number };
+  /** The picture's `stored` size. */
   videoSize: Size;
   /** Milliseconds. */
   trimStartTime: number;
@@ -33,8 +31,12 @@ function cropFilter({ cropArea: area, videoSize: size }: CropAndTrimOptions): st
   return `crop=${width}:${height}:${left}:${top}`;
 }
 
-export function cropAndTrimArguments(options: CropAndTrimOptions, output: string): string[] {
-  const { inputPath, trimStartTime, trimEndTime, audioBitrate = 128 } = options;
+function cropAndTrimArguments(
+  options: CropAndTrimOptions,
+  inputPath: string,
+  output: string,
+): string[] {
+  const { trimStartTime, trimEndTime, audioBitrate = 128 } = options;
   const { videoEncoder = '-c:v h264_mediacodec -b:v 5M' } = options;
   const length = trimEndTime - trimStartTime;
   return [
@@ -48,7 +50,9 @@ export function cropAndTrimArguments(options: CropAndTrimOptions, output: string
 }
 
 export const cropAndTrimVideo = (options: CropAndTrimOptions): Promise<void> =>
-  produce(options.outputPath, (output) => cropAndTrimArguments(options, output), options);
+  produceFrom(options, ({ path }, output) => cropAndTrimArguments(options, path, output), {
+    seeks: options.trimStartTime > 0,
+  });
 
 export interface TrimOptions extends Encoding {
   /** Seconds. */
@@ -57,14 +61,14 @@ export interface TrimOptions extends Encoding {
 }
 
 export const trimVideo = (options: TrimOptions): Promise<void> => {
-  const { inputPath, startTime, duration, videoEncoder, audioBitrate = 128 } = options;
-  return produce(
-    options.outputPath,
-    (output) => [
-      ...['-ss', decimal(startTime), '-i', inputPath, '-t', decimal(duration)],
+  const { startTime, duration, videoEncoder, audioBitrate = 128 } = options;
+  return produceFrom(
+    options,
+    ({ path }, output) => [
+      ...['-ss', decimal(startTime), '-i', path, '-t', decimal(duration)],
       ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
       ...['-pix_fmt', 'yuv420p', '-y', output],
     ],
-    options,
+    { seeks: startTime > 0 },
   );
 };

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
-import * as media from '../service';
-import { makeClip, makePicture, probed } from '../testing/clips';
+import * as media from '..';
+import { makeClip, makePicture, probed, remake } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
@@ -15,12 +15,11 @@ const poster = at('poster.png');
 
 beforeAll(async () => {
   await Promise.all([
-    makeClip(media.getFileName(clip), { duration: 3 }),
-    makeClip('silent.mp4', { size: '240x320', sound: false }),
-    makePicture('poster.png'),
+    makeClip(media.getFileName(clip), { size: '80x60', duration: 3 }),
+    makeClip('silent.mp4', { size: '60x80', sound: false }),
+    makePicture('poster.png', '80x60'),
   ]);
-  const turned = ['-metadata:s:v:0', 'rotate=90'];
-  await media.execute(['-i', clip, '-c', 'copy', ...turned, '-y', upright]);
+  await remake(clip, 'upright.mp4', ['-c', 'copy', '-metadata:s:v:0', 'rotate=90']);
 });
 
 type Options = { outputPath: string };
@@ -32,7 +31,7 @@ interface Case {
   sound: boolean;
 }
 
-const small = { outputWidth: 180, outputHeight: 320 };
+const small = { outputWidth: 36, outputHeight: 64 };
 const canvas = { canvasWidth: 200, canvasHeight: 301, videoWidth: 160, videoHeight: 120 };
 const untouched = { rotation: 0, mirrorDirection: 'none', trimStart: 0, trimEnd: 0 } as const;
 
@@ -42,20 +41,20 @@ const cases: Case[] = [
     run: (o) =>
       media.cropAndTrimVideo({
         ...{ ...o, inputPath: clip, trimStartTime: 1000, trimEndTime: 2000 },
-        cropArea: { x: 0.25, y: 0, width: 0.5, height: 0.51 },
-        videoSize: { width: 320, height: 240 },
+        cropArea: { x: 0.25, y: 0, width: 0.5, height: 0.52 },
+        videoSize: { width: 80, height: 60 },
       }),
-    ...{ size: '160x122', duration: 1, sound: true },
+    ...{ size: '40x30', duration: 1, sound: true },
   },
   {
     name: 'trimmed',
     run: (o) => media.trimVideo({ ...o, inputPath: clip, startTime: 0.5, duration: 1.5 }),
-    ...{ size: '320x240', duration: 1.5, sound: true },
+    ...{ size: '80x60', duration: 1.5, sound: true },
   },
   {
     name: 'compressed',
-    run: (o) => media.compressVideo({ ...o, inputPath: silent, videoBitrate: 300, width: 120 }),
-    ...{ size: '120x160', duration: 2, sound: false },
+    run: (o) => media.compressVideo({ ...o, inputPath: silent, videoBitrate: 300, width: 30 }),
+    ...{ size: '30x40', duration: 2, sound: false },
   },
   {
     name: 'spliced',
@@ -78,7 +77,7 @@ const cases: Case[] = [
           },
         ],
       }),
-    ...{ size: '180x320', duration: 5, sound: true },
+    ...{ size: '36x64', duration: 5, sound: true },
   },
   {
     name: 'joined by a fade and a cut',
@@ -95,7 +94,7 @@ const cases: Case[] = [
           { type: 'none', duration: 1000 },
         ],
       }),
-    ...{ size: '180x320', duration: 7.5, sound: true },
+    ...{ size: '36x64', duration: 7.5, sound: true },
   },
   {
     name: 'joined by a fade longer than a clip',
@@ -108,7 +107,7 @@ const cases: Case[] = [
         ],
         transitions: [{ type: 'circleopen', duration: 1000 }],
       }),
-    ...{ size: '180x320', duration: 3.4, sound: true },
+    ...{ size: '36x64', duration: 3.4, sound: true },
   },
   {
     name: 'with an intro, and an outro that is no medium',
@@ -116,7 +115,7 @@ const cases: Case[] = [
       media.addVideoIntroOutro({
         ...{ ...o, ...small, introPath: silent, mainPath: clip, outroPath: at('nothing.mp4') },
       }),
-    ...{ size: '180x320', duration: 5, sound: true },
+    ...{ size: '36x64', duration: 5, sound: true },
   },
   {
     name: 'upright, with a part shown first',
@@ -125,7 +124,7 @@ const cases: Case[] = [
         ...{ ...o, inputPath: upright, previewStartTime: 1000, previewEndTime: 2500 },
         transitionType: 'slideleft',
       }),
-    ...{ size: '240x320', duration: 3.5, sound: true },
+    ...{ size: '60x80', duration: 3.5, sound: true },
   },
   {
     name: 'with a part moved to the front',
@@ -134,7 +133,7 @@ const cases: Case[] = [
         ...{ ...o, inputPath: silent, previewStartTime: 1000, previewEndTime: 1600 },
         keepOriginalPreview: false,
       }),
-    ...{ size: '240x320', duration: 2, sound: true },
+    ...{ size: '60x80', duration: 2, sound: true },
   },
   ...[
     { backgroundType: 'blur', blurValue: 20 },
@@ -155,16 +154,16 @@ const cases: Case[] = [
         ...{ ...o, inputPath: clip, imagePath: poster },
         watermarkFilter: '[1:v]scale=40:30[wm];[0:v][wm]overlay=5:5:shortest=1',
       }),
-    ...{ size: '320x240', duration: 3, sound: true },
+    ...{ size: '80x60', duration: 3, sound: true },
   },
   {
     name: 'with a video in it',
     run: (o) =>
       media.exportVideoInPicture({
         ...{ ...o, mainVideoPath: clip, pipVideoPath: silent, opacity: 0.5 },
-        ...{ pipX: 10, pipY: 20, pipWidth: 61, pipHeight: 80 },
+        ...{ pipX: 10, pipY: 20, pipWidth: 31, pipHeight: 40 },
       }),
-    ...{ size: '320x240', duration: 2, sound: true },
+    ...{ size: '80x60', duration: 2, sound: true },
   },
 ];
 

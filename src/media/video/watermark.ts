@@ -1,14 +1,14 @@
 import { encoderArguments } from '../encoders';
-import { produce } from '../execute';
+import { pictureOpening, withPictureOpenings } from '../input/openings';
+import { type FileOptions, produceFrom } from '../input/produceFrom';
 
-interface WatermarkOptions {
-  inputPath: string;
-  outputPath: string;
-  /** From one of the builders of watermark filters. */
+interface WatermarkOptions extends FileOptions {
+  /** From one of the builders of watermark filters, for the size as shown. */
   watermarkFilter: string;
   videoEncoder?: string;
-  onProgress?(milliseconds: number): void;
 }
+
+const oneVideo = { keepHdr: true };
 
 export interface TextWatermarkOptions extends WatermarkOptions {
   /** The filter is a graph. */
@@ -16,16 +16,15 @@ export interface TextWatermarkOptions extends WatermarkOptions {
 }
 
 export async function addTextWatermark(options: TextWatermarkOptions): Promise<void> {
-  const { inputPath, watermarkFilter, useComplexFilter } = options;
+  const { watermarkFilter, useComplexFilter } = options;
   if (!watermarkFilter) throw new Error('No watermark filter provided');
-  await produce(
-    options.outputPath,
-    (output) => [
-      ...['-i', inputPath, useComplexFilter ? '-filter_complex' : '-vf', watermarkFilter],
-      ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
-    ],
-    options,
-  );
+  await produceFrom(options, (input, output) => [
+    ...['-i', input.path],
+    ...(useComplexFilter
+      ? ['-filter_complex', withPictureOpenings(watermarkFilter, [input], oneVideo)]
+      : ['-vf', [...pictureOpening(input, oneVideo), watermarkFilter].join(',')]),
+    ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
+  ]);
 }
 
 export interface ImageWatermarkOptions extends WatermarkOptions {
@@ -37,15 +36,12 @@ export interface ImageWatermarkOptions extends WatermarkOptions {
  * told to end with the shorter one.
  */
 export async function addImageWatermark(options: ImageWatermarkOptions): Promise<void> {
-  const { inputPath, imagePath, watermarkFilter, videoEncoder } = options;
+  const { imagePath, watermarkFilter, videoEncoder } = options;
   if (!watermarkFilter) throw new Error('No watermark filter provided');
   const graph = watermarkFilter.replace(/:shortest=1\b/g, '');
-  await produce(
-    options.outputPath,
-    (output) => [
-      ...['-i', inputPath, '-i', imagePath, '-filter_complex', graph],
-      ...[...encoderArguments(videoEncoder), '-c:a', 'aac', '-y', output],
-    ],
-    options,
-  );
+  await produceFrom(options, (input, output) => [
+    ...['-i', input.path, '-i', imagePath],
+    ...['-filter_complex', withPictureOpenings(graph, [input], oneVideo)],
+    ...[...encoderArguments(videoEncoder), '-c:a', 'aac', '-y', output],
+  ]);
 }

@@ -32,6 +32,13 @@ interface DialogKinds {
   web: { data: { url: string; title?: string }; answer: never };
   /** Not shown: what the computer's own clipboard holds, when the page may read it. */
   clipboard: { data: object; answer: { text: string } };
+  /** Not shown: the page records, and at the end puts the sound into that folder. "closed" when it cannot. */
+  microphone: {
+    data: { action: 'start' } | { action: 'stop'; folder: string };
+    answer: { path?: string };
+  };
+  /** The button above everything that ends a recording. */
+  endRecording: { data: object; answer: never };
   /** Passes by itself; nobody waits for it. */
   toast: { data: { text: string }; answer: never };
 }
@@ -50,4 +57,6 @@ export interface DialogsEvents {
   dialog_open: OpenDialog;
   /** It was answered elsewhere. */
   dialog_close: { id: number };
+  /** The phone has brought the app back to the foreground. */
+  app_returned: object;
 }

@@ -5,6 +5,8 @@ export interface FileSystem {
   list(folder: string): FileStat[];
   readText(path: string): string;
   readBytes(path: string): Uint8Array;
+  /** The first bytes, which tell a file's format; fewer when it is shorter. */
+  readHead(path: string, length: number): Uint8Array;
   writeText(path: string, text: string): void;
   writeBytes(path: string, bytes: Uint8Array): void;
   appendText(path: string, text: string): void;
@@ -47,9 +49,22 @@ export interface DownloadJobOptions {
   interval?: number;
 }
 
+/** Who answered a download. */
+export interface DownloadSource {
+  /** The address after all redirects. */
+  url: string;
+  /** Those that the answer set, each as "name=value". */
+  cookies?: string[];
+}
+
 /** Lengths are 0 while the server tells none. A stopped job tells no end until it is resumed. */
 export interface FileSystemEvents {
-  file_download_begin: { job: number; status: number; contentLength: number };
+  file_download_begin: {
+    job: number;
+    status: number;
+    contentLength: number;
+    source?: DownloadSource;
+  };
   file_download_progress: { job: number; contentLength: number; bytesWritten: number };
   /** `status` when the server answered (200 when the file is there), else `error`, a text for the user. */
   file_download_end: { job: number; status?: number; bytesWritten: number; error?: string };

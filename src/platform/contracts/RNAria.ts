@@ -1,3 +1,4 @@
+import type { DownloadSource } from './FileSystem';
 import type { RNOkDownload } from './RNOkDownload';
 
 /** The second download engine; `taskId` "-1" when no task could be made. */
@@ -11,5 +12,6 @@ export interface RNAriaEvents {
     /** 0 to 100. */
     percent?: number;
     fileSize?: number;
+    source?: DownloadSource;
   };
 }

@@ -1,3 +1,5 @@
+import type { DownloadSource } from './FileSystem';
+
 export interface RNOkDownload {
   /** Finished files lie in this folder. */
   register(folder: string): void;
@@ -17,6 +19,7 @@ export interface RNOkDownloadEvents {
     uid: string;
     type: 'infoReady' | 'progress' | 'taskEnd';
     fileSize?: number;
+    source?: DownloadSource;
     /** A fraction up to 1, or a percentage above; 0 while the length is unknown. */
     progress?: number;
     /** Bytes per second. */

@@ -1,3 +1,6 @@
+/** Fractions are numbers; positions are degrees, negative in the south and the west. */
+export type ExifValue = string | number | number[];
+
 /** The app's own tool module. */
 export interface RNTool {
   openBrowser(url: string): void;
@@ -11,6 +14,10 @@ export interface RNTool {
   scanFile(path: string): void;
   /** Opens the file manager at a folder below the shared storage. */
   openDocumentDir(folder: string): void;
+  /** A picture's tags by their EXIF names; rejects for a file that is no picture. */
+  getImageExif(source: string): Record<string, ExifValue>;
+  /** Writes a copy without metadata, upright and in its own colours. Takes JPEG, PNG and WebP. */
+  clearImageExif(source: string, destination: string): void;
   shareFile(options: { title: string; filePath: string }): void;
   shareFiles(options: { title: string; filePaths: string[] }): void;
   /** The login that an older build of the app left behind. */

@@ -15,6 +15,8 @@ export interface System {
   writeClipboard(text: string): void;
   checkPermission(permission: string): PermissionStatus;
   requestPermission(permission: string): PermissionStatus;
+  /** One dialog for the permissions that the system treats as a group. */
+  requestPermissions(permissions: string[]): Record<string, PermissionStatus>;
   localAddress(): string;
 }
 

@@ -1,4 +1,7 @@
 export interface ViewSnapshot {
-  /** Writes what the view with this tag shows into a file; its ending tells the format. */
-  capture(tag: number, path: string, quality: number): void;
+  /**
+   * Writes what the view with this tag shows into a file; its ending tells the format. The view is drawn
+   * `width` pixels wide, or at the screen's resolution.
+   */
+  capture(tag: number, path: string, quality: number, width: number | null): void;
 }

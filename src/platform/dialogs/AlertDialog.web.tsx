@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { look } from './look.web';
-import type { Shown } from './openDialogs.web';
 import { Button, Frame } from './parts.web';
+import type { Shown } from './shownDialog.web';
 
 export const AlertDialog = ({ data, answer }: Shown<'alert'>) => (
   <Frame

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { type Hsl, toHex, toHsl } from './colors.web';
 import { look } from './look.web';
-import type { Shown } from './openDialogs.web';
 import { Button, Frame } from './parts.web';
+import type { Shown } from './shownDialog.web';
 
 const lines = [
   { name: '色相', most: 360 },

@@ -4,12 +4,13 @@ import { View } from 'react-native';
 import { AlertDialog } from './AlertDialog.web';
 import { ColorDialog } from './ColorDialog.web';
 import { DocumentPicker } from './DocumentPicker.web';
+import { EndRecordingButton } from './EndRecordingButton.web';
 import { FileManager } from './FileManager.web';
 import { look } from './look.web';
 import { MediaPicker } from './MediaPicker.web';
-import type { Shown, ShownKind } from './openDialogs.web';
 import { PermissionDialog } from './PermissionDialog.web';
 import { ShareSheet } from './ShareSheet.web';
+import type { Shown, ShownKind } from './shownDialog.web';
 import { Toast } from './Toast.web';
 import { WebWindow } from './WebWindow.web';
 
@@ -17,6 +18,7 @@ const drawings: { [K in ShownKind]: ComponentType<Shown<K>> } = {
   alert: AlertDialog,
   color: ColorDialog,
   documents: DocumentPicker,
+  endRecording: EndRecordingButton,
   files: FileManager,
   media: MediaPicker,
   permission: PermissionDialog,

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { FileBrowser } from './FileBrowser.web';
 import { nameOf, storage } from './files.web';
-import type { Shown } from './openDialogs.web';
 import { Button } from './parts.web';
 import { receiveFiles } from './receive.web';
+import type { Shown } from './shownDialog.web';
 
 export function DocumentPicker({ data: { types }, answer }: Shown<'documents'>) {
   const pick = (path: string) => answer({ uri: `file://${path}`, name: nameOf(path) });

@@ -47,9 +47,10 @@ export function FileBrowser({ title, start, types, close, onPress, actions }: Pr
     };
   }, [folder]);
   const isTop = folder === storage;
+  const isInsideStart = folder.startsWith(`${start}/`);
   const goUp = () => setFolder(folder.slice(0, folder.lastIndexOf('/')));
   return (
-    <Frame kind="full" title={title} close={isTop ? close : goUp}>
+    <Frame kind="full" title={title} close={isInsideStart ? goUp : close}>
       <View style={[look.row, { padding: 16, borderBottomWidth: 1, borderColor: ink.line }]}>
         {!isTop && <Button text="上一级" onPress={goUp} />}
         <Text numberOfLines={1} style={[look.title, { flex: 1 }]}>

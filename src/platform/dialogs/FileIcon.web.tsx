@@ -4,6 +4,21 @@ import { ink } from './look.web';
 
 const box = { width: 44, height: 44, borderRadius: 10, backgroundColor: ink.ground };
 
+const Folder = () => (
+  <View>
+    <View
+      style={{
+        width: 12,
+        height: 8,
+        marginBottom: -5,
+        borderRadius: 2,
+        backgroundColor: '#F5A623',
+      }}
+    />
+    <View style={{ width: 26, height: 18, borderRadius: 3, backgroundColor: '#FFC53D' }} />
+  </View>
+);
+
 /** A small picture of what a file holds, else its kind in letters. */
 export function FileIcon({ path, isFolder }: { path: string; isFolder?: boolean }) {
   if (!isFolder && /^(image|video)\//.test(typeOf(path))) {
@@ -12,9 +27,13 @@ export function FileIcon({ path, isFolder }: { path: string; isFolder?: boolean 
   const ending = /\.(\w+)$/.exec(nameOf(path))?.[1];
   return (
     <View style={[box, { alignItems: 'center', justifyContent: 'center' }]}>
-      <Text style={{ fontSize: isFolder ? 22 : 11, color: ink.dim }}>
-        {isFolder ? '📁' : (ending ?? '?').slice(0, 4).toUpperCase()}
-      </Text>
+      {isFolder ? (
+        <Folder />
+      ) : (
+        <Text style={{ fontSize: 11, color: ink.dim }}>
+          {(ending ?? '?').slice(0, 4).toUpperCase()}
+        </Text>
+      )}
     </View>
   );
 }

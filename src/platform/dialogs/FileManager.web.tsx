@@ -1,6 +1,6 @@
 import { mediaUrl } from '../media.web';
 import { FileBrowser } from './FileBrowser.web';
-import type { Shown } from './openDialogs.web';
+import type { Shown } from './shownDialog.web';
 
 export const FileManager = ({ data, answer }: Shown<'files'>) => (
   <FileBrowser

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Image, Pressable, Text, View } from 'react-native';
 import type { AlbumAsset, AssetType, PhotoAlbum, PickedMedia } from '../contracts/PhotoAlbum';
+import { fileSystem } from '../fileSystem';
 import { module } from '../module.web';
-import { fileSystem, storage } from './files.web';
+import { storage } from './files.web';
 import { ink, look } from './look.web';
-import type { Shown } from './openDialogs.web';
 import { Button, Frame } from './parts.web';
 import { receiveFiles } from './receive.web';
+import type { Shown } from './shownDialog.web';
 
 const album = module<PhotoAlbum>('PhotoAlbum');
 const assetTypes = { photo: 'Photos', video: 'Videos', mixed: 'All' } as const;

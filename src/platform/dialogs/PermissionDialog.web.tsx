@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { look } from './look.web';
-import type { Shown } from './openDialogs.web';
 import { Button, Frame } from './parts.web';
+import type { Shown } from './shownDialog.web';
 
 const deeds: Record<string, string> = {
   CAMERA: '拍摄照片和录制视频',

@@ -3,8 +3,8 @@ import { mediaUrl } from '../media.web';
 import { FileIcon } from './FileIcon.web';
 import { nameOf } from './files.web';
 import { look } from './look.web';
-import type { Shown } from './openDialogs.web';
 import { Button, Frame } from './parts.web';
+import type { Shown } from './shownDialog.web';
 
 /** Hands a file of the phone over to the computer. */
 function saveToComputer(path: string): void {

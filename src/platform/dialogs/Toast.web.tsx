@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { look } from './look.web';
-import type { Shown } from './openDialogs.web';
+import type { Shown } from './shownDialog.web';
 
 export function Toast({ data, answer }: Shown<'toast'>) {
   useEffect(() => {

@@ -3,8 +3,8 @@ import { Text, View } from 'react-native';
 import { WebPage } from '../views/WebPage.web';
 import { isWebAddress } from '../views/webPageProps';
 import { ink, look } from './look.web';
-import type { Shown } from './openDialogs.web';
 import { Button, Frame } from './parts.web';
+import type { Shown } from './shownDialog.web';
 
 /** Another app that an address opens: the browser, or the dialler and its like. */
 export function WebWindow({ data: { url, title }, answer }: Shown<'web'>) {

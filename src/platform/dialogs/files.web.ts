@@ -1,8 +1,7 @@
-import type { FileStat, FileSystem, FileSystemConstants } from '../contracts/FileSystem';
+import type { FileStat } from '../contracts/FileSystem';
+import { fileSystem } from '../fileSystem';
 import { mimeTypes } from '../mimeTypes';
-import { module } from '../module.web';
 
-export const fileSystem = module<FileSystem, object, FileSystemConstants>('FileSystem');
 export const storage = fileSystem?.constants.externalStorageDir ?? '/';
 
 export const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1);

@@ -1,31 +1,7 @@
-import type { AlertButton } from 'react-native';
-import type {
-  DialogAnswer,
-  DialogData,
-  DialogKind,
-  Dialogs,
-  DialogsEvents,
-} from '../contracts/Dialogs';
+import type { DialogAnswer, Dialogs, DialogsEvents } from '../contracts/Dialogs';
 import { module } from '../module.web';
-
-/** Dialogs that the page itself asks for; the phone knows nothing of them. */
-interface AlertData {
-  title: string;
-  message?: string;
-  buttons: AlertButton[];
-  cancelable: boolean;
-}
-export type ShownKind = Exclude<DialogKind, 'clipboard'> | 'alert';
-type DataOf<K extends ShownKind> = K extends DialogKind ? DialogData<K> : AlertData;
-/** An alert is answered with the number of the pressed button. */
-type AnswerOf<K extends ShownKind> = K extends DialogKind ? DialogAnswer<K> : number | 'closed';
-
-export interface Shown<K extends ShownKind = ShownKind> {
-  key: string;
-  kind: K;
-  data: DataOf<K>;
-  answer(value: AnswerOf<K>): void;
-}
+import { operateMicrophone } from './microphone.web';
+import type { AlertData, Shown } from './shownDialog.web';
 
 let shown: readonly Shown[] = [];
 let draw: ((dialogs: readonly Shown[]) => void) | undefined;
@@ -65,6 +41,7 @@ const readClipboard = (): Promise<DialogAnswer<'clipboard'>> =>
 const phone = module<Dialogs, DialogsEvents>('Dialogs');
 phone?.on('dialog_open', async ({ id, kind, data }) => {
   if (kind === 'clipboard') return void phone.answer(id, await readClipboard());
+  if (kind === 'microphone') return void phone.answer(id, await operateMicrophone(data));
   const key = `phone ${id}`;
   const answer = (value: unknown) => {
     close(key);
@@ -73,3 +50,4 @@ phone?.on('dialog_open', async ({ id, kind, data }) => {
   change([...shown, { key, kind, data, answer } as Shown]);
 });
 phone?.on('dialog_close', ({ id }) => close(`phone ${id}`));
+phone?.on('app_returned', () => document.dispatchEvent(new Event('visibilitychange')));

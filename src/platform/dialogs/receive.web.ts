@@ -1,6 +1,13 @@
 import { boot } from '../boot.web';
 import { system } from '../react-native/phone.web';
 
+/** Gives the file's path on the phone; nothing when the phone does not take it. */
+export async function putFile(folder: string, name: string, body: Blob) {
+  const place = new URLSearchParams({ folder, name });
+  const answer = await fetch(`/phone/${boot.key}/file?${place}`, { method: 'PUT', body });
+  return answer.ok ? answer.text() : undefined;
+}
+
 /** Lets the user choose files of the computer and puts them into a folder of the phone; gives their paths. */
 export async function receiveFiles(
   folder: string,
@@ -9,9 +16,8 @@ export async function receiveFiles(
   const chosen = await choose(types.join(','), multiple);
   const received = await Promise.all(
     chosen.map(async (file) => {
-      const place = new URLSearchParams({ folder, name: file.name });
-      const answer = await fetch(`/phone/${boot.key}/file?${place}`, { method: 'PUT', body: file });
-      if (answer.ok) return [await answer.text()];
+      const path = await putFile(folder, file.name, file);
+      if (path) return [path];
       void system?.toast(`${file.name} 无法放入手机`);
       return [];
     }),

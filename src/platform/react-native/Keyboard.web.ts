@@ -25,7 +25,7 @@ function tell(...names: KeyboardEventName[]): void {
     for (const listener of [...(listeners.get(name) ?? [])]) listener(event);
 }
 
-function show(next: boolean): void {
+export function setKeyboardShown(next: boolean): void {
   if (shown === next) return;
   shown = next;
   if (next) tell('keyboardWillShow', 'keyboardDidShow');
@@ -33,9 +33,9 @@ function show(next: boolean): void {
 }
 
 if (typeof document !== 'undefined') {
-  document.addEventListener('focusin', ({ target }) => show(isEditable(target)));
+  document.addEventListener('focusin', ({ target }) => setKeyboardShown(isEditable(target)));
   document.addEventListener('focusout', ({ relatedTarget }) => {
-    if (!isEditable(relatedTarget)) show(false);
+    if (!isEditable(relatedTarget)) setKeyboardShown(false);
   });
   window.visualViewport?.addEventListener('resize', () => {
     if (shown) tell('keyboardDidShow');

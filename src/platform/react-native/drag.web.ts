@@ -5,10 +5,16 @@ interface Drag {
   end(): boolean;
 }
 
-const swallow = (event: Event) => {
+export const swallow = (event: Event) => {
   event.stopPropagation();
   event.preventDefault();
 };
+
+/** The click that a browser makes of the release under way presses nothing. */
+export function swallowNextClick(): void {
+  window.addEventListener('click', swallow, { capture: true, once: true });
+  setTimeout(() => window.removeEventListener('click', swallow, true));
+}
 
 /** Follows the mouse, wherever it goes, from the moment a button was pressed. */
 export function followMouse({ move, end }: Drag): void {
@@ -18,9 +24,7 @@ export function followMouse({ move, end }: Drag): void {
     'mouseup',
     () => {
       over.abort();
-      if (!end()) return;
-      window.addEventListener('click', swallow, { capture: true, once: true });
-      setTimeout(() => window.removeEventListener('click', swallow, true));
+      if (end()) swallowNextClick();
     },
     { signal: over.signal },
   );

@@ -9,10 +9,8 @@ export const ToastAndroid = {
   showWithGravityAndOffset: show,
 };
 
-const request = async (permission: Permission): Promise<PermissionStatus> => {
-  const answer = await system?.requestPermission(permission);
-  return answer === 'granted' || answer === 'never_ask_again' ? answer : 'denied';
-};
+const asStatus = (answer?: string): PermissionStatus =>
+  answer === 'granted' || answer === 'never_ask_again' ? answer : 'denied';
 export const PermissionsAndroid = {
   /** Named as in Android: CAMERA is "android.permission.CAMERA". */
   PERMISSIONS: new Proxy({} as Record<string, string>, {
@@ -21,11 +19,10 @@ export const PermissionsAndroid = {
   RESULTS: { GRANTED: 'granted', DENIED: 'denied', NEVER_ASK_AGAIN: 'never_ask_again' },
   check: async (permission: Permission) =>
     (await system?.checkPermission(permission)) === 'granted',
-  request,
+  request: async (permission: Permission) => asStatus(await system?.requestPermission(permission)),
   async requestMultiple(permissions: Permission[]) {
-    const answers: Partial<Record<Permission, PermissionStatus>> = {};
-    for (const permission of permissions) answers[permission] = await request(permission);
-    return answers;
+    const answers = await system?.requestPermissions(permissions);
+    return Object.fromEntries(permissions.map((name) => [name, asStatus(answers?.[name])]));
   },
 };
 

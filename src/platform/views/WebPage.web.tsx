@@ -2,6 +2,7 @@ import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 're
 import { View } from 'react-native';
 import { Elsewhere, lookAt, openWindow, rightsOf } from './otherPage.web';
 import { withListener } from './ownPage.web';
+import { usePageKeyboard } from './pageKeyboard.web';
 import { isWebAddress, type WebPageHandle, type WebPageProps } from './webPageProps';
 
 type Told = { text?: string; title?: string };
@@ -12,10 +13,11 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
   const uri = 'uri' in source ? source.uri : undefined;
   const refused = uri !== undefined && !isWebAddress(uri);
   const frame = useRef<HTMLIFrameElement>(null);
+  usePageKeyboard(frame);
   const latest = useRef(props);
   latest.current = props;
   const loads = useRef(0);
-  const [turn, setTurn] = useState(0);
+  const [generation, setGeneration] = useState(0);
   const [elsewhere, setElsewhere] = useState<string>();
   const run = (script: string) => frame.current?.contentWindow?.postMessage({ run: script }, '*');
 
@@ -23,7 +25,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
     loads.current = 0;
     if (refused) props.onError?.(new Error('不支持的网址'));
     else props.onLoadStart?.();
-  }, [html, uri, turn]);
+  }, [html, uri, generation]);
 
   useEffect(() => {
     const hear = ({ source: from, data }: MessageEvent<Told>) => {
@@ -61,7 +63,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
         history.back();
         return true;
       },
-      reload: () => setTurn((last) => last + 1),
+      reload: () => setGeneration((last) => last + 1),
     }),
     [html],
   );
@@ -72,7 +74,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
       {isElsewhere && <Elsewhere uri={uri} />}
       {!refused && !isElsewhere && (
         <iframe
-          key={turn}
+          key={generation}
           ref={frame}
           title="网页"
           src={uri}

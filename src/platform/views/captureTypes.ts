@@ -2,11 +2,11 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
 /**
- * Writes what a view shows into a file, at the screen's resolution: as JPEG when the path ends so,
- * else as PNG. `quality` is 0 to 1.
+ * Writes what a view shows into a file: as JPEG when the path ends so, else as PNG. `quality` is 0 to 1.
+ * `width` is the file's, in pixels; without it the file has the screen's resolution.
  */
 export type CaptureView = (
   view: RefObject<View | null>,
   path: string,
-  options?: { quality?: number },
+  options?: { quality?: number; width?: number },
 ) => Promise<void>;

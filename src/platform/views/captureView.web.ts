@@ -2,8 +2,10 @@ import { writeCanvas } from './canvasFile.web';
 import type { CaptureView } from './captureTypes';
 import { drawElement } from './drawElement.web';
 
-export const captureView: CaptureView = async (view, path, { quality = 1 } = {}) => {
+export const captureView: CaptureView = async (view, path, { quality = 1, width } = {}) => {
   if (!view.current) throw new Error('没有可保存的内容');
-  const canvas = await drawElement(view.current as unknown as Element, devicePixelRatio);
+  const element = view.current as unknown as Element;
+  const scale = width ? width / element.getBoundingClientRect().width : devicePixelRatio;
+  const canvas = await drawElement(element, scale);
   await writeCanvas(canvas, path, quality);
 };

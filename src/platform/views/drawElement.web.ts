@@ -63,7 +63,8 @@ export async function drawElement(element: Element, scale: number): Promise<HTML
   const { width, height } = element.getBoundingClientRect();
   const root = (await copy(element)) as HTMLElement;
   Object.assign(root.style, { position: 'static', transform: 'none', margin: '0', opacity: '1' });
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><foreignObject width="100%" height="100%">${new XMLSerializer().serializeToString(root)}</foreignObject></svg>`;
+  // Boxes are painted to whole points; the fraction left over would become an empty edge.
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width)}" height="${Math.round(height)}"><foreignObject width="100%" height="100%">${new XMLSerializer().serializeToString(root)}</foreignObject></svg>`;
   const drawing = new Image();
   drawing.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;
   await drawing.decode();

@@ -7,6 +7,7 @@ export { Gradient } from './Gradient';
 export type { GradientProps } from './gradientProps';
 export { Lottie } from './Lottie';
 export type { LottieProps } from './lottieProps';
+export { useScrollLock } from './useScrollLock';
 export { VideoView } from './VideoView';
 export type * from './videoProps';
 export { WebPage } from './WebPage';

@@ -1,4 +1,5 @@
 import { drawElement } from './drawElement.web';
+import { keyboardReporter } from './pageKeyboard.web';
 
 /** What a page of the app's own can be told: scripts to run, and to draw itself. */
 const listener = `
@@ -11,6 +12,7 @@ addEventListener('message', async ({ source, data, ports }) => {
     ports[0].postMessage((await draw(document.documentElement, data.draw)).toDataURL());
   }
 });
+${keyboardReporter}
 addEventListener('load', () => parent.postMessage({ title: document.title }, '*'));
 `.replace(/<\/script/gi, '<\\/script');
 

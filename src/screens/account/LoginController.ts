@@ -3,10 +3,10 @@ import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { MainConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
 import { goBack, navigationRef } from '@/services/navigation';
-import { overlays } from '@/services/overlays';
+import { showToast } from '@/services/overlays';
 import { getRejectCode, isDialogShown, RequestRejectError, ResponseCode } from '@/services/request';
-import { syncMobPushChannelIdToServer } from '@/services/share';
 import { saveLastLoginMethod, UserStore, userLoginSendVerifyCode } from '@/services/user';
+import { syncMobPushChannelIdToServer } from '@/services/user/push';
 import { validatePhone } from '@/services/validators';
 
 /** What the server or the connection gives as reason; some failures come without one. */
@@ -49,7 +49,7 @@ export class LoginController {
   /** The first thing that is still missing is told to the user. */
   private refuses(...checks: [isFine: boolean, hint: string][]): boolean {
     const missing = checks.find(([isFine]) => !isFine);
-    if (missing) overlays.showToast(missing[1]);
+    if (missing) showToast(missing[1]);
     return !!missing;
   }
 
@@ -68,9 +68,9 @@ export class LoginController {
     try {
       await userLoginSendVerifyCode({ phone: this.phone }, { silent: true });
       this.startWaiting();
-      overlays.showToast('验证码已发送', { type: 'success' });
+      showToast('验证码已发送', { type: 'success' });
     } catch (error) {
-      overlays.showToast(reasonOf(error, '验证码发送失败，请重试'), { type: 'error' });
+      showToast(reasonOf(error, '验证码发送失败，请重试'), { type: 'error' });
     } finally {
       this.setBusy(false);
     }
@@ -98,7 +98,7 @@ export class LoginController {
     void syncMobPushChannelIdToServer();
     // The user may have left while the server was thinking.
     if (navigationRef.getCurrentRoute()?.name === 'Login') goBack();
-    overlays.showToast('登录成功', { type: 'success' });
+    showToast('登录成功', { type: 'success' });
     emitter.emit('login');
   }
 
@@ -110,8 +110,7 @@ export class LoginController {
       err_msg: 'verify_code_login_failed',
     });
     // The server's own reason follows by itself.
-    if (!isDialogShown(error))
-      overlays.showToast(reasonOf(error, '登录失败，请重试'), { type: 'error' });
+    if (!isDialogShown(error)) showToast(reasonOf(error, '登录失败，请重试'), { type: 'error' });
   }
 
   private startWaiting(): void {

@@ -3,17 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { DeferredContainer, Screen } from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { colors, radius, spacing } from '@/theme';
-import { Bar } from './components/Bar';
-import { Content } from './components/Content';
-import { DownloadFailModal } from './components/DownloadFailModal';
-import { Filter } from './components/Filter';
-import { Footer } from './components/Footer';
-import { Header } from './components/Header';
-import { ModifyMD5FailedModal } from './components/ModifyMD5FailedModal';
-import { ModifyMD5SuccessModal } from './components/ModifyMD5SuccessModal';
-import { MoreToolModal } from './components/MoreToolModal';
-import { ThreadModal } from './components/ThreadModal';
-import { DownloadController } from './DownloadController';
+import { DownloadFailModal } from './dialogs/DownloadFailModal';
+import { ModifyMD5FailedModal } from './dialogs/ModifyMD5FailedModal';
+import { ModifyMD5SuccessModal } from './dialogs/ModifyMD5SuccessModal';
+import { MoreToolModal } from './dialogs/MoreToolModal';
+import { ThreadModal } from './dialogs/ThreadModal';
+import { DownloadList } from './list/DownloadList';
+import { BulkBar } from './manager/BulkBar';
+import { DownloadController } from './manager/DownloadController';
+import { DownloadFooter } from './manager/DownloadFooter';
+import { DownloadHeader } from './manager/DownloadHeader';
+import { FilterBar } from './manager/FilterBar';
 
 export function DownloadScreen() {
   useEffect(() => {
@@ -22,12 +22,12 @@ export function DownloadScreen() {
   }, []);
   return (
     <Screen>
-      <Header />
+      <DownloadHeader />
       <View style={styles.panel}>
-        <Filter />
-        <Bar />
-        <Content />
-        <Footer />
+        <FilterBar />
+        <BulkBar />
+        <DownloadList />
+        <DownloadFooter />
       </View>
       <DeferredContainer>
         <ThreadModal />

@@ -1,17 +1,26 @@
 import { observer } from 'mobx-react-lite';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { BackButton, Button, DeferredContainer, Header, Screen, Text } from '@/components';
+import {
+  BackButton,
+  Button,
+  ChoiceRow,
+  DeferredContainer,
+  Header,
+  Screen,
+  SettingCard,
+  SwitchRow,
+  Text,
+} from '@/components';
 import { navigate } from '@/services/navigation';
 import { toKeFu } from '@/services/webPages';
 import { colors, scale, spacing } from '@/theme';
 import { IMG_DOWNLOAD_ISSUES } from '@/theme/pictures';
-import { ChoiceRow, SettingCard, SwitchRow } from './components/SettingRow';
-import { SettingSheets } from './components/SettingSheets';
-import { DownloadSettingController } from './DownloadSettingController';
+import { DownloadSettingController } from './settings/DownloadSettingController';
 import {
   DownloadSettingsStore,
   downloadRecordRetentionLabel,
 } from './settings/DownloadSettingsStore';
+import { SettingSheets } from './settings/SettingSheets';
 import { TranscodingSettingsStore } from './settings/TranscodingSettingsStore';
 
 const HelpButton = ({ text, onPress }: { text: string; onPress: () => void }) => (

@@ -1,23 +1,23 @@
-export { fetchSourceParseRecommendTools } from './api';
-export { clearAppCache, getAppCacheSize } from './appCache';
-export { DownloadManageButton } from './components/DownloadManageButton';
-export { NameRuleSelector } from './components/NameRuleSelector';
-export { RecordRetentionSelector } from './components/RecordRetentionSelector';
-export { ThreadSelector } from './components/ThreadSelector';
-export type { DownloadStatus } from './DownloadRecord';
-export { DownloadStore } from './DownloadStore';
+export { fetchSourceParseRecommendTools } from './manager/api';
+export { DownloadManageButton } from './manager/DownloadManageButton';
+export { onDownloadTarget, type Point } from './manager/downloadTarget';
+export { platformSizes } from './manager/platformSizes';
+export type { DownloadStatus } from './model/DownloadRecord';
 export type {
   DownloadPlugin,
   DownloadTaskOptions,
   MediaKind,
   SaveTo,
-} from './DownloadTaskOptions';
-export type { DownloadTaskStore } from './DownloadTaskStore';
-export { onDownloadTarget, type Point } from './downloadTarget';
-export { platformSizes } from './platformSizes';
+} from './model/DownloadTaskOptions';
+export { clearAppCache, getAppCacheSize } from './queue/appCache';
+export { DownloadStore } from './queue/DownloadStore';
 export {
   DOWNLOAD_RECORD_RETENTION_PRESETS,
   DownloadSettingsStore,
   downloadRecordRetentionLabel,
 } from './settings/DownloadSettingsStore';
+export { NameRuleSelector } from './settings/NameRuleSelector';
+export { RecordRetentionSelector } from './settings/RecordRetentionSelector';
+export { ThreadSelector } from './settings/ThreadSelector';
 export { TranscodingSettingsStore } from './settings/TranscodingSettingsStore';
+export type { DownloadTaskStore } from './task/DownloadTaskStore';

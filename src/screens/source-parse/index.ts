@@ -1,22 +1,26 @@
-export * from './api';
-export * from './batch';
-export { DownloadAddAnim } from './components/DownloadAddAnim';
-export * from './copySources';
-export * from './downloadOptions';
-export { TipCarousel } from './header/TipCarousel';
-export { prefetchTextParseConfigImages } from './imagePrefetch';
-export * from './model/configuration';
-export * from './model/guides';
-export * from './model/parseResult';
-export * from './model/qualities';
-export * from './model/sources';
-export { type SourceParseRecord, SourceParseRecordStore } from './records/SourceParseRecordStore';
-export { ContentSingle } from './result/ContentSingle';
-export * from './results';
-export { DOWNLOAD_ADD_ANIM_DURATION, SourceParseController } from './SourceParseController';
+export { ImportMoreModal } from './batch/import/ImportMoreModal';
+export { MEDIA_IMPORT_MORE_CONFIG } from './batch/import/importMoreConfig';
+export { SubTabContentNotice } from './guide/notice/SubTabContentNotice';
+export { ColorfulTabBar } from './guide/tab-bar/ColorfulTabBar';
+export { SOURCE_PARSE_SUB_TAB_COLORS } from './guide/tab-bar/subTabColors';
 export {
-  type SourceLayout,
-  type SourceParseSettings,
-  SourceParseSettingsStore,
-} from './SourceParseSettingsStore';
-export { offerTabPage } from './tabs/tabPages';
+  fetchSourceParseMix,
+  fetchWechatVideoAuthInfo,
+  fetchWechatVideoList,
+  type WechatVideoAuthInfo,
+} from './model/api';
+export type { SourceParseConfig, SourceParseTipConfigItem } from './model/configuration';
+export type { SourceInfoItem, SourceParseInfo } from './model/parseResult';
+export { ContentSingle } from './results/ContentSingle';
+export { DownloadButton } from './results/components/DownloadButton';
+export { buildFastImageSource } from './results/components/pictureSource';
+export { SourceParseResultFooterScroll } from './results/components/SourceParseResultFooterScroll';
+export { SourceContentImage } from './results/image/SourceContentImage';
+export { SourceContentText } from './results/text/SourceContentText';
+export { DownloadAddAnim } from './saving/DownloadAddAnim';
+export { buildPlugins } from './saving/downloadOptions';
+export { prefetchTextParseConfigImages } from './stores/imagePrefetch';
+export { DOWNLOAD_ADD_ANIM_DURATION, SourceParseController } from './stores/SourceParseController';
+export { SourceParseSettingsStore } from './stores/SourceParseSettingsStore';
+export { TipCarousel } from './tab/TipCarousel';
+export { offerTabPage } from './tab/tabPages';

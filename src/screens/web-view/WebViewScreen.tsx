@@ -1,21 +1,15 @@
-import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { BackButton, Header, Screen } from '@/components';
 import { WebPage } from '@/platform/views';
+import type { Routes, ScreenProps } from '@/services/routes';
 
-interface WebViewParams {
-  url?: string;
-  /** The page's own title serves without it. */
-  title?: string;
-}
-
-export function WebViewScreen() {
-  const params = useRoute().params as WebViewParams | undefined;
+export function WebViewScreen({ route: { params } }: ScreenProps<'WebView'>) {
   return params ? <Page key={params.url} {...params} /> : null;
 }
 
-function Page({ url = '', title }: WebViewParams) {
+/** Without a title, the page's own serves. */
+function Page({ url = '', title }: NonNullable<Routes['WebView']>) {
   const [ownTitle, setOwnTitle] = useState('');
   return (
     <Screen safeAreaEdges={['bottom']}>

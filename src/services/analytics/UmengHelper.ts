@@ -5,7 +5,7 @@ import { storage } from '../storage';
 import type { UmengEvent } from './events';
 
 const umeng = module<RNUmeng>('RNUmeng');
-const place = 'umeng_oaid';
+const STORAGE_KEY = 'umeng_oaid';
 
 type Parameters = Record<string, string | number>;
 
@@ -29,12 +29,12 @@ export const UmengHelper = {
     quietly(Object.keys(map).length ? umeng?.onEventWithMap?.(id, map) : umeng?.onEvent?.(id));
   },
 
-  getCachedOAID: (): string | null => UmengHelper.oaid ?? storage.getString(place) ?? null,
+  getCachedOAID: (): string | null => UmengHelper.oaid ?? storage.getString(STORAGE_KEY) ?? null,
 
   async getOAID(): Promise<string> {
     const known = UmengHelper.getCachedOAID();
     const oaid = known || (await umeng?.getOAID?.().catch(() => '')) || '';
-    if (oaid && !known) storage.set(place, oaid);
+    if (oaid && !known) storage.set(STORAGE_KEY, oaid);
     if (oaid) UmengHelper.oaid = oaid;
     return oaid;
   },

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { AliyunAuthStatic } from '../share/aliyunAuth';
 import { single } from '../single';
 import { getStorage, setStorage } from '../storage';
+import { AliyunAuthStatic } from '../user/aliyunAuth';
 import { type AppVersionInfo, type CommonConfig, fetchCommonConfig } from './api';
 
 /** Switches that the server sets at every start; only the splash one is remembered for the next. */

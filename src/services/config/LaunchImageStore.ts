@@ -4,11 +4,11 @@ import { quietly } from '../quietly';
 import { single } from '../single';
 import { storage } from '../storage';
 
-const place = 'launch_images';
+const STORAGE_KEY = 'launch_images';
 
 const stored = (): string[] => {
   try {
-    const list = JSON.parse(storage.getString(place) ?? '[]');
+    const list = JSON.parse(storage.getString(STORAGE_KEY) ?? '[]');
     return Array.isArray(list) ? list : [];
   } catch {
     return [];
@@ -32,15 +32,15 @@ export class LaunchImageStore {
 
   applySnapshotUrls(urls: unknown): void {
     this.urls = Array.isArray(urls) ? urls : [];
-    if (this.urls.length) storage.set(place, JSON.stringify(this.urls));
-    else storage.delete(place);
+    if (this.urls.length) storage.set(STORAGE_KEY, JSON.stringify(this.urls));
+    else storage.delete(STORAGE_KEY);
   }
 
   /** Takes the server's list, and its pictures into the cache for the next start. */
   updateImages(urls: unknown): void {
     if (!Array.isArray(urls) || sorted(urls) === sorted(this.urls)) return;
     for (const url of urls) quietly(Image.prefetch(url));
-    storage.set(place, JSON.stringify(urls));
+    storage.set(STORAGE_KEY, JSON.stringify(urls));
     this.urls = urls;
   }
 }

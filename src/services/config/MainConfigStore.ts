@@ -4,7 +4,13 @@ import { getStorage, setStorage } from '../storage';
 import { fetchMainConfig, type MainConfig, type OssInfo } from './api';
 import { LaunchImageStore } from './LaunchImageStore';
 
-const place = 'main-config-snapshot';
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'main-config-snapshot': Partial<MainConfig>;
+  }
+}
+
+const STORAGE_KEY = 'main-config-snapshot';
 
 const isValidOssForCache = (oss?: Partial<OssInfo> | null): boolean =>
   [oss?.aliyun?.bucket, oss?.tencent?.bucket].every((b) => typeof b === 'string' && b !== '') &&
@@ -50,7 +56,7 @@ export class MainConfigStore {
   }
 
   private hydrateFromStorage(): void {
-    const snapshot = getStorage<Partial<MainConfig> | null>(place);
+    const snapshot = getStorage(STORAGE_KEY);
     if (typeof snapshot?.is_reviewing !== 'boolean' || !isValidOssForCache(snapshot.oss_info)) {
       return;
     }
@@ -66,7 +72,7 @@ export class MainConfigStore {
     this.isReviewing = is_reviewing ?? false;
     this.ossConfig = oss_info ?? null;
     const images = Array.isArray(launch_images) ? launch_images : [];
-    setStorage(place, { is_reviewing, oss_info, launch_images: images });
+    setStorage(STORAGE_KEY, { is_reviewing, oss_info, launch_images: images });
     this.hasSnapshot = true;
     LaunchImageStore.shared().updateImages(launch_images);
   }

@@ -23,7 +23,7 @@ it.each([
   ['one without a domain', { ...snapshot, oss_info: { ...oss_info, cdn_domain: null } }, false],
   ['a broken one', 'x', false],
 ])('starts with the snapshot of the last start: %s', (_, stored, isValid) => {
-  setStorage('main-config-snapshot', stored);
+  setStorage('main-config-snapshot', stored as never);
   const config = new MainConfigStore();
   expect(config.hasPersistedMainConfig()).toBe(isValid);
   expect(config.isReviewing).toBe(isValid);
@@ -31,7 +31,7 @@ it.each([
 });
 
 it('keeps what it knows when the server does not answer, and the answer for the next start', async () => {
-  setStorage('main-config-snapshot', snapshot);
+  setStorage('main-config-snapshot', snapshot as never);
   const config = new MainConfigStore();
   server.answer = new Error('no network');
   await config.getConfig();

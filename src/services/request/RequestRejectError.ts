@@ -2,7 +2,7 @@
 export interface ApiResponseEnvelope<T = unknown> {
   code: number;
   msg: string;
-  data: T | null;
+  data?: T | null;
   [field: string]: unknown;
 }
 

@@ -4,7 +4,7 @@ import { getStorage, removeStorage, setStorage } from '../storage';
 const key = 'custom-api-host';
 
 export const getDefaultApiHost = (): string => AppConfig.API_URL;
-export const getCustomApiHost = (): string | undefined => getStorage<string>(key) || undefined;
+export const getCustomApiHost = (): string | undefined => getStorage(key) || undefined;
 export const getApiHost = (): string => getCustomApiHost() ?? getDefaultApiHost();
 export const isUsingCustomHost = (): boolean => getCustomApiHost() !== undefined;
 export const clearCustomApiHost = (): void => removeStorage(key);

@@ -1,3 +1,4 @@
+export { reportFailure } from './failures';
 export {
   clearCustomApiHost,
   getApiHost,

@@ -32,11 +32,11 @@ export const BASE_PARAMS = {
 };
 
 function ensureFirstOpenTime(): number {
-  const place = 'first_open_time_epoch';
-  const known = storage.getNumber(place) ?? 0;
+  const STORAGE_KEY = 'first_open_time_epoch';
+  const known = storage.getNumber(STORAGE_KEY) ?? 0;
   if (known > 1) return known;
   const now = unixSeconds();
-  storage.set(place, now);
+  storage.set(STORAGE_KEY, now);
   return now;
 }
 
@@ -65,7 +65,7 @@ export const buildFinalRequestParams = (own?: Params): Params =>
       ...BASE_PARAMS,
       nonce: String(Math.random()),
       time_stamp: unixSeconds(),
-      token: getStorage<string>('token'),
+      token: getStorage('token'),
       logined: Session.shared().isLogin,
     },
     own,

@@ -11,7 +11,7 @@ vi.mock('@/platform/settings', () => ({
   settings: { API_URL: 'http://api', XXTEA_ENCRYPT_KEY: 'request', XXTEA_DECRYPT_KEY: 'answer' },
 }));
 
-import { fillHooks } from '../hooks';
+import { setHandlers } from '../handlers';
 import { drawOverlaysWith } from '../overlays';
 import { getStorage, setStorage } from '../storage';
 import { Session } from '../user/session';
@@ -19,6 +19,7 @@ import {
   getApiHost,
   getDefaultApiHost,
   type RequestRejectError,
+  reportFailure,
   request,
   setCustomApiHost,
 } from '.';
@@ -59,7 +60,7 @@ beforeEach(async () => {
     hasActivityModalField: (envelope) => 'award_detail' in (envelope as object),
     interceptActivityModals: async (envelope) => !!(envelope as Envelope).award_detail,
   });
-  fillHooks({ showLogoffPending: (msg) => void shown.push(`pending ${msg}`) });
+  setHandlers({ showLogoffPending: (msg) => void shown.push(`pending ${msg}`) });
   await Session.shared().logout();
   setStorage('token', 'T');
   Session.shared().setUserInfo({ user_code: 'U' });
@@ -75,7 +76,7 @@ it.each([
   [{ code: 300, msg: '已绑定' }, false, ['rejected']],
   [{ code: 305, msg: 'm' }, true, ['pending m', 'rejected']],
   [{ code: 7, msg: 'm', award_detail: {} }, true, ['rejected']],
-  [{ code: 7, msg: 'm', award_detail: null }, true, ['rejected', 'm']],
+  [{ code: 7, msg: 'm', award_detail: false }, true, ['rejected', 'm']],
 ])(
   'reacts to %j; what it shows comes after what the caller shows',
   async (envelope, dialog, sees) => {
@@ -94,6 +95,31 @@ it('stays silent when asked, except where the login is concerned', async () => {
   answerWith({ code: 100 });
   await ask({ silent: true });
   expect(shown).toEqual(['rejected', 'rejected', '登录失效，请重新登录']);
+});
+
+it.each([
+  ['a lost connection', undefined, false, '保存失败'],
+  ['a used-up quota', { code: 201, msg: '用完了' }, false, '用完了'],
+  ['a number in use', { code: 300, msg: '已绑定' }, false, '已绑定'],
+  ['a silent call', { code: 9, msg: '太多了' }, true, '太多了'],
+  ['a silent call without a reason', { code: 9 }, true, '保存失败'],
+  ['a refusal that was told', { code: 9, msg: '不行' }, false, '不行'],
+  ['a lost login', { code: 100 }, true, '登录失效，请重新登录'],
+  ['missing credits', { code: 101 }, false, 'dialog 当前积分不足'],
+])('tells of %s exactly once', async (_, envelope, silent, text) => {
+  if (envelope) answerWith(envelope);
+  else server.answer = () => Promise.reject(new Error('Failed to fetch'));
+  const { error } = await ask({ silent });
+  reportFailure(error, '保存失败');
+  reportFailure(error);
+  await vi.runAllTimersAsync();
+  expect(shown).toEqual(['rejected', text]);
+});
+
+it('reads nil as absent, except within a cursor', async () => {
+  const cursor = { after: null, seen: [null] };
+  answerWith({ code: 200, data: { title: null, list: [{ id: 0, tags: null }, null], cursor } });
+  expect((await ask()).data).toStrictEqual({ list: [{ id: 0 }], cursor });
 });
 
 it('tells the same reason once in three seconds', async () => {

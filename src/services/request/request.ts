@@ -1,8 +1,8 @@
 import { IMG_MODAL_BANNER_INFO } from '@/theme/pictures';
-import { hooks } from '../hooks';
-import { overlays } from '../overlays';
+import { handlers } from '../handlers';
+import { hasActivityModalField, interceptActivityModals, showConfirmModal } from '../overlays';
 import { Session, type UserInfo } from '../user/session';
-import { afterCurrentJob, showRequestErrorToast } from './errorToast';
+import { afterCurrentJob, markReported, showRequestErrorToast } from './failures';
 import { type ApiResponseEnvelope, RequestRejectError, ResponseCode } from './RequestRejectError';
 import { type Call, send } from './send';
 
@@ -23,15 +23,15 @@ const reasonOf = ({ msg, code }: ApiResponseEnvelope): string => msg || `请求�
 /** One call to the app server; gives the answer's data. */
 export async function request<T = Record<string, unknown>>(options: RequestOptions): Promise<T> {
   const session = Session.shared();
-  const { turn } = session;
+  const { generation } = session;
   const envelope = await send(options);
   // What an answer says of the login counts only for the login that asked.
-  const concernsLogin = options.signsIn || session.turn === turn;
+  const concernsLogin = options.signsIn || session.generation === generation;
 
   if (concernsLogin) takeLogin(envelope, options.signsIn);
   if (envelope.code === ResponseCode.OK) {
     // The server has done its work: a dialog that cannot open must not make that a failure.
-    await overlays.interceptActivityModals(envelope).catch(() => false);
+    await interceptActivityModals(envelope).catch(() => false);
     return envelope.data as T;
   }
   throw await refuse(envelope, concernsLogin, options.silent);
@@ -55,19 +55,19 @@ async function refuse(
 ): Promise<RequestRejectError> {
   const { code, msg } = envelope;
   if (Number(code) === ResponseCode.ACCOUNT_LOGOFF_PENDING) {
-    if (concernsLogin) hooks.showLogoffPending(msg || '');
+    if (concernsLogin) handlers.showLogoffPending(msg || '');
     return new RequestRejectError(ResponseCode.ACCOUNT_LOGOFF_PENDING, concernsLogin);
   }
   if (code === ResponseCode.LOGIN_INVALID) {
-    if (concernsLogin) {
-      await Session.shared().logout();
-      showRequestErrorToast(msg || '登录失效，请重新登录');
-    }
-    return new RequestRejectError(code);
+    if (!concernsLogin) return new RequestRejectError(code);
+    await Session.shared().logout();
+    showRequestErrorToast(msg || '登录失效，请重新登录');
+    return markReported(new RequestRejectError(code));
   }
-  if (code === ResponseCode.PHONE_ALREADY_USED) return new RequestRejectError(code);
+  if (code === ResponseCode.PHONE_ALREADY_USED)
+    return new RequestRejectError(code, false, envelope);
   if (silent) return new RequestRejectError(code, false, envelope);
-  if (overlays.hasActivityModalField(envelope)) {
+  if (hasActivityModalField(envelope)) {
     afterCurrentJob(() => void showDescribedModal(envelope));
     return new RequestRejectError(code, true);
   }
@@ -79,17 +79,17 @@ async function refuse(
     return new RequestRejectError(code, false, envelope, msg);
   }
   showRequestErrorToast(reasonOf(envelope));
-  return new RequestRejectError(code, false, undefined, msg);
+  return markReported(new RequestRejectError(code, false, undefined, msg));
 }
 
 async function showDescribedModal(envelope: ApiResponseEnvelope): Promise<void> {
-  const shown = await overlays.interceptActivityModals(envelope).catch(() => false);
+  const shown = await interceptActivityModals(envelope).catch(() => false);
   if (!shown) showRequestErrorToast(reasonOf(envelope));
 }
 
 /** Tells that credits are missing; the dialog only informs. */
 export const showCreditsModal = (msg?: string): void =>
-  void overlays.showConfirmModal({
+  void showConfirmModal({
     bannerImage: IMG_MODAL_BANNER_INFO,
     bannerImageStyle: { width: 277, height: 96 },
     title: '温馨提示',

@@ -16,26 +16,40 @@ export interface Call {
 
 /** The timer covers the answer's body too, and ends the exchange. */
 async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
-  const exchange = new AbortController();
+  const aborter = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       reject(new Error('请求超时'));
-      exchange.abort();
+      aborter.abort();
     }, limit);
   });
   try {
-    return await Promise.race([work(exchange.signal), late]);
+    return await Promise.race([work(aborter.signal), late]);
   } finally {
     clearTimeout(timer);
   }
 }
 
-async function read(answer: HttpAnswer): Promise<ApiResponseEnvelope> {
+/**
+ * The server writes a field without a value as nil; to the app it is absent, so that defaults cover
+ * it, and a list has no holes. A cursor goes back to the server whole, so it keeps its form.
+ */
+function withoutNil(value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter((item) => item !== null).map(withoutNil);
+  if (typeof value !== 'object' || value?.constructor !== Object) return value;
+  return Object.fromEntries(
+    Object.entries(value)
+      .filter(([, field]) => field !== null)
+      .map(([name, field]) => [name, name.endsWith('cursor') ? field : withoutNil(field)]),
+  );
+}
+
+async function read(answer: HttpAnswer): Promise<unknown> {
   const text = await answer.text();
   if (answer.headers.get('content-type')?.includes('application/json')) return JSON.parse(text);
   try {
-    return decryptResponse(text, settings.XXTEA_DECRYPT_KEY) as ApiResponseEnvelope;
+    return decryptResponse(text, settings.XXTEA_DECRYPT_KEY);
   } catch {
     throw text;
   }
@@ -44,7 +58,10 @@ async function read(answer: HttpAnswer): Promise<ApiResponseEnvelope> {
 const encipher = (params: Params): string => encryptParams(params, settings.XXTEA_ENCRYPT_KEY);
 
 /** One exchange with the server, whatever it answers. */
-export async function send(call: Call): Promise<ApiResponseEnvelope> {
+export const send = async (call: Call): Promise<ApiResponseEnvelope> =>
+  withoutNil(await exchange(call)) as ApiResponseEnvelope;
+
+async function exchange(call: Call): Promise<unknown> {
   const { method = 'POST', timeout = 30_000 } = call;
   const url = mergeUri(getApiHost(), call.api);
   const params = buildFinalRequestParams(call.requestParams);

@@ -1,4 +1,5 @@
-export type { ReadableKey } from './keys';
+export { type Cache, cacheAt, cacheEntry } from './cache';
+export type { StorageKey, StoredValues } from './keys';
 export {
   clearLegacyLoginStorage,
   markLegacyLoginMigrationDone,

@@ -36,13 +36,40 @@ const readableKeys = [
   'watch_video_progress',
 ] as const;
 
-export type ReadableKey = (typeof readableKeys)[number];
+type ReadableKey = (typeof readableKeys)[number];
+
+/**
+ * What each key holds. Whoever owns a record's type adds its key beside that type, with
+ * `declare module '@/services/storage/keys'`.
+ */
+export interface StoredValues {
+  'legacy-login-migration-done': boolean;
+  'is-show-splash': boolean;
+  'ios-welcome-privacy-agreed': boolean;
+  'has-edited-favorites': boolean;
+  'has-shown-first-download-modal': boolean;
+  'source-parse-float-guide-expanded': boolean;
+  'source-parse-profile-platform-cate-remember': boolean;
+  'source-parse-mix-profile-pending-auto-parse': boolean;
+  'text-parse-result-footer-expanded': boolean;
+  'feedback-notification-permission-guide-shown': boolean;
+  'has-shown-auto-sniff-when-failure-tips': boolean;
+  'custom-api-host': string;
+  token: string;
+  'tab-bottom': string;
+  'last-login-method': string;
+  'tab-source-parse': number;
+  'recent-clipboard-urls': string[];
+  'home-search-history': string[];
+}
+
+export type StorageKey = keyof StoredValues & ReadableKey;
 
 const readable = new Set<string>(readableKeys);
 export const isReadable = (key: string): boolean => readable.has(key);
 
 /** How long the lists grow. */
-export const caps: Record<string, number | undefined> = {
+export const caps: Partial<Record<ReadableKey, number>> = {
   'recent-clipboard-urls': 50,
   'source-parse-records': 50,
   'home-search-history': 10,

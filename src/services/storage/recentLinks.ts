@@ -10,7 +10,7 @@ const normalise = (texts: string[]): string[] => [
 
 /** Links that were offered already or that the app itself copied, newest first: not to be offered again. */
 export function getRecentClipboardUrlList(): string[] {
-  const stored = getStorage<string[]>(key);
+  const stored = getStorage(key);
   return normalise(Array.isArray(stored) ? stored : []);
 }
 

@@ -28,7 +28,6 @@ import {
   setArrayStorage,
   setStorage,
 } from '.';
-import type { ReadableKey } from './keys';
 
 beforeEach(() => {
   clearStorage();
@@ -41,13 +40,14 @@ it('enciphers a login that lies in clear text', () => {
 
 it('gives values back with their type', () => {
   const back = (value: unknown) => {
-    setStorage('tab-home', value);
-    return getStorage('tab-home');
+    setStorage('tab-home' as never, value as never);
+    return getStorage('tab-home' as never);
   };
-  for (const value of ['Home', false, 2, null, { a: [1] }]) expect(back(value)).toEqual(value);
+  for (const value of ['Home', false, 2, { a: [1] }]) expect(back(value)).toEqual(value);
+  expect(back(null)).toBeUndefined();
   expect(back('123')).toBe(123);
-  setStorage('private', 'x');
-  expect(getStorage('private' as ReadableKey)).toBeUndefined();
+  setStorage('private' as never, 'x' as never);
+  expect(getStorage('private' as never)).toBeUndefined();
 });
 
 it('keeps the login a text and tells the float ball of it', () => {
@@ -60,8 +60,8 @@ it('keeps the login a text and tells the float ball of it', () => {
 
 it('cuts lists at their cap', () => {
   for (let i = 0; i < 12; i++) setArrayStorage('home-search-history', `s${i}`);
-  expect(getStorage<string[]>('home-search-history')).toHaveLength(10);
-  expect(getStorage<string[]>('home-search-history')![0]).toBe('s11');
+  expect(getStorage('home-search-history')).toHaveLength(10);
+  expect(getStorage('home-search-history')![0]).toBe('s11');
 });
 
 it('remembers links that were offered, the last one first', () => {

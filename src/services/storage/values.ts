@@ -1,4 +1,4 @@
-import { caps, isReadable, type ReadableKey } from './keys';
+import { caps, isReadable, type StorageKey, type StoredValues } from './keys';
 import { syncAuthToken } from './quickFloat';
 import { storage } from './store';
 
@@ -11,14 +11,14 @@ export function parseJson(text: string): unknown {
 }
 
 /** The value as it was given to `setStorage`; nothing for keys outside the readable list. */
-export function getStorage<T = unknown>(key: ReadableKey): T | undefined {
+export function getStorage<Key extends StorageKey>(key: Key): StoredValues[Key] | undefined {
   const text = isReadable(key) ? storage.getString(key) : undefined;
   // A token of digits must stay the text that it is.
-  if (text === undefined || key === 'token') return text as T | undefined;
-  return parseJson(text) as T;
+  const value = text === undefined || key === 'token' ? text : parseJson(text);
+  return (value ?? undefined) as StoredValues[Key] | undefined;
 }
 
-export function setStorage(key: string, value: unknown): void {
+export function setStorage<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {
   try {
     const text = typeof value === 'string' ? value : JSON.stringify(value);
     if (text !== undefined) storage.set(key, text);
@@ -26,17 +26,22 @@ export function setStorage(key: string, value: unknown): void {
   if (key === 'token' && typeof value === 'string') syncAuthToken(value);
 }
 
-export function removeStorage(key: string): void {
+export function removeStorage(key: StorageKey): void {
   storage.delete(key);
   if (key === 'token') syncAuthToken(null);
 }
 
+type ItemOf<List> = List extends readonly (infer Item)[] ? Item : never;
+
 /** Puts an item in front of a list; a list with a cap then loses its oldest one. */
-export function setArrayStorage(key: ReadableKey, item: unknown): void {
-  const stored = getStorage<unknown[]>(key);
+export function setArrayStorage<Key extends StorageKey>(
+  key: Key,
+  item: ItemOf<StoredValues[Key]>,
+): void {
+  const stored = getStorage(key);
   const list = [item, ...(Array.isArray(stored) ? stored : [])];
   if (list.length > (caps[key] ?? Number.POSITIVE_INFINITY)) list.pop();
-  setStorage(key, list);
+  setStorage(key, list as never);
 }
 
 export function clearStorage(): void {
@@ -44,5 +49,4 @@ export function clearStorage(): void {
   syncAuthToken(null);
 }
 
-export const syncQuickFloatAuthTokenFromStorage = (): void =>
-  syncAuthToken(getStorage<string>('token'));
+export const syncQuickFloatAuthTokenFromStorage = (): void => syncAuthToken(getStorage('token'));

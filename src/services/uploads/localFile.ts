@@ -1,7 +1,5 @@
-import type { FileSystem, FileSystemConstants } from '@/platform/contracts/FileSystem';
-import { module } from '@/platform/module';
+import { fileSystem } from '@/platform/fileSystem';
 
-const files = module<FileSystem, object, FileSystemConstants>('FileSystem');
 let copies = 0;
 
 const isContent = (path: string): boolean => path.startsWith('content://');
@@ -21,8 +19,8 @@ async function resolveFileUri(
   if (!isContent(path)) return path.startsWith('file://') ? path : `file://${path}`;
   const extension = extensionOf(path.split('?')[0]!, assetIsVideo).toLowerCase();
   const name = `oss_upload_${Date.now()}_${++copies}.${extension}`;
-  const copy = `${files!.constants.cacheDir}/${name}`;
-  await files!.copy(path, copy);
+  const copy = `${fileSystem.constants.cacheDir}/${name}`;
+  await fileSystem.copy(path, copy);
   return `file://${copy}`;
 }
 
@@ -36,6 +34,6 @@ export async function withReadableFile<T>(
   try {
     return await work(uri);
   } finally {
-    if (isContent(path)) await files?.remove(uri.slice('file://'.length)).catch(() => {});
+    if (isContent(path)) await fileSystem.remove(uri.slice('file://'.length)).catch(() => {});
   }
 }

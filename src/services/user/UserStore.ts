@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { navigate } from '../navigation';
 import { getRejectCode, ResponseCode } from '../request';
-import { syncMobPushChannelIdToServer } from '../share/push';
 import { single } from '../single';
 import { getStorage } from '../storage';
 import { atMost } from '../waiting';
 import * as api from './api';
 import * as logins from './methodLogins';
+import { syncMobPushChannelIdToServer } from './push';
 import { Session, type UserInfo } from './session';
 
 /** Codes of the one-key service's page: the user left it or chose another way. */

@@ -1,18 +1,18 @@
 import { AppConfig } from '../AppConfig';
 import { DEVICE_CONSTANTS } from '../device';
 import { emitter } from '../emitter';
-import { overlays } from '../overlays';
-import { AliyunAuthStatic } from '../share/aliyunAuth';
-import { ERR_WECHAT_NOT_INSTALLED, isWechatAppInstalled, loginWithPlatform } from '../share/wechat';
+import { showToast } from '../overlays';
 import { atMost } from '../waiting';
+import { AliyunAuthStatic } from './aliyunAuth';
 import * as api from './api';
 import { saveLastLoginMethod } from './lastLoginMethod';
+import { ERR_WECHAT_NOT_INSTALLED, isWechatAppInstalled, loginWithPlatform } from './wechat';
 
 const app = { package: AppConfig.SkinType };
 
 export async function userLoginByWechat(): Promise<void> {
   if (!(await isWechatAppInstalled())) {
-    overlays.showToast('请先安装微信客户端', { type: 'info' });
+    showToast('请先安装微信客户端', { type: 'info' });
     throw ERR_WECHAT_NOT_INSTALLED;
   }
   const profile = await loginWithPlatform('wechat');
@@ -45,7 +45,7 @@ export async function userLoginByOneKey(): Promise<void> {
     throw error;
   }
   saveLastLoginMethod('one_key');
-  overlays.showToast('登录成功', { type: 'success' });
+  showToast('登录成功', { type: 'success' });
   emitter.emit('login');
 }
 

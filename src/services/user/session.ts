@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { runHook } from '../hooks';
+import { emitLifecycle } from '../lifecycle';
 import { single } from '../single';
 import {
   clearLegacyLoginStorage,
@@ -21,10 +21,17 @@ export interface UserInfo {
   [field: string]: unknown;
 }
 
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'user-info-cache': UserInfo;
+  }
+}
+
 /** What one account leaves on the phone and the next one must not see. */
 const personalKeys = [
   'prompt-data',
   'text-parse-records-cache',
+  'dubbing-config',
   'dubbing-records-list-cache',
   'wechat-video-bound-cache',
   'wechat-video-list-cache',
@@ -37,12 +44,12 @@ export class Session {
 
   userInfo: UserInfo | null = null;
   /** Counts logins and logouts, so that a late answer is known to belong to an earlier one. */
-  turn = 0;
+  generation = 0;
 
   constructor() {
-    makeAutoObservable(this, { turn: false }, { autoBind: true });
+    makeAutoObservable(this, { generation: false }, { autoBind: true });
     // Who was logged in counts as logged in from the first frame on.
-    const cached = getStorage<UserInfo>('user-info-cache');
+    const cached = getStorage('user-info-cache');
     if (getStorage('token') && cached && typeof cached === 'object') this.setUserInfo(cached);
   }
 
@@ -62,7 +69,7 @@ export class Session {
   }): void {
     if (token) {
       if (isNewLogin) {
-        this.turn++;
+        this.generation++;
         this.clearUserInfo();
       }
       setStorage('token', token);
@@ -74,8 +81,8 @@ export class Session {
     const before = storage.getString(lastUser);
     if (info.user_code) storage.set(lastUser, info.user_code);
     if (before && info.user_code && before !== String(info.user_code)) {
-      personalKeys.forEach(removeStorage);
-      runHook('accountChanged');
+      personalKeys.forEach(storage.delete);
+      emitLifecycle('accountChanged');
     }
     this.userInfo = info;
     setStorage('user-info-cache', info);
@@ -87,11 +94,11 @@ export class Session {
   }
 
   async logout(): Promise<void> {
-    this.turn++;
+    this.generation++;
     // An older build's login must never come back after this.
     markLegacyLoginMigrationDone();
     removeStorage('token');
-    removeStorage('mine-info');
+    storage.delete('mine-info');
     this.clearUserInfo();
     await clearLegacyLoginStorage();
   }

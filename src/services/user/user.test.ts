@@ -16,7 +16,7 @@ vi.mock('@/platform/http', () => ({
   },
 }));
 
-import { onHook } from '../hooks';
+import { onLifecycle } from '../lifecycle';
 import { drawOverlaysWith } from '../overlays';
 import { clearStorage, getStorage, setStorage, storage } from '../storage';
 import { stripRequestIdFromMsg, UserStore } from '.';
@@ -62,26 +62,26 @@ it('starts logged in with what the last run has left', () => {
   setStorage('token', 'T');
   setStorage('user-info-cache', { user_code: 'U' });
   expect(new Session().userInfo).toEqual({ user_code: 'U' });
-  setStorage('user-info-cache', 'broken');
+  storage.set('user-info-cache', 'broken');
   expect(new Session().isLogin).toBe(false);
 });
 
 it('hides what one account has left from the next one', async () => {
   let changes = 0;
-  onHook('accountChanged', () => changes++);
+  onLifecycle('accountChanged', () => changes++);
   const visit = async (code: string) => {
     server.answers = { 'login/phone-sms': user(code) };
     await logIn();
   };
   await visit('A');
-  setStorage('prompt-data', { words: ['secret'] });
+  storage.set('prompt-data', '[1]');
   storage.set('wechat-video-list-cache', '[1]');
   await store.userLogout();
   await visit('A');
-  expect(getStorage('prompt-data')).toBeDefined();
+  expect(storage.getString('prompt-data')).toBeDefined();
   await store.userLogout();
   await visit('B');
-  expect(getStorage('prompt-data')).toBeUndefined();
+  expect(storage.getString('prompt-data')).toBeUndefined();
   expect(storage.getString('wechat-video-list-cache')).toBeUndefined();
   expect(changes).toBe(1);
 });

@@ -9,9 +9,9 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { colors, scale as s } from '@/theme';
 import { Text } from '../../Text';
-import { DeepLinkControllerStatic } from '../actions/DeepLinkController';
 import { closeLayer, openLayer } from '../layers';
 import type { InnerPushDetail } from './InnerPushDetail';
 

@@ -1,7 +1,7 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { ConfirmModalOptions } from '@/services/overlays';
 import { colors, radius } from '@/theme';
-import { Button } from '../../Button';
+import { Button } from '../../buttons/Button';
 import type { TextProps } from '../../Text';
 
 interface ConfirmButtonsProps

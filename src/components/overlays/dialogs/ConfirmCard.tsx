@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View } from 'react-native';
-import { Gradient } from '@/platform/views';
 import type { ConfirmModalOptions } from '@/services/overlays';
-import { CloseCircle } from '../../CloseCircle';
+import { CloseCircle } from '../../buttons/CloseCircle';
 import { ConfirmButtons } from './ConfirmButtons';
 import { ConfirmTexts } from './ConfirmTexts';
+import { DialogCard } from './DialogCard';
 
 export interface ConfirmCardProps extends ConfirmModalOptions {
   width: number;
@@ -13,8 +13,6 @@ export interface ConfirmCardProps extends ConfirmModalOptions {
   /** Takes the dialog away; a promise tells when it has gone. */
   closeAction: () => unknown;
 }
-
-const BACKGROUND = { colors: ['#D9E5FC', '#FEFEFF', '#FFFFFF'], locations: [0, 0.41, 1] };
 
 /** A banner keeps its share of the dialog's width. */
 function scaleBanner(style: StyleProp<ImageStyle>, scale: number): ImageStyle {
@@ -45,14 +43,7 @@ export function ConfirmCard({ width, scale: s = 1, closeAction, ...options }: Co
   }
 
   return (
-    <Gradient
-      {...BACKGROUND}
-      style={[
-        styles.card,
-        { width, gap: 10 * s, paddingHorizontal: 20 * s, borderRadius: 16 * s },
-        { paddingTop: 16 * s, paddingBottom: 24 * s },
-      ]}
-    >
+    <DialogCard scale={s} style={{ width }}>
       {options.showCloseButton && (
         <CloseCircle
           scale={s}
@@ -78,12 +69,11 @@ export function ConfirmCard({ width, scale: s = 1, closeAction, ...options }: Co
           onConfirmPress={confirm}
         />
       </View>
-    </Gradient>
+    </DialogCard>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', overflow: 'hidden' },
   column: { alignSelf: 'stretch', alignItems: 'center' },
   wide: { alignSelf: 'stretch' },
 });

@@ -1,6 +1,6 @@
 import { Keyboard, useWindowDimensions } from 'react-native';
+import { hapticWarning } from '@/services/haptics';
 import type { Close, ConfirmModalOptions } from '@/services/overlays';
-import { hapticWarning } from '../../haptics';
 import { getModalLayout } from '../modal/dialogSize';
 import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';

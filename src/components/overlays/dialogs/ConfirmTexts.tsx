@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ConfirmModalOptions } from '@/services/overlays';
+import { colors } from '@/theme';
 import { Text } from '../../Text';
 
 type Texts = Pick<
@@ -70,7 +71,7 @@ export function ConfirmTexts({
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch', alignItems: 'center' },
   title: { textAlign: 'center' },
-  description: { textAlign: 'center', color: '#868686' },
+  description: { textAlign: 'center', color: colors.palette.neutral600 },
   notice: { alignSelf: 'stretch', backgroundColor: '#FFF6F2' },
   noticeText: { textAlign: 'center', color: '#FF4455' },
 });

@@ -1,17 +1,17 @@
 import { Dimensions, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/views';
 import type { Close, UpdateModalOptions } from '@/services/overlays';
-import { colors, radius } from '@/theme';
+import { colors, gradients, radius } from '@/theme';
 import { IMG_MINE_UPDATE_TITLE } from '@/theme/pictures';
-import { Button } from '../../Button';
-import { CloseCircle } from '../../CloseCircle';
+import { Button } from '../../buttons/Button';
+import { CloseCircle } from '../../buttons/CloseCircle';
 import { RichText } from '../../richText/RichText';
 import { Text } from '../../Text';
 import { getDialogContentWidth } from '../modal/dialogSize';
 import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
 
-const BACKGROUND = { colors: ['#E5EFFF', '#FEFEFF', '#FFFFFF'], locations: [0, 0.41, 1] };
+const BACKGROUND = { colors: gradients.dialog, locations: [0, 0.41, 1] };
 
 /** Offers a new version of the app. */
 export function UpdateModal({ modal }: { modal: OpenModal<'UpdateModal'> }) {
@@ -69,6 +69,11 @@ const styles = StyleSheet.create({
   texts: { gap: 6 },
   title: { color: '#222222', textAlign: 'center' },
   description: { minHeight: 80, maxHeight: 200 },
-  descriptionText: { color: '#868686', fontSize: 13, fontWeight: '500', lineHeight: 24 },
+  descriptionText: {
+    color: colors.palette.neutral600,
+    fontSize: 13,
+    fontWeight: '500',
+    lineHeight: 24,
+  },
   button: { height: 48, borderRadius: radius.$12 },
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, useAnimatedValue } from 'react-native';
 import type { LoadingOptions } from '@/services/overlays';
 import { colors, radius } from '@/theme';
-import { PressableIcon } from '../../PressableIcon';
+import { PressableIcon } from '../../buttons/PressableIcon';
 import { Text } from '../../Text';
 
 export interface LoadingProps extends Omit<LoadingOptions, 'onClosableDismiss'> {

@@ -29,6 +29,8 @@ export interface ModalProps {
   /** Milliseconds. */
   animationDuration?: number;
   backdropOpacity?: number;
+  /** Without one, what lies beside the content stays clear and takes touches. */
+  hasBackdrop?: boolean;
   /** Toasts and dialogs opened meanwhile lie above this one with either value. */
   useRootSibling?: boolean;
   /** Follow the keyboard. */
@@ -49,6 +51,7 @@ export function Modal({
   onModalHide,
   animationDuration = 275,
   backdropOpacity = 1,
+  hasBackdrop = true,
   keyboardSticky = true,
 }: ModalProps) {
   const { width } = useWindowDimensions();
@@ -69,8 +72,12 @@ export function Modal({
 
   const content = (
     <View style={[styles.screen, !isDialog && styles.atBottom]}>
-      <Backdrop amount={3} type="dark" style={[styles.backdrop, { opacity: backdrop }]} />
-      <Pressable focusable={false} style={styles.fill} onPress={pressBackdrop} />
+      {hasBackdrop && (
+        <>
+          <Backdrop amount={3} type="dark" style={[styles.backdrop, { opacity: backdrop }]} />
+          <Pressable focusable={false} style={styles.fill} onPress={pressBackdrop} />
+        </>
+      )}
       <Animated.View
         style={[
           isDialog
@@ -91,7 +98,7 @@ export function Modal({
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   atBottom: { justifyContent: 'flex-end' },
   fill: StyleSheet.absoluteFill,
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },

@@ -13,7 +13,7 @@ const BACKDROP_OPACITY = 0.5;
 export function pressBack(): void {
   const { front } = OpenModals.shared();
   if (!front) return;
-  if ((front.backBehavior ?? modalStack[front.name].backBehavior) === 'pop') front.closeModal();
+  if ((front.backBehavior ?? modalStack[front.name]?.backBehavior) === 'pop') front.closeModal();
 }
 
 /** Follows `isOn` between 0 and 1. */
@@ -36,7 +36,7 @@ const Backdrop = observer(() => {
 const ModalView = observer(({ modal }: { modal: OpenModal }) => {
   const isShown = modal.phase === 'shown';
   const presence = useFade(isShown, isShown ? ENTER_MS : MODAL_LEAVE_MS);
-  const Dialog = modalStack[modal.name].modal as ComponentType<{ modal: OpenModal }>;
+  const Dialog = modalStack[modal.name]?.modal as ComponentType<{ modal: OpenModal }> | undefined;
   const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
     <>
@@ -48,7 +48,7 @@ const ModalView = observer(({ modal }: { modal: OpenModal }) => {
           { opacity: presence, transform: [{ scale }] },
         ]}
       >
-        <Dialog modal={modal} />
+        {Dialog && <Dialog modal={modal} />}
       </Animated.View>
     </>
   );

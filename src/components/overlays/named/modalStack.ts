@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import { ConfirmModal } from '../dialogs/ConfirmModal';
-import { FirstDownloadModal } from '../dialogs/FirstDownloadModal';
 import { UpdateModal } from '../dialogs/UpdateModal';
 import { RewardModal } from '../rewards/RewardModal';
 import { TicketRewardModal } from '../rewards/TicketRewardModal';
@@ -16,13 +15,16 @@ type ModalStack = {
   };
 };
 
-/** The dialogs that open by name from anywhere. */
-export const modalStack: ModalStack = {
+/** The dialogs that open by name from anywhere. A feature adds its own with `registerModal`. */
+export const modalStack: Partial<ModalStack> = {
   RichDialogModal: { modal: RichDialogModal, backBehavior: 'none' },
   ConfirmModal: { modal: ConfirmModal, backBehavior: 'none' },
   UpdateModal: { modal: UpdateModal, backBehavior: 'none' },
-  FirstDownloadModal: { modal: FirstDownloadModal, backBehavior: 'pop' },
   ImageActivityModal: { modal: ImageActivityModal, backBehavior: 'none' },
   RewardModal: { modal: RewardModal, backBehavior: 'pop' },
   TicketRewardModal: { modal: TicketRewardModal, backBehavior: 'pop' },
 };
+
+export function registerModal<Name extends ModalName>(name: Name, entry: ModalStack[Name]): void {
+  modalStack[name] = entry;
+}

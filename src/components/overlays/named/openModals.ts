@@ -60,12 +60,16 @@ export function openModal<Name extends ModalName>(
   const modal = new OpenModal(name, params) as unknown as OpenModal;
   const modals = OpenModals.shared();
   modals.add(modal);
-  const isFree = () =>
-    !modals.isAnyLeaving && !Layers.shared().isAnyLeaving && modals.hasTurn(modal);
+  const isFree = () => !isAnyDialogLeaving() && modals.hasTurn(modal);
   // In the next turn: whoever opens one dialog from another often closes the other right after.
   setTimeout(() => when(isFree, modal.show));
   return modal.closeModal;
 }
+
+const isAnyDialogLeaving = (): boolean =>
+  OpenModals.shared().isAnyLeaving || Layers.shared().isAnyLeaving;
+
+export const afterDialogsLeft = (): Promise<void> => when(() => !isAnyDialogLeaving());
 
 /** Closes the newest open dialog of that name, if there is one. */
 export function closeModal(name: ModalName): void {

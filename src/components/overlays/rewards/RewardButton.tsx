@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Gradient } from '@/platform/views';
-import { PressableButton } from '../../PressableButton';
+import { PressableButton } from '../../buttons/PressableButton';
 import { Text } from '../../Text';
 import { k } from './layout';
 

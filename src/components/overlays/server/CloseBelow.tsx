@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { IMG_CLOSE_1 } from '@/theme/pictures';
-import { ImageButton } from '../../ImageButton';
-import { CLOSE_1_TOUCH_HIT_SLOP } from '../../PressableIcon';
+import { ImageButton } from '../../buttons/ImageButton';
+import { CLOSE_1_TOUCH_HIT_SLOP } from '../../buttons/PressableIcon';
 
 interface CloseBelowProps {
   size?: number;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ActivityIndicator, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import type { Close } from '@/services/overlays';
 import { colors } from '@/theme';
-import { Button } from '../../Button';
-import { stripImageUriHashFragment } from '../../imageSizes';
-import { DeepLinkControllerStatic } from '../actions/DeepLinkController';
+import { Button } from '../../buttons/Button';
+import { stripImageUriHashFragment } from '../../images/imageSizes';
 import { getDialogContentWidth, MODAL_BASE_SCREEN_WIDTH } from '../modal/dialogSize';
 import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';

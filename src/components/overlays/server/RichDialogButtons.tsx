@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { spacing } from '@/theme';
-import { Button, type ButtonProps } from '../../Button';
-import { DeepLinkControllerStatic } from '../actions/DeepLinkController';
+import { Button, type ButtonProps } from '../../buttons/Button';
 import type { RichDialogButton } from './details';
 
 interface RichDialogButtonsProps {

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Image, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gradient } from '@/platform/views';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import type { Close } from '@/services/overlays';
-import { spacing } from '@/theme';
-import { DeepLinkControllerStatic } from '../actions/DeepLinkController';
+import { gradients, spacing } from '@/theme';
 import { getModalLayout } from '../modal/dialogSize';
 import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
@@ -13,7 +13,7 @@ import { getImageRatio } from './imageUrl';
 import { RichDialogButtons } from './RichDialogButtons';
 import { RichDialogTexts } from './RichDialogTexts';
 
-const BACKGROUND = { colors: ['#E5EFFF', '#FEFEFF', '#FFFFFF'], locations: [0, 0.41124, 1] };
+const BACKGROUND = { colors: gradients.dialog, locations: [0, 0.41124, 1] };
 
 /** An announcement of the server with one or two buttons. */
 export function RichDialogModal({ modal }: { modal: OpenModal<'RichDialogModal'> }) {

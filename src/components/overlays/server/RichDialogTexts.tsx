@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { spacing } from '@/theme';
+import { colors, spacing } from '@/theme';
 import { RichText } from '../../richText/RichText';
 import { Text } from '../../Text';
 
@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
   column: { alignSelf: 'stretch' },
   title: { color: '#222222', textAlign: 'center' },
   description: { backgroundColor: '#ECF3FF' },
-  descriptionText: { color: '#3D8AFF', textAlign: 'center' },
+  descriptionText: { color: colors.link, textAlign: 'center' },
 });

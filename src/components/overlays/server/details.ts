@@ -1,4 +1,4 @@
-import type { DeepLinkAction } from '../actions/DeepLinkAction';
+import type { DeepLinkAction } from '@/services/deepLinks';
 
 export interface RichDialogButton {
   text: string;

@@ -1,7 +1,10 @@
+import type { DownloadSource } from '@/platform/contracts/FileSystem';
+
 export interface DownloadBegin {
   taskId: string;
   /** Bytes; 0 when the server tells no length. */
   size: number;
+  source?: DownloadSource;
 }
 
 export interface DownloadProgress {

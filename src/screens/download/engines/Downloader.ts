@@ -5,7 +5,7 @@ import { FileSystemEngine } from './FileSystemEngine';
 import { OkDownloadEngine } from './OkDownloadEngine';
 
 /** The engine that a download is with. */
-interface Turn {
+interface Attempt {
   engine: DownloadEngine;
   /** Its own id of the download. An engine that took over tells it late, so nobody else is asked for it. */
   taskId: Promise<string>;
@@ -20,7 +20,7 @@ export class Downloader {
     new FileSystemEngine(),
   ];
   private downloaderList: DownloadEngine[] = [];
-  private turn?: Turn;
+  private attempt?: Attempt;
   private isPaused = false;
 
   /** Resolves with the id of the first engine; `error` is called when the last one has failed. */
@@ -32,32 +32,32 @@ export class Downloader {
 
   pause(): void {
     this.isPaused = true;
-    const { turn } = this;
-    quietly(turn?.taskId.then((taskId) => turn.engine.pause(taskId)));
+    const { attempt } = this;
+    quietly(attempt?.taskId.then((taskId) => attempt.engine.pause(taskId)));
   }
 
   resume(): void {
     this.isPaused = false;
-    const { turn } = this;
-    turn?.taskId
-      .then((taskId) => turn.engine.resume(taskId))
-      .catch(({ message }) => turn.fail({ taskId: '', errorMessage: message }));
+    const { attempt } = this;
+    attempt?.taskId
+      .then((taskId) => attempt.engine.resume(taskId))
+      .catch(({ message }) => attempt.fail({ taskId: '', errorMessage: message }));
   }
 
   /** Nothing is reported any more. */
   remove(): void {
-    const { turn } = this;
-    this.turn = undefined;
-    quietly(turn?.taskId.then((taskId) => turn.engine.remove(taskId)));
+    const { attempt } = this;
+    this.attempt = undefined;
+    quietly(attempt?.taskId.then((taskId) => attempt.engine.remove(taskId)));
   }
 
   resetDownloadList(): void {
     this.downloaderList = [...this.defaultDownloaderList];
   }
 
-  private startNext(options: DownloadStartOptions): Turn {
+  private startNext(options: DownloadStartOptions): Attempt {
     const engine = this.downloaderList.shift()!;
-    const isMine = () => this.turn === turn;
+    const isMine = () => this.attempt === attempt;
     const pass =
       <T>(report: (info: T) => void) =>
       (info: T) => {
@@ -67,22 +67,22 @@ export class Downloader {
       // A stopped transfer may end as a failed one.
       if (!isMine() || this.isPaused) return;
       if (!this.downloaderList.length) {
-        this.turn = undefined;
+        this.attempt = undefined;
         options.error(report);
       } else {
         const next = this.startNext(options);
         next.taskId.catch(({ message }) => next.fail({ taskId: '', errorMessage: message }));
       }
     };
-    const turn: Turn = { engine, fail, taskId: Promise.resolve('') };
-    this.turn = turn;
-    turn.taskId = engine.start({
+    const attempt: Attempt = { engine, fail, taskId: Promise.resolve('') };
+    this.attempt = attempt;
+    attempt.taskId = engine.start({
       ...options,
       begin: pass(options.begin),
       progress: pass(options.progress),
       complete: pass(options.complete),
       error: fail,
     });
-    return turn;
+    return attempt;
   }
 }

@@ -12,7 +12,7 @@ vi.setConfig({ testTimeout: 60_000 });
 
 delete globalThis.__phone!.modules.RNOkDownload;
 delete globalThis.__phone!.modules.RNAria;
-const { DownloadTaskStore } = await import('../DownloadTaskStore');
+const { DownloadTaskStore } = await import('../task/DownloadTaskStore');
 const clip = await largeClip();
 
 async function begin(headers?: Record<string, string>) {

@@ -1,6 +1,7 @@
 import type { FileSystemEvents } from '@/platform/contracts/FileSystem';
+import { fileSystem } from '@/platform/fileSystem';
 import type { Subscription } from '@/platform/moduleTypes';
-import { fileSystem, workFile } from '../workFolder';
+import { workFile } from '../model/workFolder';
 import type { DownloadEngine, DownloadStartOptions } from './DownloadEngine';
 
 type End = FileSystemEvents['file_download_end'];
@@ -28,7 +29,7 @@ export class FileSystemEngine implements DownloadEngine {
     const idOf = ({ job }: { job: number }) => (isRequest ? REQUEST : String(job));
     this.listen('file_download_begin', (event) => {
       length ||= event.contentLength;
-      options.begin({ taskId: idOf(event), size: event.contentLength });
+      options.begin({ taskId: idOf(event), size: event.contentLength, source: event.source });
     });
     this.listen('file_download_progress', (event) => {
       const speed = event.bytesWritten - written;

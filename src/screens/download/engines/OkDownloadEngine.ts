@@ -11,7 +11,7 @@ export const OkDownloadEngine = new NativeEngine<Report>({
   missing: 'OkDownload 不可用',
   pass({ taskId, begin, progress, complete, error }, report) {
     const { type, fileSize = 0, speed = 0, causeName } = report;
-    if (type === 'infoReady') begin({ taskId, size: fileSize });
+    if (type === 'infoReady') begin({ taskId, size: fileSize, source: report.source });
     if (type === 'progress') {
       progress({ taskId, progress: asFraction(report.progress ?? 0), speed });
     }

@@ -1,4 +1,4 @@
-import { workFile } from '../workFolder';
+import { workFile } from '../model/workFolder';
 import type { DownloadBegin, DownloadEnd, DownloadProgress } from './DownloadEngine';
 import { Downloader } from './Downloader';
 

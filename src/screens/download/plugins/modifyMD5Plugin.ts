@@ -1,6 +1,6 @@
-import { exists, modifyMD5, unlink } from '@/media/service';
+import { exists, modifyMD5, unlink } from '@/media';
 import { quietly } from '@/services/quietly';
-import { makeSureItExists } from './existing';
+import { makeSureItExists } from '../model/workFolder';
 
 /** Their readers refuse a file that was written anew. */
 export const isHeic = (path: string): boolean => /\.hei[cf]$/i.test(path.replace(/[?#].*/s, ''));

@@ -1,5 +1,5 @@
-import { exists, getFileName, moveFile } from '@/media/service';
-import { makeSureItExists } from './existing';
+import { exists, getFileName, moveFile } from '@/media';
+import { makeSureItExists } from '../model/workFolder';
 
 /** Gives the file another name; folder and extension stay. */
 export async function renamePlugin(options: { filePath: string; name: string }): Promise<string> {

@@ -1,17 +1,20 @@
 import {
   checkAndCreateDir,
+  describeInput,
   exists,
+  ffmpeg,
   getFileName,
   moveFile,
   saveLocalAudioFileToUserVisibleDirectory,
   saveToAlbum,
-} from '@/media/service';
+  unlink,
+} from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
-import type { MediaKind, SaveTo } from '../DownloadTaskOptions';
+import { quietly } from '@/services/quietly';
+import type { MediaKind, SaveTo } from '../model/DownloadTaskOptions';
+import { makeSureItExists } from '../model/workFolder';
 import { TranscodingSettingsStore } from '../settings/TranscodingSettingsStore';
-import { makeSureItExists } from './existing';
-import { webpToJpg } from './webpToJpg';
 
 export interface SaveOptions {
   filePath: string;
@@ -32,6 +35,7 @@ export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Pro
       : options.filePath;
   const fileName = getFileName(filePath) || `download_${Date.now()}`;
 
+  if (type === 'audio' || saveTo === 'document') await makeSureItPlays(filePath, type);
   if (type === 'audio') {
     // The record keeps the work copy: deleting a record must not take the user's own file away.
     await saveLocalAudioFileToUserVisibleDirectory(filePath, fileName);
@@ -40,6 +44,25 @@ export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Pro
   if (saveTo === 'document') return moveToDocuments(filePath, fileName);
   await saveIntoAlbum({ ...options, filePath, type });
   return filePath;
+}
+
+/** The album looks at what it is given; folders take anything. */
+async function makeSureItPlays(filePath: string, type: MediaKind): Promise<void> {
+  // FFmpeg does not know every format of pictures.
+  if (type === 'image') return;
+  const { picture, sounds } = await describeInput(filePath);
+  if (type === 'audio' && !sounds.length) throw new Error('文件中没有可识别的音频');
+  if (type === 'video' && !picture && !sounds.length) throw new Error('文件中没有可识别的视频');
+}
+
+/** Many apps cannot show WEBP. A picture that cannot be converted stays what it is. */
+async function webpToJpg(filePath: string): Promise<string> {
+  const outputPath = filePath.replace(/\.webp$/i, '.jpg');
+  const args = ['-i', filePath, '-q:v', '2', '-y', outputPath];
+  const run = await ffmpeg.run(args, { background: true }).catch(() => null);
+  const isDone = !!run?.succeeded && (await exists(outputPath));
+  quietly(unlink(isDone ? filePath : outputPath));
+  return isDone ? outputPath : filePath;
 }
 
 async function saveIntoAlbum(options: Omit<SaveOptions, 'saveTo'>): Promise<void> {

@@ -1,19 +1,13 @@
-import {
-  checkAndCreateDir,
-  exists,
-  generateUID,
-  mergeAudioToVideo,
-  stat,
-  unlink,
-} from '@/media/service';
+import { checkAndCreateDir, exists, generateUID, mergeAudioToVideo, stat, unlink } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { awaitDownloadWithDownloader } from '../engines/awaitDownloadWithDownloader';
 import type { DownloadProgress } from '../engines/DownloadEngine';
-import { clearWorkFiles, workFile } from '../workFolder';
-import { makeSureItExists } from './existing';
+import { clearWorkFiles, makeSureItExists, workFile } from '../model/workFolder';
 
 export interface VideoMergeAudioOptions {
+  /** Of the task; its files are found by it. */
+  uid: string;
   filePath: string;
   audioUri: string;
   headers?: Record<string, string>;
@@ -31,11 +25,11 @@ const LEAST_BYTES = 512;
 
 /** Gives a video the sound that its source keeps as a file of its own. */
 export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Promise<string> {
-  const { filePath, onStageChange } = options;
+  const { uid, filePath, onStageChange } = options;
   await makeSureItExists(filePath);
   await checkAndCreateDir(AppConfig.DownloadDir);
-  const audioName = `${generateUID()}_merged_audio.mp3`;
-  const outputPath = workFile(`${generateUID()}.mp4`);
+  const audioName = `${uid}_merged_audio.mp3`;
+  const outputPath = workFile(`${uid}_merged.mp4`);
   try {
     onStageChange?.('正在下载音轨...');
     const audioPath = await downloadAudio(options, audioName);

@@ -26,7 +26,13 @@ export const DOWNLOAD_RECORD_RETENTION_PRESETS = [20, 50, 100, 200, 300];
 export const DOWNLOAD_RECORD_RETENTION_DEFAULT = 50;
 export const downloadRecordRetentionLabel = (count: number): string => `${count} 条`;
 
-const place = 'download-settings';
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'download-settings': Partial<DownloadSettings>;
+  }
+}
+
+const STORAGE_KEY = 'download-settings';
 
 export class DownloadSettingsStore implements DownloadSettings {
   static readonly shared = single(() => new DownloadSettingsStore());
@@ -51,8 +57,8 @@ export class DownloadSettingsStore implements DownloadSettings {
   constructor() {
     makeAutoObservable(this, { nameRuleOptions: false, networkOptions: false }, { autoBind: true });
     migrateLegacyDownloadThreadsVipPreferences();
-    this.load(getStorage<Partial<DownloadSettings>>(place) ?? {});
-    autorun(() => setStorage(place, this.stored));
+    this.load(getStorage(STORAGE_KEY) ?? {});
+    autorun(() => setStorage(STORAGE_KEY, this.stored));
     autorun(() => syncQuickFloatNameRule(this.nameRule));
     const { download_threads: chosen = this.threads } = getVipSwitchPreferences();
     this.reconcileThreads(chosen);

@@ -10,7 +10,13 @@ export interface TranscodingSettings {
   autoMergeYoutube: boolean;
 }
 
-const place = 'transcoding-settings';
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'transcoding-settings': Partial<TranscodingSettings>;
+  }
+}
+
+const STORAGE_KEY = 'transcoding-settings';
 
 export class TranscodingSettingsStore implements TranscodingSettings {
   static readonly shared = single(() => new TranscodingSettingsStore());
@@ -21,11 +27,11 @@ export class TranscodingSettingsStore implements TranscodingSettings {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    const stored = getStorage<Partial<TranscodingSettings>>(place);
+    const stored = getStorage(STORAGE_KEY);
     if (stored) this.init(stored);
     autorun(() => {
       const { autoWebmToMp4, autoWebpToJpg, autoMergeYoutube } = this;
-      setStorage(place, { autoWebmToMp4, autoWebpToJpg, autoMergeYoutube });
+      setStorage(STORAGE_KEY, { autoWebmToMp4, autoWebpToJpg, autoMergeYoutube });
     });
   }
 

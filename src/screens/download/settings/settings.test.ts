@@ -10,7 +10,7 @@ async function start(settings?: unknown, preferences?: object) {
   if (preferences) setStorage('vip-switch-preferences', preferences);
   const { DownloadSettingsStore } = await import('./DownloadSettingsStore');
   const store = DownloadSettingsStore.shared();
-  return { store, stored: () => getStorage<object>('download-settings'), getStorage };
+  return { store, stored: () => getStorage('download-settings'), getStorage };
 }
 
 const defaults = {

@@ -1,50 +1,43 @@
-import {
-  cancelFFmpegSession,
-  checkAndCreateDir,
-  downloadM3u8ToMp4,
-  isCancelled,
-  stat,
-} from '@/media/service';
+import { cancelFFmpegSession, checkAndCreateDir, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
-import type { DownloadTaskStore } from '../DownloadTaskStore';
-import { Downloader } from '../engines/Downloader';
-import { workFile } from '../workFolder';
+import { DownloadGroup } from '../engines/DownloadGroup';
+import { downloadM3u8ToMp4 } from '../hls/downloadM3u8ToMp4';
+import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
+import { workFile } from '../model/workFolder';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import { processFile } from './processFile';
-
-const messageOf = (error: unknown, otherwise: string): string =>
-  (error as Error | undefined)?.message || otherwise;
+import type { RunningTask, StepContext } from './RunningTask';
 
 /** One go at a task. When it is over, nothing that it still does concerns the task any more. */
-export class TaskRun {
+export class TaskRun implements StepContext {
   isOver = false;
   /** Whether the file is still on its way, and not one that a pause could not hold. */
   isFetching = true;
-  private readonly downloader = new Downloader();
+  private readonly downloads: DownloadGroup;
   private ffmpegSessionId?: string;
   private mergeAudioDownloadCancel?: () => void;
-  private abandon = () => {};
   private work = Promise.resolve();
 
   constructor(
-    readonly task: DownloadTaskStore,
-    /** By another name than the runs before, whose last reports may be on their way. */
-    private readonly uid: string,
-  ) {}
+    readonly task: RunningTask,
+    uid: string,
+  ) {
+    this.downloads = new DownloadGroup(uid);
+  }
 
   /** Resolves when the task has ended. `before` is an earlier run that may still be at the same files. */
   start(before: Promise<void> | undefined): Promise<void> {
-    this.task.setStatus(this.task.isM3u8Download() ? 'transcoding' : 'downloading');
+    this.task.setStatus(this.task.fetchingStatus);
     this.work = this.go(before);
     return this.work;
   }
 
   pause(): void {
-    this.downloader.pause();
+    this.downloads.pause();
   }
 
   resume(): void {
-    this.downloader.resume();
+    this.downloads.resume();
   }
 
   /** Ends it at any moment; resolves when it has left its files. */
@@ -52,8 +45,7 @@ export class TaskRun {
     this.isOver = true;
     if (this.ffmpegSessionId) cancelFFmpegSession(this.ffmpegSessionId);
     this.mergeAudioDownloadCancel?.();
-    this.downloader.remove();
-    this.abandon();
+    this.downloads.cancel();
     await this.work;
   }
 
@@ -74,16 +66,15 @@ export class TaskRun {
       await checkAndCreateDir(AppConfig.DownloadDir);
       if (this.isOver) return;
       const downloaded = await this.bring();
-      this.isFetching = false;
-      // A pause that came too late holds nothing.
-      if (task.status === 'paused') task.setStatus('downloading');
+      this.endFetching();
       const { filePath, warnings } = await processFile(this, downloaded);
       task.complete(filePath, warnings.join('；'));
       // The steps may have made a smaller or larger file of it.
       task.setSize(await stat(filePath).catch(() => task.size));
     } catch (error) {
       this.isFetching = false;
-      if (!this.isOver) task.fail((error as Error).message);
+      const { message } = error as Error;
+      if (!this.isOver) task.fail(isStorageFull(message) ? STORAGE_FULL : message);
     }
   }
 
@@ -105,63 +96,51 @@ export class TaskRun {
     return `${this.task.uid}.${this.task.format}`;
   }
 
-  private download(url: string): Promise<string> {
-    const { task, downloader, fileName, uid } = this;
-    return new Promise((resolve, reject) => {
-      this.abandon = () => reject(new Error('已取消'));
-      const started = downloader.start({
-        ...{ uid, url, fileName, headers: task.headers },
-        begin({ taskId, size }) {
-          task.setTaskId(taskId);
-          task.setSize(size);
-        },
-        progress({ progress, speed }) {
-          task.setProgress(progress);
-          task.setSpeed(speed);
-        },
-        complete({ filePath = workFile(fileName) }) {
-          task.setProgress(1);
-          resolve(filePath);
-        },
-        error: ({ errorMessage }) => reject(new Error(errorMessage || '下载失败')),
-      });
-      // The user was faster than the preparations.
-      if (task.status === 'paused') downloader.pause();
-      started
-        .then((taskId) => {
-          if (!taskId || taskId === '-1') throw new Error('下载任务创建失败');
-          if (!this.isOver && !task.taskId) task.setTaskId(taskId);
-        })
-        .catch((error) => {
-          downloader.remove();
-          reject(new Error(messageOf(error, '下载失败')));
-        });
+  private async download(url: string): Promise<string> {
+    const { task, fileName } = this;
+    const file = await this.downloads.download({
+      ...{ url, fileName, headers: task.headers },
+      onCreated: (taskId) => task.setTaskId(task.taskId || taskId),
+      begin({ taskId, size }) {
+        task.setTaskId(taskId);
+        task.setSize(size);
+      },
+      progress({ progress, speed }) {
+        task.setProgress(progress);
+        task.setSpeed(speed);
+      },
     });
+    if (!this.isOver) task.setProgress(1);
+    return file;
   }
 
   private async bringPlaylist(m3u8Url: string): Promise<string> {
-    const { task } = this;
+    const { task, downloads } = this;
     const outputPath = workFile(`${task.uid}.mp4`);
-    try {
-      await downloadM3u8ToMp4({
-        ...{ m3u8Url, outputPath, headers: task.headers },
-        onSessionCreated: (id) => {
-          this.ffmpegSessionId = id;
-        },
-        onStatistics: ({ progress, size, bytesPerSecond }) => {
-          // Between its two runs of FFmpeg a cancellation meets none.
-          if (this.isOver) return cancelFFmpegSession(this.ffmpegSessionId!);
-          if (progress >= 0) task.setProgress(progress);
-          if (size > 0) task.setSize(size);
-          if (bytesPerSecond > 0) task.setSpeed(bytesPerSecond);
-        },
-      });
-    } catch (error) {
-      throw new Error(isCancelled(error) ? '' : messageOf(error, 'm3u8 下载失败'));
-    } finally {
+    const seconds = await downloadM3u8ToMp4({
+      ...{ m3u8Url, outputPath, downloads, headers: task.headers },
+      onSessionCreated: (id) => {
+        this.ffmpegSessionId = id;
+        this.endFetching();
+      },
+      onStatistics: ({ progress, size, bytesPerSecond }) => {
+        if (this.isOver) return;
+        task.setProgress(progress);
+        if (size > 0) task.setSize(size);
+        if (bytesPerSecond > 0) task.setSpeed(bytesPerSecond);
+      },
+    }).finally(() => {
       this.ffmpegSessionId = undefined;
-    }
+    });
+    task.setDuration(seconds);
     if (!this.isOver) task.becomeMp4();
     return outputPath;
+  }
+
+  /** A pause that came too late holds nothing. */
+  private endFetching(): void {
+    const { task } = this;
+    this.isFetching = false;
+    if (task.status === 'paused') task.setStatus(task.fetchingStatus);
   }
 }

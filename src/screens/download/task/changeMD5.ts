@@ -8,8 +8,8 @@ import {
   saveLocalAudioFileToUserVisibleDirectory,
   saveToAlbum,
   unlink,
-} from '@/media/service';
-import type { MediaKind, SaveTo } from '../DownloadTaskOptions';
+} from '@/media';
+import type { MediaKind, SaveTo } from '../model/DownloadTaskOptions';
 import { isHeic } from '../plugins/modifyMD5Plugin';
 
 export interface SavedFile {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import { getMD5 } from '@/media/service';
+import { getMD5 } from '@/media';
+import { markOf } from '../model/workFolder';
 import { DownloadSettingsStore, type NameRule } from '../settings/DownloadSettingsStore';
 
 const now = (): string => dayjs().format('YYYYMMDDHHmmss');
@@ -21,5 +22,5 @@ export async function generateFileName(
 ): Promise<string> {
   const { nameRule } = DownloadSettingsStore.shared();
   const prefix = Object.hasOwn(prefixes, nameRule) ? await prefixes[nameRule](title, filePath) : '';
-  return `${prefix}_${Date.now()}_${uid.slice(0, 6)}`;
+  return `${prefix}_${Date.now()}${markOf(uid)}`;
 }

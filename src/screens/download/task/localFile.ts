@@ -1,5 +1,6 @@
-import { decodeFilePath, normalizePath, writeWhole } from '@/media/service';
-import { fileSystem, isWorkFile, workFile } from '../workFolder';
+import { decodeFilePath, normalizePath, writeAtomically } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { isWorkFile, workFile } from '../model/workFolder';
 
 export const isLocalAddress = (uri: string): boolean =>
   /^file:\/\//i.test(uri) || decodeFilePath(uri).startsWith('/');
@@ -19,6 +20,6 @@ export async function takeLocalFile(uri: string, copyName: string): Promise<stri
   if (isWorkFile(path) || isBelow(cacheDir) || isBelow(tempDir)) return path;
   if (!Object.values(others).some(isBelow)) return null;
   const copy = workFile(copyName);
-  await writeWhole(copy, (part) => fileSystem.copy(path, part));
+  await writeAtomically(copy, (part) => fileSystem.copy(path, part));
   return copy;
 }

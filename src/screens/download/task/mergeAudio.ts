@@ -1,17 +1,19 @@
-import { formatFileSize } from '@/components/formatters';
-import { getMediaDuration } from '@/media/service';
-import { isAudioCodecIosSafe } from '../plugins/codecs';
+import { getMediaDuration } from '@/media';
+import { formatFileSize } from '@/services/formatters';
 import { videoMergeAudioPlugin } from '../plugins/videoMergeAudioPlugin';
-import type { TaskRun } from './TaskRun';
+import type { StepContext } from './RunningTask';
 
 /** Share of the progress bar that the download of the sound takes. */
 const DOWNLOAD = 0.7;
+
+/** Whether the photo album of other phones takes the sound as it is. */
+const isAudioCodecIosSafe = (codec = ''): boolean => /^(aac|mp3|alac|ac3|eac3)$/i.test(codec);
 
 const percent = (fraction: number): string => `${Math.floor(fraction * 100)}%`;
 
 /** Merges the sound that the source keeps apart, and tells the user how far it is. */
 export async function mergeAudio(
-  run: TaskRun,
+  run: StepContext,
   filePath: string,
   audioUri: string,
 ): Promise<string> {
@@ -28,7 +30,7 @@ export async function mergeAudio(
     if (seconds > 0) task.setDuration(seconds);
   }
   const merged = await videoMergeAudioPlugin({
-    ...{ filePath, audioUri, headers: task.headers },
+    ...{ uid: task.uid, filePath, audioUri, headers: task.headers },
     onStageChange: show,
     onAudioDownloadTaskCreated: (_, cancel) => run.setMergeAudioDownloadTask(cancel),
     onAudioDownloadTaskCleared: () => run.clearMergeAudioDownloadTask(),

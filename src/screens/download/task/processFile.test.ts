@@ -4,13 +4,13 @@ import '../testing/app';
 import { copyFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { execute, probeMediaFile } from '@/media/service';
+import { execute, probeMediaFile } from '@/media';
 import { makeClip, makePicture } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
-import type { DownloadTaskOptions } from '../DownloadTaskOptions';
-import { DownloadTaskStore } from '../DownloadTaskStore';
+import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { album, documents, phoneDir, sounds, workFolder } from '../testing/app';
 import { referer, serveFolder } from '../testing/media';
+import { DownloadTaskStore } from './DownloadTaskStore';
 
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
@@ -22,17 +22,10 @@ beforeAll(async () => {
     makeClip('silent.mp4', { sound: false }),
     makePicture('picture.webp'),
     execute(['-i', `${cacheDir}/clip.mp4`, '-vn', '-y', `${cacheDir}/sound.m4a`]),
-    execute([
-      '-i',
-      `${cacheDir}/clip.mp4`,
-      '-c',
-      'copy',
-      '-hls_time',
-      '1',
-      `${cacheDir}/list.m3u8`,
-    ]),
+    execute(['-i', `${cacheDir}/clip.mp4`, '-c', 'copy', `${cacheDir}/segment.ts`]),
   ]);
   writeFileSync(join(cacheDir, 'tiny.m4a'), 'Sorry');
+  writeFileSync(join(cacheDir, 'list.m3u8'), '#EXTM3U\nsegment.ts\n#EXT-X-ENDLIST\n');
   copyFileSync(join(cacheDir, 'list.m3u8'), join(cacheDir, 'playlist'));
 });
 afterAll(() => server.close());
@@ -119,6 +112,24 @@ test('a sound that is none fails the video, and leaves nothing', async () => {
     '独立音轨过小，可能下载失败或非音频内容',
   ]);
   expect([album(), workFolder()]).toEqual([before, worked]);
+});
+
+test.each<[string, Partial<DownloadTaskOptions>, string]>([
+  ['silent.mp4', audio, '文件中没有可识别的音频'],
+  ['tiny.m4a', { saveTo: 'document' }, '文件中没有可识别的视频'],
+])('%s is not saved into a folder as what it is not', async (file, options, message) => {
+  const before = [sounds(), documents(), workFolder()];
+  const task = await download(file, options);
+  expect([task.status, task.errorMessage]).toEqual(['failed', message]);
+  expect([sounds(), documents(), workFolder()]).toEqual(before);
+});
+
+test('a removed task takes along what a crash has left of it, and nothing else', async () => {
+  const [task, other] = [await download('clip.mp4', {}), await download('clip.mp4', {})];
+  const { uid, type, uri } = task;
+  await new DownloadTaskStore({ uid, type, uri, duration: 2, status: 'paused' }).remove();
+  expect(workFolder()).not.toContain(task.filePath);
+  expect(workFolder()).toContain(other.filePath);
 });
 
 test("a local file is used up only when it is the app's own", async () => {

@@ -1,15 +1,15 @@
-import { unlink } from '@/media/service';
-import type { DownloadPlugin } from '../DownloadTaskOptions';
-import { audioToMP4Plugin, videoToMP3Plugin } from '../plugins/convert';
+import { unlink } from '@/media';
+import type { DownloadPlugin } from '../model/DownloadTaskOptions';
+import { audioToMP4Plugin, videoToMP3Plugin } from '../plugins/convertPlugins';
 import { modifyMD5Plugin } from '../plugins/modifyMD5Plugin';
 import { renamePlugin } from '../plugins/renamePlugin';
 import { savePlugin } from '../plugins/savePlugin';
 import { generateFileName } from './fileName';
 import { mergeAudio } from './mergeAudio';
-import type { TaskRun } from './TaskRun';
+import type { StepContext } from './RunningTask';
 
 /** Gives the file that the next step works on. */
-type Step = (run: TaskRun, filePath: string) => Promise<string> | string;
+type Step = (run: StepContext, filePath: string) => Promise<string> | string;
 
 const steps: Record<DownloadPlugin, Step> = {
   async modifyMD5({ task }, filePath) {
@@ -53,7 +53,7 @@ const DEGRADABLE_PLUGINS: DownloadPlugin[] = ['modifyMD5', 'audioToMP4', 'videoT
 
 /** Runs the steps of a task one after another; when that does not come to an end, no file stays behind. */
 export async function processFile(
-  run: TaskRun,
+  run: StepContext,
   downloaded: string,
 ): Promise<{ filePath: string; warnings: string[] }> {
   const warnings: string[] = [];

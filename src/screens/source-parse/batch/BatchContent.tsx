@@ -1,18 +1,18 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
-import { PageFrame, UNMEASURED } from '../page/PageFrame';
-import { BatchContentController } from './BatchContentController';
-import { BatchFpsModal } from './BatchFpsModal';
-import { GuideContent } from './GuideContent';
+import { OperateButtons } from '../frame/OperateButtons';
+import { PageFrame, UNMEASURED } from '../frame/PageFrame';
+import { PageGuide } from '../frame/PageGuide';
 import { ImportMoreModal } from './import/ImportMoreModal';
 import { BATCH_LINK_IMPORT_MORE_CONFIG } from './import/importMoreConfig';
-import { InputContent } from './input/InputContent';
-import { OperateButtons } from './input/OperateButtons';
-import { LinkEditModal } from './LinkEditModal';
+import { BatchInput } from './input/BatchInput';
+import { LinkEditModal } from './input/LinkEditModal';
 import { ParsingModal } from './progress/ParsingModal';
-import { Content } from './rows/Content';
-import { ContentHeader } from './rows/ContentHeader';
+import { BatchFpsModal } from './rows/BatchFpsModal';
+import { BatchHeader } from './rows/BatchHeader';
+import { BatchRows } from './rows/BatchRows';
+import { BatchContentController } from './store/BatchContentController';
 
 const ImportSheet = observer(() => {
   const controller = BatchContentController.shared();
@@ -30,7 +30,7 @@ const ImportSheet = observer(() => {
 
 /** The tab that extracts many links, one after another. */
 export const BatchContent = observer(() => {
-  const { results } = BatchContentController.shared();
+  const { results, subTabList, didParseButtonClicked } = BatchContentController.shared();
   const page = useRef<ScrollView>(null);
   const [isExpand, setExpand] = useState(false);
   const [heights, setHeights] = useState(UNMEASURED);
@@ -41,16 +41,18 @@ export const BatchContent = observer(() => {
       ref={page}
       input={
         <>
-          <InputContent />
-          <OperateButtons />
+          <BatchInput />
+          <OperateButtons text="开始批量提取" onPress={didParseButtonClicked} />
         </>
       }
-      header={<ContentHeader isExpand={isExpand} onExpand={toggle} />}
-      results={results.rows.length > 0 && <Content minHeight={heights.page - heights.header} />}
+      header={<BatchHeader isExpand={isExpand} onExpand={toggle} />}
+      results={results.rows.length > 0 && <BatchRows minHeight={heights.page - heights.header} />}
       onMeasure={setHeights}
       onScroll={(offset) => setExpand(offset > 0)}
     >
-      <GuideContent contentHeight={Math.max(0, heights.page - heights.input)} />
+      {!results.rows.length && (
+        <PageGuide guides={subTabList} contentHeight={Math.max(0, heights.page - heights.input)} />
+      )}
       <LinkEditModal />
       <ParsingModal />
       <ImportSheet />

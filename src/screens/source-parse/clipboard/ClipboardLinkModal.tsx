@@ -2,12 +2,11 @@ import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Dialog, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_MODAL_BANNER_CLIPBOARD_LINK } from '@/theme/pictures';
-import { Dialog } from '../components/Dialog';
 import { isSingleParseTab } from '../model/configuration';
-import { SourceParseController } from '../SourceParseController';
+import { SourceParseController } from '../stores/SourceParseController';
 import { ClipboardWatcher } from './ClipboardWatcher';
 
 /** Offers a link that the user has just copied. */

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { BatchContentController } from '../batch/store/BatchContentController';
 
 const phone = vi.hoisted(() => ({ text: '', reads: async () => phone.text }));
-vi.mock('@/components/clipboard', () => ({
+vi.mock('@/services/clipboard', () => ({
   paste: () => phone.reads(),
   hasNewClipboardContent: async () => true,
   detectProbableURL: async () => true,
@@ -11,11 +12,10 @@ vi.mock('@/components/clipboard', () => ({
 import { CommonConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
 import { clearStorage } from '@/services/storage';
-import { BatchContentController } from '../batch';
+import { SingleContentController } from '../link/SingleContentController';
 import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
-import { SourceParseController } from '../SourceParseController';
-import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
-import { SingleContentController } from '../single/SingleContentController';
+import { SourceParseController } from '../stores/SourceParseController';
+import { SourceParseSettingsStore } from '../stores/SourceParseSettingsStore';
 import { ClipboardWatcher } from './ClipboardWatcher';
 
 const LINK = 'https://v.example.com/1';

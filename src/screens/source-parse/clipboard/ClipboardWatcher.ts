@@ -1,18 +1,18 @@
 import { makeAutoObservable } from 'mobx';
 import { AppState, Keyboard } from 'react-native';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
 import {
   detectProbableURL,
   hasNewClipboardContent,
   paste,
   subscribeClipboardChanged,
-} from '@/components/clipboard';
-import { UmengEventId, UmengHelper } from '@/services/analytics';
+} from '@/services/clipboard';
 import { MainConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
 import { recordRecentClipboardUrls } from '@/services/storage';
 import { isSingleParseTab } from '../model/configuration';
-import { SourceParseController } from '../SourceParseController';
-import { SourceParseSettingsStore } from '../SourceParseSettingsStore';
+import { SourceParseController } from '../stores/SourceParseController';
+import { SourceParseSettingsStore } from '../stores/SourceParseSettingsStore';
 import { hasExtractableLink } from './linkRule';
 import { getClipboardSuppressReason, normalizeClipboardDedupKey } from './suppressReason';
 

@@ -1,8 +1,8 @@
 import { getRecentClipboardUrlList } from '@/services/storage';
 import { pickFirstValidLinkFromText, validateLink } from '@/services/validators';
-import { BatchContentController } from '../batch';
+import { BatchContentController } from '../batch/store/BatchContentController';
+import { SingleContentController } from '../link/SingleContentController';
 import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
-import { SingleContentController } from '../single/SingleContentController';
 
 /** What two texts with the same link have in common. */
 export const normalizeClipboardDedupKey = (text: string): string | undefined =>

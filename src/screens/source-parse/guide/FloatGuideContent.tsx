@@ -8,7 +8,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { videoPlayerEvent } from '@/media';
+import { videoPlayerEvent } from '@/media/player';
 import { colors, radius, timing } from '@/theme';
 import { IMG_SOURCE_PARSE_EXPAND, IMG_SOURCE_PARSE_GUIDE_SLOGAN } from '@/theme/pictures';
 import type { SourceInfoItem } from '../model/parseResult';

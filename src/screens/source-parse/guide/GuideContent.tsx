@@ -4,8 +4,8 @@ import { colors, radius, spacing } from '@/theme';
 import type { SourceInfoItem } from '../model/parseResult';
 import { SubTabContentGonglue } from './gonglue/SubTabContentGonglue';
 import { SubTabContentSupportPlatforms } from './SubTabContentSupportPlatforms';
-import { ColorfulTabBar } from './tabBar/ColorfulTabBar';
-import { resolveSourceParseSubTabBarColors } from './tabBar/subTabColors';
+import { ColorfulTabBar } from './tab-bar/ColorfulTabBar';
+import { resolveSourceParseSubTabBarColors } from './tab-bar/subTabColors';
 
 function SubTabContent({ data }: { data: SourceInfoItem }) {
   const { info_type } = data;

@@ -4,8 +4,8 @@ import { AutoImage, ImageButton } from '@/components';
 import { toKeFu } from '@/services/webPages';
 import { scale, spacing } from '@/theme';
 import { IMG_SOURCE_PARSE_GUIDE_SUPPORT_PLATFORMS_BANNER } from '@/theme/pictures';
-import { leavePreview } from '../leavePreview';
 import type { SourceInfoItem } from '../model/parseResult';
+import { leavePreview } from '../stores/leavePreview';
 
 const FULL_WIDTH = 375 * scale;
 

@@ -1,4 +1,4 @@
-import type { DeepLinkAction } from '@/components/overlays';
+import type { DeepLinkAction } from '@/services/deepLinks';
 import type { SourceInfoItem } from './parseResult';
 
 export interface SourceParseTabInfo {

@@ -1,4 +1,4 @@
-import type { DeepLinkAction } from '@/components/overlays';
+import type { DeepLinkAction } from '@/services/deepLinks';
 
 /** A picture or a video of a guide, or both. */
 export interface GonglueEntry {

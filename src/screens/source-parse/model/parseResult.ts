@@ -1,10 +1,10 @@
-import type { DeepLinkAction } from '@/components/overlays';
+import type { DeepLinkAction } from '@/services/deepLinks';
 import type { GuideFields } from './guides';
 
 /** One quality of a video. */
 export interface VideoFpsItem {
   /** Its name, often with the resolution in parentheses. */
-  quality: string;
+  quality?: string;
   /** Bytes. */
   size?: number;
   /** Extension of this quality's file. */
@@ -83,7 +83,7 @@ export interface WithInfoList {
 
 /** A work of an author's homepage that came with its media. */
 export interface SourceParseProfileItem extends WithInfoList {
-  extra: {
+  extra?: {
     uid?: string;
     /** Unix seconds. */
     create_time?: number;
@@ -96,8 +96,8 @@ export interface SourceParseProfileItem extends WithInfoList {
 /** A work of an author's homepage that needs an extraction of its own. */
 export interface PendingWork {
   video_url: string;
-  title: string;
-  cover_url: string;
+  title?: string;
+  cover_url?: string;
 }
 
 /** Sent back as it came to get the next page. */
@@ -108,8 +108,8 @@ export interface ProfileCursor {
 
 interface ProfilePage<Type extends string, Work> {
   source_type: Type;
-  list: Work[];
-  cursor_info: ProfileCursor;
+  list?: Work[];
+  cursor_info?: ProfileCursor;
   author_info?: { name?: string; avatar?: string };
 }
 export type ParsedProfile =
@@ -123,7 +123,7 @@ export interface SniffInfo {
 
 /** What the server found behind a link. */
 export interface SourceParseInfo extends WithInfoList {
-  status: boolean;
+  status?: boolean;
   api_source?: string;
   platform_type?: string;
   /** Of an author's homepage. */

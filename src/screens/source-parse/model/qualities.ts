@@ -1,4 +1,4 @@
-import { formatFileSize } from '@/components/formatters';
+import { formatFileSize } from '@/services/formatters';
 import type { VideoFpsItem } from './parseResult';
 
 export interface MergeOptions {
@@ -43,7 +43,7 @@ export function resolveVideoFpsAudioTag(
 
 export const formatVideoFpsSummaryLine = (fps: VideoFpsItem, options?: MergeOptions): string =>
   [
-    fps.quality.toUpperCase(),
+    fps.quality?.toUpperCase() ?? '',
     formatFileSize(fps.size ?? 0),
     resolveVideoFpsAudioTag(fps, options).text,
   ].join(' ');

@@ -35,3 +35,9 @@ export const getPrimarySourceUri = (info: WithInfoList): string | undefined =>
 /** The sound that may be laid under the silent videos of the same result. */
 export const getMergeableAudioUriFromInfoList = (list?: SourceInfoItem[]): string | undefined =>
   findTab(list, 'audio')?.source_list?.[0]?.audio_url?.trim() || undefined;
+
+/** A caption and the hashtags that follow it. */
+export function sliceTextTag(text: string): [body: string, tags: string] {
+  const start = text.indexOf('#');
+  return start < 0 ? [text, ''] : [text.slice(0, start), text.slice(start)];
+}

@@ -14,10 +14,16 @@ export interface SourceParseRecord {
   createTime: number;
 }
 
-const place = 'source-parse-records';
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'source-parse-records': SourceParseRecord[];
+  }
+}
+
+const storageKey = 'source-parse-records';
 
 const stored = (): SourceParseRecord[] => {
-  const list = getStorage<SourceParseRecord[]>(place);
+  const list = getStorage(storageKey);
   return Array.isArray(list) ? list : [];
 };
 
@@ -33,7 +39,7 @@ export class SourceParseRecordStore {
 
   /** The storage drops the oldest record of a full list. */
   addRecord(record: SourceParseRecord): void {
-    setArrayStorage(place, record);
+    setArrayStorage(storageKey, record);
     this.recordList = stored();
   }
 
@@ -47,6 +53,6 @@ export class SourceParseRecordStore {
 
   private write(list: SourceParseRecord[]): void {
     this.recordList = list;
-    setStorage(place, list);
+    setStorage(storageKey, list);
   }
 }

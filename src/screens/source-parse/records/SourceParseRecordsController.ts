@@ -1,9 +1,9 @@
-import { copy } from '@/components/clipboard';
-import { showConfirmModal } from '@/components/overlays';
 import { shareText } from '@/media';
+import { copy } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
 import { goBack } from '@/services/navigation';
-import { quietly } from '@/services/quietly';
+import { showConfirmModal } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { colors } from '@/theme';
 import { IMG_MODAL_BANNER_REMOVE } from '@/theme/pictures';
@@ -33,8 +33,10 @@ export class SourceParseRecordsController {
 
   didItemCopyButtonClicked = ({ content }: SourceParseRecord): void => copy(content);
 
-  didItemShareButtonClicked = ({ content }: SourceParseRecord): void =>
-    quietly(shareText({ title: '分享链接', text: content }));
+  didItemShareButtonClicked = ({ content }: SourceParseRecord): Promise<void> =>
+    shareText({ title: '分享链接', text: content }).catch((error) =>
+      reportFailure(error, '分享失败'),
+    );
 
   didItemRedoButtonClicked = ({ content }: SourceParseRecord): void => {
     goBack();

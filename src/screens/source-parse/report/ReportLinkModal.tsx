@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Button, Text } from '@/components';
-import { paste } from '@/components/clipboard';
+import { Button, Dialog, Text } from '@/components';
+import { paste } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_MODAL_BANNER_REPORT } from '@/theme/pictures';
-import { Dialog } from '../components/Dialog';
-import { ReportLinkModalController } from './ReportLinkModalController';
+import { ReportLinkModalController, showReportLinkModal } from './ReportLinkModalController';
 
 const LinkBox = observer(() => {
   const { link, setLink } = ReportLinkModalController.shared();
@@ -37,7 +36,7 @@ const LinkBox = observer(() => {
 });
 
 /** Closes by its own buttons only. */
-export const ReportLinkModal = observer(() => {
+const ReportLinkModal = observer(() => {
   const { isVisible, link, model, setVisible, didConfirmButtonClicked } =
     ReportLinkModalController.shared();
   return (
@@ -62,6 +61,9 @@ export const ReportLinkModal = observer(() => {
     />
   );
 });
+
+/** The dialog, which the screen draws once, and what opens it from anywhere. */
+export const useReportLink = () => ({ ReportLinkModal, showReportLinkModal });
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch', gap: spacing.$8 },

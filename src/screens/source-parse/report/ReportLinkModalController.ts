@@ -1,8 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { showToast } from '@/components/overlays';
-import { request } from '@/services/request';
+import { showToast } from '@/services/overlays';
+import { reportFailure, request } from '@/services/request';
 import { single } from '@/services/single';
-import { tellOfLostNetwork } from '../tellOfLostNetwork';
 
 /** The dialog that hands a link which cannot be extracted to the people behind the app. */
 export class ReportLinkModalController {
@@ -44,7 +43,7 @@ export class ReportLinkModalController {
     }
     const requestParams = { category: 'bug', content: `上报链接：${link}` };
     await request({ api: '/api/feedback/submit', requestParams }).catch((error) => {
-      tellOfLostNetwork(error);
+      reportFailure(error);
       throw error;
     });
     this.setVisible(false);

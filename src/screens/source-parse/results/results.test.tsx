@@ -1,10 +1,12 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { DownloadTaskOptions } from '@/screens/download';
-import { getClipboardSuppressReason } from '../clipboard/suppressReason';
+import { getRecentClipboardUrlList } from '@/services/storage';
 import type { SourceInfoItem, SourceItem } from '../model/parseResult';
-import { SourceParseController } from '../SourceParseController';
-import { SourceContentAudio, SourceContentImage, SourceContentVideo } from './index';
+import { SourceParseController } from '../stores/SourceParseController';
+import { SourceContentAudio } from './audio/SourceContentAudio';
+import { SourceContentImage } from './image/SourceContentImage';
+import { SourceContentVideo } from './video/SourceContentVideo';
 
 const kit = vi.hoisted(() => ({
   copy: vi.fn(),
@@ -13,17 +15,17 @@ const kit = vi.hoisted(() => ({
   tasks: [] as string[],
   isAllowed: true,
 }));
-vi.mock('@/components/clipboard', () => ({ copy: kit.copy }));
+vi.mock('@/services/clipboard', () => ({ copy: kit.copy }));
 vi.mock('@/services/navigation', async (original) => ({
   ...(await original<object>()),
   navigate: kit.navigate,
 }));
-vi.mock('@/components/overlays', async (original) => ({
+vi.mock('@/services/overlays', async (original) => ({
   ...(await original<object>()),
   showToast: kit.showToast,
 }));
 // There is no layout to measure, and without room no cell is drawn.
-vi.mock('./shared/cellSize', async (original) => ({
+vi.mock('./components/cellSize', async (original) => ({
   ...(await original<object>()),
   gridCell: () => ({ width: 1, height: 1 }),
 }));
@@ -71,7 +73,7 @@ test('chosen pictures are copied and saved in the order of their choice', async 
   await press('复制');
   const links = ['b', 'c', 'a'].map((name) => `https://x.example/${name}.jpg`);
   expect(kit.copy).toHaveBeenCalledWith(links.join('\n'));
-  expect(getClipboardSuppressReason(links.join('\n'))).toBe('recent-url');
+  expect(getRecentClipboardUrlList()).toContain(links.join('\n'));
 
   await press('保存(3)');
   await act(() => vi.advanceTimersByTimeAsync(699));

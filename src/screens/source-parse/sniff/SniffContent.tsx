@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/theme';
-import { GuideContent } from '../batch';
-import { EmptyFace, FooterButton, FooterRow, InputCard, LinkTextBox } from '../input/InputCard';
-import { StartButton } from '../input/OperateButtons';
-import { usePasting } from '../input/usePasting';
+import { EmptyFace, FooterButton, FooterRow, InputCard, LinkTextBox } from '../frame/InputCard';
+import { StartButton } from '../frame/OperateButtons';
+import { usePasting } from '../frame/usePasting';
+import { GuideContent } from '../guide/GuideContent';
 import { SniffContentController } from './SniffContentController';
 
 const InputContent = observer(() => {

@@ -1,14 +1,14 @@
 import { makeAutoObservable } from 'mobx';
-import { showToast } from '@/components/overlays';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
 import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { extractFirstLink, pickFirstValidLinkFromText } from '@/services/validators';
-import { emptyTip, tinted } from '../input/emptyTip';
+import { emptyTip, tinted } from '../frame/emptyTip';
 import type { SourceInfoItem } from '../model/parseResult';
-import { SourceParseController } from '../SourceParseController';
+import { SourceParseController } from '../stores/SourceParseController';
 
 const TAB = 'source_parse_sniff';
 

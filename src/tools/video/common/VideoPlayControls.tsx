@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { formatDuration, PressableIcon, Text } from '@/components';
+import { PressableIcon, Text } from '@/components';
+import { formatDuration } from '@/services/formatters';
 import { colors, spacing } from '@/theme';
 
 export interface VideoPlayControlsProps {

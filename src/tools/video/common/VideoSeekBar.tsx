@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FrameRow } from './FrameRow';
-import { Playhead, type PlayheadProps } from './Playhead';
+import { FrameRow } from '@/tools/common/timeline/FrameRow';
+import { Playhead, type PlayheadProps } from '@/tools/common/timeline/Playhead';
 
 export interface VideoSeekBarProps
   extends Pick<

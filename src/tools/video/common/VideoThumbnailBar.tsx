@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { videoPlayerEvent } from '@/media';
+import { videoPlayerEvent } from '@/media/player';
 import { spacing } from '@/theme';
 import { VideoSeekBar, type VideoSeekBarProps } from './VideoSeekBar';
 import type { VideoTool } from './VideoTool';
@@ -14,7 +14,8 @@ export const VideoThumbnailBar = (props: VideoThumbnailBarProps) => (
 
 /** The strip of a tool, which moves its player. */
 export const ToolThumbnailBar = observer(({ tool }: { tool: VideoTool }) => {
-  const { frames, duration, currentTime, seek } = tool;
+  const { frames } = tool;
+  const { duration, currentTime, seek } = tool.preview;
   if (!duration) return null;
   return (
     <View style={styles.bar}>

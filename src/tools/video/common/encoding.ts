@@ -1,4 +1,4 @@
-import { getVideoEncoderWithQuality } from '@/media/service';
+import { getVideoEncoderWithQuality } from '@/media';
 
 /** Picture and sound as most tools write them. */
 export const usualEncoding = (): string[] => [

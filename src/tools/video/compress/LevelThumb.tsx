@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, useAnimatedValue, Vibration, View } from 'react-native';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '../common/Draggable';
-import { clamp } from '../common/geometry';
+import { type Drag, Draggable } from '@/tools/common/Draggable';
+import { clamp } from '@/tools/common/geometry';
 
 interface LevelThumbProps {
   value: number;

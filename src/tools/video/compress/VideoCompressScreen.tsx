@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { askForAlbum } from '../common/albumPermission';
+import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
 import type { VideoTool } from '../common/VideoTool';
 import { VideoToolFrame } from '../common/VideoToolFrame';
@@ -8,27 +8,19 @@ import { estimateSize } from './bitrates';
 import { CompressionHelpModal } from './CompressionHelpModal';
 import { CompressionInfo } from './CompressionInfo';
 import { CompressionSelector } from './CompressionSelector';
-import { compressJob, sizeOf } from './compressJob';
+import { compressJob } from './compressJob';
 import { COMPRESSION_QUALITIES, DEFAULT_QUALITY } from './qualities';
 
 /** Bytes; 0 until they are read, and when they cannot be. */
-function useOriginalSize(tool: VideoTool): number {
+function useOriginalSize({ input }: VideoTool): number {
   const [size, setSize] = useState(0);
-  const { videoPath } = tool;
-  useEffect(() => {
-    if (!videoPath) return;
-    const read = async () => {
-      const path = await tool.inputPath();
-      if (path) setSize(await sizeOf(path));
-    };
-    void read();
-  }, [videoPath]);
+  useEffect(() => void input?.size().then(setSize), [input]);
   return size;
 }
 
 /** Makes a video smaller, by one of five levels. */
 export const VideoCompressScreen = videoToolScreen(
-  { frames: 'compress', mayPick: askForAlbum(1500) },
+  { frames: { prefix: 'compress' }, permission: askForAlbum(1500) },
   ({ tool }) => {
     const [level, setLevel] = useState(DEFAULT_QUALITY);
     const [isHelpShown, showHelp] = useState(false);
@@ -38,15 +30,19 @@ export const VideoCompressScreen = videoToolScreen(
         tool={tool}
         title="视频压缩"
         exportTitle="视频压缩中"
-        onExport={() => tool.export(compressJob(tool, level))}
-        player={{ onEnd: () => tool.seek(0) }}
+        onExport={() => tool.export(compressJob(level))}
+        player={{ onEnd: () => tool.preview.seek(0) }}
         panelHeight={267}
       >
         <ToolThumbnailBar tool={tool} />
         <CompressionSelector value={level} onChange={setLevel} onHelpPress={() => showHelp(true)} />
         <CompressionInfo
           originalSize={originalSize}
-          estimatedSize={estimateSize(COMPRESSION_QUALITIES[level], originalSize, tool.duration)}
+          estimatedSize={estimateSize(
+            COMPRESSION_QUALITIES[level],
+            originalSize,
+            tool.preview.duration,
+          )}
         />
         <CompressionHelpModal visible={isHelpShown} onClose={() => showHelp(false)} />
       </VideoToolFrame>

@@ -1,30 +1,33 @@
-import { extractSegmentThumbnail, produce, unlink } from '@/media/service';
-import { workPath } from '../../workFiles';
-import { chosenFrame } from '../common/chosenFrame';
+import {
+  extractSegmentThumbnail,
+  type MediaInput,
+  produceFrom,
+  USABLE_SOUND,
+  withPictureOpenings,
+} from '@/media';
+import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
-import type { ExportJob } from '../common/VideoExport';
-import type { VideoTool } from '../common/VideoTool';
 
 /**
  * Shows the picture in place of the first frame. A cover picture beside the video would be lost on most ways
- * to others, and encoders take it for a second video. They take even sizes only.
+ * to others, and encoders take it for a second video.
  */
-const coverFilter = "[0:v][1:v]overlay=enable='eq(n,0)',crop=trunc(iw/2)*2:trunc(ih/2)*2[out]";
+const coverFilter = "[0:v][1:v]overlay=enable='eq(n,0)'[out]";
+const oneVideo = { keepHdr: true };
 
-export const coverArguments = (input: string, picture: string, output: string): string[] => [
-  ...['-i', input, '-i', picture, '-filter_complex', coverFilter],
-  ...['-map', '[out]', '-map', '0:a?', ...usualEncoding(), '-y', output],
+const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
+  ...['-i', input.path, '-i', picture],
+  ...['-filter_complex', withPictureOpenings(coverFilter, [input], oneVideo)],
+  ...['-map', '[out]', ...USABLE_SOUND, ...usualEncoding(), '-y', output],
 ];
 
-export const coverJob = (tool: VideoTool): ExportJob => ({
+/** The cover is the frame on show after so many seconds. */
+export const coverJob = (seconds: number): ExportJob => ({
   name: 'covered_video',
-  async make({ inputPath, outputPath, ...files }) {
-    const picture = workPath('covered_video', '.jpg');
-    try {
-      await extractSegmentThumbnail(inputPath, picture, chosenFrame(tool), 2);
-      await produce(outputPath, (output) => coverArguments(inputPath, picture, output), files);
-    } finally {
-      await unlink(picture);
-    }
+  async make(files) {
+    const picture = files.workPath('covered_video', '.jpg');
+    const run = { ...files, ...oneVideo };
+    await extractSegmentThumbnail(files.inputPath, picture, seconds * 1000, 2, run);
+    await produceFrom(files, (input, output) => coverArguments(input, picture, output));
   },
 });

@@ -1,53 +1,61 @@
+import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
-import { videoPlayerEvent } from '@/media';
-import { AspectRatioSelector } from '../common/crop/AspectRatioSelector';
-import { CropBox } from '../common/crop/CropBox';
-import { CropOverlay } from '../common/crop/CropOverlay';
-import { ToolTrimBar } from '../common/trim/ToolTrimBar';
-import { TrimRange } from '../common/trim/TrimRange';
+import { videoPlayerEvent } from '@/media/player';
+import { CropBox } from '@/tools/common/crop/CropBox';
+import { CropOverlay } from '@/tools/common/crop/CropOverlay';
+import { RatioTiles } from '@/tools/common/crop/RatioTiles';
+import { TrimRange } from '@/tools/common/timeline/TrimRange';
+import { ToolTrimBar } from '../common/ToolTrimBar';
+import type { VideoPreview } from '../common/VideoPreview';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { cropJob } from './cropJob';
-import { takeMiddleFrames } from './takeFrames';
+import { CROP_RATIOS } from './cropRatios';
 
 /** Keeps a part of the picture and a part of the time. */
 export const VideoClipCanvasScreen = videoToolScreen(
-  { frames: 'crop', takeFrames: takeMiddleFrames },
+  { frames: { prefix: 'crop', at: 'middle' } },
   ({ tool }) => {
-    const [range] = useState(() => new TrimRange(tool));
-    const [box] = useState(() => new CropBox(tool));
-    const { stageSize, videoSize } = tool;
-
-    const wasPaused = useRef(true);
-    const hold = () => {
-      wasPaused.current = tool.isPaused;
-      videoPlayerEvent.pause();
-    };
+    const { preview } = tool;
+    const [range] = useState(() => new TrimRange(preview));
+    const [box] = useState(() => new CropBox(() => preview.videoSize, CROP_RATIOS));
     return (
       <VideoToolFrame
         tool={tool}
         title="裁切画面"
         exportTitle="画面裁切中"
-        onExport={() => tool.export(cropJob(tool, range, box), range.objection)}
+        onExport={() => tool.export(cropJob(range, box.area), range.objection)}
         player={{ onProgress: range.follow, onEnd: range.restart }}
-        overlay={
-          <CropOverlay
-            containerWidth={stageSize.width}
-            containerHeight={stageSize.height}
-            videoWidth={videoSize.width}
-            videoHeight={videoSize.height}
-            cropArea={box.area}
-            hasCentre={tool.hasPlayed}
-            onCropChange={box.draw}
-            onDragStart={hold}
-            onTap={() => wasPaused.current && videoPlayerEvent.play()}
-          />
-        }
+        overlay={<BoxOverlay preview={preview} box={box} />}
         panelHeight={220}
       >
         <ToolTrimBar tool={tool} range={range} />
-        <AspectRatioSelector selectedRatio={box.selectedRatio} onSelectRatio={box.selectRatio} />
+        <RatioTiles
+          ratios={box.ratios}
+          selectedRatio={box.selectedRatio}
+          onSelectRatio={box.selectRatio}
+        />
       </VideoToolFrame>
     );
   },
 );
+
+/** An observer of its own, so that a drag draws nothing else again. */
+const BoxOverlay = observer(({ preview, box }: { preview: VideoPreview; box: CropBox }) => {
+  const wasPaused = useRef(true);
+  const hold = () => {
+    wasPaused.current = preview.isPaused;
+    videoPlayerEvent.pause();
+  };
+  return (
+    <CropOverlay
+      stageSize={preview.stageSize}
+      pictureSize={preview.videoSize}
+      cropArea={box.area}
+      hasCentre={preview.hasPlayed}
+      onCropChange={box.draw}
+      onDragStart={hold}
+      onTap={() => wasPaused.current && videoPlayerEvent.play()}
+    />
+  );
+});

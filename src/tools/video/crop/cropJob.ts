@@ -1,34 +1,22 @@
-import { cancelAllFFmpegSessions, cropAndTrimVideo, describeVideo } from '@/media/service';
-import type { CropBox } from '../common/crop/CropBox';
-import type { Size } from '../common/geometry';
-import type { TrimRange } from '../common/trim/TrimRange';
-import type { ExportJob } from '../common/VideoExport';
-import type { VideoTool } from '../common/VideoTool';
+import { cropAndTrimVideo } from '@/media';
+import type { CropArea } from '@/tools/common/crop/cropArea';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import type { TimeRange } from '@/tools/common/timeline/TrimRange';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
 
-/** What was cancelled needs a moment to end. */
-const WIND_DOWN_MS = 220;
-
-/** Players stretch pixels that are not square; FFmpeg crops the picture as it is stored. */
-async function storedSize(path: string, shown: Size): Promise<Size> {
-  const { width, height, isTurned } = await describeVideo(path);
-  if (!width || !height) return shown;
-  return isTurned ? { width: height, height: width } : { width, height };
-}
-
-export const cropJob = (tool: VideoTool, range: TrimRange, box: CropBox): ExportJob => ({
+export const cropJob = ({ startTime, length }: TimeRange, cropArea: CropArea): ExportJob => ({
   name: 'cropped_video',
-  length: range.length,
-  async prepare() {
-    tool.frames?.stop();
-    cancelAllFFmpegSessions();
-    await new Promise<void>((resolve) => setTimeout(resolve, WIND_DOWN_MS));
-  },
-  make: async (files) =>
-    cropAndTrimVideo({
+  length,
+  async make(files) {
+    const { picture } = files.input;
+    if (!picture) throw new ExportNotice(VIDEO.texts.unreadable);
+    await cropAndTrimVideo({
       ...files,
-      cropArea: box.area,
-      videoSize: await storedSize(files.inputPath, tool.videoSize),
-      trimStartTime: range.startTime,
-      trimEndTime: range.endTime,
-    }),
+      cropArea,
+      // Players stretch pixels that are not square; FFmpeg crops the picture as it is stored.
+      videoSize: picture.stored,
+      trimStartTime: startTime,
+      trimEndTime: startTime + length,
+    });
+  },
 });

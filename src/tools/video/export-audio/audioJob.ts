@@ -1,17 +1,6 @@
-import {
-  getFileName,
-  NoSoundError,
-  saveLocalAudioFileToUserVisibleDirectory,
-  videoToMP3,
-} from '@/media/service';
-import { type ExportJob, ExportNotice } from '../common/VideoExport';
-
-async function saveToMusic(path: string): Promise<string> {
-  await saveLocalAudioFileToUserVisibleDirectory(path, getFileName(path)).catch(() => {
-    throw new ExportNotice('保存失败');
-  });
-  return '保存成功';
-}
+import { NoSoundError, videoToMP3 } from '@/media';
+import { toPublicFolder } from '@/tools/common/export/deliveries';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 
 export const audioJob: ExportJob = {
   name: 'extracted_audio',
@@ -20,5 +9,5 @@ export const audioJob: ExportJob = {
     videoToMP3({ ...files, videoPath: inputPath }).catch((error) => {
       throw error instanceof NoSoundError ? new ExportNotice(error.message) : error;
     }),
-  deliver: saveToMusic,
+  deliver: toPublicFolder('audio'),
 };

@@ -1,12 +1,12 @@
-import { extractSegmentThumbnail } from '@/media/service';
-import { chosenFrame } from '../common/chosenFrame';
-import { type ExportJob, saveToPhotoAlbum } from '../common/VideoExport';
-import type { VideoTool } from '../common/VideoTool';
+import { extractSegmentThumbnail } from '@/media';
+import { toAlbum } from '@/tools/common/export/deliveries';
+import type { ExportJob } from '@/tools/common/export/exportJob';
 
-export const imageJob = (tool: VideoTool): ExportJob => ({
+/** The frame on show after so many seconds. */
+export const imageJob = (seconds: number): ExportJob => ({
   name: 'exported_image',
   extension: '.jpg',
-  make: ({ inputPath, outputPath }) =>
-    extractSegmentThumbnail(inputPath, outputPath, chosenFrame(tool), 2),
-  deliver: (path) => saveToPhotoAlbum(path, 'photo'),
+  make: ({ inputPath, outputPath, ...run }) =>
+    extractSegmentThumbnail(inputPath, outputPath, seconds * 1000, 2, run),
+  deliver: toAlbum({ type: 'photo' }),
 });

@@ -1,21 +1,30 @@
-import { executeWithFallback, writeWhole } from '@/media/service';
+import { type MediaInput, produceWithFallback, USABLE_SOUND } from '@/media';
+import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
-import type { ExportJob } from '../common/VideoExport';
 
 export const VIDEO_FORMATS = ['MP4', 'MOV', 'MKV'] as const;
 export type VideoFormat = (typeof VIDEO_FORMATS)[number];
 
+/** The MP4 and MOV muxers take many more than players do. */
+const playableInMp4 = /^(h264|hevc|vp9|av1|aac|mp3|flac|pcm_s(16|24)[lb]e)$/;
+
+function survivesCopy({ picture, sounds }: MediaInput, format: VideoFormat): boolean {
+  // FFmpeg writes no rotation into MKV.
+  if (format === 'MKV') return !picture?.rotation;
+  return [picture, ...sounds].every((stream) => !stream || playableInMp4.test(stream.codec));
+}
+
 /** The streams as they are; where the new container cannot hold them, written anew. */
-export function convertCommands(input: string, output: string): string[][] {
-  const command = (encoding: string[]) => [
-    ...['-i', input, '-map', '0:V', '-map', '0:a?', ...encoding, '-y', output],
-  ];
-  return [command(['-c', 'copy']), command(usualEncoding())];
+function convertCommands(input: MediaInput, format: VideoFormat, output: string): string[][] {
+  const encodings = [...(survivesCopy(input, format) ? [['-c', 'copy']] : []), usualEncoding()];
+  return encodings.map((encoding) => [
+    ...['-i', input.path, '-map', '0:V', ...USABLE_SOUND, ...encoding, '-y', output],
+  ]);
 }
 
 export const convertJob = (format: VideoFormat): ExportJob => ({
   name: 'converted_video',
   extension: `.${format.toLowerCase()}`,
-  make: ({ inputPath, outputPath, ...files }) =>
-    writeWhole(outputPath, (part) => executeWithFallback(convertCommands(inputPath, part), files)),
+  make: ({ input, outputPath, ...run }) =>
+    produceWithFallback(outputPath, (output) => convertCommands(input, format, output), run),
 });

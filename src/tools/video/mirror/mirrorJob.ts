@@ -1,13 +1,11 @@
-import { produce } from '@/media/service';
+import { produceFrom } from '@/media';
+import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
-import type { ExportJob } from '../common/VideoExport';
 
 export const mirrorJob: ExportJob = {
   name: 'mirrored_video',
-  make: ({ inputPath, outputPath, ...files }) =>
-    produce(
-      outputPath,
-      (output) => ['-i', inputPath, '-vf', 'hflip', ...usualEncoding(), '-y', output],
-      files,
-    ),
+  make: (files) =>
+    produceFrom(files, ({ path }, output) => [
+      ...['-i', path, '-vf', 'hflip', ...usualEncoding(), '-y', output],
+    ]),
 };

@@ -1,28 +1,27 @@
 import { useState } from 'react';
-import { goBack } from '@/services/navigation';
-import { askForAlbum } from '../common/albumPermission';
-import { ToolTrimBar } from '../common/trim/ToolTrimBar';
-import { TrimRange } from '../common/trim/TrimRange';
+import { TrimRange } from '@/tools/common/timeline/TrimRange';
+import { askForAlbum } from '@/tools/common/visit/albumPermission';
+import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import { ToolTrimBar } from '../common/ToolTrimBar';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { trimJob } from './trimJob';
-import { VideoClipTimeHeader } from './VideoClipTimeHeader';
 
 /** Keeps a part of the time; for the album, or for the screen that asked for it. */
-export const VideoClipTimeScreen = videoToolScreen(
-  { frames: 'trim', mayPick: askForAlbum(0) },
+export const VideoClipTimeScreen = videoToolScreen<ToolParams<'VideoClipTime'>>(
+  { frames: { prefix: 'trim' }, permission: askForAlbum(0) },
   ({ tool, returnMode }) => {
-    const [range] = useState(() => new TrimRange(tool));
+    const [range] = useState(() => new TrimRange(tool.preview));
 
     const handleExport = async () => {
-      const isDone = await tool.export(trimJob(range, returnMode), range.objection);
-      if (isDone && returnMode && tool.isOpen) goBack();
+      const made = await tool.export(trimJob(range, returnMode), range.objection);
+      if (made && returnMode) tool.visit.leave();
     };
     return (
       <VideoToolFrame
         tool={tool}
+        title="裁切时长"
         exportTitle="视频裁剪中"
-        header={VideoClipTimeHeader}
         onExport={handleExport}
         player={{ onProgress: range.follow, onEnd: range.restart }}
         panelHeight={108}

@@ -1,15 +1,12 @@
-import { getVideoEncoderWithQuality, trimVideo } from '@/media/service';
+import { getVideoEncoderWithQuality, trimVideo } from '@/media';
 import { emitter } from '@/services/emitter';
-import type { TrimRange } from '../common/trim/TrimRange';
-import type { ExportJob } from '../common/VideoExport';
+import { handBack } from '@/tools/common/export/deliveries';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 
-/** Gives the file to the screen that opened this one, instead of the album. */
-async function handBack(path: string): Promise<string> {
-  emitter.emit('videoTrimCompleted', { path: `file://${path}` });
-  return '裁剪完成';
-}
+const toOpener = handBack((path) => emitter.emit('videoTrimCompleted', { path }), '裁剪完成');
 
-export const trimJob = ({ startTime, length }: TrimRange, returnMode = false): ExportJob => ({
+export const trimJob = ({ startTime, length }: TimeRange, returnMode = false): ExportJob => ({
   name: 'trimmed_video',
   length,
   make: (files) =>
@@ -20,5 +17,5 @@ export const trimJob = ({ startTime, length }: TrimRange, returnMode = false): E
       videoEncoder: getVideoEncoderWithQuality(5),
       audioBitrate: 128,
     }),
-  deliver: returnMode ? handBack : undefined,
+  deliver: returnMode ? toOpener : undefined,
 });

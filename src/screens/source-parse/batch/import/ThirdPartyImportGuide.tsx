@@ -6,7 +6,7 @@ import {
   IMG_TEXT_PARSE_GUIDE_VOICE_STEP1,
   IMG_TEXT_PARSE_GUIDE_WX_STEP1,
 } from '@/theme/pictures';
-import { GuideCard } from './guidePage';
+import { GuideCard } from './GuideCard';
 import { WifiGuide, type WifiGuideProps } from './WifiGuide';
 
 /** Sharing from the voice memo app, from another app, or from a device in the same network. */

@@ -2,12 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
-import { WifiTransferService, type WifiUploadPageConfig } from '@/media/wifiTransfer';
 import { quietly } from '@/services/quietly';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_GUIDE_WIFI } from '@/theme/pictures';
-import { copyLinks } from '../../copySources';
-import { GuideCard } from './guidePage';
+import { copyLinks } from '../../saving/copySources';
+import { GuideCard } from './GuideCard';
+import type { WifiUploadPageConfig } from './wifi/pageConfig';
+import { WifiTransferService } from './wifi/WifiTransferService';
 
 export interface WifiGuideProps {
   wifiPageConfig: WifiUploadPageConfig;

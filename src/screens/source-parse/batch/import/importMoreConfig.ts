@@ -1,4 +1,4 @@
-import { DEFAULT_WIFI_UPLOAD_PAGE_CONFIG, type WifiUploadPageConfig } from '@/media/wifiTransfer';
+import { DEFAULT_WIFI_UPLOAD_PAGE_CONFIG, type WifiUploadPageConfig } from './wifi/pageConfig';
 
 export type ImportMoreKey = 'file' | 'album' | 'voice' | 'wechat' | 'wifi';
 

@@ -1,8 +1,5 @@
-import type { FileSystem } from '@/platform/contracts/FileSystem';
-import { module } from '@/platform/module';
+import { fileSystem } from '@/platform/fileSystem';
 import { parseBulkTextToValidLinks } from './parseBulkText';
-
-const fileSystem = module<FileSystem>('FileSystem')!;
 
 const withoutScheme = (uri: string): string => uri.replace(/^file:\/\//, '');
 

@@ -3,14 +3,13 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PressableButton, PressableIcon, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { BatchContentController } from '../BatchContentController';
-import { NumberBadge } from '../NumberBadge';
-import { editLink } from './editLink';
+import { BatchContentController } from '../store/BatchContentController';
+import { NumberBadge } from './NumberBadge';
 import { useVerticalClaim } from './useVerticalClaim';
 
 /** The links by number; it scrolls by itself, and to its end when there are new ones. */
 export const LinkList = observer(() => {
-  const { links, removeLink } = BatchContentController.shared();
+  const { links, editLink, removeLink } = BatchContentController.shared();
   const list = useRef<ScrollView>(null);
   const seen = useRef(0);
   const claim = useVerticalClaim();

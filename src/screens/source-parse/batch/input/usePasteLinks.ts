@@ -1,9 +1,9 @@
 import { useRef } from 'react';
-import { paste } from '@/components/clipboard';
-import { showToast } from '@/components/overlays';
+import { paste } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
+import { showToast } from '@/services/overlays';
 import { validateLink } from '@/services/validators';
-import { BatchContentController } from '../BatchContentController';
+import { BatchContentController } from '../store/BatchContentController';
 
 /** Every line with a link in it, as it stands. */
 export const linksIn = (text: string): string[] => text.split('\n').filter(validateLink);

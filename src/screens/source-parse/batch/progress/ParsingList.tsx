@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
-import { BatchContentController } from '../BatchContentController';
+import { BatchContentController } from '../store/BatchContentController';
 import { ITEM_HEIGHT, ParsingModalItem, type ParsingStatus } from './ParsingModalItem';
 
 /** All links of the batch; the one that is being extracted stays in the middle. */

@@ -4,7 +4,7 @@ import { Modal, ProgressBar, Text } from '@/components';
 import { Lottie } from '@/platform/views';
 import { colors, radius, spacing } from '@/theme';
 import { JSON_PARSING_LOADING } from '@/theme/animations';
-import { BatchContentController } from '../BatchContentController';
+import { BatchContentController } from '../store/BatchContentController';
 import { ParsingList } from './ParsingList';
 
 const Progress = observer(() => {

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { FailedMark, Icon, Text } from '@/components';
 import { colors, spacing } from '@/theme';
-import { NumberBadge } from '../NumberBadge';
+import { NumberBadge } from '../input/NumberBadge';
 
 export type ParsingStatus = 'parsing' | 'success' | 'failed';
 

@@ -11,8 +11,9 @@ import {
   getFirstVideoSource,
   getMergeableAudioUriFromInfoList,
 } from '../../model/sources';
-import { resolveTabNoticeTip, SourceParseVideoFpsPill, Warning } from '../../results';
-import { BatchContentController } from '../BatchContentController';
+import { resolveTabNoticeTip, Warning } from '../../results/components/Warning';
+import { SourceParseVideoFpsPill } from '../../results/quality/SourceParseVideoFpsPill';
+import { BatchContentController } from '../store/BatchContentController';
 import { type ContentItemActions, ContentItemFooter, type Press } from './ContentItemFooter';
 import { ContentItemStatus } from './ContentItemStatus';
 import {
@@ -27,7 +28,7 @@ interface Props extends ContentItemActions {
   index: number;
   listIndex: number;
   data: SourceParseInfo;
-  /** Names a failed row that has no caption. */
+  /** Names a row that has no caption. */
   link: string;
   onPress: Press;
   onFpsPress: () => void;
@@ -45,7 +46,7 @@ function Thumbnail({ index, data }: Pick<Props, 'index' | 'data'>) {
 /** What one link of the batch has given. */
 export const ContentItem = observer((props: Props) => {
   const { index, listIndex, data, link, onPress, onFpsPress, ...actions } = props;
-  const { status, info_list } = data;
+  const { status = false, info_list } = data;
   const { results } = BatchContentController.shared();
   const qualities = getFirstVideoSource(data)?.video_fps_list;
   const fps = qualities?.[results.getEffectiveFpsIndexForBatchRow(listIndex)];
@@ -59,7 +60,7 @@ export const ContentItem = observer((props: Props) => {
         <Pressable onPress={onPress} style={styles.texts}>
           <View style={styles.title}>
             <Text
-              text={getFirstTextSource(data)?.text || (status ? '' : link)}
+              text={getFirstTextSource(data)?.text || link}
               size="14"
               weight="500"
               numberOfLines={1}

@@ -1,5 +1,10 @@
 import type { GestureResponderEvent } from 'react-native';
-import { StyleSheet } from 'react-native';
+import {
+  FailureActions,
+  type FailureActionsProps,
+  ResultAction,
+  ResultActions,
+} from '../../frame/ResultActions';
 import type { SourceParseInfo } from '../../model/parseResult';
 import {
   getAudioSourceList,
@@ -7,21 +12,16 @@ import {
   getImageSourceList,
   getVideoSourceList,
 } from '../../model/sources';
-import { SourceParseResultFooterScroll } from '../../results';
-import { ContentItemButton } from './ContentItemButton';
 
 export type Press = (event: GestureResponderEvent) => void;
 
-export interface ContentItemActions {
+export interface ContentItemActions extends FailureActionsProps {
   onLink: Press;
   onText: Press;
   onPoster: Press;
   onAudio: Press;
   onVideo: Press;
   onAlbum: Press;
-  onReport: Press;
-  onKf: Press;
-  onRedo: Press;
 }
 
 interface Props extends ContentItemActions {
@@ -37,12 +37,12 @@ function SuccessButtons({ data, quality, ...actions }: Props) {
   const video = quality ? `保存视频 (${quality})` : '保存视频';
   return (
     <>
-      <ContentItemButton text="链接" icon="link_2" enableHaptics onPress={actions.onLink} />
+      <ResultAction text="链接" icon="link_2" enableHaptics onPress={actions.onLink} />
       {!!getFirstTextSource(data)?.text && (
-        <ContentItemButton text="文案" icon="copy_3" enableHaptics onPress={actions.onText} />
+        <ResultAction text="文案" icon="copy_3" enableHaptics onPress={actions.onText} />
       )}
       {images > 0 && (
-        <ContentItemButton
+        <ResultAction
           text="封面"
           icon="image_download_2"
           enableHaptics
@@ -50,12 +50,7 @@ function SuccessButtons({ data, quality, ...actions }: Props) {
         />
       )}
       {hasAudio && (
-        <ContentItemButton
-          text="音频"
-          icon="audio_download"
-          enableHaptics
-          onPress={actions.onAudio}
-        />
+        <ResultAction text="音频" icon="audio_download" enableHaptics onPress={actions.onAudio} />
       )}
       {images > 1 && <MainButton text="保存图集" onPress={actions.onAlbum} />}
       {hasAudio && !hasVideo && <MainButton text="保存音频" onPress={actions.onAudio} />}
@@ -65,30 +60,11 @@ function SuccessButtons({ data, quality, ...actions }: Props) {
 }
 
 const MainButton = (props: { text: string; onPress: Press }) => (
-  <ContentItemButton {...props} icon="download_1" isMain enableHaptics />
-);
-
-const FailureButtons = ({ onReport, onKf, onRedo }: Props) => (
-  <>
-    <ContentItemButton text="上报链接" icon="list_2" onPress={onReport} />
-    <ContentItemButton text="联系客服" icon="kf_1" onPress={onKf} />
-    <ContentItemButton text="重新提取" icon="refresh_blue" isMain onPress={onRedo} />
-  </>
+  <ResultAction {...props} icon="download_1" isMain enableHaptics />
 );
 
 export const ContentItemFooter = (props: Props) => (
-  <SourceParseResultFooterScroll style={styles.strip} contentContainerStyle={styles.buttons}>
-    {props.data.status ? <SuccessButtons {...props} /> : <FailureButtons {...props} />}
-  </SourceParseResultFooterScroll>
+  <ResultActions>
+    {props.data.status ? <SuccessButtons {...props} /> : <FailureActions {...props} />}
+  </ResultActions>
 );
-
-const styles = StyleSheet.create({
-  strip: { width: '100%' },
-  buttons: {
-    flexGrow: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 4,
-  },
-});

@@ -7,7 +7,7 @@ import {
   IMG_TEXT_PARSE_DEFAULT_POSTER_VIDEO,
 } from '@/theme/pictures';
 import type { SourceInfoItem, SourceItem } from '../../model/parseResult';
-import { buildFastImageSource } from '../../results';
+import { buildFastImageSource } from '../../results/components/pictureSource';
 import { Badge } from './Badge';
 
 interface Indexed {

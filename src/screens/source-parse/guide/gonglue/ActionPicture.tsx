@@ -1,5 +1,5 @@
 import { FastImageUrlAspect } from '@/components';
-import { type DeepLinkAction, DeepLinkControllerStatic } from '@/components/overlays';
+import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLinks';
 
 interface Props {
   uri: string;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { VideoPlayer } from '@/media';
+import { VideoPlayer } from '@/media/player';
 import { colors, radius, scale, spacing } from '@/theme';
 import type { GonglueButton, GonglueEntry } from '../../model/guides';
 import { ActionPicture } from './ActionPicture';

@@ -1,5 +1,5 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { VideoPlayer } from '@/media';
+import { VideoPlayer } from '@/media/player';
 import { radius, spacing } from '@/theme';
 import type { GonglueEntry } from '../../model/guides';
 import { ActionPicture } from './ActionPicture';

@@ -1,10 +1,10 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components';
-import { getImageSizeFromUri, stripImageUriHashFragment } from '@/components/imageSizes';
-import { VideoPlayer } from '@/media';
+import { getImageSizeFromUri, stripImageUriHashFragment } from '@/components/images/imageSizes';
+import { VideoPlayer } from '@/media/player';
 import { colors, radius, scale } from '@/theme';
-import { leaveByActions } from '../../leavePreview';
 import type { NoticeBlock } from '../../model/parseResult';
+import { leaveByActions } from '../../stores/leavePreview';
 import { NumberedRow, PlainLine } from './NoticeText';
 import type { NoticeLine } from './noticeLines';
 

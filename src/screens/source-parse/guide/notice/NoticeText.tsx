@@ -1,7 +1,7 @@
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { RichText, Text } from '@/components';
-import { leaveByActions } from '../../leavePreview';
 import type { NoticeBlock } from '../../model/parseResult';
+import { leaveByActions } from '../../stores/leavePreview';
 
 const hasTags = (text: string) => /<(color|b|size|u|i)\b/.test(text);
 

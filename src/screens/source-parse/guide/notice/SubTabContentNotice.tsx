@@ -4,8 +4,8 @@ import { navigate } from '@/services/navigation';
 import { toKeFu } from '@/services/webPages';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_SOURCE_PARSE_FAIL_FOOTER, IMG_SOURCE_PARSE_FAIL_HEADER } from '@/theme/pictures';
-import { leavePreview } from '../../leavePreview';
 import type { NoticeBlock, SourceInfoItem } from '../../model/parseResult';
+import { leavePreview } from '../../stores/leavePreview';
 import { NoticeItemView } from './NoticeItemView';
 import { numberLines, splitTrailingMedia } from './noticeLines';
 

@@ -1,8 +1,8 @@
 import type { GestureResponderEvent } from 'react-native';
 import type { DownloadTaskOptions } from '@/screens/download';
-import { audioToAlbumOptions, audioToFileOptions } from '../../downloadOptions';
 import type { SourceItem } from '../../model/parseResult';
-import { ActionButton, ActionRow } from '../shared/actions';
+import { audioToAlbumOptions, audioToFileOptions } from '../../saving/downloadOptions';
+import { ActionButton, ActionRow } from '../components/actions';
 
 export const DEFAULT_AUDIO_TITLE = '音频下载';
 

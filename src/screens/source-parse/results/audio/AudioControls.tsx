@@ -1,6 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { formatDuration, PressableIcon, Slider, Text } from '@/components';
+import { PressableIcon, Slider, Text } from '@/components';
 import { BlurView } from '@/platform/views';
+import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 
 export interface AudioControlsProps {

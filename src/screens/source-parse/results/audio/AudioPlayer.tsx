@@ -7,7 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { ErrorLayer, LoadingLayer, videoPlayerEvent } from '@/media';
+import { ErrorLayer, LoadingLayer, videoPlayerEvent } from '@/media/player';
 import { type VideoHandle, type VideoSource, VideoView } from '@/platform/views';
 import { AudioControls } from './AudioControls';
 import { AudioPlayback } from './AudioPlayback';

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { AudioPoster } from '@/components';
-import { copyLinks } from '../../copySources';
-import { MultiLayout, type MultiLayoutProps } from '../shared/layouts';
-import { saveMedia } from '../shared/saveMedia';
-import { useSelection } from '../shared/useSelection';
+import { copyLinks } from '../../saving/copySources';
+import { MultiLayout, type MultiLayoutProps } from '../components/layouts';
+import { saveMedia } from '../components/saveMedia';
+import { useSelection } from '../components/useSelection';
 import { AudioActions, audioLinkOf, DEFAULT_AUDIO_TITLE } from './AudioActions';
 
 interface Props extends MultiLayoutProps {

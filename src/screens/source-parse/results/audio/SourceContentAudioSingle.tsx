@@ -1,8 +1,8 @@
 import { IMG_POSTER_DEFAULT_AUDIO_POSTER } from '@/theme/pictures';
-import { copyLinks } from '../../copySources';
 import type { NoticeTip, SourceItem } from '../../model/parseResult';
-import { mediumStyle, SingleLayout } from '../shared/layouts';
-import { saveMedia } from '../shared/saveMedia';
+import { copyLinks } from '../../saving/copySources';
+import { mediumStyle, SingleLayout } from '../components/layouts';
+import { saveMedia } from '../components/saveMedia';
 import { AudioActions, audioLinkOf, DEFAULT_AUDIO_TITLE } from './AudioActions';
 import { AudioPlayer } from './AudioPlayer';
 

@@ -1,14 +1,14 @@
 import { type GestureResponderEvent, Image, StyleSheet } from 'react-native';
-import { copyLinks } from '../../copySources';
-import { imageDownloadOptions } from '../../downloadOptions';
 import type { SourceItem } from '../../model/parseResult';
+import { copyLinks } from '../../saving/copySources';
+import { imageDownloadOptions } from '../../saving/downloadOptions';
+import { MultiLayout, type MultiLayoutProps } from '../components/layouts';
+import { MediaActions } from '../components/MediaActions';
+import { buildFastImageSource } from '../components/pictureSource';
+import { saveMedia } from '../components/saveMedia';
+import { useSelection } from '../components/useSelection';
+import { openSourcePreview } from '../preview/openSourcePreview';
 import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
-import { MultiLayout, type MultiLayoutProps } from '../shared/layouts';
-import { MediaActions } from '../shared/MediaActions';
-import { openSourcePreview } from '../shared/openSourcePreview';
-import { buildFastImageSource } from '../shared/pictureSource';
-import { saveMedia } from '../shared/saveMedia';
-import { useSelection } from '../shared/useSelection';
 import { DEFAULT_IMAGE_TITLE } from './SourceContentImageSingle';
 
 interface Props extends MultiLayoutProps {

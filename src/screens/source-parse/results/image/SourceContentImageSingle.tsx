@@ -1,15 +1,15 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { quietly } from '@/services/quietly';
 import { radius } from '@/theme';
-import { copyLinks } from '../../copySources';
-import { imageDownloadOptions } from '../../downloadOptions';
 import type { NoticeTip, SourceItem } from '../../model/parseResult';
-import { ActionButton, ActionRow } from '../shared/actions';
-import { mediumStyle, SingleLayout } from '../shared/layouts';
-import { Md5Button } from '../shared/Md5Button';
-import { buildFastImageSource } from '../shared/pictureSource';
-import { TaskDownloadButton } from '../shared/TaskDownloadButton';
-import { useSavedTask } from '../shared/useSavedTask';
+import { copyLinks } from '../../saving/copySources';
+import { imageDownloadOptions } from '../../saving/downloadOptions';
+import { reportSaveFailure } from '../../saving/saveFromTap';
+import { ActionButton, ActionRow } from '../components/actions';
+import { mediumStyle, SingleLayout } from '../components/layouts';
+import { Md5Button } from '../components/Md5Button';
+import { buildFastImageSource } from '../components/pictureSource';
+import { TaskDownloadButton } from '../components/TaskDownloadButton';
+import { useSavedTask } from '../components/useSavedTask';
 
 export const DEFAULT_IMAGE_TITLE = '高清封面';
 
@@ -23,7 +23,7 @@ export function SourceContentImageSingle({ data, sourceTitle, noticeTip }: Props
   const { image_url: uri, headers } = data;
   const { task, save } = useSavedTask(uri);
   const savePicture = () =>
-    quietly(save(imageDownloadOptions(data, sourceTitle || DEFAULT_IMAGE_TITLE)));
+    save(imageDownloadOptions(data, sourceTitle || DEFAULT_IMAGE_TITLE)).catch(reportSaveFailure);
   return (
     <SingleLayout
       medium={

@@ -1,6 +1,6 @@
 import { Image, StyleSheet } from 'react-native';
-import { VideoPlayer } from '@/media';
-import { buildFastImageSource } from '../shared/pictureSource';
+import { VideoPlayer } from '@/media/player';
+import { buildFastImageSource } from '../components/pictureSource';
 import type { SourcePreviewSource } from './SourcePreviewSource';
 
 interface Props {

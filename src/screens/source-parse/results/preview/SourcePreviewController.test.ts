@@ -4,11 +4,11 @@ import { SourcePreviewController } from './SourcePreviewController';
 import type { SourcePreviewSource } from './SourcePreviewSource';
 
 const phone = vi.hoisted(() => ({ isAllowed: true, saveToAlbum: vi.fn(), showToast: vi.fn() }));
-vi.mock('@/components/overlays', async (original) => ({
+vi.mock('@/services/overlays', async (original) => ({
   ...(await original<object>()),
   showToast: phone.showToast,
 }));
-vi.mock('@/components/permissions', () => ({
+vi.mock('@/services/permissions', () => ({
   checkAndRequestPhotoLibraryPermissionForSave: async () => phone.isAllowed,
 }));
 vi.mock('@/media', () => ({ saveToAlbum: phone.saveToAlbum }));

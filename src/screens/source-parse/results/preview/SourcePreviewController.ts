@@ -1,6 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { showToast } from '@/components/overlays';
-import { checkAndRequestPhotoLibraryPermissionForSave } from '@/components/permissions';
 import { saveToAlbum } from '@/media';
 import {
   DownloadStore,
@@ -9,9 +7,12 @@ import {
   TranscodingSettingsStore,
 } from '@/screens/download';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { showToast } from '@/services/overlays';
+import { checkAndRequestPhotoLibraryPermissionForSave } from '@/services/permissions';
 import { single } from '@/services/single';
-import { copyLinks } from '../../copySources';
-import { imageDownloadOptions, videoDownloadOptions } from '../../downloadOptions';
+import { copyLinks } from '../../saving/copySources';
+import { imageDownloadOptions, videoDownloadOptions } from '../../saving/downloadOptions';
+import { reportSaveFailure } from '../../saving/saveFromTap';
 import type { SourcePreviewSource } from './SourcePreviewSource';
 
 const kindOf = ({ mediaType }: SourcePreviewSource) => (mediaType === 'video' ? 'video' : 'image');
@@ -111,8 +112,8 @@ export class SourcePreviewController {
       }
       await saveToAlbum({ path, type });
       showToast('已保存到相册', { type: 'success' });
-    } catch {
-      showToast('保存失败', { type: 'error' });
+    } catch (error) {
+      reportSaveFailure(error);
     }
   }
 }

@@ -2,19 +2,15 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { Header, PressableIcon, Screen } from '@/components';
 import { goBack } from '@/services/navigation';
+import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
-import { Counter } from './Counter';
-import { Footer } from './Footer';
-import { Pager } from './Pager';
+import { PreviewCounter } from './PreviewCounter';
+import { PreviewFooter } from './PreviewFooter';
+import { PreviewPager } from './PreviewPager';
 import { SourcePreviewController } from './SourcePreviewController';
-import type { SourcePreviewSource } from './SourcePreviewSource';
-
-interface Props {
-  route: { params: { activeIndex: number; sourceList: SourcePreviewSource[] } };
-}
 
 /** Media on the whole screen, one a page. */
-export function SourcePreviewScreen({ route }: Props) {
+export function SourcePreviewScreen({ route }: ScreenProps<'SourcePreview'>) {
   const { activeIndex, sourceList } = route.params;
   useEffect(() => {
     const controller = SourcePreviewController.shared();
@@ -40,9 +36,9 @@ export function SourcePreviewScreen({ route }: Props) {
           />
         }
       />
-      <Pager />
-      <Counter />
-      <Footer />
+      <PreviewPager />
+      <PreviewCounter />
+      <PreviewFooter />
     </Screen>
   );
 }

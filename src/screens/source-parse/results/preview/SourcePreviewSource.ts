@@ -11,3 +11,9 @@ export interface SourcePreviewSource {
   companionAudioUri?: string;
   companionAudioHeaders?: Record<string, string>;
 }
+
+declare module '@/services/routes' {
+  interface Routes {
+    SourcePreview: { activeIndex: number; sourceList: SourcePreviewSource[] };
+  }
+}

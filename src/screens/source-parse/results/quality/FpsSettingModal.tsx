@@ -10,7 +10,7 @@ import {
   IMG_SOURCE_PARSE_FPS_SETTING_TITLE_2_OFF,
   IMG_SOURCE_PARSE_FPS_SETTING_TITLE_2_ON,
 } from '@/theme/pictures';
-import { leavePreview } from '../../leavePreview';
+import { leavePreview } from '../../stores/leavePreview';
 import { FpsExplanation } from './FpsExplanation';
 import { FpsSettings, type FpsSettingsProps } from './FpsSettings';
 

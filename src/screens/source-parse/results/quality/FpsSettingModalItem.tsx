@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Divider, formatFileSize, Icon, PressableButton, Text } from '@/components';
+import { Divider, Icon, PressableButton, Text } from '@/components';
 import { TranscodingSettingsStore } from '@/screens/download';
+import { formatFileSize } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import type { VideoFpsItem } from '../../model/parseResult';
 import {
@@ -58,9 +59,11 @@ export const FpsSettingModalItem = observer((props: Props) => {
       </View>
       <Divider margin={6} />
       <View style={styles.chips}>
-        <View style={styles.chip}>
-          <Text text={data.format?.toUpperCase()} size="12" style={styles.size} />
-        </View>
+        {!!data.format && (
+          <View style={styles.chip}>
+            <Text text={data.format.toUpperCase()} size="12" style={styles.size} />
+          </View>
+        )}
         <View style={[styles.chip, { backgroundColor: look.backgroundColor }]}>
           <Icon icon={look.icon} size={12} color={look.color} />
           <Text text={sound.text} size="12" style={{ color: look.color }} />

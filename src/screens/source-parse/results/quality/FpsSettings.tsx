@@ -5,7 +5,7 @@ import { TranscodingSettingsStore } from '@/screens/download';
 import { colors, radius, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 import type { VideoFpsItem } from '../../model/parseResult';
-import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { FpsSettingModalItem } from './FpsSettingModalItem';
 import { hintFor } from './qualityTexts';
 

@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
     borderRadius: 11,
     backgroundColor: colors.palette.neutral150,
   },
-  text: { flexShrink: 1, color: '#4E5969' },
+  text: { flexShrink: 1, color: colors.textSecondary },
 });

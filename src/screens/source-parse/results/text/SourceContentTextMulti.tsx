@@ -1,23 +1,25 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { shareText } from '@/media';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { colors, spacing } from '@/theme';
-import { copyCaptions } from '../../copySources';
+import { copyCaptions } from '../../saving/copySources';
 import {
   ActionButton,
   ActionRow,
   JoinedActions,
   JoinedMainAction,
   SelectAllAction,
-} from '../shared/actions';
-import { MultiLayout, type MultiLayoutProps } from '../shared/layouts';
-import { type Chosen, useSelection } from '../shared/useSelection';
+} from '../components/actions';
+import { MultiLayout, type MultiLayoutProps } from '../components/layouts';
+import { type Chosen, useSelection } from '../components/useSelection';
 
 const textsOf = (chosen: Chosen[]) => chosen.map(({ item }) => item.text);
 
 const share = (chosen: Chosen[]) =>
-  quietly(shareText({ title: '分享文案', text: textsOf(chosen).join('\n') }));
+  shareText({ title: '分享文案', text: textsOf(chosen).join('\n') }).catch((error) =>
+    reportFailure(error, '分享失败'),
+  );
 
 export function SourceContentTextMulti({ sourceList, noticeTip }: MultiLayoutProps) {
   const selection = useSelection(sourceList, 'none');

@@ -2,19 +2,19 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Text } from '@/components';
 import { shareText } from '@/media';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { colors, radius, spacing } from '@/theme';
-import { copyCaptions } from '../../copySources';
 import type { NoticeTip, SourceItem } from '../../model/parseResult';
+import { sliceTextTag } from '../../model/sources';
+import { copyCaptions } from '../../saving/copySources';
 import {
   ActionButton,
   ActionRow,
   JoinedActions,
   JoinedMainAction,
   ToggleAction,
-} from '../shared/actions';
-import { SingleLayout } from '../shared/layouts';
-import { sliceTextTag } from '../shared/textTags';
+} from '../components/actions';
+import { SingleLayout } from '../components/layouts';
 
 export function SourceContentTextSingle({
   data: { text = '' },
@@ -43,7 +43,11 @@ export function SourceContentTextSingle({
         <ActionButton
           flex={106}
           text="分享文案"
-          onPress={() => quietly(shareText({ title: '分享文案', text: shown }))}
+          onPress={() =>
+            shareText({ title: '分享文案', text: shown }).catch((error) =>
+              reportFailure(error, '分享失败'),
+            )
+          }
         />
         <JoinedActions flex={83 + 151}>
           <ToggleAction

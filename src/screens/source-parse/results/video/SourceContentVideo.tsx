@@ -1,6 +1,6 @@
 import type { SourceInfoItem } from '../../model/parseResult';
-import { resolveTabNoticeTip } from '../shared/noticeTip';
-import { ResultFrame } from '../shared/ResultFrame';
+import { ResultFrame } from '../components/ResultFrame';
+import { resolveTabNoticeTip } from '../components/Warning';
 import { SourceContentVideoMulti } from './SourceContentVideoMulti';
 import { SourceContentVideoSingle } from './SourceContentVideoSingle';
 

@@ -1,14 +1,14 @@
 import { type GestureResponderEvent, Image, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components';
-import { copyLinks } from '../../copySources';
-import { videoDownloadOptions } from '../../downloadOptions';
-import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
-import { MultiLayout, type MultiLayoutProps } from '../shared/layouts';
-import { MediaActions } from '../shared/MediaActions';
-import { openSourcePreview } from '../shared/openSourcePreview';
-import { buildFastImageSource } from '../shared/pictureSource';
-import { saveMedia } from '../shared/saveMedia';
-import { useSelection } from '../shared/useSelection';
+import { copyLinks } from '../../saving/copySources';
+import { videoDownloadOptions } from '../../saving/downloadOptions';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
+import { MultiLayout, type MultiLayoutProps } from '../components/layouts';
+import { MediaActions } from '../components/MediaActions';
+import { buildFastImageSource } from '../components/pictureSource';
+import { saveMedia } from '../components/saveMedia';
+import { useSelection } from '../components/useSelection';
+import { openSourcePreview } from '../preview/openSourcePreview';
 import { DEFAULT_VIDEO_TITLE } from './SourceContentVideoSingle';
 import { videoItemToSourcePreviewSource } from './videoPreview';
 

@@ -1,20 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { VideoPlayer } from '@/media';
-import { quietly } from '@/services/quietly';
+import { VideoPlayer } from '@/media/player';
 import { radius, spacing } from '@/theme';
-import { copyLinks } from '../../copySources';
 import type { NoticeTip, SourceItem } from '../../model/parseResult';
-import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
+import { copyLinks } from '../../saving/copySources';
+import { reportSaveFailure } from '../../saving/saveFromTap';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
+import { ActionButton, ActionRow } from '../components/actions';
+import { mediumStyle, SingleLayout } from '../components/layouts';
+import { Md5Button } from '../components/Md5Button';
+import { buildFastImageSource } from '../components/pictureSource';
+import { TaskDownloadButton } from '../components/TaskDownloadButton';
+import { useSavedTask } from '../components/useSavedTask';
 import { FpsSettingModal } from '../quality/FpsSettingModal';
 import { SourceContentVideoFpsSettingButton } from '../quality/SourceContentVideoFpsSettingButton';
-import { ActionButton, ActionRow } from '../shared/actions';
-import { mediumStyle, SingleLayout } from '../shared/layouts';
-import { Md5Button } from '../shared/Md5Button';
-import { buildFastImageSource } from '../shared/pictureSource';
-import { TaskDownloadButton } from '../shared/TaskDownloadButton';
-import { useSavedTask } from '../shared/useSavedTask';
 import { useChosenVideo } from './useChosenVideo';
 
 export const DEFAULT_VIDEO_TITLE = '视频下载';
@@ -47,7 +47,7 @@ export const SourceContentVideoSingle = observer((props: Props) => {
   const [isChoosing, setChoosing] = useState(false);
 
   const saveVideo = () => {
-    if (uri) quietly(save(video.optionsFor(sourceTitle || DEFAULT_VIDEO_TITLE)));
+    if (uri) save(video.optionsFor(sourceTitle || DEFAULT_VIDEO_TITLE)).catch(reportSaveFailure);
   };
   return (
     <SingleLayout

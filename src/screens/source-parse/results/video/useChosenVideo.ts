@@ -1,8 +1,8 @@
 import type { VideoSource } from '@/platform/views';
-import { fpsDownloadOverrides, videoDownloadOptions } from '../../downloadOptions';
 import type { SourceItem, VideoFpsItem } from '../../model/parseResult';
 import { formatVideoFpsShortLabel, resolveMergeableAudioUriForFps } from '../../model/qualities';
-import { SourceParseSettingsStore } from '../../SourceParseSettingsStore';
+import { fpsDownloadOverrides, videoDownloadOptions } from '../../saving/downloadOptions';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { useSyncVideoFpsIndex } from '../quality/useSyncVideoFpsIndex';
 
 /** The sound of the whole result. */

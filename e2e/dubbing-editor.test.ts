@@ -1,0 +1,141 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { localServer, logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
+import { scriptEditorOf } from './scriptEditor.ts';
+
+let phone: OwnPhone;
+let page: Page;
+let token: string;
+let editor: ReturnType<typeof scriptEditorOf>;
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+/** A tool's key, then buttons of its panel. */
+async function useTool(tool: string, ...buttons: string[]) {
+  await button(tool).first().click();
+  for (const name of buttons) await button(name).last().click();
+}
+
+async function listed(path: string) {
+  const { data } = await localServer().call<{ list: { text: string }[] }>(path, { token });
+  return data.list.map(({ text }) => text);
+}
+const inCloud = () =>
+  expect.poll(() => listed('/api/peiyin/text/record/list'), { timeout: 30_000 });
+
+beforeAll(async () => {
+  phone = await openOwnPhone();
+  page = phone.page;
+  token = await logIn(page, '13800001801');
+  await page.getByRole('tab', { name: '配音' }).click();
+  editor = scriptEditorOf(page);
+});
+afterAll(() => phone.close());
+
+const MARKED =
+  '银行[p=d]hang2[p][j=t]漂亮#1.5[j]，[b=t]0ms[b][b=a]YYDS#永远的神[b] [r=t]110[r] [j=v]#话题#50[j] [j=d][😀]#0[j]' +
+  '花[=er][b=t]200ms[b]你好[b=t]2000ms[b]\n再见[b=t]2000ms[b]\n';
+
+it('writes a script with marks, and has it back from the cloud after a restart', async () => {
+  await editor.root.click();
+  await editor.compose('yinhang', '银行好看，');
+  await page.keyboard.type('YYDS 110 #话题 [😀]花');
+  await useTool('儿化音', '插入儿化音');
+  await button('插入200ms停顿').click();
+  // Directly behind a mark, and what follows goes on behind it.
+  await editor.root.click();
+  await editor.compose('ni', '你');
+  await editor.compose('hao', '好');
+
+  await editor.select('好看');
+  await useTool('近义词', '美丽', '漂亮');
+  await useTool('局部变速', '较快语速', '插入变速');
+  await editor.select('YYDS');
+  await useTool('文本别名', '替换文本');
+  await page.getByPlaceholder('请输入替换文本').fill('永远的神');
+  await useTool('确定', '插入别名');
+  await editor.select('110');
+  await useTool('数字读音');
+  await page.getByRole('radio', { name: '电话' }).click();
+  await page.getByText('幺幺零').waitFor();
+  await button('确定使用').click();
+  await editor.select('#话题');
+  await useTool('局部音量', '较低音量', '插入音量');
+  await editor.select('[😀]');
+  await useTool('局部语调', '插入语调');
+
+  await editor.select('YY', { isCursor: true });
+  await button('插入200ms停顿').click();
+  await page.getByText('当前位置无法插入该内容').waitFor();
+
+  await useTool('插入停顿', '批量插入停顿');
+  await page.getByText('将光标置于插入停顿的位置后').waitFor();
+  await editor.root.getByText('永远的神').waitFor();
+  await editor.select('，', { isCursor: true });
+  await useTool('无停顿', '保存');
+  await page.getByText('将光标置于插入停顿的位置后').waitFor({ state: 'detached' });
+
+  await useTool('段落停顿');
+  await page.getByRole('switch', { name: '段落停顿' }).click();
+  await editor.root.getByText('段落 300ms').waitFor();
+  await button('自定义').click();
+  await page.getByPlaceholder('请输入10-10000ms').fill('2000');
+  await button('确定').click();
+  await editor.root.getByText('段落 2000ms').waitFor();
+  await editor.select('你好', { isCursor: true });
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('再见');
+
+  await useTool('多音字', '行', 'hang2', '保存');
+  await inCloud().toEqual([MARKED]);
+  const shown = await editor.root.textContent();
+  await page.reload();
+  await expect.poll(() => editor.root.textContent(), { timeout: 30_000 }).toBe(shown);
+});
+
+it('plays a trial, and synthesises just that script', async () => {
+  await button('试听').click();
+  await button('停止播放').click();
+  await button('生成配音').click();
+  await page.getByText('语音合成中...').waitFor();
+  await page.getByText('语音合成中...').waitFor({ state: 'hidden' });
+  expect(await listed('/api/peiyin/record/list')).toEqual([MARKED]);
+  expect(await page.getByText('配音生成出现小问题').count()).toBe(0);
+  await page.reload();
+});
+
+it('takes pasted HTML as text, and loses nothing of a full script', async () => {
+  await editor.root.getByText('永远的神').waitFor();
+  await useTool('脚本', '新建脚本');
+  await page.getByText('0/10000').waitFor();
+  await editor.root.click();
+  await editor.paste(
+    'text/html',
+    '<b>开头</b><img src=x onerror="document.body.remove()"><script>x</script>',
+  );
+  await editor.paste('text/plain', `${'中'.repeat(9995)}结尾`);
+  await editor.select('开', { isCursor: true });
+  await page.keyboard.type('ABC');
+  await page.getByText('最多支持 10000 字，已自动截断').waitFor();
+  await button('插入200ms停顿').click();
+  await button('收起键盘').click();
+  await inCloud().toEqual([`开A头${'中'.repeat(9995)}结尾`, MARKED]);
+});
+
+it('asks before the back key drops an edit, and hands a saved one to the open script', async () => {
+  await useTool('云端脚本');
+  await button('编辑').first().click();
+  await page.getByText('编辑脚本').waitFor();
+  await editor.root.getByText('结尾').click();
+  await page.keyboard.press('ControlOrMeta+a');
+  await page.keyboard.type('短');
+  // The first one puts the keyboard away.
+  await page.keyboard.press('Escape');
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
+  await page.keyboard.press('Escape');
+  await page.getByText('退出后，修改的文案将不会保留').waitFor();
+  await useTool('取消', '保存');
+  await page.getByText('1字', { exact: true }).waitFor();
+  await button('返回').click();
+  await page.getByText('1/10000').waitFor();
+  await inCloud().toEqual(['短\n', MARKED]);
+});

@@ -1,0 +1,110 @@
+import type Quill from 'quill/core';
+import type { Delta } from 'quill/core';
+import type { Range } from '@/screens/dubbing/script/contents';
+
+const SCROLL_MARGIN = 20;
+const HIGHLIGHT = 'kept-selection';
+
+/**
+ * The selection, also while the editor has no focus. The browser's own cannot serve then: setting
+ * it takes the focus and raises the keyboard. So it is kept here, and drawn.
+ */
+export class Caret {
+  private kept: Range | undefined;
+  private isHidden = false;
+  private readonly element = document.createElement('div');
+
+  constructor(private readonly quill: Quill) {
+    this.element.className = 'custom-cursor';
+    this.element.hidden = true;
+    quill.container.append(this.element);
+    quill.on('editor-change', (name, range) => {
+      if (name !== 'selection-change' || !range || !quill.hasFocus()) return;
+      this.kept = { ...(range as Range) };
+      this.scrollIntoView();
+    });
+    quill.root.addEventListener('focus', () => this.draw());
+    quill.root.addEventListener('blur', () => {
+      this.isHidden = false;
+      // Left in place, the browser's selection would make the next change take the focus back.
+      quill.root.blur();
+      getSelection()?.removeAllRanges();
+      this.draw();
+    });
+    quill.root.addEventListener('scroll', () => this.draw());
+    addEventListener('resize', () => {
+      this.scrollIntoView();
+      this.draw();
+    });
+  }
+
+  /** Never behind the closing line break, where an insertion would start a paragraph. */
+  clamp({ index, length }: Range): Range {
+    const last = this.quill.getLength() - 1;
+    const start = Math.max(0, Math.min(index, last));
+    return { index: start, length: Math.min(length, last - start) };
+  }
+
+  get range(): Range | undefined {
+    const range = (this.quill.hasFocus() && this.quill.getSelection()) || this.kept;
+    return range && this.clamp(range);
+  }
+
+  moveTo(index: number, length = 0): void {
+    this.kept = this.clamp({ index, length });
+    if (this.quill.hasFocus()) this.quill.setSelection(this.kept.index, this.kept.length, 'silent');
+    this.scrollIntoView();
+    this.draw();
+  }
+
+  /** Stays with its words when the text before them changes. */
+  follow(change: Delta): void {
+    if (!this.kept || this.quill.hasFocus()) return;
+    const index = change.transformPosition(this.kept.index, true);
+    const end = change.transformPosition(this.kept.index + this.kept.length, true);
+    this.kept = { index, length: end - index };
+    this.draw();
+  }
+
+  /** Until the editor next loses the focus. */
+  setHidden(isHidden: boolean): void {
+    this.isHidden = isHidden;
+    this.draw();
+  }
+
+  private draw(): void {
+    const range = this.quill.hasFocus() || this.isHidden ? undefined : this.range;
+    const bounds = range?.length === 0 && this.quill.getBounds(range.index);
+    this.element.hidden = !bounds;
+    if (bounds) {
+      const { left, top, height } = bounds;
+      this.element.style.cssText = `left: ${left}px; top: ${top}px; height: ${height || 20}px`;
+    }
+    // Older web views cannot paint a range.
+    CSS.highlights?.delete(HIGHLIGHT);
+    if (range?.length) CSS.highlights?.set(HIGHLIGHT, new Highlight(this.toDomRange(range)));
+  }
+
+  private toDomRange({ index, length }: Range): AbstractRange {
+    const [start, startOffset, end, endOffset] = this.quill.selection.rangeToNative({
+      index,
+      length,
+    });
+    const range = document.createRange();
+    if (start && end) {
+      range.setStart(start, startOffset);
+      range.setEnd(end, endOffset);
+    }
+    return range;
+  }
+
+  private scrollIntoView(): void {
+    const { root } = this.quill;
+    const range = this.kept && this.clamp(this.kept);
+    const end = range && this.quill.getBounds(range.index + range.length);
+    if (!end) return;
+    const overshoot = end.bottom - root.clientHeight;
+    if (overshoot > 0) root.scrollTop += overshoot + SCROLL_MARGIN;
+    else if (end.top < 0) root.scrollTop += end.top - SCROLL_MARGIN;
+  }
+}

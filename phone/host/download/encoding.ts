@@ -1,0 +1,37 @@
+import { createReadStream, createWriteStream } from 'node:fs';
+import { pipeline } from 'node:stream/promises';
+import { createBrotliDecompress, createUnzip } from 'node:zlib';
+import { fail } from '../fail.ts';
+import { writeWhole } from '../writeWhole.ts';
+import { refuseErrorPage } from './errorPage.ts';
+
+/**
+ * The compression that a "Content-Encoding" names; some servers compress although they were asked not to.
+ * Other words there ("utf-8", "binary") mean nothing.
+ */
+export function compressionOf(header = ''): string | undefined {
+  const names = header.toLowerCase().match(/\b(gzip|deflate|br|zstd|compress)\b/g) ?? [];
+  const [name] = names;
+  if (names.length > 1 || name === 'zstd' || name === 'compress') {
+    throw fail('ENCODING', `Cannot decompress ${header}`);
+  }
+  return name;
+}
+
+export const decompress = (compressed: string, compression: string, file: string) =>
+  writeWhole(file, (beside) =>
+    pipeline(
+      createReadStream(compressed),
+      compression === 'br' ? createBrotliDecompress() : createUnzip(),
+      async function* (chunks: AsyncIterable<Buffer>) {
+        let isEmpty = true;
+        for await (const chunk of chunks) {
+          if (isEmpty) refuseErrorPage(file, undefined, chunk);
+          isEmpty = false;
+          yield chunk;
+        }
+        if (isEmpty) refuseErrorPage(file, undefined, Buffer.alloc(0));
+      },
+      createWriteStream(beside),
+    ),
+  );

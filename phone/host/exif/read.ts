@@ -1,0 +1,45 @@
+import ExifReader from 'exifreader';
+import type { ExifValue } from '../../../src/platform/contracts/RNTool.ts';
+
+interface Tag {
+  computed?: unknown;
+  description: string;
+}
+
+/** Offsets within the file, and bytes that only the camera's maker can read. */
+const hidden =
+  /IFD Pointer$|^MakerNote$|^PrintIM$|^ApplicationNotes$|^IPTC-NAA$|^ICC_Profile$|^undefined-/;
+/** Texts that are stored as lists of bytes. */
+const spelled =
+  /^(Exif|Flashpix|Interoperability)Version$|^XP|^UserComment$|^GPS(ProcessingMethod|AreaInformation)$/;
+
+/** A fraction with the divisor 0 stands for "unknown", and is left out. */
+function plainValue({ computed }: Tag): ExifValue | undefined {
+  if (typeof computed === 'string') return computed.trim();
+  if (!Array.isArray(computed)) return Number.isFinite(computed) ? Number(computed) : undefined;
+  if (computed.every((part) => typeof part === 'string')) return computed.join(' ').trim();
+  return computed.every(Number.isFinite) ? computed : undefined;
+}
+
+/** A picture's tags. The reader's own descriptions are English prose, so the stored values are taken. */
+export function readExif(picture: Buffer): Record<string, ExifValue> {
+  const {
+    exif = {},
+    gps,
+    file,
+    pngFile,
+  } = ExifReader.load(picture, { expanded: true, computed: true });
+  const tags: Record<string, ExifValue> = {};
+  const size = pngFile ?? file;
+  if (size?.['Image Width']) tags.ImageWidth = size['Image Width'].value;
+  if (size?.['Image Height']) tags.ImageHeight = size['Image Height'].value;
+
+  for (const [name, tag] of Object.entries(exif as Record<string, Tag>)) {
+    if (hidden.test(name)) continue;
+    const value = spelled.test(name) ? tag.description.replaceAll('\0', '') : plainValue(tag);
+    if (value !== undefined) tags[name === 'ImageLength' ? 'ImageHeight' : name] = value;
+  }
+  if (Number.isFinite(gps?.Latitude)) tags.GPSLatitude = gps!.Latitude!;
+  if (Number.isFinite(gps?.Longitude)) tags.GPSLongitude = gps!.Longitude!;
+  return tags;
+}

@@ -1,0 +1,89 @@
+import { fail } from '../fail.ts';
+
+const broken = () => fail('NO_PICTURE', 'Not a whole JPEG, PNG or WebP');
+
+const [SCAN, END, COMMENT] = [0xda, 0xd9, 0xfe];
+/** The application segments that say how to draw the picture: its density, profile and colour model. */
+const drawingSegments = /^(JFIF\0|ICC_PROFILE\0|Adobe)/;
+
+/** Within coded data, 0xFF is followed by 0 or by a restart marker; anything else ends the scan. */
+function endOfScan(jpeg: Buffer, from: number): number {
+  for (let at = jpeg.indexOf(0xff, from); at >= 0; at = jpeg.indexOf(0xff, at + 1)) {
+    const next = jpeg[at + 1] ?? 0;
+    if (next && (next < 0xd0 || next > 0xd7)) return at;
+  }
+  throw broken();
+}
+
+/** What follows the picture's end goes too: phones append further pictures and videos, with their own tags. */
+function stripJpeg(jpeg: Buffer): Buffer[] {
+  const kept = [jpeg.subarray(0, 2)];
+  for (let at = 2; jpeg[at] === 0xff; ) {
+    const marker = jpeg[at + 1]!;
+    if (marker === END) return [...kept, jpeg.subarray(at, at + 2)];
+    if (marker === 0xff) {
+      at++;
+      continue;
+    }
+    const headerEnd = at + 2 + jpeg.readUInt16BE(at + 2);
+    const end = marker === SCAN ? endOfScan(jpeg, headerEnd) : headerEnd;
+    const isMetadata = marker === COMMENT || marker >> 4 === 0xe;
+    if (!isMetadata || drawingSegments.test(jpeg.toString('latin1', at + 4, at + 16))) {
+      kept.push(jpeg.subarray(at, end));
+    }
+    at = end;
+  }
+  throw broken();
+}
+
+const pngChunks =
+  /^(IHDR|PLTE|IDAT|IEND|tRNS|gAMA|cHRM|sRGB|iCCP|cICP|sBIT|bKGD|pHYs|acTL|fcTL|fdAT)$/;
+
+function stripPng(png: Buffer): Buffer[] {
+  const kept = [png.subarray(0, 8)];
+  for (let at = 8; at + 12 <= png.length; ) {
+    const end = at + 12 + png.readUInt32BE(at);
+    const type = png.toString('latin1', at + 4, at + 8);
+    if (pngChunks.test(type)) kept.push(png.subarray(at, end));
+    if (type === 'IEND') return kept;
+    at = end;
+  }
+  throw broken();
+}
+
+const webpChunks = /^(VP8[ LX]|ALPH|ANIM|ANMF|ICCP)$/;
+const HAS_EXIF_OR_XMP = 0b1100;
+
+function stripWebp(webp: Buffer): Buffer[] {
+  const length = 8 + webp.readUInt32LE(4);
+  if (length > webp.length) throw broken();
+  const chunks: Buffer[] = [];
+  for (let at = 12; at + 8 <= length; ) {
+    const size = webp.readUInt32LE(at + 4);
+    const chunk = Buffer.from(webp.subarray(at, at + 8 + size + (size % 2)));
+    const type = chunk.toString('latin1', 0, 4);
+    if (type === 'VP8X') chunk[8]! &= ~HAS_EXIF_OR_XMP;
+    if (webpChunks.test(type)) chunks.push(chunk);
+    at += chunk.length;
+  }
+  const header = Buffer.from(webp.subarray(0, 12));
+  header.writeUInt32LE(
+    chunks.reduce((sum, chunk) => sum + chunk.length, 4),
+    4,
+  );
+  return [header, ...chunks];
+}
+
+const strippers = { '.jpg': stripJpeg, '.png': stripPng, '.webp': stripWebp };
+
+/** By the first bytes, whatever the file is called. */
+export function extensionOf(picture: Buffer): keyof typeof strippers {
+  if (picture.toString('hex', 0, 2) === 'ffd8') return '.jpg';
+  if (picture.toString('latin1', 1, 4) === 'PNG') return '.png';
+  if (picture.toString('latin1', 8, 12) === 'WEBP') return '.webp';
+  throw broken();
+}
+
+/** The same pixels, with only those parts of the file that are known to be needed for drawing them. */
+export const stripMetadata = (picture: Buffer): Buffer =>
+  Buffer.concat(strippers[extensionOf(picture)](picture));

@@ -1,0 +1,43 @@
+import { mkdir, readdir } from 'node:fs/promises';
+import { dirname, isAbsolute, join, relative, resolve } from 'node:path';
+import { fail } from '../fail.ts';
+import { confineFile, folders, isBelow, phoneDir } from '../folder.ts';
+
+/** Where every relative name lies: in the cache, so that it is cleaned with it, and apart from the app's files. */
+const workDir = join(folders.cacheDir, 'ffmpeg');
+
+/** Parts of FFmpeg cut a name off at 1,024 bytes, and would open another file than the one that was checked. */
+const longestPath = 1000;
+
+/** The real place of a file that a command names; a relative name is taken from `base`. */
+export async function fileOf(name: string, base?: string): Promise<string> {
+  const path = name.replace(/^file:(\/\/(?=\/))?/, '');
+  if (path === '-' || (!isAbsolute(path) && /^[^/]*:/.test(path))) {
+    throw fail('EACCES', `Not a file of the phone: ${name}`);
+  }
+  const file = await confineFile(resolve(base ?? workDir, path));
+  if (Buffer.byteLength(file) > longestPath) throw fail('ENAMETOOLONG', `Too long: ${name}`);
+  if (base || isAbsolute(path)) return file;
+  if (!isBelow(dirname(file), workDir)) {
+    throw fail('EACCES', `Outside of the working folder: ${name}`);
+  }
+  await mkdir(workDir, { recursive: true });
+  return file;
+}
+
+/** "%04d" stands for a number; "%*", "%?", "%[…%]" and "%{…%}" are wildcards, which match ".." too. */
+const pattern = /%(\d*d|[*?[\]{}])/;
+
+/** The same for media, whose name FFmpeg may take for a pattern of many pictures. */
+export async function mediaFileOf(name: string, base?: string): Promise<string> {
+  const file = await fileOf(name, base);
+  if (!pattern.test(relative(phoneDir, file))) return file;
+  const folder = dirname(file);
+  if (relative(phoneDir, folder).includes('%')) {
+    throw fail('EACCES', `A pattern in the name of a folder: ${name}`);
+  }
+  const entries = await readdir(folder, { withFileTypes: true });
+  const link = entries.find((entry) => entry.isSymbolicLink());
+  if (link) throw fail('EACCES', `A link among the files: ${link.name}`);
+  return file;
+}

@@ -1,1 +1,0 @@
-export { mimeTypes } from '../../src/platform/mimeTypes.ts';

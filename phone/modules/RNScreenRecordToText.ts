@@ -1,0 +1,38 @@
+import type {
+  RNScreenRecordToText,
+  ScreenRecordResult,
+} from '../../src/platform/contracts/RNScreenRecordToText.ts';
+import { ask } from '../host/dialogs.ts';
+import { fail } from '../host/fail.ts';
+import { startRecording, stopRecording } from '../host/microphone.ts';
+import { checkPermission } from '../host/permissions.ts';
+import { service } from '../host/services.ts';
+import { emit } from '../host/socket.ts';
+
+let isRecording = false;
+const pending: ScreenRecordResult[] = [];
+
+async function recordUntilTapped(): Promise<void> {
+  await ask('endRecording', {});
+  try {
+    pending.push({ filePath: (await stopRecording()).path, createdAt: Date.now() });
+  } catch (error) {
+    void ask('toast', { text: (error as Error).message });
+  }
+  isRecording = false;
+  emit('app_returned', {});
+}
+
+// There are no other apps to bring up: the microphone hears whatever the computer plays.
+export default service<RNScreenRecordToText>({
+  async startRecord() {
+    if (checkPermission('android.permission.SYSTEM_ALERT_WINDOW') !== 'granted') {
+      throw fail('NO_OVERLAY_PERMISSION', '请先开启悬浮窗权限');
+    }
+    await startRecording();
+    isRecording = true;
+    void recordUntilTapped();
+  },
+  isRecording: () => isRecording,
+  consumePendingResult: () => pending.shift() ?? null,
+});

@@ -1,0 +1,45 @@
+import { createDecipheriv } from 'node:crypto';
+import { appendFile, open, readFile, writeFile } from 'node:fs/promises';
+import type { Segments, UnpackOptions } from '../../src/platform/contracts/Segments.ts';
+import { mediaIn } from '../host/download/segment.ts';
+import { confine, confineFile } from '../host/folder.ts';
+import { implement } from '../host/modules.ts';
+import { writeWhole } from '../host/writeWhole.ts';
+
+/** Null when the file ends before the range does. */
+async function read(path: string, range: UnpackOptions['range']): Promise<Buffer | null> {
+  if (!range) return readFile(path);
+  const { offset, length } = range;
+  const file = await open(path);
+  try {
+    if ((await file.stat()).size < offset + length) return null;
+    return (await file.read(Buffer.alloc(length), 0, length, offset)).buffer;
+  } finally {
+    await file.close();
+  }
+}
+
+/** Null when the padding shows that the key is wrong or the end is missing. */
+function decrypt(bytes: Buffer, { key, iv }: NonNullable<UnpackOptions['cipher']>): Buffer | null {
+  try {
+    const cipher = createDecipheriv('aes-128-cbc', Buffer.from(key, 'hex'), Buffer.from(iv, 'hex'));
+    return Buffer.concat([cipher.update(bytes), cipher.final()]);
+  } catch {
+    return null;
+  }
+}
+
+export default implement<Segments>({
+  async unpack({ from, to, range, cipher }) {
+    const bytes = await read(await confine(from), range);
+    const plain = bytes && cipher ? decrypt(bytes, cipher) : bytes;
+    const media = plain && mediaIn(plain);
+    if (media) await writeWhole(await confineFile(to), (beside) => writeFile(beside, media));
+    return !!media;
+  },
+  async join(files, to) {
+    await writeWhole(await confineFile(to), async (beside) => {
+      for (const file of files) await appendFile(beside, await readFile(await confine(file)));
+    });
+  },
+});

@@ -1,0 +1,99 @@
+// @vitest-environment node
+import '../testing/folder.ts';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { convertPicture } from '../host/convertPicture.ts';
+import { folders } from '../host/folder.ts';
+import type { PhoneModule } from '../host/modules.ts';
+import picker from './RNImageColorPicker.ts';
+import tool from './RNTool.ts';
+
+vi.setConfig({ testTimeout: 30_000 });
+
+const call = (module: PhoneModule, name: string, ...args: unknown[]) =>
+  (module.operations[name] as (...args: unknown[]) => Promise<unknown>)(...args);
+const hex = (text: string) => Buffer.from(text.replaceAll(' ', ''), 'hex');
+function save(name: string, ...parts: Buffer[]): string {
+  const path = join(folders.cacheDir, name);
+  writeFileSync(path, Buffer.concat(parts));
+  return path;
+}
+
+/** Black, with a white quarter at the top left. */
+const drawing = 'color=black:s=34x16,drawbox=0:0:16:8:white:fill';
+const picture = (extension: string) => convertPicture(['-f', 'lavfi', '-i', drawing], extension);
+
+/** A maker, an orientation, and 33° 30′ south. */
+const tags = (orientation: number) =>
+  hex(
+    `4d4d002a 00000008 0003 010f 0002 00000004 53707900 0112 0003 00000001 000${orientation}0000` +
+      '8825 0004 00000001 00000032 00000000' +
+      '0003 0001 0002 00000002 53000000 0002 0005 00000003 0000005c 0006 0005 00000001 00000074' +
+      '00000000 00000021 00000001 0000001e 00000001 00000000 00000001 00000019 00000002',
+  );
+const TAGS_LENGTH = '7c';
+
+const tagged = {
+  // With a second file behind its end, as phones write them.
+  '.jpg': (jpeg: Buffer, exif: Buffer) => [
+    hex('ffd8 ffe1 0084 457869660000'),
+    exif,
+    jpeg.subarray(2),
+    exif,
+  ],
+  '.png': (png: Buffer, exif: Buffer) => [
+    ...[png.subarray(0, 33), hex(`000000${TAGS_LENGTH} 65584966`), exif, hex('00000000')],
+    png.subarray(33),
+  ],
+  '.webp': (webp: Buffer, exif: Buffer) => {
+    const extended = hex('56503858 0a000000 08000000 210000 0f0000');
+    const chunks = [extended, webp.subarray(12), hex(`45584946 ${TAGS_LENGTH}000000`), exif];
+    const header = Buffer.from(webp.subarray(0, 12));
+    header.writeUInt32LE(4 + Buffer.concat(chunks).length, 4);
+    return [header, ...chunks];
+  },
+};
+
+test.each([
+  ['.jpg', 1, 0],
+  ['.jpg', 6, 1],
+  ['.png', 1, 0],
+  ['.png', 6, 1],
+  ['.webp', 1, 0],
+] as const)('a %s of orientation %i is cleared and stands upright', async (type, turn, whiteX) => {
+  const source = save(`photo${turn}${type}`, ...tagged[type](await picture(type), tags(turn)));
+  expect(await call(tool, 'getImageExif', `file://${source}`)).toMatchObject({
+    Make: 'Spy',
+    Orientation: turn,
+    GPSLatitude: -33.5,
+    GPSAltitude: 12.5,
+  });
+
+  const cleared = join(folders.cacheDir, `cleared${turn}${type}`);
+  await call(tool, 'clearImageExif', source, cleared);
+  expect(readFileSync(cleared).includes('Spy')).toBe(false);
+  const corner = (x: number, y: number) => call(picker, 'getPixelColor', cleared, x, y);
+  expect(await corner(whiteX, 0)).toMatch(/^#(F.){3}$/);
+  expect(await corner(1 - whiteX, 0)).toMatch(/^#(0.){3}$/);
+  expect(await corner(whiteX, 1)).toMatch(/^#(0.){3}$/);
+});
+
+test('the eyedropper tells red from blue, and reads anew once its cache is cleared', async () => {
+  for (const color of ['#2388FF', '#FF5621']) {
+    const plain = await convertPicture(
+      ['-f', 'lavfi', '-i', `color=${color},format=rgb24`],
+      '.png',
+    );
+    expect(await call(picker, 'getPixelColor', save('frame.png', plain), 0.5, 2)).toBe(color);
+    await call(picker, 'clearCache');
+  }
+});
+
+test('what is no whole picture is refused', async () => {
+  const cut = save('cut.jpg', (await picture('.jpg')).subarray(0, -4));
+  const text = save('text.jpg', Buffer.from('no picture at all'));
+  await expect(call(tool, 'clearImageExif', cut, `${cut}.jpg`)).rejects.toThrow();
+  await expect(call(tool, 'getImageExif', text)).rejects.toThrow();
+  await expect(call(picker, 'getPixelColor', text, 0, 0)).rejects.toThrow();
+});

@@ -1,0 +1,39 @@
+// Resolves every import below src, those of types too, and holds it against importRules.ts.
+import { readdirSync, readFileSync } from 'node:fs';
+import { posix } from 'node:path';
+import { findImportFaults, type ImportGraph } from './importRules.ts';
+
+const SPECIFIER = /\b(?:from|import|require)\s*\(?\s*['"]((?:\.{1,2}|@)(?:\/[^'"]*)?)['"]/g;
+const ENDINGS = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
+
+const files = new Set(
+  readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .map((name) => `src/${name.replaceAll('\\', '/')}`)
+    .filter((file) => /\.(tsx?|json)$/.test(file)),
+);
+
+/** A name may stand for two files, the phone's and the browser's. */
+function resolve(from: string, specifier: string): string[] {
+  const path = specifier.startsWith('@/')
+    ? posix.join('src', specifier.slice(2))
+    : posix.join(posix.dirname(from), specifier);
+  const found = ENDINGS.map((ending) => path + ending).filter((file) => files.has(file));
+  return found.length ? found : [path];
+}
+
+const graph: ImportGraph = new Map();
+const faults: string[] = [];
+for (const file of files) {
+  const source = readFileSync(file, 'utf8');
+  graph.set(
+    file,
+    [...source.matchAll(SPECIFIER)].flatMap(([, specifier]) => resolve(file, specifier!)),
+  );
+  if (/^src\/screens\/[^/]+\/index\.ts$/.test(file) && /^export (type )?\*/m.test(source)) {
+    faults.push(`${file}: an index names what it offers`);
+  }
+}
+faults.push(...findImportFaults(graph));
+
+for (const fault of faults) console.error(fault);
+process.exitCode = faults.length ? 1 : 0;

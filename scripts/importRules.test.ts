@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import { findImportFaults } from './importRules.ts';
+
+/** Each import is written "from to", both below src. */
+const faultsOf = (...imports: string[]) =>
+  findImportFaults(
+    new Map(
+      imports.map((line) => {
+        const [from, to] = line.split(' ').map((file) => `src/${file}`.replace('src/../', ''));
+        return [from!, [to!]];
+      }),
+    ),
+  );
+
+it.each([
+  ['services/a.ts components/index.ts'],
+  ['components/A.tsx media/index.ts'],
+  ['screens/mine/a.ts tools/common/a.ts'],
+  ['services/a.ts ../server/host/a.ts'],
+  ['media/a.ts media/testing/clips.ts'],
+  ['screens/source-parse/a.ts screens/download/DownloadStore.ts'],
+  ['screens/download/a.ts screens/source-parse/index.ts'],
+  ['screens/download/a.ts screens/download/index.ts'],
+  ['tools/video/crop/a.ts tools/video/trim/a.ts'],
+  ['tools/common/visit/a.ts tools/video/common/a.ts'],
+  ['services/a.ts services/b.ts', 'services/b.ts services/a.ts'],
+  ['screens/mine/a/1.ts screens/mine/b/1.ts', 'screens/mine/b/2.ts screens/mine/a/2.ts'],
+])('refuses %s', (...imports) => {
+  expect(faultsOf(...imports)).toHaveLength(1);
+});
+
+it('allows what runs downwards', () => {
+  const faults = faultsOf(
+    'app/routes.ts screens/mine/MineScreen.tsx',
+    'screens/source-parse/a.ts screens/download/index.ts',
+    'tools/video/crop/a.ts tools/video/common/a.ts',
+    'tools/video/common/a.ts tools/common/visit/a.ts',
+    'media/testing/phone.ts ../phone/testing/phone.ts',
+  );
+  expect(faults).toEqual([]);
+});

@@ -1,0 +1,101 @@
+import { posix } from 'node:path';
+
+/** For each file, the project's files that it imports; paths from the project's folder. */
+export type ImportGraph = Map<string, string[]>;
+
+/** From the top down. The folders of one row know nothing of each other. */
+const LAYERS = [
+  ['app', 'gallery'],
+  ['screens', 'tools'],
+  ['tasks'],
+  ['media'],
+  ['components'],
+  ['services'],
+  ['theme'],
+  ['platform'],
+];
+
+/** Which features a feature may import. Any feature may open any route. */
+const FEATURES: Record<string, string[]> = {
+  'source-parse': ['download'],
+  sniff: ['source-parse', 'download'],
+  'quick-float': ['source-parse', 'download'],
+  'wechat-video': ['source-parse', 'download'],
+  settings: ['source-parse', 'download'],
+  'text-parse': ['source-parse', 'dubbing'],
+  'ai-image': ['source-parse', 'dubbing'],
+  home: ['dubbing', 'material-library'],
+  mine: ['feedback'],
+};
+
+const isForTests = (file: string): boolean => /\.(test|bench)\.|\/testing\//.test(file);
+const rowOf = (layer = ''): number => LAYERS.findIndex((row) => row.includes(layer));
+
+function featureFault(from: string, to: string): string | undefined {
+  const [own = '', other = ''] = [from, to].map((file) => file.split('/')[2]);
+  const isIndex = to === `src/screens/${other}/index.ts`;
+  if (own === other) return isIndex ? "a feature's index is for the others" : undefined;
+  if (!FEATURES[own]?.includes(other)) return `${own} may not import ${other}`;
+  if (!isIndex) return 'a feature is entered through its index.ts';
+}
+
+function toolFault(from: string, to: string): string | undefined {
+  const [, , kind, tool] = from.split('/');
+  const allowed = ['common', `${kind}/common`, `${kind}/${tool}`];
+  if (!allowed.some((folder) => to.startsWith(`src/tools/${folder}/`))) {
+    return "a tool imports tools/common and its kind's common only";
+  }
+}
+
+function importFault(from: string, to: string): string | undefined {
+  const [, own] = from.split('/');
+  const [top, other] = to.split('/');
+  if (top === 'assets' || to.startsWith('pages/dist/')) return;
+  if (isForTests(to) && !isForTests(from)) return 'only tests import what is made for tests';
+  if (top !== 'src') return isForTests(from) ? undefined : `the app knows nothing of ${top}`;
+  if (rowOf(own) < 0) return `${own} is no layer`;
+  if (own !== other)
+    return rowOf(own) < rowOf(other) ? undefined : `${own} may not import ${other}`;
+  if (own === 'screens') return featureFault(from, to);
+  if (own === 'tools') return toolFault(from, to);
+}
+
+function findCycles(graph: ImportGraph): string[][] {
+  const cycles: string[][] = [];
+  const seen = new Set<string>();
+  const visit = (node: string, path: string[]): void => {
+    if (path.includes(node)) cycles.push([...path.slice(path.indexOf(node)), node]);
+    if (seen.has(node)) return;
+    seen.add(node);
+    for (const next of new Set(graph.get(node))) visit(next, [...path, node]);
+  };
+  for (const node of graph.keys()) visit(node, []);
+  return cycles;
+}
+
+/** Each import inside features and tools, lifted to the two neighbours in the folder that holds both ends. */
+function betweenNeighbours(graph: ImportGraph): ImportGraph {
+  const lifted: ImportGraph = new Map();
+  for (const [from, targets] of graph) {
+    if (!/^src\/(screens|tools)\//.test(from) || isForTests(from)) continue;
+    for (const to of targets) {
+      const ends = [from.split('/'), to.split('/')] as const;
+      const depth = ends[0].findIndex((name, at) => name !== ends[1][at]) + 1;
+      const [one = '', other = ''] = ends.map((end) => posix.join(...end.slice(0, depth)));
+      if (depth > 2) lifted.set(one, [...(lifted.get(one) ?? []), other]);
+    }
+  }
+  return lifted;
+}
+
+/** What breaks the order of the app's imports, a line each. */
+export function findImportFaults(graph: ImportGraph): string[] {
+  const faults = [...graph].flatMap(([from, targets]) =>
+    targets.flatMap((to) => {
+      const fault = importFault(from, to);
+      return fault ? [`${from} → ${to}: ${fault}`] : [];
+    }),
+  );
+  const cycles = [...findCycles(graph), ...findCycles(betweenNeighbours(graph))];
+  return [...new Set([...faults, ...cycles.map((cycle) => `cycle: ${cycle.join(' → ')}`)])];
+}

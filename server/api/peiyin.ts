@@ -1,0 +1,60 @@
+import { readOrder } from '../dubbing/order.ts';
+import { consume, quotaOf } from '../dubbing/quota.ts';
+import { synthesize } from '../dubbing/synthesize.ts';
+import { defaultVoice } from '../dubbing/voices.ts';
+import { readNumber, synonymsOf, wordTonesOf } from '../dubbing/words.ts';
+import { caller } from '../host/accounts.ts';
+import { pageOf } from '../host/pages.ts';
+import { Refusal, type Routes } from '../host/routes.ts';
+import { taskFamily } from '../host/tasks.ts';
+
+/** From here on the app offers to come back later. */
+const LONG_TEXT = 300;
+
+const tasks = taskFamily({
+  name: 'dubbing',
+  title: '配音合成',
+  // Paid with characters, not with credits.
+  price: 0,
+  status: { queued: 0, running: 0, done: 1, failed: 2 },
+  statusField: 'task_status',
+  input: readOrder,
+  async work(order, files, account) {
+    const result = await synthesize(order, files, account);
+    consume(account, order.consumed_char_count);
+    return result;
+  },
+});
+
+type TaskRecord = ReturnType<typeof tasks.get>;
+
+const toRecord = ({ reason, ...record }: TaskRecord) =>
+  reason ? { ...record, fail_reason: reason, consumed_char_count: 0 } : record;
+
+export default {
+  '/api/peiyin/config': () => ({
+    default_voice: { voice_info: defaultVoice },
+    voice_group_list: [],
+  }),
+
+  '/api/peiyin/task/create': async (params) => {
+    const { text, consumed_char_count } = readOrder(params);
+    if (consumed_char_count > quotaOf(caller(params)).remaining_chars) {
+      throw new Refusal(201, '本月配音字数已用完，请精简文案或下月再试');
+    }
+    return { ...(await tasks.create(params)), mode: text.length > LONG_TEXT ? 'async' : 'sync' };
+  },
+  '/api/peiyin/task/query': async (params, exchange) => {
+    const record = await tasks.query(params, exchange);
+    return record && toRecord(record as TaskRecord);
+  },
+  '/api/peiyin/record/list': (params) => {
+    const records = tasks.list(params).filter(({ is_trial }) => !is_trial);
+    return pageOf(records.map(toRecord), params.cursor);
+  },
+  '/api/peiyin/record/delete': tasks.remove,
+
+  '/api/peiyin/word/correct': ({ text }) => ({ word_tones: wordTonesOf(String(text)) }),
+  '/api/peiyin/word/digital-read': ({ text }) => readNumber(String(text)),
+  '/api/peiyin/word/synonyms': ({ text }) => ({ list: synonymsOf(String(text)) }),
+} satisfies Routes;

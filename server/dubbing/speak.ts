@@ -1,0 +1,64 @@
+import { execFile } from 'node:child_process';
+
+/** The speech engine's own; all pieces are mono samples of 16 bits at this rate. */
+export const SAMPLE_RATE = 22050;
+
+export interface Manner {
+  /** Factor. */
+  speed: number;
+  /** 0 to 99. */
+  pitch: number;
+  /** One of the engine's variants of its voice, such as "f3" or "m2". */
+  variant: string;
+}
+
+const WAV_HEADER_BYTES = 44;
+const WORDS_A_MINUTE = 185;
+const QUIET = 150;
+
+export const silence = (ms: number) => new Int16Array(Math.round((ms / 1000) * SAMPLE_RATE));
+
+export const toSamples = (bytes: Uint8Array) =>
+  new Int16Array(Uint8Array.from(bytes.subarray(0, bytes.length & ~1)).buffer);
+
+/** The engine pads what it says; a pause must last just as long as it is written. */
+function trimmed(samples: Int16Array): Int16Array {
+  const isHeard = (sample: number) => Math.abs(sample) > QUIET;
+  return samples.subarray(
+    Math.max(0, samples.findIndex(isHeard)),
+    samples.findLastIndex(isHeard) + 1,
+  );
+}
+
+/** Where the engine is missing: a tone a character. */
+function hum(text: string, { speed, pitch }: Manner): Int16Array {
+  const codes = [...text.replace(/[^\p{L}\p{N}]/gu, '')].map((letter) => letter.codePointAt(0)!);
+  const length = Math.round(SAMPLE_RATE / 4 / speed);
+  return Int16Array.from({ length: length * codes.length }, (_, at) => {
+    const hertz = 100 + 3 * pitch + 12 * (codes[Math.floor(at / length)]! % 8);
+    const swell = Math.sin((Math.PI * (at % length)) / length);
+    return 9000 * swell * Math.sin((2 * Math.PI * hertz * at) / SAMPLE_RATE);
+  });
+}
+
+export function speak(text: string, manner: Manner): Promise<Int16Array> {
+  const args = [
+    // The plain "cmn" voice reads the tone numbers of its own pinyin aloud, in English.
+    ...['-v', `cmn-latn-pinyin+${manner.variant}`, '--stdin', '--stdout'],
+    ...[
+      '-s',
+      String(Math.round(WORDS_A_MINUTE * manner.speed)),
+      '-p',
+      String(Math.round(manner.pitch)),
+    ],
+  ];
+  return new Promise((resolve, reject) => {
+    const options = { encoding: 'buffer', maxBuffer: 2 ** 29 } as const;
+    const engine = execFile('espeak-ng', args, options, (error, wav) => {
+      if (error && error.code !== 'ENOENT') reject(error);
+      else resolve(trimmed(error ? hum(text, manner) : toSamples(wav.subarray(WAV_HEADER_BYTES))));
+    });
+    // Double brackets would be taken for phonemes.
+    engine.stdin?.on('error', () => {}).end(text.replace(/[[\]]/g, ' '));
+  });
+}

@@ -1,0 +1,28 @@
+import type { Account } from '../host/accounts.ts';
+import { voices } from '../samples/voices.ts';
+import type { Manner } from './speak.ts';
+
+export const defaultVoice = voices[0]!.voice_info;
+
+/** A voice that this account may dub with. */
+export const findVoice = (_account: Account, voiceId: unknown) =>
+  voices.find(({ voice_info }) => voice_info.voice_id === voiceId)?.voice_info;
+
+const moods: Record<string, { speed: number; pitch: number } | undefined> = {
+  happy: { speed: 1.1, pitch: 10 },
+  sad: { speed: 0.85, pitch: -10 },
+  angry: { speed: 1.15, pitch: 4 },
+  gentle: { speed: 0.92, pitch: 2 },
+};
+
+/** How a voice sounds: each has a pitch of its own, which follows from its id. */
+export function mannerOf(voiceId: string, emotionId: string): Manner {
+  const seed = [...voiceId].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7);
+  const isMale = voices.find(({ voice_info }) => voice_info.voice_id === voiceId)?.isMale;
+  const { speed = 1, pitch = 0 } = moods[emotionId] ?? {};
+  return {
+    variant: `${isMale ? 'm' : 'f'}${1 + (seed % 4)}`,
+    speed,
+    pitch: 35 + (seed % 30) + pitch,
+  };
+}

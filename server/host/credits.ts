@@ -1,0 +1,62 @@
+import { type Account, saveAccounts } from './accounts.ts';
+import { jsonStore } from './jsonStore.ts';
+import { Refusal } from './routes.ts';
+
+export interface LedgerEntry {
+  id: string;
+  title: string;
+  /** Negative when credits were spent. */
+  amount: number;
+  /** Unix seconds. */
+  create_time: number;
+  remark?: string;
+  /** The id of the charge that this entry gives back. */
+  refunds?: string;
+}
+
+/** By account, the oldest entry first. */
+const ledgers = jsonStore<LedgerEntry[]>('ledger');
+
+const now = () => Math.floor(Date.now() / 1000);
+
+/** It opens with what the account was given at its start, so that the entries add up to the balance. */
+function entriesOf({ user_code, credits }: Account): LedgerEntry[] {
+  if (!ledgers.records[user_code]) {
+    const gift = { id: `${user_code}0001`, title: '新用户礼包', amount: credits };
+    ledgers.records[user_code] = [{ ...gift, create_time: now() }];
+    ledgers.save();
+  }
+  return ledgers.records[user_code]!;
+}
+
+function book(account: Account, fields: Omit<LedgerEntry, 'id' | 'create_time'>): LedgerEntry {
+  const entries = entriesOf(account);
+  const id = account.user_code + String(entries.length + 1).padStart(4, '0');
+  const entry = { ...fields, id, create_time: now() };
+  entries.push(entry);
+  account.credits += entry.amount;
+  ledgers.save();
+  saveAccounts();
+  return entry;
+}
+
+/** The newest entry first. */
+export const ledgerOf = (account: Account): LedgerEntry[] => [...entriesOf(account)].reverse();
+
+export const reward = (account: Account, amount: number, title: string): LedgerEntry =>
+  book(account, { title, amount });
+
+/** Refuses when the balance is too low. What is free leaves no entry. */
+export function charge(account: Account, price: number, title: string): LedgerEntry | undefined {
+  if (account.credits < price) throw new Refusal(101, '当前积分不足，完成任务即可获得积分');
+  return price > 0 ? book(account, { title, amount: -price }) : undefined;
+}
+
+/** Gives a charge back, once however often it is asked. */
+export function refund(account: Account, chargeId: string): void {
+  const entries = entriesOf(account);
+  const paid = entries.find(({ id }) => id === chargeId);
+  if (!paid || entries.some(({ refunds }) => refunds === chargeId)) return;
+  const remark = '任务失败，积分已退回';
+  book(account, { title: paid.title, amount: -paid.amount, remark, refunds: chargeId });
+}

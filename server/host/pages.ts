@@ -1,0 +1,17 @@
+const whole = (value: unknown, otherwise: number) =>
+  Number.isInteger(value) && Number(value) > 0 ? Number(value) : otherwise;
+
+/**
+ * The page of a list that a cursor asks for; without one, the first. The app sends the cursor of an answer back
+ * as it came, so that one names the page that follows, and keeps whatever filters the cursor carried.
+ */
+export function pageOf<T>(items: readonly T[], cursor: unknown, pageSize = 10) {
+  const asked = (typeof cursor === 'object' ? { ...cursor } : {}) as Record<string, unknown>;
+  const index = whole(asked.page_index, 1);
+  const page_count = whole(asked.page_count, pageSize);
+  const end = index * page_count;
+  return {
+    list: items.slice(end - page_count, end),
+    cursor: { ...asked, page_index: index + 1, page_count, is_more: end < items.length },
+  };
+}

@@ -1,0 +1,83 @@
+import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { writeFile } from 'node:fs/promises';
+import { extname, join } from 'node:path';
+import { runFFmpeg } from '../media/make.ts';
+import { address } from './address.ts';
+import { folder } from './folder.ts';
+
+/** What the work of one task makes its files with. */
+export interface TaskFiles {
+  /** Fetches an upload or a sample of this server; gives the path of the copy. */
+  fetchSource(url: unknown): Promise<string>;
+  /** Where a file of that name lies. */
+  pathOf(name: string): string;
+  /** Runs FFmpeg with these arguments into a file of that name; gives the file's address. */
+  produce(name: string, args: string[]): Promise<string>;
+}
+
+/** Its message is told to the user as the reason. */
+export class TaskFailure extends Error {}
+
+export type Settled<Result> = { result: Result } | { reason: string };
+
+const working = new Map<string, Promise<void>>();
+const folderOf = (taskId: string) => folder(`results/${taskId}`);
+const resultFile = (taskId: string) => join(folderOf(taskId), 'result.json');
+
+/** The app names an upload by its bucket, "https://bucket.endpoint/key". */
+const servedAt = (url: string) =>
+  url.replace(/^https:\/\/([\w-]+)\.(localhost:\d+)\//, 'http://$2/oss/$1/');
+
+function filesOf(taskId: string): TaskFiles {
+  let sources = 0;
+  return {
+    async fetchSource(url) {
+      const source = servedAt(String(url));
+      const answer = source.startsWith(`${address}/`) ? await fetch(source) : undefined;
+      if (!answer?.ok) throw new TaskFailure('无法读取素材文件');
+      const name = `source-${++sources}${extname(new URL(answer.url).pathname)}`;
+      const path = join(folderOf(taskId), name);
+      await writeFile(path, Buffer.from(await answer.arrayBuffer()));
+      return path;
+    },
+    pathOf: (name) => join(folderOf(taskId), name),
+    async produce(name, args) {
+      await runFFmpeg(['-v', 'error', '-y', ...args, join(folderOf(taskId), name)]);
+      return `${address}/results/${taskId}/${name}`;
+    },
+  };
+}
+
+type Work<Result> = (files: TaskFiles) => Result | Promise<Result>;
+
+async function settle<Result>(taskId: string, work: Work<Result>): Promise<void> {
+  let settled: Settled<Result>;
+  try {
+    settled = { result: await work(filesOf(taskId)) };
+  } catch (error) {
+    if (!(error instanceof TaskFailure)) console.error(`Task ${taskId}`, error);
+    settled = { reason: error instanceof TaskFailure ? error.message : '素材无法处理' };
+  }
+  const file = resultFile(taskId);
+  writeFileSync(`${file}.new`, JSON.stringify(settled));
+  renameSync(`${file}.new`, file);
+}
+
+/** Does the work unless it is done or under way; work that a restart cut off begins anew. */
+export function ensureResult<Result>(taskId: string, work: Work<Result>): Promise<void> {
+  if (!working.has(taskId) && !existsSync(resultFile(taskId))) {
+    const settling = settle(taskId, work).finally(() => working.delete(taskId));
+    working.set(taskId, settling);
+  }
+  return working.get(taskId) ?? Promise.resolve();
+}
+
+export function readResult<Result>(taskId: string): Settled<Result> | undefined {
+  const file = resultFile(taskId);
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined;
+}
+
+export async function removeResult(taskId: string): Promise<void> {
+  await working.get(taskId);
+  rmSync(folderOf(taskId), { recursive: true, force: true });
+}

@@ -1,0 +1,5 @@
+import { register as download } from '@/screens/download/register';
+import { register as sourceParse } from '@/screens/source-parse/register';
+
+/** What features hang into the layers below them. All of it has run before the tab bar shows. */
+export const registrations = [download, sourceParse];

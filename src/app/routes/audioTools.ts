@@ -1,0 +1,3 @@
+import { lazyScreens } from './lazyScreens';
+
+export const audioTools = lazyScreens({});

@@ -1,0 +1,48 @@
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { afterEach, expect, it, vi } from 'vitest';
+import { goBack } from '@/services/navigation';
+import { drawOverlaysWith } from '@/services/overlays';
+import { lazyScreens } from './lazyScreens';
+
+vi.mock('@/services/navigation', async (original) => ({
+  ...(await original<object>()),
+  goBack: vi.fn(),
+}));
+afterEach(() => {
+  cleanup();
+  vi.clearAllMocks();
+});
+
+function Broken(): never {
+  throw new Error('broken');
+}
+
+const open = (Route: ComponentType) =>
+  render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <Route />
+    </SafeAreaInsetsContext>,
+    { onCaughtError: () => {} },
+  );
+
+it('says that a screen could not be loaded, goes back, and tries anew the next time', async () => {
+  const showToast = vi.fn();
+  drawOverlaysWith({ showToast });
+  const load = vi.fn(async () => ({ SignScreen: () => '签到' }));
+  load.mockRejectedValueOnce(new Error('offline'));
+  const { Sign } = lazyScreens({ Sign: load });
+  open(Sign);
+  await waitFor(() => expect(goBack).toHaveBeenCalledOnce());
+  expect(showToast).toHaveBeenCalledOnce();
+  open(Sign);
+  await screen.findByText('签到');
+});
+
+it('leaves a way back from a screen that fails to draw', async () => {
+  open(lazyScreens({ Sign: async () => ({ SignScreen: Broken }) }).Sign);
+  await screen.findByText('页面出错了');
+  fireEvent.click(screen.getByRole('button', { name: '返回' }));
+  expect(goBack).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,40 @@
+import type { Ref } from 'react';
+import {
+  type StyleProp,
+  TouchableOpacity,
+  type TouchableOpacityProps,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+import { IconPicture, type IconPictureProps } from '../Icon';
+
+/** A close mark is drawn small; a finger is not. */
+export const CLOSE_1_TOUCH_HIT_SLOP = { top: 12, right: 12, bottom: 12, left: 12 };
+
+export interface PressableIconProps
+  extends IconPictureProps,
+    Omit<TouchableOpacityProps, 'style' | 'children'> {
+  containerStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<View>;
+}
+
+export const PressableIcon = ({
+  icon,
+  color,
+  size,
+  style,
+  containerStyle,
+  activeOpacity = 0.5,
+  hitSlop = icon === 'close_1' ? CLOSE_1_TOUCH_HIT_SLOP : undefined,
+  ...rest
+}: PressableIconProps) => (
+  <TouchableOpacity
+    accessibilityRole="button"
+    {...rest}
+    activeOpacity={activeOpacity}
+    hitSlop={hitSlop}
+    style={containerStyle}
+  >
+    <IconPicture icon={icon} color={color} size={size} style={style} />
+  </TouchableOpacity>
+);

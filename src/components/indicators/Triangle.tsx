@@ -1,0 +1,25 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { colors } from '@/theme';
+
+export interface TriangleProps {
+  width: number;
+  height: number;
+  color: string;
+  /** Where it points. */
+  direction?: 'up' | 'down' | 'left' | 'right';
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A solid triangle: the one coloured border of a view without a size. */
+export function Triangle({ width, height, color, direction = 'down', style }: TriangleProps) {
+  const upright = { borderLeftWidth: width / 2, borderRightWidth: width / 2 };
+  const lying = { borderTopWidth: height / 2, borderBottomWidth: height / 2 };
+  const borders = {
+    up: { ...upright, borderBottomWidth: height, borderBottomColor: color },
+    down: { ...upright, borderTopWidth: height, borderTopColor: color },
+    left: { ...lying, borderRightWidth: width, borderRightColor: color },
+    right: { ...lying, borderLeftWidth: width, borderLeftColor: color },
+  };
+  const empty = { width: 0, height: 0, borderColor: colors.transparent };
+  return <View style={[empty, borders[direction], style]} />;
+}

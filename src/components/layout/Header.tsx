@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { colors, spacing } from '@/theme';
+import type { IconKey } from '@/theme/pictures';
+import { Text } from '../Text';
+import { HeaderAction } from './HeaderAction';
+import { type SafeAreaEdge, useSafeAreaInsetsStyle } from './safeArea';
+
+export interface HeaderProps {
+  title?: string;
+  /** A view in place of the title. */
+  TitleComponent?: ReactNode;
+  /** "center" lays the title across the whole bar, "flex" between the actions. */
+  titleMode?: 'center' | 'flex';
+  titleContainerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  LeftActionComponent?: ReactNode;
+  RightActionComponent?: ReactNode;
+  leftText?: string;
+  rightText?: string;
+  leftIcon?: IconKey;
+  rightIcon?: IconKey;
+  leftIconColor?: string;
+  rightIconColor?: string;
+  onLeftPress?: () => void;
+  onRightPress?: () => void;
+  backgroundColor?: string;
+  safeAreaEdges?: readonly SafeAreaEdge[];
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const topOnly: readonly SafeAreaEdge[] = ['top'];
+
+export function Header(props: HeaderProps) {
+  const {
+    title,
+    TitleComponent,
+    titleMode = 'center',
+    backgroundColor = colors.transparent,
+  } = props;
+  const insets = useSafeAreaInsetsStyle(props.safeAreaEdges ?? topOnly);
+  const left = (
+    <HeaderAction
+      component={props.LeftActionComponent}
+      text={props.leftText}
+      icon={props.leftIcon}
+      iconColor={props.leftIconColor}
+      onPress={props.onLeftPress}
+      backgroundColor={backgroundColor}
+    />
+  );
+  const right = (
+    <HeaderAction
+      component={props.RightActionComponent}
+      text={props.rightText}
+      icon={props.rightIcon}
+      iconColor={props.rightIconColor}
+      onPress={props.onRightPress}
+      backgroundColor={backgroundColor}
+    />
+  );
+  const text = (
+    <View pointerEvents="none" style={[styles[titleMode], props.titleContainerStyle]}>
+      <Text
+        text={title}
+        size="16"
+        weight="600"
+        numberOfLines={1}
+        ellipsizeMode="tail"
+        style={[styles.title, props.titleStyle]}
+      />
+    </View>
+  );
+  // Drawn first, a long title across the whole bar lies beneath the actions.
+  const isBeneath = !TitleComponent && titleMode === 'center';
+  return (
+    <View style={[styles.container, insets, { backgroundColor }, props.containerStyle]}>
+      {title || TitleComponent ? (
+        <View style={[styles.row, props.style]}>
+          {isBeneath && text}
+          {left}
+          {TitleComponent || (!isBeneath && text)}
+          {right}
+        </View>
+      ) : (
+        <View style={[styles.row, props.style]}>
+          <View style={styles.side}>{left}</View>
+          <View style={styles.gap} />
+          <View style={styles.side}>{right}</View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { width: '100%', paddingHorizontal: spacing.page },
+  row: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  center: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing.$16,
+  },
+  flex: {
+    flex: 1,
+    minWidth: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing.$4,
+  },
+  title: { color: colors.text, textAlign: 'center' },
+  side: { flexShrink: 0, height: '100%', flexDirection: 'row', alignItems: 'center' },
+  gap: { flex: 1 },
+});

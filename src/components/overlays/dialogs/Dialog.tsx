@@ -1,0 +1,18 @@
+import { useWindowDimensions } from 'react-native';
+import { getModalLayout } from '../modal/dialogSize';
+import { Modal, type ModalProps } from '../modal/Modal';
+import { ConfirmCard, type ConfirmCardProps } from './ConfirmCard';
+
+interface Props
+  extends Pick<ModalProps, 'isVisible' | 'onBackdropPress' | 'onModalHide'>,
+    Omit<ConfirmCardProps, 'width' | 'scale'> {}
+
+/** A dialog that a store shows and hides. */
+export function Dialog({ isVisible, onBackdropPress, onModalHide, ...card }: Props) {
+  const { width, scale } = getModalLayout(useWindowDimensions().width);
+  return (
+    <Modal {...{ isVisible, onBackdropPress, onModalHide }}>
+      <ConfirmCard {...card} width={width} scale={scale} />
+    </Modal>
+  );
+}

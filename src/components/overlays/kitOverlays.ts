@@ -1,0 +1,21 @@
+import type { Overlays } from '@/services/overlays';
+import { showConfirmModal } from './dialogs/ConfirmModal';
+import { showUpdateModal } from './dialogs/UpdateModal';
+import { hideLoading, showLoading } from './loading/showLoading';
+import { afterDialogsLeft } from './named/openModals';
+import { showImageActivityModal } from './server/ImageActivityModal';
+import { hasActivityModalField, interceptActivityModals } from './server/interceptActivityModals';
+import { showToast } from './toast/showToast';
+
+/** How the kit draws what `services/overlays` is asked for. */
+export const kitOverlays: Overlays = {
+  afterDialogsLeft,
+  hasActivityModalField,
+  hideLoading,
+  interceptActivityModals,
+  showConfirmModal,
+  showImageActivityModal: (detail) => showImageActivityModal(detail as never),
+  showLoading,
+  showToast,
+  showUpdateModal,
+};

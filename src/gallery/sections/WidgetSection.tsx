@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import {
+  AppRefreshControl,
+  DeferredContainer,
+  Grid,
+  ListEmpty,
+  LoadMore,
+  ProgressBar,
+  Radio,
+  RowList,
+  type RowProps,
+  SegmentedControl,
+  Skeleton,
+  Slider,
+  Switch,
+  Text,
+} from '@/components';
+import { colors } from '@/theme';
+import { Row, Specimen } from '../Section';
+
+function Toggles() {
+  const [isOn, setOn] = useState(true);
+  return (
+    <Specimen name="Switch · Radio">
+      <Row>
+        <Switch size="small" value={isOn} onValueChange={setOn} />
+        <Switch value={isOn} onValueChange={setOn} />
+        <Switch size="large" value={isOn} onValueChange={setOn} />
+        <Switch value={isOn} disabled />
+        <Radio checked={isOn} onChange={setOn} />
+        <Radio checked={!isOn} onChange={(on) => setOn(!on)} />
+        <Radio indeterminate checked={isOn} onChange={setOn} />
+      </Row>
+    </Specimen>
+  );
+}
+
+function Values() {
+  const [value, setValue] = useState(40);
+  return (
+    <Specimen name={`Slider · ProgressBar · ${value}`}>
+      <Slider value={value} min={0} max={100} step={1} onValueChange={setValue} />
+      <Slider
+        value={value}
+        min={0}
+        max={100}
+        step={10}
+        onValueChange={setValue}
+        trackStyle={{ height: 2 }}
+        thumbStyle={{ width: 14, height: 14 }}
+        minimumTrackStyle={{ backgroundColor: colors.palette.angry }}
+      />
+      <ProgressBar progress={value / 100} />
+      <ProgressBar progress={value / 100} height={10} color={colors.palette.success} />
+    </Specimen>
+  );
+}
+
+function Segments() {
+  const [index, setIndex] = useState(1);
+  return (
+    <Specimen name="SegmentedControl">
+      <SegmentedControl
+        values={['视频', '音频', '图片']}
+        selectedIndex={index}
+        onChange={setIndex}
+        renderItem={({ item }) => <Text text={item} size="14" style={{ paddingVertical: 8 }} />}
+      />
+    </Specimen>
+  );
+}
+
+const Row40 = ({ item }: RowProps<string>) => <Text text={item} style={{ lineHeight: 40 }} />;
+
+function Rows() {
+  const [rows, setRows] = useState(['下拉刷新', '第二行', '第三行', '第四行', '第五行']);
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    setRefreshing(true);
+    setTimeout(() => {
+      setRefreshing(false);
+      setRows(['新的一行', ...rows]);
+    }, 1000);
+  };
+  return (
+    <Specimen name="RowList · AppRefreshControl">
+      <RowList
+        items={rows}
+        keyOf={(text, index) => `${text} ${index}`}
+        Row={Row40}
+        refreshControl={<AppRefreshControl refreshing={refreshing} onRefresh={refresh} />}
+        style={{ height: 130 }}
+      />
+    </Specimen>
+  );
+}
+
+export const WidgetSection = () => (
+  <>
+    <Toggles />
+    <Values />
+    <Segments />
+    <Rows />
+    <Specimen name="Grid">
+      <Grid columns={4} gap={{ x: 8, y: 8 }}>
+        {['一', '二', '三', '四', '五', '六'].map((text) => (
+          <View key={text} style={{ alignItems: 'center', backgroundColor: colors.tintFill }}>
+            <Text text={text} />
+          </View>
+        ))}
+      </Grid>
+    </Specimen>
+    <Specimen name="LoadMore">
+      <LoadMore loading />
+      <LoadMore hasMore />
+      <LoadMore />
+    </Specimen>
+    <Specimen name="Skeleton · DeferredContainer">
+      <Skeleton />
+      <DeferredContainer>
+        <Skeleton width={120} height={60} borderRadius={12} />
+      </DeferredContainer>
+    </Specimen>
+    <Specimen name="ListEmpty">
+      <ListEmpty text="暂无内容" />
+    </Specimen>
+  </>
+);

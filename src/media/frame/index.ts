@@ -1,0 +1,2 @@
+export { ExportProgressModal, type ExportProgressModalProps } from './ExportProgressModal';
+export { VideoToolHeader, type VideoToolHeaderProps } from './VideoToolHeader';

@@ -1,0 +1,134 @@
+import type { MediaInformation } from '@/platform/contracts/FFmpeg';
+import { fileSystem } from '@/platform/fileSystem';
+import { isHdr, type MediaStream, rotationOf, TONE_MAPPING_CHECK } from '@/platform/mediaStreams';
+import { ffmpeg } from '../runner';
+
+export interface InputPicture {
+  /** As shown: turned, and with square pixels. */
+  width: number;
+  height: number;
+  /** Of the frames that the first filter gets: FFmpeg turns them, but keeps the shape of their pixels. */
+  stored: { width: number; height: number };
+  /** Degrees counter-clockwise by which the file asks to be turned. */
+  rotation: number;
+  /** Width over height of a stored pixel. */
+  pixelAspect: number;
+  /** HDR, and this FFmpeg can convert it. */
+  needsToneMapping: boolean;
+  /** As the file names it, e.g. "bt709". */
+  colorSpace?: string;
+  /** 0 when the file does not tell. */
+  fps: number;
+  /** Frames come evenly from the very start, unlike those of a screen recorder. */
+  hasConstantRate: boolean;
+  codec: string;
+}
+
+export interface InputSound {
+  /** Its place among the file's sound tracks, from 0. */
+  track: number;
+  sampleRate: number;
+  channels: number;
+  /** Seconds after the start of the file. */
+  start: number;
+  codec: string;
+}
+
+/** What a file is like, as far as that changes a command. */
+export interface MediaInput {
+  path: string;
+  /** Seconds; 0 when the file cannot be read or does not tell. */
+  duration: number;
+  /** False for MPEG streams: they have no index, so a seek loses the pictures up to the next keyframe. */
+  isSeekable: boolean;
+  /** Never the cover of a piece of music. */
+  picture?: InputPicture;
+  /** The tracks that FFmpeg can decode; the first is the one that is heard. */
+  sounds: InputSound[];
+}
+
+/** "30000/1001" or "4:3" as a number; 0 when it is none. */
+export function ratioOf(text: unknown): number {
+  const [above = 0, below = 0] = `${text}`.split(/[/:]/).map(Number);
+  return below > 0 ? above / below : 0;
+}
+
+const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
+  Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
+
+const isCover = ({ disposition }: MediaStream): boolean =>
+  !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;
+
+let toneMappingCheck: ReturnType<typeof ffmpeg.run> | undefined;
+
+async function canToneMap(): Promise<boolean> {
+  toneMappingCheck ??= ffmpeg.run(TONE_MAPPING_CHECK, { background: true });
+  return (await toneMappingCheck).succeeded;
+}
+
+async function pictureOf(found: MediaInformation): Promise<InputPicture | undefined> {
+  const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
+  if (!video?.width || !video.height) return undefined;
+  const rotation = rotationOf(video);
+  const codedAspect = ratioOf(video.sample_aspect_ratio) || 1;
+  const [width, height, pixelAspect] =
+    rotation % 180 === 90
+      ? [video.height, video.width, 1 / codedAspect]
+      : [video.width, video.height, codedAspect];
+  const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
+  const fps = rate || average;
+  return {
+    width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
+    height,
+    stored: { width, height },
+    rotation,
+    pixelAspect,
+    needsToneMapping: isHdr(video) && (await canToneMap()),
+    colorSpace: video.color_space as string | undefined,
+    fps,
+    hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
+    codec: video.codec_name ?? '',
+  };
+}
+
+const soundsOf = (found: MediaInformation): InputSound[] =>
+  found.streams
+    .filter(({ codec_type }) => codec_type === 'audio')
+    .map((stream, track) => ({
+      track,
+      sampleRate: Number(stream.sample_rate) || 0,
+      channels: Number(stream.channels) || 0,
+      start: startOf(stream, found),
+      codec: stream.codec_name ?? '',
+    }))
+    .filter(({ codec, sampleRate, channels }) => codec && sampleRate && channels);
+
+async function probe(path: string): Promise<MediaInput> {
+  const found = await ffmpeg.mediaInformation(path).catch(() => null);
+  if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
+  return {
+    path,
+    duration: Number(found.format.duration) || 0,
+    isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? ''),
+    picture: await pictureOf(found),
+    sounds: soundsOf(found),
+  };
+}
+
+/** A probe takes a tenth of a second, and a tool asks for its strip of frames and for each export. */
+const cache = new Map<string, Promise<MediaInput>>();
+const CACHE_SIZE = 64;
+
+/** Never rejects: what cannot be read has no length, no picture and no sound. */
+export async function describeInput(path: string): Promise<MediaInput> {
+  const file = await fileSystem.stat(path).catch(() => undefined);
+  if (!file) return probe(path);
+  const key = `${file.size} ${file.modified} ${path}`;
+  const probing = cache.get(key) ?? probe(path);
+  cache.set(key, probing);
+  if (cache.size > CACHE_SIZE) cache.delete(cache.keys().next().value!);
+  const input = await probing;
+  // The probe itself may have been at fault.
+  if (!input.picture && !input.sounds.length) cache.delete(key);
+  return input;
+}

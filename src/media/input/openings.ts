@@ -1,0 +1,64 @@
+// How a chain of filters begins, so that the rest of it meets nothing but ordinary clips.
+import { TONE_MAPPING } from '@/platform/mediaStreams';
+import type { MediaInput } from './describeInput';
+
+export interface OpeningOptions {
+  /** For one video made of one video, which takes over its colour tags. */
+  keepHdr?: boolean;
+  /** For pictures and GIFs, and in front of a scale: only video encoders demand even sizes. */
+  keepOddSize?: boolean;
+}
+
+export const EVEN_SIZE = 'crop=trunc(iw/2)*2:trunc(ih/2)*2';
+
+export const SILENCE = 'anullsrc=channel_layout=stereo:sample_rate=44100';
+
+/** Filters that give square pixels, an even size and ordinary colours; none for an ordinary clip. */
+export function pictureOpening(
+  { picture }: MediaInput,
+  { keepHdr, keepOddSize }: OpeningOptions = {},
+): string[] {
+  if (!picture) return [];
+  const { width, height, pixelAspect } = picture;
+  const mapsTones = picture.needsToneMapping && !keepHdr;
+  // Tone mapping takes no odd size either.
+  const crops = (width % 2 || height % 2) && (!keepOddSize || mapsTones);
+  return [
+    ...(pixelAspect === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
+    ...(crops ? [EVEN_SIZE] : []),
+    ...(mapsTones ? TONE_MAPPING : []),
+  ];
+}
+
+/** A graph written for ordinary clips, with the opening of input i in front of each of its "[i:v]". */
+export function withPictureOpenings(
+  graph: string,
+  inputs: MediaInput[],
+  options?: OpeningOptions,
+): string {
+  const openings = inputs.map((input) => ({
+    filters: pictureOpening(input, options),
+    labels: [] as string[],
+  }));
+  const rest = graph.replace(/\[(\d+):v\]/g, (text, index: string) => {
+    const opening = openings[Number(index)];
+    if (!opening?.filters.length) return text;
+    const label = `[opened${index}_${opening.labels.length}]`;
+    opening.labels.push(label);
+    return label;
+  });
+  const chains = openings.flatMap(({ filters, labels }, i) =>
+    labels.length ? [`[${i}:v]${filters.join(',')},split=${labels.length}${labels.join('')}`] : [],
+  );
+  return [...chains, rest].join(';');
+}
+
+/**
+ * The start of a chain in a graph: the sound of input number `index` as 44100 Hz stereo, filled with
+ * silence where it starts after the picture. Without a usable track it is silence without end.
+ */
+export function soundOpening({ sounds: [sound] }: MediaInput, index: number): string {
+  if (!sound) return SILENCE;
+  const label = `[${index}:a${sound.track ? `:${sound.track}` : ''}]`;
+  return `${label}aresample=44100:async=1:first_pts=0,aformat=sample_fmts=fltp:channel_layouts=stereo`;
+}

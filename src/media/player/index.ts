@@ -1,0 +1,12 @@
+export {
+  AudioQuickPlayer,
+  type AudioQuickPlayerHandle,
+  type AudioQuickPlayerProps,
+} from './AudioQuickPlayer';
+export { DecorativeWave, type DecorativeWaveProps, waveColor } from './DecorativeWave';
+export type { Playback } from './Playback';
+export { ErrorLayer, type ErrorLayerProps, LoadingLayer } from './PlayerLayers';
+export { type UsePlaybackOptions, usePlayback } from './usePlayback';
+export { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
+export { videoPlayerEvent } from './videoPlayerEvent';
+export { DECORATIVE_WAVE_HEIGHTS, getDecorativeBarHeight } from './waveHeights';

@@ -1,0 +1,80 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { VideoView, type VideoViewProps } from '@/platform/views';
+import { playableUri } from '../names';
+import { soundBus } from '../sound/soundBus';
+import { Playback, type PlaybackOptions } from './Playback';
+
+type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval'>;
+
+export interface UsePlaybackOptions
+  extends Manner,
+    Pick<PlaybackOptions, 'autoPlay' | 'onPlaybackPausedChange' | 'onLoad' | 'onProgress'> {
+  /** The sound has played to its end, and stands paused at its start. */
+  onEnd?(): void;
+}
+
+/**
+ * A sound with a position, for a view that draws its own face: an observer reads `playback` and
+ * puts `player` anywhere in its tree. Another address begins anew; only one sound plays at a time.
+ */
+export function usePlayback(
+  uri: string | undefined,
+  { rate, volume, progressUpdateInterval, onEnd, ...options }: UsePlaybackOptions = {},
+): { playback: Playback; player: ReactNode } {
+  const playback = useMemo(() => new Playback(options), [uri]);
+  playback.options = {
+    ...options,
+    onEnd() {
+      playback.pause();
+      playback.seek(0);
+      onEnd?.();
+    },
+  };
+
+  useEffect(() => {
+    const unsubscribe = soundBus.subscribe(playback.pause);
+    const stopWatching = reaction(
+      () => playback.isPaused,
+      (isPaused) => isPaused || soundBus.trigger(playback.pause),
+      { fireImmediately: true },
+    );
+    return () => {
+      unsubscribe();
+      stopWatching();
+      playback.pause();
+      playback.unload();
+    };
+  }, [playback]);
+
+  const manner = { rate, volume, progressUpdateInterval };
+  const player = uri ? <HiddenPlayer key={uri} {...{ uri, playback }} {...manner} /> : null;
+  return { playback, player };
+}
+
+const HiddenPlayer = observer(
+  ({ uri, playback, ...manner }: Manner & { uri: string; playback: Playback }) => (
+    <VideoView
+      {...manner}
+      key={playback.attempt}
+      ref={(view) => {
+        playback.view = view;
+      }}
+      source={{ uri: playableUri(uri) }}
+      paused={playback.isPaused}
+      onLoad={playback.loaded}
+      onProgress={playback.progressed}
+      onPlaybackStateChanged={playback.changed}
+      onEnd={playback.ended}
+      onError={() => {
+        playback.failed();
+        playback.pause();
+      }}
+      style={styles.hidden}
+    />
+  ),
+);
+
+const styles = StyleSheet.create({ hidden: { position: 'absolute', width: 0, height: 0 } });

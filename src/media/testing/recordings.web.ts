@@ -1,0 +1,51 @@
+// Tiny imitations of what phones, cameras and screen recorders write, made of an ordinary clip.
+import { readFileSync, writeFileSync } from 'node:fs';
+import { decoded, remake } from './clips';
+
+const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
+const toHlg =
+  'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709,zscale=t=linear:npl=203,' +
+  'format=gbrpf32le,zscale=p=bt2020:t=arib-std-b67:m=bt2020nc:r=tv:npl=203';
+
+const recipes = {
+  'upright.mp4': ['-c', 'copy', '-metadata:s:v:0', 'rotate=90'],
+  'hdr.mp4': ['-vf', toHlg, ...h264, '-pix_fmt', 'yuv420p10le'],
+  'wide pixels.mp4': ['-vf', 'scale=iw*3/4:ih,setsar=4/3', ...h264],
+  'odd.webm': ['-vf', 'scale=iw+1:ih+1,setsar=1', '-c:v', 'libvpx'],
+  'late sound.mp4': ['-c:v', 'copy', '-af', 'atrim=start=0.4'],
+  'late picture.mp4': ['-vf', 'trim=start=0.4', '-vsync', 'vfr', ...h264],
+  'short picture.mp4': ['-vf', 'trim=end=1.5', ...h264],
+  'spatial sound.mov': ['-map', '0', '-map', '0:a', '-c', 'copy', '-c:a:1', 'alac'],
+  'camera.mov': ['-c:v', 'copy', '-c:a', 'pcm_s16le'],
+  'broadcast.ts': [...h264, '-g', '10', '-c:a', 'aac'],
+  'old.wmv': ['-c:v', 'wmv2', '-c:a', 'wmav2'],
+};
+export type Recording = keyof typeof recipes;
+
+async function make(clip: string, name: Recording): Promise<string> {
+  const path = await remake(clip, name, recipes[name]);
+  if (name === 'spatial sound.mov') {
+    // A codec that FFmpeg does not know.
+    writeFileSync(path, readFileSync(path, 'latin1').replaceAll('alac', 'apac'), 'latin1');
+  }
+  return path;
+}
+
+/** Gives the recordings of a clip; each is made once, when it is first asked for. */
+export function recordingsOf(clip: Promise<string>): (name: Recording) => Promise<string> {
+  const made = new Map<Recording, Promise<string>>();
+  return (name) => {
+    if (!made.has(name))
+      made.set(
+        name,
+        clip.then((path) => make(path, name)),
+      );
+    return made.get(name)!;
+  };
+}
+
+/** The mean red, green and blue of the frame after so many seconds, on a screen that knows no HDR. */
+export async function colorAt(path: string, seconds = 0): Promise<number[]> {
+  const frame = ['-ss', `${seconds}`, '-frames:v', '1', '-vf', 'scale=1:1:flags=area'];
+  return [...(await decoded(path, [...frame, '-pix_fmt', 'rgb24', '-f', 'rawvideo']))];
+}

@@ -1,0 +1,29 @@
+// What the app and the local phone both read from the streams of a probed medium.
+import type { MediaInformation } from './contracts/FFmpeg';
+
+export type MediaStream = MediaInformation['streams'][number];
+
+/** Degrees counter-clockwise by which a player turns the picture: 0 to 359. */
+export function rotationOf({ side_data_list, tags }: MediaStream): number {
+  const matrix = side_data_list?.find(({ rotation }) => rotation !== undefined);
+  const degrees = Math.round(matrix?.rotation ?? -(Number(tags?.rotate) || 0));
+  return (360 + (degrees % 360)) % 360;
+}
+
+/** HLG, which many phones record by default, or PQ. */
+export const isHdr = ({ color_transfer }: MediaStream): boolean =>
+  color_transfer === 'arib-std-b67' || color_transfer === 'smpte2084';
+
+/** From HDR to ordinary colours; 203 nits is what HDR calls white. */
+export const TONE_MAPPING = [
+  ...['zscale=t=linear:npl=203', 'format=gbrpf32le', 'zscale=p=bt709', 'tonemap=mobius:desat=0'],
+  ...['zscale=t=bt709:m=bt709:r=tv', 'format=yuv420p'],
+];
+
+/** A run that succeeds only where FFmpeg was built with what tone mapping needs. */
+export const TONE_MAPPING_CHECK = [
+  ...['-f', 'lavfi', '-i', 'color=s=16x16', '-vf', 'zscale', '-frames:v', '1', '-f', 'null', '-'],
+];
+
+/** Maps the first input's sound without tracks of an unknown codec, which phones add for spatial sound. */
+export const USABLE_SOUND = ['-map', '0:a:u?'];

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { swallow, swallowNextClick } from '../react-native/drag.web';
+import type { UseScrollLock } from './scrollLockTypes';
+
+export const useScrollLock: UseScrollLock = (view) => {
+  const [state] = useState(() => {
+    let isLocked = false;
+    const hold = (event: Event) => isLocked && event.cancelable && swallow(event);
+    return {
+      hold,
+      lock() {
+        isLocked = true;
+        // Rows that a mouse swipes follow these; gestures follow pointer events.
+        window.addEventListener('mousemove', hold, true);
+      },
+      unlock() {
+        isLocked = false;
+        window.removeEventListener('mousemove', hold, true);
+        swallowNextClick();
+      },
+    };
+  });
+
+  useEffect(() => {
+    const node = view.current as unknown as HTMLElement;
+    const off = new AbortController();
+    const { signal } = off;
+    // The browser decides at the touch's start whether anybody may stop its scrolling.
+    node.addEventListener('touchmove', state.hold, { signal, passive: false });
+    node.addEventListener('dragstart', swallow, { signal });
+    return () => off.abort();
+  }, []);
+
+  return state;
+};

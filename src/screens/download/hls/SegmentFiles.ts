@@ -1,0 +1,79 @@
+import { exists, unlink } from '@/media';
+import type { Segments } from '@/platform/contracts/Segments';
+import { fileSystem } from '@/platform/fileSystem';
+import { module } from '@/platform/module';
+import { fromBase64 } from '@/services/codec/base64';
+import { workFile } from '../model/workFolder';
+import type { Resource } from './playlist';
+import type { StreamFetcher } from './StreamFetcher';
+
+const phone = module<Segments>('Segments')!;
+
+/** A server in trouble may send a page, or half a segment, and call it a success. */
+const ATTEMPTS = 3;
+const RETRY_DELAY_MS = 500;
+
+const toHex = (bytes: Uint8Array): string =>
+  Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+
+/** The segments of one playlist as files of bare media; such a file is whole, or it is not there. */
+export class SegmentFiles {
+  /** Keys, and files that hold many segments, are downloaded once. */
+  private readonly shared = new Map<string, Promise<string>>();
+
+  /** `prefix` begins the names of all its files. */
+  constructor(
+    private readonly fetcher: StreamFetcher,
+    private readonly prefix: string,
+  ) {}
+
+  pathOf(name: string): string {
+    return workFile(`${this.prefix}${name}.media`);
+  }
+
+  async fetch(resource: Resource, name: string): Promise<void> {
+    if (await exists(this.pathOf(name))) return this.fetcher.report(resource.url, 1);
+    for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+      if (attempt) await this.fetcher.downloads.wait(attempt * RETRY_DELAY_MS);
+      if (await this.tryToFetch(resource, name, attempt)) return;
+    }
+    throw new Error('视频分片不完整或已损坏');
+  }
+
+  /** Makes one file of several, which are deleted. */
+  async join(names: string[], name: string): Promise<string> {
+    const paths = names.map((part) => this.pathOf(part));
+    await phone.join(paths, this.pathOf(name));
+    await Promise.all(paths.map(unlink));
+    return this.pathOf(name);
+  }
+
+  async removeShared(): Promise<void> {
+    for (const file of this.shared.values()) await unlink(await file);
+  }
+
+  private async tryToFetch({ url, range, key }: Resource, name: string, attempt: number) {
+    const cipher = key && { key: await this.readKey(key.uri, name, attempt), iv: key.iv };
+    // Ranges are cut out here, since not every server gives them.
+    const from = range
+      ? await this.fetchShared(url, name, attempt)
+      : (await this.fetcher.fetch(url, `${this.prefix}${name}.raw`)).path;
+    const isWhole = await phone.unpack({ from, to: this.pathOf(name), range, cipher });
+    if (!range) await unlink(from);
+    return isWhole;
+  }
+
+  private async readKey(uri: string, name: string, attempt: number): Promise<string> {
+    if (uri.startsWith('data:')) return toHex(fromBase64(uri.replace(/^[^,]*,/, '')));
+    const bytes = await fileSystem.readBytes(await this.fetchShared(uri, `${name}_key`, attempt));
+    return toHex(bytes.subarray(0, 16));
+  }
+
+  private fetchShared(url: string, name: string, attempt: number): Promise<string> {
+    const id = `${attempt} ${url}`;
+    const fileName = `${this.prefix}${name}_${attempt}.shared`;
+    const file = this.shared.get(id) ?? this.fetcher.fetch(url, fileName).then(({ path }) => path);
+    this.shared.set(id, file);
+    return file;
+  }
+}

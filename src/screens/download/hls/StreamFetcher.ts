@@ -1,0 +1,97 @@
+import { stat } from '@/media';
+import type { DownloadSource } from '@/platform/contracts/FileSystem';
+import type { DownloadGroup } from '../engines/DownloadGroup';
+import { headersFor, originOf } from '../model/headers';
+
+export interface M3u8Statistics {
+  /** 0 to 0.999. */
+  progress: number;
+  /** Bytes. */
+  size: number;
+  /** 0 while it is too soon to tell. */
+  bytesPerSecond: number;
+}
+
+export interface StreamOptions {
+  m3u8Url: string;
+  headers?: Record<string, string>;
+  downloads: DownloadGroup;
+  onStatistics(statistics: M3u8Statistics): void;
+}
+
+const SPEED_WINDOW_MS = 500;
+
+/** Downloads the files of one stream with the headers that each server may see, and adds up their progress. */
+export class StreamFetcher {
+  /** Those that the servers have set, by origin and name: some let only their bearer have the segments. */
+  private readonly cookies = new Map<string, Map<string, string>>();
+  /** How much has arrived of each file with media, by its address. */
+  private readonly fractions = new Map<string, number>();
+  private arrived = 0;
+  private size = 0;
+  private measured = { time: Date.now(), size: 0 };
+
+  constructor(private readonly options: StreamOptions) {}
+
+  get downloads(): DownloadGroup {
+    return this.options.downloads;
+  }
+
+  /** These are the files by which the progress goes. */
+  expect(urls: string[]): void {
+    for (const url of urls) if (!this.fractions.has(url)) this.fractions.set(url, 0);
+  }
+
+  /** Gives the file, and the address that it came from after all redirects. */
+  async fetch(url: string, fileName: string): Promise<{ path: string; url: string }> {
+    let [source, length, counted] = [url, 0, 0];
+    const count = (fraction: number, bytes: number) => {
+      this.size += bytes - counted;
+      counted = bytes;
+      this.report(url, fraction);
+    };
+    const path = await this.downloads.download({
+      ...{ url, fileName, headers: this.headersWithCookies(url) },
+      begin: (begun) => {
+        length = begun.size;
+        source = begun.source?.url ?? url;
+        if (begun.source) this.keepCookies(begun.source);
+      },
+      progress: ({ progress }) => count(progress, Math.round(progress * length)),
+    });
+    count(1, length || (await stat(path)));
+    return { path, url: source };
+  }
+
+  report(url: string, fraction: number): void {
+    const before = this.fractions.get(url);
+    if (before === undefined) return;
+    this.fractions.set(url, Math.max(before, fraction));
+    this.arrived += Math.max(0, fraction - before);
+    const progress = Math.min(0.999, this.arrived / this.fractions.size);
+    this.options.onStatistics({ progress, size: this.size, bytesPerSecond: this.measureSpeed() });
+  }
+
+  private measureSpeed(): number {
+    const { size, measured } = this;
+    const elapsed = Date.now() - measured.time;
+    if (elapsed < SPEED_WINDOW_MS) return 0;
+    this.measured = { time: Date.now(), size };
+    return (Math.max(0, size - measured.size) * 1000) / elapsed;
+  }
+
+  private keepCookies({ url, cookies = [] }: DownloadSource): void {
+    const kept = this.cookies.get(originOf(url)) ?? new Map<string, string>();
+    for (const cookie of cookies) kept.set(cookie.split('=')[0]!, cookie);
+    this.cookies.set(originOf(url), kept);
+  }
+
+  private headersWithCookies(url: string): Record<string, string> {
+    const { m3u8Url, headers } = this.options;
+    const allowed = headersFor(url, m3u8Url, headers);
+    const set = [...(this.cookies.get(originOf(url))?.values() ?? [])];
+    if (!set.length) return allowed;
+    const name = Object.keys(allowed).find((key) => /^cookie$/i.test(key)) ?? 'Cookie';
+    return { ...allowed, [name]: [...set, allowed[name]].filter(Boolean).join('; ') };
+  }
+}

@@ -1,0 +1,46 @@
+import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
+import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
+import { clearWorkFiles } from '../model/workFolder';
+import { resolveAddress } from './address';
+import { fetchTracks } from './fetchTracks';
+import { Remuxer } from './Remuxer';
+import { StreamFetcher, type StreamOptions } from './StreamFetcher';
+
+export interface DownloadM3u8Options extends StreamOptions {
+  /** In the work folder. */
+  outputPath: string;
+  /** Every segment is there; tells the id by which FFmpeg's work on them is cancelled. */
+  onSessionCreated(id: string): void;
+}
+
+const REMUX_FAILED = 'm3u8 转封装失败';
+
+/**
+ * Makes one MP4 of a playlist, and gives its length in seconds. FFmpeg skips a segment that it cannot read
+ * and calls the rest a success, so it gets only files that have arrived whole.
+ */
+export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<number> {
+  const { m3u8Url, outputPath, downloads } = options;
+  const prefix = `${getFileName(outputPath)}_hls_`;
+  const id = generateUID();
+  const run = async (args: string[]) => {
+    downloads.throwIfCancelled();
+    const { succeeded, output } = await ffmpeg.run(args, { id, background: true });
+    if (!succeeded) throw new Error(isStorageFull(output) ? STORAGE_FULL : REMUX_FAILED);
+  };
+  try {
+    const url = resolveAddress(m3u8Url, '');
+    const tracks = await fetchTracks(new StreamFetcher(options), url, prefix);
+    options.onSessionCreated(id);
+    const video = await new Remuxer(`${prefix}out`, run).remux(tracks);
+    const { duration } = await describeInput(video);
+    if (!duration) throw new Error(REMUX_FAILED);
+    await moveFile(video, outputPath);
+    await clearWorkFiles(prefix);
+    return duration;
+  } catch (error) {
+    // When the network is back, another try goes on with the segments that are there.
+    if ((error as Error).message !== '网络连接失败') await clearWorkFiles(prefix);
+    throw error;
+  }
+}

@@ -1,0 +1,220 @@
+// @vitest-environment node
+import '../testing/app';
+
+import { execFileSync } from 'node:child_process';
+import { createCipheriv } from 'node:crypto';
+import { once } from 'node:events';
+import { mkdirSync, readFileSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { DownloadGroup } from '../engines/DownloadGroup';
+import { workFile } from '../model/workFolder';
+import { phoneDir, workFolder } from '../testing/app';
+import { downloadM3u8ToMp4 } from './downloadM3u8ToMp4';
+
+vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
+
+type Answer = string | Buffer | ((response: ServerResponse, request: IncomingMessage) => void);
+/** Of several answers each is given once, and the last for good. Other paths lead to the fixtures. */
+type Site = Record<string, Answer | Answer[]>;
+
+const folder = join(phoneDir, 'site');
+const file = (name: string) => readFileSync(join(folder, name));
+let site: Site = {};
+let asked: string[] = [];
+const server = createServer((request, response) => {
+  const path = request.url!.slice(1);
+  asked.push(path);
+  const answers = [site[path] ?? file(path)].flat();
+  if (answers.length > 1) site[path] = answers.slice(1);
+  const [answer] = answers;
+  if (typeof answer === 'function') answer(response, request);
+  else response.end(answer);
+});
+const address = () => `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+
+beforeAll(async () => {
+  mkdirSync(folder);
+  const cut = (name: string, ending: string, options: string) =>
+    `${options} -g 10 -hls_time 1 -hls_list_size 0 -hls_fmp4_init_filename ${name}.mp4 -hls_segment_filename ${name}%d.${ending} ${name}.m3u8`;
+  const command = [
+    '-v error -f lavfi -i testsrc2=s=64x48:r=10:d=3 -f lavfi -i sine=d=3',
+    cut('t', 'ts', '-map 0 -map 1'),
+    cut('f', 'm4s', '-map 0 -map 1 -hls_segment_type fmp4'),
+    cut('ad', 'ts', '-map 0 -map 1 -ar 22050 -s 32x24'),
+    cut('v', 'ts', '-map 0'),
+    cut('a', 'ts', '-map 1'),
+  ];
+  execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.join(' ').split(' '), { cwd: folder });
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+});
+afterAll(() => server.close());
+
+const open = (...lines: string[]) => ['#EXTM3U', ...lines].join('\r\n');
+const list = (...lines: string[]) => open(...lines, '#EXT-X-ENDLIST');
+const plain = list('t0.ts', 't1.ts', 't2.ts');
+const status =
+  (code: number, headers = {}, body?: Buffer): Answer =>
+  (response) =>
+    response.writeHead(code, headers).end(body);
+const half = (name: string) => file(name).subarray(0, (file(name).length >> 1) + 1);
+const key = Buffer.alloc(16, 7);
+function sealed(name: string, lastOfIv: number): Buffer {
+  const cipher = createCipheriv('aes-128-cbc', key, Buffer.alloc(16).fill(lastOfIv, 15));
+  return Buffer.concat([cipher.update(file(name)), cipher.final()]);
+}
+
+let count = 0;
+function download(given: Site, headers?: Record<string, string>) {
+  [site, asked] = [given, []];
+  const name = `video${++count}.mp4`;
+  const [outputPath, downloads] = [workFile(name), new DownloadGroup(name)];
+  const ended = downloadM3u8ToMp4({
+    ...{ m3u8Url: `${address()}/list`, outputPath, downloads, headers },
+    ...{ onStatistics() {}, onSessionCreated() {} },
+  });
+  const left = () => workFolder().filter((path) => path.includes(name));
+  return { ended, downloads, outputPath, left };
+}
+
+function contentOf(path: string) {
+  const command = '-v error -of json -count_frames -show_streams'.split(' ');
+  const told = execFileSync(process.env.FFPROBE_PATH || 'ffprobe', [...command, path]);
+  const [picture, sound] = JSON.parse(`${told}`).streams;
+  return { frames: Number(picture.nb_read_frames), sound: Math.round(sound.duration) };
+}
+
+test.each<[string, () => Site, number?]>([
+  [
+    'a segment that is cut once, and one that is a page once',
+    () => ({
+      list: plain,
+      't0.ts': ['<html>Busy</html>', file('t0.ts')],
+      't1.ts': [half('t1.ts'), file('t1.ts')],
+    }),
+  ],
+  ['fragments of MP4', () => ({ list: file('f.m3u8') })],
+  [
+    'variants behind a redirect, with the sound apart',
+    () => ({
+      list: status(302, { location: '/far/master' }),
+      'far/master': open(
+        '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",URI="/missing"',
+        '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",DEFAULT=YES,URI="../a.m3u8"',
+        ...['#EXT-X-STREAM-INF:BANDWIDTH=1,RESOLUTION=32x24', 'missing'],
+        ...['#EXT-X-STREAM-INF:BANDWIDTH=2,CODECS="a,b",RESOLUTION=64x48,AUDIO="a"', 'best?x=/1'],
+      ),
+      'far/best?x=/1': status(
+        ...([200, { 'content-encoding': 'gzip' }] as const),
+        gzipSync(list('/v0.ts', '../v1.ts', `${address().slice(5)}/v2.ts`)),
+      ),
+    }),
+  ],
+  [
+    'ranges of one file',
+    () => {
+      const parts = ['t0.ts', 't1.ts', 't2.ts'].map(file);
+      const ranges = parts.map(({ length }, at) => `#EXT-X-BYTERANGE:${length}${at ? '' : '@3'}`);
+      const all = Buffer.concat([Buffer.from('GIF'), ...parts]);
+      return { list: list(...ranges.flatMap((range) => [range, 'all'])), all };
+    },
+  ],
+  [
+    'keys that change',
+    () => ({
+      list: list(
+        ...['#EXT-X-MEDIA-SEQUENCE:5', '#EXT-X-KEY:METHOD=AES-128,URI="key"', '0'],
+        `#EXT-X-KEY:METHOD=AES-128,URI="data:;base64,${key.toString('base64')}",IV=0x09`,
+        ...['1', '#EXT-X-KEY:METHOD=NONE', 't2.ts'],
+      ),
+      ...{ key, 0: sealed('t0.ts', 5), 1: sealed('t1.ts', 9) },
+    }),
+  ],
+  [
+    'segments disguised as pictures',
+    () => ({
+      list: list('t0.ts', '1.png', 't2.ts'),
+      '1.png': Buffer.concat([Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'), key, file('t1.ts')]),
+    }),
+  ],
+  [
+    'inserted clips of another format, and without sound',
+    () => ({
+      list: list(
+        ...['t0.ts', 'ad0.ts', 'v0.ts', 't1.ts'].flatMap((name) => ['#EXT-X-DISCONTINUITY', name]),
+        't2.ts',
+      ),
+    }),
+    5,
+  ],
+  ['a playlist that still grows', () => ({ list: [open('t0.ts'), plain] })],
+])('%s: every frame and all of the sound is there', async (_, siteOf, seconds = 3) => {
+  const { ended, outputPath, left } = download(siteOf());
+  expect(await ended).toBeCloseTo(seconds, 0);
+  expect(contentOf(outputPath)).toEqual({ frames: seconds * 10, sound: seconds });
+  expect(left()).toEqual([outputPath]);
+});
+
+const damaged = '视频分片不完整或已损坏';
+test.each<[string, string, () => Site]>([
+  ['a missing segment', 'HTTP 404', () => ({ list: plain, 't1.ts': status(404) })],
+  ['a page for a segment', damaged, () => ({ list: plain, 't1.ts': '<html>Gone</html>' })],
+  ['half a fragment', damaged, () => ({ list: file('f.m3u8'), 'f1.m4s': half('f1.m4s') })],
+  [
+    'a wrong key',
+    damaged,
+    () => ({
+      ...{ list: list('#EXT-X-KEY:METHOD=AES-128,URI="key"', '0'), 0: sealed('t0.ts', 0) },
+      key: Buffer.alloc(16),
+    }),
+  ],
+  [
+    'a key that only a player gets',
+    '视频已加密，无法下载',
+    () => ({ list: list('#EXT-X-KEY:METHOD=SAMPLE-AES,URI="key"', 't0.ts') }),
+  ],
+  ['a local file', '播放列表含有无效的地址', () => ({ list: list(`file://${folder}/t0.ts`) })],
+  ['a page for the playlist', '播放列表无效', () => ({ list: '<html>Gone</html>' })],
+  [
+    'a playlist that names itself',
+    '播放列表无效',
+    () => ({ list: open('#EXT-X-STREAM-INF:BANDWIDTH=1', 'list') }),
+  ],
+])('%s fails the video and leaves nothing', async (_, message, siteOf) => {
+  const { ended, left } = download(siteOf());
+  await expect(ended).rejects.toThrow(message);
+  await vi.waitFor(() => expect(left()).toEqual([]));
+});
+
+test("cookies go to the playlist's own server only, with those that it has set", async () => {
+  const cookies: Record<string, string | undefined> = {};
+  const noting =
+    (name: string): Answer =>
+    (response, { headers }) => {
+      cookies[name] = headers.cookie;
+      response.end(file(name));
+    };
+  const text = list('t0.ts', `${address().replace('127.0.0.1', 'localhost')}/t1.ts`);
+  const setting = status(200, { 'set-cookie': 'pass=2; Path=/' }, Buffer.from(text));
+  const given = { list: setting, 't0.ts': noting('t0.ts'), 't1.ts': noting('t1.ts') };
+  await download(given, { Cookie: 'id=1' }).ended;
+  expect(cookies).toEqual({ 't0.ts': 'pass=2; id=1', 't1.ts': undefined });
+});
+
+test('a stalled segment is let go by a pause, and it alone is asked for again', async () => {
+  const stall: Answer = (response) => response.write(half('t1.ts'));
+  const { ended, downloads, outputPath } = download({
+    list: plain,
+    't1.ts': [stall, file('t1.ts')],
+  });
+  const whole = () => workFolder().filter((path) => /\/video[^/]*\.media$/.test(path));
+  await vi.waitFor(() => expect(whole()).toHaveLength(2), { timeout: 9000 });
+  downloads.pause();
+  downloads.resume();
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(30);
+  expect(asked.sort()).toEqual(['list', 't0.ts', 't1.ts', 't1.ts', 't2.ts']);
+});

@@ -1,0 +1,125 @@
+import type { UnpackOptions } from '@/platform/contracts/Segments';
+import { resolveAddress } from './address';
+
+/** Where some bytes of the stream lie, and how they are encrypted. */
+export interface Resource {
+  url: string;
+  range?: UnpackOptions['range'];
+  /** `uri` is a web address, or a "data:" one that holds the key itself. */
+  key?: { uri: string; iv: string };
+}
+
+export interface Segment extends Resource {
+  sequence: number;
+  /** Its timestamps and its encoding need not go on from those of the one before. */
+  isDiscontinuous: boolean;
+  /** The header without which it cannot be read. */
+  init?: Resource;
+}
+
+export interface MediaPlaylist {
+  segments: Segment[];
+  /** No segment will be added. */
+  isEnded: boolean;
+  /** Seconds that a segment lasts at most. */
+  targetDuration: number;
+}
+
+interface Line {
+  /** Without "#EXT-X-"; empty for an address. */
+  tag: string;
+  value: string;
+}
+
+export const isPlaylist = (text: string): boolean => text.trimStart().startsWith('#EXTM3U');
+
+const linesOf = (text: string): Line[] =>
+  text.split(/[\r\n]+/).flatMap((whole) => {
+    const line = whole.trim();
+    if (!line.startsWith('#')) return line ? { tag: '', value: line } : [];
+    const [, tag, value = ''] = /^#EXT-X-([A-Z-]+):?(.*)/.exec(line) ?? [];
+    return tag ? { tag, value } : [];
+  });
+
+const attributesOf = (value: string): Record<string, string | undefined> =>
+  Object.fromEntries(
+    [...value.matchAll(/([A-Z\d-]+)=(?:"([^"]*)"|([^,]*))/g)].map(([, name, quoted, plain]) => [
+      name,
+      quoted ?? plain?.trim(),
+    ]),
+  );
+
+/** The playlists of the best variant and of the sound that it keeps apart; none when it lists no variants. */
+export function chooseVariant(text: string, base: string): { main: string; sound?: string } | null {
+  const lines = linesOf(text);
+  const variants = lines.flatMap(({ tag, value }, at) => {
+    const address = tag === 'STREAM-INF' && lines.slice(at).find((line) => !line.tag)?.value;
+    if (!address) return [];
+    const { RESOLUTION = '', BANDWIDTH, AUDIO } = attributesOf(value);
+    const [width = 0, height = 0] = RESOLUTION.split(/x/i).map(Number);
+    return { address, pixels: width * height || 0, rate: Number(BANDWIDTH) || 0, group: AUDIO };
+  });
+  const [best] = variants.sort((one, other) => other.pixels - one.pixels || other.rate - one.rate);
+  if (!best) return null;
+  const sounds = lines
+    .filter(({ tag }) => tag === 'MEDIA')
+    .map(({ value }) => attributesOf(value))
+    .filter((media) => media.TYPE === 'AUDIO' && media['GROUP-ID'] === best.group);
+  // A sound without an address is inside the variant.
+  const { URI } = sounds.find((media) => media.DEFAULT === 'YES') ?? sounds[0] ?? {};
+  return { main: resolveAddress(best.address, base), sound: URI && resolveAddress(URI, base) };
+}
+
+/** "length@offset"; without an offset it follows the range before. */
+function rangeOf(text: string | undefined, before?: Resource['range']): Resource['range'] {
+  if (!text) return undefined;
+  const next = before ? before.offset + before.length : 0;
+  const [length = 0, offset = next] = text.split('@').map(Number);
+  return { offset, length };
+}
+
+/** Several keys may stand side by side, one for each system of rights; only the plain one can be used. */
+function keyOf(tags: string[], sequence: number, base: string): Resource['key'] {
+  const keys = tags.map(attributesOf).filter(({ METHOD }) => METHOD !== 'NONE');
+  if (!keys.length) return undefined;
+  const { METHOD, URI, IV } =
+    keys.findLast(({ KEYFORMAT = 'identity' }) => KEYFORMAT === 'identity') ?? {};
+  if (METHOD !== 'AES-128' || !URI) throw new Error('视频已加密，无法下载');
+  return {
+    uri: URI.startsWith('data:') ? URI : resolveAddress(URI, base),
+    iv: (IV?.replace(/^0x/i, '') ?? sequence.toString(16)).padStart(32, '0'),
+  };
+}
+
+export function parseMediaPlaylist(text: string, base: string): MediaPlaylist {
+  const segments: Segment[] = [];
+  let [sequence, targetDuration, isEnded, isDiscontinuous] = [0, 0, false, false];
+  let keys: string[] = [];
+  let areKeysUsed = false;
+  let byteRange: string | undefined;
+  let init: Resource | undefined;
+  const resourceAt = (address: string, range: Resource['range']): Resource => {
+    areKeysUsed = true;
+    return { url: resolveAddress(address, base), range, key: keyOf(keys, sequence, base) };
+  };
+
+  for (const { tag, value } of linesOf(text)) {
+    if (tag === 'MEDIA-SEQUENCE') sequence = Number(value) || 0;
+    else if (tag === 'TARGETDURATION') targetDuration = Number(value) || 0;
+    else if (tag === 'ENDLIST' || (tag === 'PLAYLIST-TYPE' && value === 'VOD')) isEnded = true;
+    else if (tag === 'DISCONTINUITY') isDiscontinuous = true;
+    else if (tag === 'BYTERANGE') byteRange = value;
+    else if (tag === 'KEY') {
+      keys = areKeysUsed || value.includes('METHOD=NONE') ? [value] : [...keys, value];
+      areKeysUsed = false;
+    } else if (tag === 'MAP') {
+      const { URI = '', BYTERANGE } = attributesOf(value);
+      init = resourceAt(URI, rangeOf(BYTERANGE));
+    } else if (!tag) {
+      const resource = resourceAt(value, rangeOf(byteRange, segments.at(-1)?.range));
+      segments.push({ ...resource, sequence: sequence++, isDiscontinuous, init });
+      [byteRange, isDiscontinuous] = [undefined, false];
+    }
+  }
+  return { segments, isEnded, targetDuration };
+}

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { ListEmpty, RowList, type RowProps } from '@/components';
+import { spacing } from '@/theme';
+import { DownloadController } from '../manager/DownloadController';
+import { useAfterOpening } from '../manager/useAfterOpening';
+import type { DownloadTaskStore } from '../task/DownloadTaskStore';
+import { ContentItem } from './ContentItem';
+import { ContentSkeleton } from './ContentSkeleton';
+
+const Row = observer(({ item }: RowProps<DownloadTaskStore>) => (
+  <ContentItem item={item} isEditing={DownloadController.shared().isEditing} />
+));
+
+/** The tasks that pass search and filter. */
+export const DownloadList = observer(() => {
+  const isOpen = useAfterOpening();
+  const { filteredTaskList } = DownloadController.shared();
+  if (!isOpen) return <ContentSkeleton />;
+  if (!filteredTaskList.length) return <ListEmpty text="暂无下载记录" />;
+  return (
+    <RowList
+      items={filteredTaskList}
+      keyOf={({ uid }) => uid}
+      Row={Row}
+      // The rows are heavy: drawing them far ahead costs more frames than it saves.
+      windowSize={5}
+      showsVerticalScrollIndicator={false}
+      alwaysBounceVertical
+      overScrollMode="always"
+      style={styles.list}
+      contentContainerStyle={styles.rows}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  rows: { paddingTop: spacing.$4 },
+});

@@ -1,0 +1,136 @@
+import { autorun } from 'mobx';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DownloadStore } from '../queue/DownloadStore';
+import { changeMD5 } from '../task/changeMD5';
+import type { DownloadTaskStore } from '../task/DownloadTaskStore';
+import { fetchSourceParseRecommendTools } from './api';
+import { onStartAllWithToast } from './bulkActions';
+import { DownloadController } from './DownloadController';
+
+const kit = vi.hoisted(() => ({
+  ...{ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn(), openModal: vi.fn() },
+  showConfirmModal: ({ onConfirm }: { onConfirm: () => void }) => onConfirm(),
+}));
+vi.mock('@/services/overlays', () => kit);
+vi.mock('@/services/permissions', () => ({
+  checkAndRequestPhotoLibraryPermissionForSave: async () => true,
+}));
+vi.mock('./ClearAllDownloadsConfirm', () => ({ confirmClearAll() {} }));
+vi.mock('./api');
+const starts = vi.hoisted(() => [] as string[]);
+vi.mock('../task/TaskRun', () => ({
+  TaskRun: class {
+    constructor(readonly task: DownloadTaskStore) {}
+    start() {
+      starts.push(this.task.uid);
+    }
+    end() {}
+  },
+}));
+vi.mock('../task/changeMD5', () => ({
+  changeMD5: vi.fn(async ({ filePath }: { filePath: string }) => {
+    if (filePath === 'gone') throw new Error('file not exist');
+    return filePath === 'changed' ? { path: 'new', md5: 'new' } : { path: filePath, md5: 'old' };
+  }),
+}));
+vi.mock('@/media', async (original) => ({
+  ...(await original<object>()),
+  getMD5: async () => 'old',
+}));
+
+const store = DownloadStore.shared();
+const controller = DownloadController.shared();
+let tasks: DownloadTaskStore[];
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  controller.unload();
+  await store.removeTasks(store.taskList.map(({ uid }) => uid));
+  tasks = (await store.createTasks(
+    ['小狗', 'Dog', 'dog'].map((title) => ({
+      title,
+      type: 'image',
+      uri: 'https://a.example/a.png',
+    })),
+  ))!;
+});
+
+const titles = () => controller.filteredTaskList.map(({ title }) => title);
+
+test('the list follows search and filter, but not what happens inside of its tasks', () => {
+  const lists = new Set<unknown>();
+  const stop = autorun(() => void lists.add(controller.filteredTaskList));
+  tasks[0]!.setProgress(0.5);
+  tasks[0]!.setStatus('merging');
+  expect(lists.size).toBe(1);
+  controller.setStatusFilter('downloading');
+  tasks[1]!.complete('/dog.png', '');
+  expect(titles()).toEqual(['dog', '小狗']);
+  controller.setSearchText('dog');
+  expect(titles()).toEqual(['dog']);
+  stop();
+});
+
+test('select all ticks what is shown; a removed task is ticked no more', () => {
+  controller.setEditing(true);
+  controller.setSearchText('og');
+  controller.didSelectAllButtonClicked();
+  expect([controller.selected.size, controller.isSelectedAll]).toEqual([2, true]);
+  controller.didItemRemoveButtonClicked(tasks[1]!.uid);
+  expect([...controller.selected]).toEqual([tasks[2]!.uid]);
+  controller.didSelectAllButtonClicked();
+  expect(controller.selected.size).toBe(0);
+});
+
+test.each(['changed', 'unchanged', 'gone'])(
+  'a file whose MD5 is %s: the dialog says so',
+  async (file) => {
+    tasks[0]!.complete(file, '');
+    await controller.didItemModifyMD5ButtonClicked(tasks[0]!);
+    expect(kit.hideLoading).toHaveBeenCalledOnce();
+    await vi.waitFor(() => {
+      const { isMD5SuccessModalVisible, isMD5FailedModalVisible } = controller;
+      const isChanged = file === 'changed';
+      expect([isMD5SuccessModalVisible, isMD5FailedModalVisible]).toEqual([isChanged, !isChanged]);
+    });
+    controller.setMD5SuccessModalVisible(false);
+    controller.setMD5FailedModalVisible(false);
+  },
+);
+
+test.each([
+  [[], 'MD5修改失败', 'error'],
+  [['changed', 'changed'], 'MD5修改成功', 'success'],
+  [['gone', 'unchanged', 'changed'], 'MD5修改失败（2个文件）', 'error'],
+])('the files that were finished are %j: %s', async (files, text, type) => {
+  for (const [index, file] of files.entries()) tasks[index]!.complete(file, '');
+  for (const { uid } of tasks) controller.selectedChange(uid);
+  controller.didModifyMD5ButtonClicked();
+  await vi.waitFor(() => expect(kit.showToast).toHaveBeenCalledWith(text, { type }));
+  expect(changeMD5).toHaveBeenCalledTimes(files.length);
+  expect(kit.hideLoading).toHaveBeenCalledOnce();
+});
+
+test("the tools of an earlier task never take the place of a later one's", async () => {
+  const answers: ((tools: object[]) => void)[] = [];
+  vi.mocked(fetchSourceParseRecommendTools).mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        answers.push((recommend_tools) => resolve({ recommend_tools } as never));
+      }),
+  );
+  const opened = tasks.slice(0, 2).map((task) => controller.didItemMoreButtonClicked(task));
+  answers[1]!([{ title: 'later' }]);
+  answers[0]!([{ title: 'earlier' }]);
+  await Promise.all(opened);
+  expect(controller.recommendTools).toEqual([{ title: 'later' }]);
+});
+
+test('a task that went on by itself is left out of what is done to all', async () => {
+  for (const task of tasks) task.setStatus('paused');
+  starts.length = 0;
+  onStartAllWithToast();
+  tasks[0]!.setStatus('completed');
+  await store.removeTasks([tasks[1]!.uid]);
+  await vi.waitFor(() => expect(starts).toEqual([tasks[2]!.uid]));
+});

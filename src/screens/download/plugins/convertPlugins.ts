@@ -1,0 +1,50 @@
+import {
+  audioToMP4,
+  copyAssetToCache,
+  exists,
+  modifyFileExtension,
+  unlink,
+  videoToMP3,
+} from '@/media';
+import { quietly } from '@/services/quietly';
+import { makeSureItExists } from '../model/workFolder';
+
+/** Converts into a file of another extension, which takes the place of the first. */
+async function convert(
+  filePath: string,
+  extension: string,
+  write: (outputPath: string) => Promise<void>,
+  failure: string,
+): Promise<string> {
+  await makeSureItExists(filePath);
+  const outputPath = modifyFileExtension(filePath, extension);
+  try {
+    await write(outputPath);
+    if (!(await exists(outputPath))) throw new Error(failure);
+  } catch (error) {
+    if (outputPath !== filePath) quietly(unlink(outputPath));
+    throw error;
+  }
+  if (outputPath !== filePath) quietly(unlink(filePath));
+  return outputPath;
+}
+
+/** Makes a video that shows a picture, packed with the app under that name, while the sound plays. */
+export const audioToMP4Plugin = ({ filePath, poster }: { filePath: string; poster: string }) =>
+  convert(
+    filePath,
+    'mp4',
+    async (outputPath) => {
+      const posterPath = await copyAssetToCache(poster);
+      await audioToMP4({ audioPath: filePath, posterPath, outputPath, background: true });
+    },
+    '音频转MP4失败',
+  );
+
+export const videoToMP3Plugin = ({ filePath }: { filePath: string }) =>
+  convert(
+    filePath,
+    'mp3',
+    (outputPath) => videoToMP3({ videoPath: filePath, outputPath, background: true }),
+    '视频转MP3失败',
+  );

@@ -1,0 +1,154 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { getStorage, setStorage, storage } from '@/services/storage';
+import type { DownloadRecord, DownloadStatus } from '../model/DownloadRecord';
+import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
+import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
+import type { DownloadTaskStore } from '../task/DownloadTaskStore';
+import { DownloadStore } from './DownloadStore';
+
+const kit = vi.hoisted(() => ({
+  isAllowed: true,
+  asked: 0,
+  showToast: vi.fn(),
+  openModal: vi.fn(),
+}));
+vi.mock('@/services/overlays', () => kit);
+vi.mock('@/components', () => kit);
+vi.mock('@/services/permissions', () => ({
+  async checkAndRequestPhotoLibraryPermissionForSave() {
+    kit.asked++;
+    return kit.isAllowed;
+  },
+}));
+/** Downloads that go on only when the test says so. */
+vi.mock('../task/TaskRun', () => ({
+  TaskRun: class {
+    isFetching = true;
+    constructor(readonly task: DownloadTaskStore) {}
+    async start() {
+      this.task.setStatus('downloading');
+    }
+    pause() {}
+    async end() {}
+  },
+}));
+
+const settings = DownloadSettingsStore.shared();
+const video = (title: string, more: Partial<DownloadTaskOptions> = {}): DownloadTaskOptions => ({
+  ...{ title, type: 'video', uri: `https://a.example/${title}.mp4`, duration: 3 },
+  ...more,
+});
+const running = (store: DownloadStore) =>
+  store.taskList.filter(({ status }) => status === 'downloading').map(({ title }) => title);
+
+beforeEach(() => {
+  storage.delete('download-records');
+  settings.setThreads(1);
+  settings.setMaxCompletedFailedRecordCount(50);
+  Object.assign(kit, { isAllowed: true, asked: 0 });
+  vi.clearAllMocks();
+});
+
+test('the oldest waiting tasks start as places get free; a conversion keeps its place', async () => {
+  settings.setThreads(3);
+  const store = new DownloadStore();
+  const [a, b] = (await store.createTasks(['a', 'b', 'c', 'd', 'e'].map((name) => video(name))))!;
+  expect(running(store)).toEqual(['c', 'b', 'a']);
+  a!.setStatus('converting');
+  expect(running(store)).toEqual(['c', 'b']);
+  a!.complete('/a.mp4', '');
+  expect(running(store)).toEqual(['d', 'c', 'b']);
+  store.cancelPendingTask(store.taskList[0]!.uid);
+  b!.pause();
+  expect([running(store), store.downloadingAndPendingCount]).toEqual([['d', 'c'], 2]);
+  settings.setThreads(0);
+  await store.createTasks(['f', 'g'].map((name) => video(name)));
+  expect(running(store)).toEqual(['g', 'f', 'd', 'c']);
+});
+
+test('saving needs the album, except for sounds that go elsewhere; the notice shows once', async () => {
+  storage.delete('has-shown-first-download-modal');
+  const store = new DownloadStore();
+  expect(await store.createTasks([])).toBeUndefined();
+  expect(kit.asked).toBe(0);
+  kit.isAllowed = false;
+  expect(await store.createTask(video('a'))).toBeUndefined();
+  expect(kit.showToast).toHaveBeenCalledOnce();
+  expect(kit.openModal).not.toHaveBeenCalled();
+  const sound = video('b', { type: 'audio', saveTo: 'document' });
+  expect(await store.createTasks([sound, video('c')])).toHaveLength(2);
+  kit.isAllowed = true;
+  await store.createTask(video('d'));
+  expect(kit.openModal).toHaveBeenCalledOnce();
+  expect(store.taskList.map(({ title }) => title)).toEqual(['d', 'c', 'b']);
+});
+
+test('tasks come back after a restart: finished ones as they were, all others held', async () => {
+  vi.useFakeTimers();
+  const store = new DownloadStore();
+  const headers = { Referer: 'https://b.example/', Cookie: 'id=1' };
+  const [a, b] = (await store.createTasks([
+    video('a', { headers, uri: 'https://a.example/list', saveFormat: 'm3u8' }),
+    video('b', { plugins: ['modifyMD5'] }),
+    video('c'),
+  ]))!;
+  a!.becomeMp4();
+  a!.complete('/a.mp4', '');
+  b!.setTaskId('7');
+  b!.setMD5Unchanged(true);
+  b!.fail('HTTP 404');
+  vi.runAllTimers();
+  vi.useRealTimers();
+
+  const [c2, b2, a2] = new DownloadStore().taskList as [
+    DownloadTaskStore,
+    DownloadTaskStore,
+    DownloadTaskStore,
+  ];
+  expect(c2).toMatchObject({ title: 'c', status: 'paused', taskId: '', progress: 0 });
+  expect(b2).toMatchObject({ status: 'failed', taskId: '7', errorMessage: 'HTTP 404' });
+  expect(b2.openFileDirDescription).toBe('下载成功 去相册查看');
+  expect(a2).toMatchObject({ status: 'completed', taskId: '', progress: 1, filePath: '/a.mp4' });
+  expect([a2.saveFormat, a2.isM3u8Download()]).toEqual(['mp4', true]);
+  expect(a2.headers).toEqual({ Referer: 'https://b.example/' });
+});
+
+test('a batch whose tasks follow each other fast is stored while it runs', async () => {
+  vi.useFakeTimers();
+  const store = new DownloadStore();
+  const tasks = await store.createTasks([...'abcdefgh'].map((title) => video(title)));
+  for (const task of tasks!.slice(0, 6)) {
+    await vi.advanceTimersByTimeAsync(100);
+    task.complete(`/${task.title}.mp4`, '');
+  }
+  expect(getStorage('download-records')).toHaveLength(8);
+  vi.useRealTimers();
+});
+
+test('beyond the limit, finished tasks go before failed ones, and these before old held ones', () => {
+  const now = Math.floor(Date.now() / 1000);
+  const day = 24 * 60 * 60;
+  const records = (count: number, status: DownloadStatus, age: number) =>
+    Array.from(
+      { length: count },
+      (_, index) =>
+        ({
+          ...{ ...video(`${status} ${index}`), uid: `${status}${age}-${index}`, status },
+          createTime: now - age - index,
+        }) as DownloadRecord,
+    );
+  setStorage('download-records', [
+    ...records(5, 'paused', day),
+    ...records(3, 'paused', 0),
+    ...records(30, 'failed', 9),
+    ...records(30, 'completed', 0),
+  ]);
+  const store = new DownloadStore();
+  expect(store.taskList).toHaveLength(53);
+  settings.setMaxCompletedFailedRecordCount(20);
+  expect(store.statusCounts).toMatchObject({ active: 8, failed: 15, completed: 0 });
+  expect(store.failedTaskList.at(-1)!.title).toBe('failed 14');
+  setStorage('download-records', 'broken [' as never);
+  expect(new DownloadStore().taskList).toEqual([]);
+  expect(getStorage('download-records')).toEqual([]);
+});

@@ -1,0 +1,50 @@
+// @vitest-environment node
+import '../testing/app';
+
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { cacheDir, tempDir } from '@/media/testing/phone';
+import { serveBadly } from '../../../../phone/testing/files';
+import { album, workFolder } from '../testing/app';
+import { largeClip } from '../testing/media';
+import { clearAppCache, getAppCacheSize } from './appCache';
+import { DownloadStore } from './DownloadStore';
+
+vi.setConfig({ testTimeout: 60_000 });
+vi.mock('@/services/overlays', () => ({ showToast() {} }));
+vi.mock('@/components', () => ({ openModal() {} }));
+vi.mock('@/services/permissions', () => ({
+  checkAndRequestPhotoLibraryPermissionForSave: async () => true,
+}));
+
+test('clearing spares a download that is on its way, and hinders none afterwards', async () => {
+  const clip = await largeClip();
+  mkdirSync(join(cacheDir, 'deep/er'), { recursive: true });
+  writeFileSync(join(cacheDir, 'deep/er/file'), 'x'.repeat(1000));
+  writeFileSync(join(tempDir, 'file'), 'x'.repeat(1000));
+  const server = await serveBadly(clip);
+  const store = DownloadStore.shared();
+  const download = async () => {
+    const options = { type: 'video', uri: server.url, duration: 2, plugins: ['save'] } as const;
+    const task = (await store.createTask({ ...options, plugins: [...options.plugins] }))!;
+    return { task, ended: () => vi.waitFor(() => expect(task.status).toBe('completed'), 20_000) };
+  };
+  const first = await download();
+  await first.ended();
+  server.manners.speed = 3000;
+  server.sent = 0;
+  const second = await download();
+  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), 20_000);
+  expect(await getAppCacheSize()).toBeGreaterThan(clip.length + 2000);
+  await clearAppCache();
+  expect(workFolder().filter((file) => file.includes(first.task.uid))).toEqual([]);
+  await second.ended();
+  expect(server.sent / clip.length).toBeLessThan(1.2);
+
+  await clearAppCache();
+  expect(await getAppCacheSize()).toBe(0);
+  await (await download()).ended();
+  expect(album()).toHaveLength(3);
+  server.close();
+});

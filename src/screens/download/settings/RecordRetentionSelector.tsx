@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet } from 'react-native';
+import { PressableButton, Radio, SelectionSheet, Text } from '@/components';
+import { colors, spacing } from '@/theme';
+import {
+  DOWNLOAD_RECORD_RETENTION_PRESETS,
+  DownloadSettingsStore,
+  downloadRecordRetentionLabel,
+} from './DownloadSettingsStore';
+
+export const RecordRetentionSelector = observer(({ onClose }: { onClose: () => void }) => {
+  const { maxCompletedFailedRecordCount, setMaxCompletedFailedRecordCount } =
+    DownloadSettingsStore.shared();
+  return (
+    <SelectionSheet
+      title="下载管理中列表保留条数"
+      note="仅限制已完成与失败记录，进行中的任务全部保留，移除记录不删本地文件"
+      onClose={onClose}
+    >
+      {DOWNLOAD_RECORD_RETENTION_PRESETS.map((count) => {
+        const label = downloadRecordRetentionLabel(count);
+        const isCurrent = count === maxCompletedFailedRecordCount;
+        const choose = () => {
+          setMaxCompletedFailedRecordCount(count);
+          onClose();
+        };
+        return (
+          <PressableButton key={count} style={styles.row} onPress={choose}>
+            <Text
+              text={label}
+              size="14"
+              weight="500"
+              style={{ color: isCurrent ? colors.tint : colors.text }}
+            />
+            <Radio checked={isCurrent} accessibilityLabel={label} onChange={choose} />
+          </PressableButton>
+        );
+      })}
+    </SelectionSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 44,
+    paddingHorizontal: spacing.$8,
+  },
+});

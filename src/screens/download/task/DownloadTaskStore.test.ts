@@ -1,0 +1,133 @@
+// @vitest-environment node
+import '../testing/app';
+
+import { readFileSync } from 'node:fs';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { type Manners, serveBadly } from '../../../../phone/testing/files';
+import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
+import { album, workFolder } from '../testing/app';
+import { largeClip } from '../testing/media';
+import { DownloadTaskStore } from './DownloadTaskStore';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+let clip: Buffer;
+beforeAll(async () => {
+  clip = await largeClip();
+});
+
+const video = (uri: string, more: Partial<DownloadTaskOptions> = {}) =>
+  new DownloadTaskStore({
+    ...{ title: '小狗', type: 'video', uri, duration: 2, plugins: ['rename', 'save'] },
+    ...more,
+  });
+
+const etag = { etag: '"one"' };
+type Answer = NonNullable<Manners['before']>[number];
+const answer =
+  (status: number, headers = {}, body = '<html>Sorry</html>'): Answer =>
+  (_, response) =>
+    response.writeHead(status, headers).end(body);
+
+test.each<[string, Manners]>([
+  ['cuts the connection again and again', { cutAfter: 600_000, headers: etag }],
+  ['gives the file only as a whole', { cutAfter: 1_500_000, cuts: 1, ranges: 'ignored' }],
+  ['gives no length', { hidesLength: true }],
+  ['is busy at first', { before: [answer(503), answer(503)] }],
+  ['turns the first engine away', { before: [answer(404)] }],
+])('a server that %s: the album gets the whole file', async (_, manners) => {
+  const server = await serveBadly(clip, manners);
+  const before = album();
+  const task = video(server.url);
+  await task.start();
+  expect([task.status, task.errorMessage]).toEqual(['completed', '']);
+  const added = album().filter((file) => !before.includes(file));
+  expect(added.map((file) => readFileSync(file).equals(clip))).toEqual([true]);
+  server.close();
+});
+
+test.each<[string, string, Answer]>([
+  ['is gone', 'HTTP 404', answer(404)],
+  ['is refused as a range', 'HTTP 416', answer(416)],
+  ['is an error page', '服务器返回的不是媒体文件', answer(200, { 'content-type': 'text/html' })],
+  ['is larger than the storage', '存储空间不足', answer(200, { 'content-length': 1e15 }, '')],
+])('a file that %s: nothing is saved, and another try is possible', async (_, message, early) => {
+  const server = await serveBadly(clip, { before: Array(3).fill(early) });
+  const before = album();
+  const task = video(server.url);
+  await task.start();
+  expect([task.status, task.errorMessage]).toEqual(['failed', message]);
+  expect(album()).toEqual(before);
+  expect(workFolder().filter((file) => file.includes(task.uid))).toEqual([]);
+  await task.restart();
+  expect([task.status, task.errorMessage]).toEqual(['completed', '']);
+  server.close();
+});
+
+const patience = { timeout: 20_000, interval: 5 };
+const until = (isSo: () => boolean) =>
+  vi.waitFor(() => {
+    if (!isSo()) throw new Error('Not yet');
+  }, patience);
+
+/** A download at 3 MB a second, and the moments at which a user may interfere. */
+async function slowDownload(more?: Partial<DownloadTaskOptions>) {
+  const server = await serveBadly(clip, { speed: 3000, headers: etag });
+  const task = video(server.url, more);
+  const [before, worked] = [album(), workFolder()];
+  const moments = {
+    'at once': async () => {},
+    'in the middle': () => until(() => server.sent > 1_000_000),
+    'at its end': () => until(() => task.progress === 1),
+  };
+  const added = () => album().filter((file) => !before.includes(file));
+  const left = () => workFolder().filter((file) => !worked.includes(file));
+  return { server, task, moments, added, left, ended: task.start() };
+}
+const moments = ['at once', 'in the middle', 'at its end'] as const;
+
+test.each(moments)('a download that is held %s goes on from there', async (moment) => {
+  const { server, task, moments, added, ended } = await slowDownload();
+  await moments[moment]();
+  task.pause();
+  if (moment !== 'at its end') {
+    const { sent } = server;
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(task.status).toBe('paused');
+    expect(server.sent - sent).toBeLessThan(300_000);
+    task.resume();
+  }
+  await ended;
+  expect([task.status, task.errorMessage]).toEqual(['completed', '']);
+  expect(added().map((file) => readFileSync(file).equals(clip))).toEqual([true]);
+  expect(server.sent / clip.length).toBeLessThan(1.2);
+  server.close();
+});
+
+test.each(moments)('a download that is removed %s leaves nothing', async (moment) => {
+  const { server, task, moments, added, left, ended } = await slowDownload({
+    plugins: ['modifyMD5', 'save'],
+  });
+  await moments[moment]();
+  await task.remove();
+  await ended;
+  task.resume();
+  await task.restart();
+  const { sent } = server;
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(server.sent).toBe(sent);
+  expect(added()).toEqual([]);
+  expect(left()).toEqual([]);
+  server.close();
+});
+
+test.each(moments)('a download that is begun anew %s is saved once', async (moment) => {
+  const { server, task, moments, added, ended } = await slowDownload({
+    plugins: ['modifyMD5', 'save'],
+  });
+  await moments[moment]();
+  await Promise.all([task.restart(), ended]);
+  expect([task.status, task.errorMessage]).toEqual(['completed', '']);
+  expect(added()).toHaveLength(1);
+  server.close();
+});

@@ -1,0 +1,281 @@
+import { makeAutoObservable } from 'mobx';
+import {
+  ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
+  extensionOf,
+  generateUID,
+  getFileName,
+  getMediaDuration,
+  getSourceFormat,
+  openAlbum,
+  openDocumentDir,
+  unlink,
+} from '@/media';
+import { AppConfig } from '@/services/AppConfig';
+import { quietly } from '@/services/quietly';
+import { type DownloadRecord, type DownloadStatus, isFinished } from '../model/DownloadRecord';
+import type {
+  DownloadPlugin,
+  DownloadTaskOptions,
+  MediaKind,
+  SaveTo,
+} from '../model/DownloadTaskOptions';
+import { clearTaskFiles, isWorkFile } from '../model/workFolder';
+import { type ChangedFile, changeMD5 } from './changeMD5';
+import type { RunningTask } from './RunningTask';
+import { TaskRun } from './TaskRun';
+
+let lastAsked: Promise<unknown> = Promise.resolve();
+
+/** Seconds of a medium; asked one after another, since hundreds of tasks can come at once. */
+function askDuration(uri: string): Promise<number> {
+  const asked = lastAsked.then(() => getMediaDuration(uri));
+  lastAsked = asked.catch(() => {});
+  return asked;
+}
+
+/** What no view redraws for. */
+const unobserved = {
+  ...{ uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false },
+  ...{ uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false },
+  ...{ videoCodec: false, audioCodec: false, format: false, filePath: false },
+  ...{ isPlaylist: false, run: false, runs: false, isRemoved: false },
+} as const;
+
+/** One download, from its address to the file in its place. */
+export class DownloadTaskStore implements RunningTask {
+  readonly uid: string;
+  /** Seconds since 1970. */
+  readonly createTime: number;
+  readonly title: string;
+  readonly type: MediaKind;
+  readonly saveType: MediaKind;
+  readonly saveTo: SaveTo;
+  readonly uri: string;
+  readonly headers?: Record<string, string>;
+  readonly poster?: string;
+  readonly plugins?: DownloadPlugin[];
+  readonly needMergedAudioUri?: string;
+  readonly isPlaylist: boolean;
+  readonly videoCodec?: string;
+  audioCodec?: string;
+  format: string;
+  /** What the app goes on working with; the album and the public folders have copies. */
+  filePath?: string;
+
+  /** The engine's id of the download; empty before there is one. */
+  taskId: string;
+  /** Seconds. */
+  duration?: number;
+  saveFormat: string;
+  /** Bytes. */
+  size: number;
+  /** From 0 to 1. */
+  progress: number;
+  /** Bytes per second. */
+  speed = 0;
+  status: DownloadStatus;
+  errorMessage: string;
+  /** What went wrong without spoiling the result. */
+  warningMessage = '';
+  /** Says more of what is going on than the status does. */
+  statusHint = '';
+  isMD5Unchanged: boolean;
+
+  private run?: TaskRun;
+  private runs = 0;
+  private isRemoved = false;
+
+  constructor(source: DownloadTaskOptions & Partial<DownloadRecord>) {
+    const { uri, type } = source;
+    this.uid = source.uid ?? generateUID();
+    this.createTime = source.createTime ?? Math.floor(Date.now() / 1000);
+    this.title = source.title ?? '';
+    this.type = type;
+    this.saveType = source.saveType ?? type;
+    this.saveTo = source.saveTo ?? 'album';
+    this.uri = uri;
+    this.headers = source.headers;
+    this.poster = source.poster;
+    this.needMergedAudioUri = source.needMergedAudioUri;
+    this.videoCodec = source.videoCodec;
+    this.audioCodec = source.audioCodec;
+    this.format = source.format ?? source.sourceFormat ?? getSourceFormat(uri, type);
+    this.filePath = source.filePath;
+    this.taskId = source.taskId ?? '';
+    this.saveFormat = source.saveFormat ?? this.format;
+    this.size = source.size ?? 0;
+    this.progress = source.progress ?? 0;
+    this.status = source.status ?? 'pending';
+    this.errorMessage = source.errorMessage ?? '';
+    this.isMD5Unchanged = source.isMD5Unchanged ?? false;
+    this.plugins = this.withMerge(source.plugins);
+    // The formats tell it only until the playlist has become a video.
+    this.isPlaylist =
+      source.isPlaylist ||
+      [this.format, this.saveFormat].includes('m3u8') ||
+      /\.m3u8([?#]|$)/i.test(uri);
+    makeAutoObservable<DownloadTaskStore, 'run' | 'runs' | 'isRemoved'>(this, unobserved, {
+      autoBind: true,
+    });
+    this.findDuration(source.duration);
+  }
+
+  get progressVisible(): boolean {
+    return this.status === 'pending' || this.isInProgress;
+  }
+
+  get footerVisible(): boolean {
+    return this.status !== 'pending';
+  }
+
+  get isInProgress(): boolean {
+    return this.status !== 'pending' && !isFinished(this);
+  }
+
+  get footerShareVisible(): boolean {
+    return this.status !== 'failed' && !this.isInProgress;
+  }
+
+  get sizeVisible(): boolean {
+    return !['pending', 'failed', 'transcoding'].includes(this.status) && this.size > 0;
+  }
+
+  get openFileDirDescription(): string {
+    if (this.plugins?.includes('modifyMD5') && !this.isMD5Unchanged) return '下载成功 MD5已修改';
+    const isFile = this.saveTo === 'document' || this.saveType === 'audio';
+    return `下载成功 去${isFile ? '文件' : '相册'}查看`;
+  }
+
+  get fetchingStatus(): DownloadStatus {
+    return this.isPlaylist ? 'transcoding' : 'downloading';
+  }
+
+  isM3u8Download(): boolean {
+    return this.isPlaylist;
+  }
+
+  /** Resolves when the task has ended in one way or another. */
+  async start(): Promise<void> {
+    if (this.isRemoved) return;
+    const before = this.run?.end();
+    this.runs += 1;
+    this.run = new TaskRun(this, this.runs > 1 ? `${this.uid}_run_${this.runs}` : this.uid);
+    await this.run.start(before);
+  }
+
+  /** Holds a download; what cannot be gone on with later, like a conversion, is left alone. */
+  pause(): void {
+    if (this.status !== this.fetchingStatus || !this.run?.isFetching) return;
+    this.status = 'paused';
+    this.run.pause();
+  }
+
+  resume(): void {
+    if (this.run?.isFetching) {
+      this.status = this.fetchingStatus;
+      this.run.resume();
+    } else quietly(this.restart());
+  }
+
+  async restart(): Promise<void> {
+    this.taskId = '';
+    this.progress = 0;
+    this.speed = 0;
+    this.errorMessage = '';
+    this.warningMessage = '';
+    this.statusHint = '';
+    this.isMD5Unchanged = false;
+    await this.start();
+  }
+
+  /** Ends whatever is going on and deletes the app's copy; the caller drops the record. */
+  async remove(): Promise<void> {
+    this.isRemoved = true;
+    await this.run?.end();
+    await clearTaskFiles(this.uid);
+    if (this.filePath) await unlink(this.filePath);
+  }
+
+  async openFileDir(): Promise<void> {
+    if (this.saveType === 'audio') {
+      await openDocumentDir(ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG);
+    } else if (this.saveTo === 'document') {
+      await openDocumentDir(getFileName(AppConfig.DocumentDir));
+    } else await openAlbum();
+  }
+
+  /** The task keeps its file: the changed one lies beside it and where the file was saved. */
+  modifyMD5(): Promise<ChangedFile> {
+    const { filePath, saveType, saveTo } = this;
+    return changeMD5({ filePath, saveType, saveTo });
+  }
+
+  complete(filePath: string, warningMessage: string): void {
+    const before = this.filePath;
+    if (before && before !== filePath && isWorkFile(before)) quietly(unlink(before));
+    this.filePath = filePath;
+    // The steps may have made something else of it than was expected.
+    this.saveFormat = extensionOf(filePath).slice(1) || this.saveFormat;
+    this.warningMessage = warningMessage;
+    this.status = 'completed';
+  }
+
+  fail(errorMessage: string): void {
+    this.errorMessage = errorMessage;
+    this.statusHint = '';
+    this.status = 'failed';
+  }
+
+  /** What a playlist has become. */
+  becomeMp4(): void {
+    this.format = 'mp4';
+    this.saveFormat = 'mp4';
+    this.progress = 1;
+  }
+
+  setTaskId(taskId: string): void {
+    this.taskId = taskId;
+  }
+
+  setDuration(seconds: number): void {
+    this.duration = seconds;
+  }
+
+  setSize(bytes: number): void {
+    this.size = bytes;
+  }
+
+  setProgress(progress: number): void {
+    this.progress = progress;
+  }
+
+  setSpeed(speed: number): void {
+    this.speed = Math.round(speed);
+  }
+
+  setStatus(status: DownloadStatus): void {
+    this.status = status;
+  }
+
+  setStatusHint(hint: string): void {
+    this.statusHint = hint;
+  }
+
+  setMD5Unchanged(isUnchanged: boolean): void {
+    this.isMD5Unchanged = isUnchanged;
+  }
+
+  /** A video whose sound is kept apart is merged first, whoever made the list. */
+  private withMerge(plugins?: DownloadPlugin[]): DownloadPlugin[] | undefined {
+    const isMissing = this.needMergedAudioUri && !plugins?.includes('videoMergeAudio');
+    return plugins && isMissing && !isFinished(this) ? ['videoMergeAudio', ...plugins] : plugins;
+  }
+
+  private findDuration(known?: number): void {
+    if (this.type === 'image') return;
+    this.duration = known;
+    // Of a finished task it was asked before; a playlist's is known when it has become a video.
+    if (!known && !isFinished(this) && !this.isPlaylist)
+      quietly(askDuration(this.uri).then(this.setDuration));
+  }
+}

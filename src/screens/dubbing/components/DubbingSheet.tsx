@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { CloseCircle, Modal, Text, useSafeSheetBottom } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+
+interface Props {
+  isVisible: boolean;
+  title?: string;
+  /** The backdrop, the back key and the close icon. */
+  onClose(): void;
+  onModalHide?(): void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A bottom sheet of white cards on grey. Its children exist only while it is open. */
+export function DubbingSheet({ isVisible, title, onClose, onModalHide, style, children }: Props) {
+  const maxHeight = Math.min(669, useWindowDimensions().height - 120);
+  const paddingBottom = useSafeSheetBottom();
+  return (
+    <Modal model="sheet" isVisible={isVisible} onBackdropPress={onClose} onModalHide={onModalHide}>
+      <View style={[styles.sheet, { maxHeight, paddingBottom }, style]}>
+        {!!title && <Text text={title} size="16" weight="600" style={styles.title} />}
+        {children}
+        <CloseCircle onPress={onClose} />
+      </View>
+    </Modal>
+  );
+}
+
+export const SheetCard = (props: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.card, props.style]}>{props.children}</View>
+);
+
+const styles = StyleSheet.create({
+  sheet: {
+    gap: spacing.$12,
+    padding: spacing.$16,
+    borderTopLeftRadius: radius.$20,
+    borderTopRightRadius: radius.$20,
+    backgroundColor: colors.background,
+  },
+  title: { textAlign: 'center' },
+  card: {
+    gap: spacing.$10,
+    padding: spacing.$14,
+    borderRadius: radius.$14,
+    backgroundColor: colors.white,
+  },
+});

@@ -1,0 +1,41 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { BackHandler, StyleSheet } from 'react-native';
+import { BackButton, Button, CloseButton, Header } from '@/components';
+import { radius } from '@/theme';
+
+interface Props {
+  title: string;
+  leaveBy: 'back' | 'close';
+  /** True holds the leaving back. The back key asks it too. */
+  beforeBack?(): boolean;
+  onSave(): void;
+}
+
+/** The header of a screen that edits a copy of something. */
+export function SaveHeader({ title, leaveBy, beforeBack, onSave }: Props) {
+  const Leave = leaveBy === 'back' ? BackButton : CloseButton;
+  useFocusEffect(
+    useCallback(() => {
+      const subscription = BackHandler.addEventListener('hardwareBackPress', () => beforeBack?.());
+      return () => subscription.remove();
+    }, [beforeBack]),
+  );
+  return (
+    <Header
+      title={title}
+      LeftActionComponent={<Leave beforeBack={beforeBack} />}
+      RightActionComponent={
+        <Button
+          type="primary"
+          text="保存"
+          textProps={{ size: '14', weight: '500' }}
+          style={styles.save}
+          onPress={onSave}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ save: { width: 52, height: 32, borderRadius: radius.$10 } });

@@ -1,0 +1,120 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { latest } from '@/services/latest';
+import { goBack } from '@/services/navigation';
+import { reportFailure, request } from '@/services/request';
+import { single } from '@/services/single';
+import { confirmLeaving } from '../components/notices';
+import { refuseInsertion } from '../editor/EditorLink';
+import type { ScriptContents } from '../script/contents';
+import { contentsToText } from '../script/write';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+import {
+  contentsToWordList,
+  textOf,
+  type Word,
+  withReading,
+  wordListToContents,
+  wordToneOf,
+} from './words';
+
+/** A character and its readings. */
+interface WordToneItem {
+  w: string;
+  t?: string[];
+}
+
+const fetchDubbingWordCorrect = (text: string) =>
+  request<{ word_tones?: WordToneItem[] } | undefined>({
+    api: '/api/peiyin/word/correct',
+    requestParams: { text },
+  });
+
+/** Chooses the readings of characters that have several, in a copy of the script. */
+export class DubbingCorrectController {
+  static readonly shared = single(() => new DubbingCorrectController());
+
+  isLoading = false;
+  wordList: Word[] = [];
+  selectedWord: Word | undefined = undefined;
+  selectedWordHasTone = false;
+  isModifyModalVisible = false;
+  private isModify = false;
+  private readonly builds = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'builds'>(
+      this,
+      { wordList: observableRef, selectedWord: observableRef, builds: false },
+      { autoBind: true },
+    );
+  }
+
+  async setup(contents: ScriptContents): Promise<void> {
+    const isLatest = this.builds.begin();
+    this.isLoading = true;
+    const answer = await fetchDubbingWordCorrect(contentsToText(contents)).catch((error) => {
+      if (isLatest()) reportFailure(error);
+      return undefined;
+    });
+    if (!isLatest()) return;
+    const wordToneMap = new Map(answer?.word_tones?.map(({ w, t = [] }) => [w, t]));
+    runInAction(() => {
+      this.wordList = contentsToWordList(contents, wordToneMap);
+      this.isLoading = false;
+    });
+  }
+
+  unload(): void {
+    this.builds.drop();
+    this.isLoading = false;
+    this.wordList = [];
+    this.isModify = false;
+    this.isModifyModalVisible = false;
+  }
+
+  didWordClicked(word: Word): void {
+    if (word.isInSpan) {
+      refuseInsertion();
+      return;
+    }
+    this.selectedWord = word;
+    this.selectedWordHasTone = !!wordToneOf(this.wordList[this.wordList.indexOf(word) + 1]);
+    this.isModifyModalVisible = true;
+  }
+
+  closeModifyModal(): void {
+    this.isModifyModalVisible = false;
+  }
+
+  insertWordTone(reading: string, wholeText: boolean): void {
+    this.setReading(reading, wholeText);
+  }
+
+  removeWordTone(): void {
+    this.setReading(undefined, false);
+  }
+
+  /** True when the user is asked first. */
+  beforeBack(): boolean {
+    if (this.isModify) confirmLeaving('退出后，修改的多音字发音将不会保留');
+    return this.isModify;
+  }
+
+  didSaveButtonClicked(): void {
+    if (this.isModify) {
+      const contents = wordListToContents(this.wordList);
+      void DubbingContentController.shared().editorRef.current?.setContents(contents);
+    }
+    goBack();
+  }
+
+  private setReading(reading: string | undefined, wholeText: boolean): void {
+    const selected = this.selectedWord;
+    if (!selected) return;
+    const isChosen = (word: Word) =>
+      wholeText ? textOf(word) === textOf(selected) : word === selected;
+    this.wordList = withReading(this.wordList, isChosen, reading);
+    this.isModify = true;
+    this.isModifyModalVisible = false;
+  }
+}

@@ -1,0 +1,95 @@
+import {
+  embedOp,
+  embedValueOf,
+  isCorrectLabel,
+  isText,
+  joinOps,
+  type Op,
+  type ScriptContents,
+  splitOps,
+} from '../script/contents';
+import { findSpans } from '../script/spans';
+
+/** One whole character or one embed of the script. */
+export interface Word {
+  op: Op;
+  /** The readings that the character has. */
+  wordToneList: string[];
+  /** A reading there would put a tag into a tag. */
+  isInSpan?: boolean;
+}
+
+export const textOf = ({ op }: Word): string | undefined => (isText(op) ? op.insert : undefined);
+
+/** The reading, when the word is the label of one. */
+export const wordToneOf = (word: Word | undefined): string | undefined =>
+  word && isCorrectLabel(word.op) ? String(embedValueOf(word.op)) : undefined;
+
+export function contentsToWordList(
+  contents: ScriptContents,
+  wordToneMap: Map<string, string[]>,
+): Word[] {
+  const ops = splitOps(contents.ops);
+  const words = ops.map((op): Word => {
+    return { op, wordToneList: (isText(op) && wordToneMap.get(op.insert)) || [] };
+  });
+  for (const { firstOp, lastOp } of findSpans({ ops })) {
+    for (const word of words.slice(firstOp, lastOp)) word.isInSpan = true;
+  }
+  return words;
+}
+
+export const wordListToContents = (words: Word[]): ScriptContents => ({
+  ops: joinOps(words.map(({ op }) => op)),
+});
+
+/** Gives the chosen characters a reading, or none; a reading that they had goes. */
+export function withReading(
+  words: Word[],
+  isChosen: (word: Word) => boolean,
+  reading: string | undefined,
+): Word[] {
+  const takesReading = (word: Word | undefined) => !!word && !word.isInSpan && isChosen(word);
+  return words.flatMap((word, at): Word[] => {
+    if (isCorrectLabel(word.op)) return takesReading(words[at - 1]) ? [] : [word];
+    const insert = textOf(word);
+    if (!insert || !takesReading(word)) return [word];
+    if (!reading) return [{ ...word, op: { insert } }];
+    return [
+      { ...word, op: { insert, attributes: { correct: true } } },
+      { op: embedOp('correct-label', reading), wordToneList: [] },
+    ];
+  });
+}
+
+export interface Row {
+  /** The place of its first word in the list. */
+  start: number;
+  words: Word[];
+  endsLine: boolean;
+}
+
+/** A label is as wide as this many characters, or a little less. */
+export const cellsOf = (word: Word): number => {
+  const reading = wordToneOf(word);
+  if (reading === undefined) return isText(word.op) && word.op.insert !== '\n' ? 1 : 0;
+  return reading.length > 4 ? 3 : 2;
+};
+
+/** Rows as wide as the screen: a paragraph of thousands of characters is too much for one cell of a list. */
+export function toRows(words: Word[], columns: number): Row[] {
+  const rows: Row[] = [];
+  let room = -1;
+  words.forEach((word, start) => {
+    const cells = cellsOf(word);
+    if (cells > room) {
+      rows.push({ start, words: [], endsLine: false });
+      room = columns;
+    }
+    const row = rows.at(-1)!;
+    row.words.push(word);
+    row.endsLine = textOf(word) === '\n';
+    room = row.endsLine ? -1 : room - cells;
+  });
+  return rows;
+}

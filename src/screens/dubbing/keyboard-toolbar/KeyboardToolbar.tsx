@@ -1,0 +1,124 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import { Animated, BackHandler, Keyboard, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { $styles, colors, radius } from '@/theme';
+import { DubbingController, TabPage } from '../model/DubbingController';
+import { KeyboardToolBarController } from './KeyboardToolBarController';
+import { KeyboardToolbarHeader, STRIP_HEIGHT } from './KeyboardToolbarHeader';
+import { KeyboardToolbarContentAlias } from './panels/Alias';
+import { KeyboardToolbarContentFunc } from './panels/AllTools';
+import { KeyboardToolbarContentInsertPause } from './panels/InsertPause';
+import { KeyboardToolbarContentNumber } from './panels/NumberReading';
+import { Panel } from './panels/Panel';
+import { KeyboardToolbarContentParagraphPause } from './panels/ParagraphPause';
+import { KeyboardToolbarContentPartialTry } from './panels/PartialTry';
+import { KeyboardToolbarContentRhoticity } from './panels/Rhoticity';
+import { KeyboardToolbarContentSoundEffectAlias } from './panels/SoundEffectAlias';
+import { KeyboardToolbarContentSynonym } from './panels/Synonym';
+import {
+  KeyboardToolbarContentIntonation,
+  KeyboardToolbarContentSpeed,
+  KeyboardToolbarContentVolume,
+} from './panels/Tuning';
+import type { ToolKey } from './tools';
+
+const SLIDE_MS = 285;
+
+const KeyboardToolbarContentCursorTry = () => (
+  <Panel title="快速试听" hint="光标处为试听开始位置，点击试听按钮播放" />
+);
+
+const panels: Partial<Record<ToolKey, ComponentType>> = {
+  cursor_try: KeyboardToolbarContentCursorTry,
+  partial_try: KeyboardToolbarContentPartialTry,
+  insert_pause: KeyboardToolbarContentInsertPause,
+  paragraph_pause: KeyboardToolbarContentParagraphPause,
+  alias: KeyboardToolbarContentAlias,
+  rhoticity: KeyboardToolbarContentRhoticity,
+  number: KeyboardToolbarContentNumber,
+  synonym: KeyboardToolbarContentSynonym,
+  partial_intonation: KeyboardToolbarContentIntonation,
+  volume: KeyboardToolbarContentVolume,
+  speed: KeyboardToolbarContentSpeed,
+  sound_effect_alias: KeyboardToolbarContentSoundEffectAlias,
+  func: KeyboardToolbarContentFunc,
+};
+
+/** In an observer. */
+export function useToolbarHeight(): number {
+  return STRIP_HEIGHT + KeyboardToolBarController.shared().panelHeight + useSafeAreaInsets().bottom;
+}
+
+/** While the tab has the focus, the toolbar comes with the keyboard and goes with the back key. */
+function followKeys() {
+  const toolbar = KeyboardToolBarController.shared();
+  // A panel that opened another screen left the listener off.
+  toolbar.addKeyboardHideListener();
+  const subscriptions = [
+    Keyboard.addListener('keyboardDidShow', () => {
+      if (DubbingController.shared().tabActiveIndex === TabPage.dubbing) toolbar.showToolbar();
+    }),
+    BackHandler.addEventListener('hardwareBackPress', () => {
+      const wasVisible = toolbar.isToolbarVisible;
+      toolbar.hideToolbar();
+      return wasVisible;
+    }),
+  ];
+  return () => {
+    for (const subscription of subscriptions) subscription.remove();
+  };
+}
+
+export const KeyboardToolbar = observer(() => {
+  const toolbar = KeyboardToolBarController.shared();
+  const { isToolbarVisible, type, panelHeight } = toolbar;
+  const navigation = useNavigation();
+  const height = useToolbarHeight();
+  /** 0 in its place, 1 below the screen's edge, however high it is at the time. */
+  const slide = useAnimatedValue(1);
+  const [hasLeft, setHasLeft] = useState(true);
+
+  useEffect(() => {
+    toolbar.setup();
+    return toolbar.unload;
+  }, []);
+  useFocusEffect(useCallback(followKeys, []));
+  useEffect(() => {
+    if (isToolbarVisible) setHasLeft(false);
+    Animated.timing(slide, {
+      toValue: isToolbarVisible ? 0 : 1,
+      duration: SLIDE_MS,
+      useNativeDriver: true,
+    }).start(({ finished }) => finished && setHasLeft(!isToolbarVisible));
+  }, [isToolbarVisible]);
+  useEffect(() => {
+    navigation.setOptions({ tabBarStyle: hasLeft ? $styles.tabBar : styles.gone });
+  }, [hasLeft]);
+
+  const OpenPanel = type && panels[type];
+  const translateY = Animated.multiply(slide, height);
+  return (
+    <Animated.View
+      style={[styles.toolbar, hasLeft && styles.gone, { height, transform: [{ translateY }] }]}
+    >
+      <KeyboardToolbarHeader />
+      <View style={{ height: panelHeight }}>{OpenPanel && <OpenPanel />}</View>
+    </Animated.View>
+  );
+});
+
+const styles = StyleSheet.create({
+  toolbar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderTopLeftRadius: radius.$16,
+    borderTopRightRadius: radius.$16,
+    backgroundColor: colors.white,
+    boxShadow: `0px -2px 12px ${colors.palette.overlay10}`,
+  },
+  gone: { display: 'none' },
+});

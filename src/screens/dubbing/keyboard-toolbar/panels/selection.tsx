@@ -1,0 +1,94 @@
+import { useEffect, useState } from 'react';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { showToast } from '@/services/overlays';
+import { colors, spacing } from '@/theme';
+import { IMG_DUBBING_SELECTION_EXAMPLE } from '@/theme/pictures';
+import { ActionRow } from '../../components/ActionRow';
+import type { Span } from '../../script/contents';
+import { spanToText } from '../../script/write';
+import { DubbingContentController } from '../../workspace/DubbingContentController';
+import { TrialButton } from '../../workspace/TrialButton';
+
+export const mainEditor = () => DubbingContentController.shared().editorRef.current;
+
+type Selection = ReturnType<typeof useSelection>;
+
+/**
+ * The text that was selected when the panel opened; empty when there is none to work on.
+ * `objectTo` gives the reason why a text does not suit the panel.
+ */
+export function useSelection(emptyToast: string, objectTo?: (text: string) => string | undefined) {
+  const [text, setText] = useState('');
+
+  async function loadSelectionText() {
+    const editor = mainEditor();
+    const range = await editor?.getRange();
+    if (!editor || !range) return;
+    const selected = await editor.getText(range.index, range.length);
+    const objection = selected ? objectTo?.(selected) : emptyToast;
+    if (objection) showToast(objection);
+    else setText(selected);
+  }
+  useEffect(() => void loadSelectionText(), []);
+
+  /** As it is now: a pause inserted meanwhile has collapsed it. */
+  async function getRange() {
+    const range = await mainEditor()?.getRange();
+    if (range?.length === 0) showToast(emptyToast);
+    return range?.length ? range : undefined;
+  }
+
+  async function mark(span: Span) {
+    setText('');
+    const range = await getRange();
+    if (range) await mainEditor()?.format(range.index, range.length, span);
+  }
+
+  return { text, getRange, mark };
+}
+
+interface SpanActionsProps {
+  selection: Selection;
+  insertText: string;
+  /** None while the user has yet to give a value. */
+  span: Span | undefined;
+  missingToasts?: { trial: string; insert: string };
+}
+
+/** Hears the selected words as they would sound, and marks them so. */
+export function SpanActions({ selection, insertText, span, missingToasts }: SpanActionsProps) {
+  const tellMissing = (step: 'trial' | 'insert') => void showToast(missingToasts?.[step] ?? '');
+  if (!selection.text) return null;
+  return (
+    <ActionRow
+      text={insertText}
+      onPress={() => (span ? selection.mark(span) : tellMissing('insert'))}
+    >
+      <TrialButton
+        getOverrides={() =>
+          span ? { text: spanToText(selection.text, span) } : tellMissing('trial')
+        }
+      />
+    </ActionRow>
+  );
+}
+
+export const KeyboardToolbarContentSelectionExample = ({
+  image = IMG_DUBBING_SELECTION_EXAMPLE,
+  text,
+}: {
+  image?: ImageSourcePropType;
+  text: string;
+}) => (
+  <View style={styles.example}>
+    <Image source={image} style={styles.picture} />
+    <Text text={text} size="14" weight="500" style={styles.hint} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  example: { alignItems: 'center', gap: spacing.$8 },
+  picture: { width: 188, height: 120 },
+  hint: { color: colors.textDim },
+});

@@ -1,0 +1,56 @@
+import type { PageCursor } from '@/services/PagedList';
+import { request } from '@/services/request';
+import type { DubbingSettings } from './settings';
+import type { DubbingConfig, DubbingScript, DubbingTask, Page } from './types';
+
+export interface DubbingTaskRequest extends Partial<DubbingSettings> {
+  peiyin_type: 'peiyin';
+  /** Tagged script text. */
+  text: string;
+  is_trial: 0 | 1;
+  voice_id: string;
+  emotion_id?: string;
+  background_music_id?: number;
+  background_music_name?: string;
+}
+
+/** "async" says that the task takes long enough to come back later. */
+export type TaskMode = 'sync' | 'async';
+
+export const CREATE_TIMEOUT_MS = 120_000;
+
+export const fetchDubbingConfig = () => request<DubbingConfig>({ api: '/api/peiyin/config' });
+
+export const createDubbingTask = (params: DubbingTaskRequest) =>
+  request<{ task_id?: string; mode?: TaskMode } | undefined>({
+    api: '/api/peiyin/task/create',
+    requestParams: { ...params },
+    timeout: CREATE_TIMEOUT_MS,
+  });
+
+export const queryDubbingTask = (task_id: string) =>
+  request<DubbingTask>({ api: '/api/peiyin/task/query', requestParams: { task_id } });
+
+export const fetchDubbingScriptList = (cursor: PageCursor | null) =>
+  request<Page<DubbingScript>>({ api: '/api/peiyin/text/record/list', requestParams: { cursor } });
+
+/** Without `text_id` the server makes a new script. */
+export function updateDubbingScript(script: DubbingScript) {
+  const { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate } = script;
+  return request<{ text_id?: string } | undefined>({
+    api: '/api/peiyin/text/update',
+    requestParams: { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate },
+  });
+}
+
+export const deleteDubbingScript = (text_id: string | undefined) =>
+  request({ api: '/api/peiyin/text/delete', requestParams: { text_id } });
+
+/** Without `template_id` the server makes a new template. */
+export const updateDubbingTemplateAnchor = (
+  params: Partial<DubbingSettings> & {
+    template_id?: string;
+    voice_id: string;
+    emotion_id?: string;
+  },
+) => request({ api: '/api/peiyin/template/voice/update', requestParams: { ...params } });

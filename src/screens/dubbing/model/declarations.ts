@@ -1,0 +1,35 @@
+// What the dubbing adds to the app's routes, events and stored values.
+import type { DubbingSoundEffect, Range, ScriptContents } from '../script/contents';
+import type { DubbingConfig, DubbingMusic, DubbingScript, DubbingTask, VoiceInfo } from './types';
+
+declare module '@/services/routes' {
+  interface Routes {
+    Dubbing: { voice_info?: VoiceInfo; tab?: number } | undefined;
+    DubbingBatchPause: { contents?: ScriptContents } | undefined;
+    DubbingCorrect: { contents?: ScriptContents } | undefined;
+    DubbingScriptEdit: { script?: DubbingScript } | undefined;
+    DubbingAnchor: { cateType?: 'clone' | 'template'; navigateToDubbing?: boolean } | undefined;
+    DubbingEffect: Range;
+    DubbingPreview: { task: DubbingTask };
+  }
+}
+
+declare module '@/services/emitter' {
+  interface AppEvents {
+    /** `start` and `end` are whole seconds. */
+    dubbingMusicChange: { music: DubbingMusic; start: number; end: number; volume: number };
+    dubbingEffectChange: DubbingSoundEffect & Range;
+    dubbingToolbarVisibleChange: boolean;
+    dubbingConfigLoaded: { defaultAnchor?: VoiceInfo };
+  }
+}
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'dubbing-config': DubbingConfig;
+    'tab-dubbing': number;
+    /** The emotion last picked in the voice list; its id is empty when none was. */
+    'dubbing-voice-emotion': { voice_id: string; emotion_id: string };
+    'dubbing-last-pause-ms': number;
+  }
+}

@@ -1,0 +1,134 @@
+/** A script as an editor holds it. A position counts UTF-16 units of text, and each embed as one. */
+export interface ScriptContents {
+  ops: Op[];
+}
+
+export interface DubbingSoundEffect {
+  id: number;
+  title: string;
+  /** 0 to 200. */
+  volume: number;
+  startMs: number;
+  endMs: number;
+}
+
+export type NumberMode = 'sequence' | 'tel' | 'number';
+
+/** Marks around some words: a prefix, the words, a suffix, and a label that carries the value. */
+export type Span =
+  | { type: 'alias'; value: string }
+  | { type: 'effect-alias'; value: DubbingSoundEffect }
+  | { type: 'number'; value: NumberMode }
+  | { type: 'intonation' | 'speed' | 'volume'; value: number };
+
+/** Marks at one point. A "correct-label" is the reading of the character before it. */
+export type PointMark =
+  | { type: 'pause' | 'pause-paragraph'; value: number }
+  | { type: 'rhoticity'; value: 'er' }
+  | { type: 'effect'; value: DubbingSoundEffect }
+  | { type: 'correct-label'; value: string };
+
+export type SpanKind = Span['type'];
+export type Format = SpanKind | 'correct';
+export type EmbedKind = PointMark['type'] | `${SpanKind}-${'prefix' | 'suffix' | 'label'}`;
+
+export interface TextOp {
+  insert: string;
+  attributes?: Partial<Record<Format, true>>;
+}
+export interface EmbedOp {
+  insert: Partial<Record<EmbedKind, unknown>>;
+}
+export type Op = TextOp | EmbedOp;
+
+export interface Range {
+  index: number;
+  length: number;
+}
+
+export const spanKinds: readonly SpanKind[] = [
+  'alias',
+  'effect-alias',
+  'intonation',
+  'number',
+  'speed',
+  'volume',
+];
+export const pointKinds: readonly PointMark['type'][] = [
+  'pause',
+  'pause-paragraph',
+  'rhoticity',
+  'effect',
+  'correct-label',
+];
+
+export const isText = (op: Op | undefined): op is TextOp => typeof op?.insert === 'string';
+export const isFormat = (op: Op): boolean => isText(op) && !!op.attributes;
+export const isCorrectText = (op: Op | undefined): boolean =>
+  isText(op) && !!op.attributes?.correct;
+export const isContentsPureText = ({ ops }: ScriptContents): boolean => ops.every(isText);
+
+export const embedKindOf = (op: Op | undefined): EmbedKind | undefined =>
+  op && !isText(op) ? (Object.keys(op.insert)[0] as EmbedKind) : undefined;
+export const embedValueOf = (op: Op): unknown =>
+  isText(op) ? undefined : Object.values(op.insert)[0];
+
+export const isPause = (op: Op | undefined): boolean => embedKindOf(op) === 'pause';
+export const isPauseParagraph = (op: Op | undefined): boolean =>
+  embedKindOf(op) === 'pause-paragraph';
+export const isCorrectLabel = (op: Op | undefined): boolean => embedKindOf(op) === 'correct-label';
+
+/** The kind of span that an embed belongs to. */
+export const getEmbedOpBaseType = (op: Op | undefined): Format | undefined =>
+  /^(.+)-(?:prefix|suffix|label)$/.exec(embedKindOf(op) ?? '')?.[1] as Format | undefined;
+
+export function pointMarkOf(op: Op): PointMark | undefined {
+  const type = pointKinds.find((kind) => kind === embedKindOf(op));
+  return type && ({ type, value: embedValueOf(op) } as PointMark);
+}
+
+export const lengthOf = (op: Op): number => (isText(op) ? op.insert.length : 1);
+
+export const embedOp = (type: EmbedKind, value: unknown): EmbedOp => ({
+  insert: { [type]: value },
+});
+
+export function spanOps(text: string, { type, value }: Span): Op[] {
+  // A number's opening tag tells its mode; the other kinds have their value at the end.
+  const edge = type === 'number' ? value : true;
+  return [
+    embedOp(`${type}-prefix`, edge),
+    { insert: text, attributes: { [type]: true } },
+    embedOp(`${type}-suffix`, edge),
+    embedOp(`${type}-label`, value),
+  ];
+}
+
+/** A text whose last character is the one that a reading follows. */
+export function correctedOps(text: string): TextOp[] {
+  const last = [...text.slice(-2)].at(-1) ?? '';
+  const ops: TextOp[] = [
+    { insert: text.slice(0, text.length - last.length) },
+    { insert: last, attributes: { correct: true } },
+  ];
+  return ops.filter(({ insert }) => insert !== '');
+}
+
+/** One op a character or embed. */
+export const splitOps = (ops: Op[]): Op[] =>
+  ops.flatMap((op): Op[] =>
+    isText(op) ? [...op.insert].map((insert) => ({ ...op, insert })) : [op],
+  );
+
+/** Neighbouring texts of one format as one op. */
+export function joinOps(ops: Op[]): Op[] {
+  const formatOf = (op: TextOp) => Object.keys(op.attributes ?? {}).join();
+  const joined: Op[] = [];
+  for (const op of ops) {
+    const last = joined.at(-1);
+    if (isText(op) && isText(last) && formatOf(op) === formatOf(last)) {
+      joined[joined.length - 1] = { ...last, insert: last.insert + op.insert };
+    } else if (op.insert !== '') joined.push(op);
+  }
+  return joined;
+}

@@ -1,0 +1,167 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button, Divider, PressableIcon, Switch, Text, useAfterHiding } from '@/components';
+import { type AppEvents, emitter } from '@/services/emitter';
+import { navigate } from '@/services/navigation';
+import { spacing } from '@/theme';
+import { ActionRow } from '../components/ActionRow';
+import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
+import { SettingsModalItem } from '../components/SettingsModalItem';
+import { defaultSettings } from '../model/settings';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+import { TrialButton } from '../workspace/TrialButton';
+import { BackgroundMusicSettingsModalItem } from './BackgroundMusicSettingsModalItem';
+
+type MusicPick = AppEvents['dubbingMusicChange'];
+
+const fields = [
+  'volume_rate',
+  'background_music_volume',
+  'bg_fade_in_duration',
+  'bg_fade_out_duration',
+  'bg_start_delay',
+  'bg_end_early',
+  'bg_loop',
+  'bg_start_time',
+  'bg_end_time',
+] as const;
+type Field = (typeof fields)[number];
+
+function startValues(pick: MusicPick | undefined) {
+  const { settings } = DubbingContentController.shared();
+  const stored = Object.fromEntries(fields.map((key) => [key, settings[key]]));
+  const picked = pick && {
+    background_music_volume: pick.volume,
+    bg_start_time: pick.start,
+    bg_end_time: pick.end,
+  };
+  return { ...stored, ...picked } as Record<Field, number>;
+}
+
+const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): void }) => {
+  const store = DubbingContentController.shared();
+  const [music, setMusic] = useState(() => pick?.music ?? store.selectedBackgroundMusic);
+  const [values, setValues] = useState(() => startValues(pick));
+
+  const set = (key: Field, value: number) => setValues((last) => ({ ...last, [key]: value }));
+  const bind = (key: Field) => ({
+    value: values[key],
+    onValueChange: (value: number) => set(key, value),
+  });
+  const volume = (key: Field) => ({
+    ...{ min: 0, max: 200, step: 1, ...bind(key) },
+    onReset: () => set(key, defaultSettings[key]),
+  });
+  function save() {
+    store.setSelectedBackgroundMusic(music);
+    store.setSettings(values);
+    store.setBackgroundMusicModalVisible(false);
+  }
+
+  return (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        <SheetCard style={styles.row}>
+          <Text text="选择音乐" size="14" weight="500" />
+          <View style={styles.music}>
+            <Button
+              type="text"
+              text={music?.title ?? '选取背景音乐'}
+              textProps={{ size: '14', numberOfLines: 1, style: styles.shrinking }}
+              rightIconProps={{ icon: music ? 'change_1' : 'arrow_blue', size: 16 }}
+              hitSlop={10}
+              style={styles.shrinking}
+              onPress={onPick}
+            />
+            {music && <Divider vertical />}
+            {music && (
+              <PressableIcon
+                icon="delete_gray"
+                size={18}
+                accessibilityLabel="移除音乐"
+                onPress={() => setMusic(undefined)}
+              />
+            )}
+          </View>
+        </SheetCard>
+        <SheetCard>
+          <SettingsModalItem title="主播音量" {...volume('volume_rate')} />
+          <SettingsModalItem title="背景音乐音量" {...volume('background_music_volume')} />
+        </SheetCard>
+        <SheetCard>
+          <BackgroundMusicSettingsModalItem
+            title="背景音乐淡入时间（s）"
+            {...bind('bg_fade_in_duration')}
+          />
+          <BackgroundMusicSettingsModalItem
+            title="背景音乐淡出时间（s）"
+            {...bind('bg_fade_out_duration')}
+          />
+        </SheetCard>
+        <SheetCard>
+          <BackgroundMusicSettingsModalItem
+            title="开头添加空白音（s）"
+            {...bind('bg_start_delay')}
+          />
+          <BackgroundMusicSettingsModalItem title="末尾添加空白音（s）" {...bind('bg_end_early')} />
+        </SheetCard>
+        <SheetCard style={styles.row}>
+          <Text text="背景音乐循环播放" size="14" weight="500" />
+          <Switch
+            value={!!values.bg_loop}
+            accessibilityLabel="背景音乐循环播放"
+            onValueChange={(isOn) => set('bg_loop', Number(isOn))}
+          />
+        </SheetCard>
+      </ScrollView>
+      <ActionRow text="保存配置" onPress={save}>
+        <TrialButton getOverrides={() => ({ ...values, background_music_id: music?.source_id })} />
+      </ActionRow>
+    </>
+  );
+});
+
+export const BackgroundMusicSettingsModal = observer(() => {
+  const store = DubbingContentController.shared();
+  const [pick, setPick] = useState<MusicPick>();
+  const next = useAfterHiding();
+  const close = () => store.setBackgroundMusicModalVisible(false);
+
+  // Only this sheet opens the library, so whatever is chosen there is meant for it.
+  useEffect(() => {
+    const reopen = (picked: MusicPick) => {
+      setPick(picked);
+      store.setBackgroundMusicModalVisible(true);
+    };
+    emitter.on('dubbingMusicChange', reopen);
+    return () => emitter.off('dubbingMusicChange', reopen);
+  }, []);
+
+  function openLibrary() {
+    next.remember(() => navigate('DubbingBackgroundMusic'));
+    close();
+  }
+  function hidden() {
+    setPick(undefined);
+    next.run();
+  }
+
+  return (
+    <DubbingSheet
+      title="背景音乐"
+      isVisible={store.isBackgroundMusicModalVisible}
+      onClose={close}
+      onModalHide={hidden}
+    >
+      <MusicSettings key={pick?.music.source_id} pick={pick} onPick={openLibrary} />
+    </DubbingSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  cards: { gap: spacing.$8 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  music: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  shrinking: { flexShrink: 1 },
+});

@@ -1,0 +1,130 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { Header, Icon, ImageButton, PressableIcon, Text } from '@/components';
+import { handlers } from '@/services/handlers';
+import { navigate } from '@/services/navigation';
+import { showConfirmModal } from '@/services/overlays';
+import { UserStore } from '@/services/user';
+import { colors, spacing } from '@/theme';
+import {
+  IMG_DUBBING_CLONE_RECORDS_BUTTON,
+  IMG_DUBBING_RECORDS_BUTTON,
+  IMG_DUBBING_RECORDS_BUTTON_LOADING,
+  IMG_DUBBING_TAB_CLONE_OFF,
+  IMG_DUBBING_TAB_CLONE_ON,
+  IMG_DUBBING_TAB_DUBBING_OFF,
+  IMG_DUBBING_TAB_DUBBING_ON,
+} from '@/theme/pictures';
+import { KeyboardToolBarController } from '../keyboard-toolbar/KeyboardToolBarController';
+import { DubbingController, TabPage } from '../model/DubbingController';
+import { DubbingRecordsController } from '../records/DubbingRecordsController';
+
+/** Leaving the clone page ends a running recording, so the user is asked first. */
+function guardRecording(description: string, action: () => void) {
+  if (!handlers.isRecordingVoice()) return action();
+  showConfirmModal({
+    title: '正在录音中',
+    description,
+    onConfirm() {
+      handlers.stopRecordingVoice();
+      action();
+    },
+  });
+}
+
+const leaveTo = (open: () => void) => () =>
+  guardRecording('离开页面将停止录音，确认离开吗？', () => {
+    KeyboardToolBarController.shared().hideToolbar();
+    if (UserStore.shared().checkLogin()) open();
+  });
+
+const RecordsButton = observer(() => {
+  const count = DubbingRecordsController.shared().processingCount;
+  return (
+    <ImageButton
+      source={count ? IMG_DUBBING_RECORDS_BUTTON_LOADING : IMG_DUBBING_RECORDS_BUTTON}
+      accessibilityLabel="配音记录"
+      width={97}
+      height={28}
+      onPress={leaveTo(() => navigate('DubbingRecords'))}
+    >
+      {count ? (
+        <View style={[styles.corner, styles.badge]}>
+          <Text text={count} size="9" weight="600" style={styles.count} />
+        </View>
+      ) : (
+        <Icon icon="audio_5" size={16} containerStyle={styles.corner} />
+      )}
+    </ImageButton>
+  );
+});
+
+export const DubbingHeader = observer(() => {
+  const { tabActiveIndex, setTabActiveIndex } = DubbingController.shared();
+  const isClonePage = tabActiveIndex === TabPage.clone;
+  const pages = (
+    <View style={styles.row}>
+      <ImageButton
+        source={isClonePage ? IMG_DUBBING_TAB_DUBBING_OFF : IMG_DUBBING_TAB_DUBBING_ON}
+        accessibilityLabel="配音页"
+        width={isClonePage ? 36 : 55}
+        height={36}
+        onPress={() =>
+          guardRecording('切换页面将停止录音，确认切换吗？', () =>
+            setTabActiveIndex(TabPage.dubbing),
+          )
+        }
+      />
+      <ImageButton
+        source={isClonePage ? IMG_DUBBING_TAB_CLONE_ON : IMG_DUBBING_TAB_CLONE_OFF}
+        accessibilityLabel="声音克隆页"
+        width={isClonePage ? 94 : 72}
+        height={36}
+        onPress={() => setTabActiveIndex(TabPage.clone)}
+      />
+    </View>
+  );
+  const cloneRecords = (
+    <ImageButton
+      source={IMG_DUBBING_CLONE_RECORDS_BUTTON}
+      accessibilityLabel="克隆记录"
+      width={92}
+      height={31}
+      onPress={leaveTo(() => navigate('DubbingAnchor', { cateType: 'clone' }))}
+    />
+  );
+  const scriptsAndRecords = (
+    <View style={styles.row}>
+      <PressableIcon
+        icon="edit_5"
+        size={24}
+        hitSlop={6}
+        accessibilityLabel="云端脚本"
+        onPress={leaveTo(() => navigate('DubbingScript'))}
+      />
+      <RecordsButton />
+    </View>
+  );
+  return (
+    <Header
+      LeftActionComponent={pages}
+      RightActionComponent={isClonePage ? cloneRecords : scriptsAndRecords}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$12 },
+  corner: { position: 'absolute', left: 21, bottom: -2 },
+  badge: {
+    minWidth: 16,
+    height: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: colors.white,
+    backgroundColor: colors.error,
+  },
+  count: { color: colors.white },
+});

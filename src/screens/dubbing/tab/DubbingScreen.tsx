@@ -1,0 +1,46 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useEffect } from 'react';
+import { DeferredContainer, Pager, Screen } from '@/components';
+import type { ScreenProps } from '@/services/routes';
+import { $styles } from '@/theme';
+import { DubbingController } from '../model/DubbingController';
+import { BackgroundMusicSettingsModal } from '../sheets/BackgroundMusicSettingsModal';
+import { RecentlyUsedModal } from '../sheets/RecentlyUsedModal';
+import { SettingsModal } from '../sheets/SettingsModal';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+import { SynthesisDialogs } from '../workspace/SynthesisDialogs';
+import { DubbingContent } from './DubbingContent';
+import { DubbingHeader } from './DubbingHeader';
+import { TemplateSavedModal } from './TemplateSavedModal';
+
+export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbing'>) => {
+  const dubbing = DubbingController.shared();
+  const workspace = DubbingContentController.shared();
+
+  useEffect(dubbing.setup, []);
+  // After a first start without a network there is no voice yet.
+  useFocusEffect(useCallback(() => void (workspace.selectedAnchor || dubbing.getConfig()), []));
+  // Each navigation brings an object of its own, also when its values are the last one's.
+  useEffect(() => {
+    if (typeof params?.tab === 'number') dubbing.setTabActiveIndex(params.tab);
+    if (params?.voice_info?.voice_id) workspace.setSelectedAnchor(params.voice_info);
+  }, [params]);
+
+  return (
+    <Screen>
+      <DubbingHeader />
+      <Pager index={dubbing.tabActiveIndex} style={$styles.flex1}>
+        <DubbingContent />
+        {null}
+      </Pager>
+      <DeferredContainer>
+        <RecentlyUsedModal />
+        <SynthesisDialogs />
+        <SettingsModal />
+        <BackgroundMusicSettingsModal />
+        <TemplateSavedModal />
+      </DeferredContainer>
+    </Screen>
+  );
+});

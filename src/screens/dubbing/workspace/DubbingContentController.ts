@@ -1,0 +1,287 @@
+import { actionBound, compareStructural, makeObservable, observable, reaction } from 'mobx';
+import { AppState } from 'react-native';
+import { confirmRemoval } from '@/components';
+import { paste } from '@/services/clipboard';
+import { emitter } from '@/services/emitter';
+import { onLifecycle } from '@/services/lifecycle';
+import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import type { EditorHandle } from '../editor/EditorLink';
+import { updateDubbingTemplateAnchor } from '../model/api';
+import { DubbingController } from '../model/DubbingController';
+import type { DubbingScript } from '../model/types';
+import { DEFAULT_EMOTION, findEmotion, isClone } from '../model/voices';
+import {
+  CONTENT_LIMIT,
+  isSameScript,
+  scriptLength,
+  truncateText,
+  withoutClosingBreak,
+} from '../script/limit';
+import { textToContents } from '../script/read';
+import { ParagraphPauseSettingsStore } from './ParagraphPauseSettingsStore';
+import { ScriptSync } from './ScriptSync';
+import { Synthesis, type TrialOverrides } from './Synthesis';
+import { VoiceChoice } from './VoiceChoice';
+
+const AUTOSAVE_DELAY_MS = 1000;
+const LIMIT_TEXT = `最多支持 ${CONTENT_LIMIT} 字，已自动截断`;
+
+/** The script that is being dubbed, with its voice, music and settings. */
+export class DubbingContentController extends VoiceChoice {
+  static readonly shared = single(() => new DubbingContentController());
+
+  /** Tagged script text. */
+  text = '';
+  isEditorFocus = false;
+  /** Saving waits while the keyboard toolbar shows. */
+  isToolbarVisible = false;
+  isSettingsModalVisible = false;
+  isBackgroundMusicModalVisible = false;
+  isRecentlyUsedModalVisible = false;
+  isTemplateSavedModalVisible = false;
+
+  readonly editorRef: { current: EditorHandle | null } = { current: null };
+  readonly cloud: ScriptSync = new ScriptSync(() => this.draft);
+  readonly synthesis: Synthesis = new Synthesis(this);
+
+  /** Whether the latest cloud script may still move into an empty editor. */
+  private needUpdateScriptWithServer = true;
+  private isSavingTemplate = false;
+  private hasShownContentLimitToast = false;
+  private stops: (() => void)[] = [];
+
+  constructor() {
+    super();
+    makeObservable<this, 'toolbarVisibleChangeHandler' | 'forgetAccount'>(this, {
+      text: observable,
+      isEditorFocus: observable,
+      isToolbarVisible: observable,
+      isSettingsModalVisible: observable,
+      isBackgroundMusicModalVisible: observable,
+      isRecentlyUsedModalVisible: observable,
+      isTemplateSavedModalVisible: observable,
+      setText: actionBound,
+      setEditorFocus: actionBound,
+      updateSettingsWithScript: actionBound,
+      setSettingsModalVisible: actionBound,
+      setBackgroundMusicModalVisible: actionBound,
+      setRecentlyUsedModalVisible: actionBound,
+      setTemplateSavedModalVisible: actionBound,
+      toolbarVisibleChangeHandler: actionBound,
+      forgetAccount: actionBound,
+    });
+    onLifecycle('accountChanged', this.forgetAccount);
+  }
+
+  get trialing(): boolean {
+    return this.synthesis.trial.isWaiting;
+  }
+
+  private get draft(): DubbingScript {
+    const { speed_rate, volume_rate, pitch_rate } = this.settings;
+    return {
+      text: this.text,
+      voice_id: this.selectedAnchor?.voice_id,
+      voice_info: this.selectedAnchor,
+      emotion_id: this.selectedEmotion?.emotion_id ?? DEFAULT_EMOTION,
+      ...{ speed_rate, volume_rate, pitch_rate },
+    };
+  }
+
+  setup(): void {
+    this.unload();
+    const user = UserStore.shared();
+    let autosave: ReturnType<typeof setTimeout> | undefined;
+    const appState = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') void this.cloud.updateScript();
+    });
+    emitter.on('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler);
+    emitter.on('dubbingConfigLoaded', this.dubbingConfigLoadedHandler);
+    this.stops = [
+      reaction(
+        () => user.userInfo?.user_code,
+        () => this.getScriptList(),
+        { fireImmediately: true },
+      ),
+      reaction(
+        () => ({ draft: this.draft, isHeld: this.isToolbarVisible }),
+        ({ isHeld }) => {
+          clearTimeout(autosave);
+          if (!isHeld) autosave = setTimeout(this.cloud.updateScript, AUTOSAVE_DELAY_MS);
+        },
+        { equals: compareStructural },
+      ),
+      () => clearTimeout(autosave),
+      () => appState.remove(),
+      () => emitter.off('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler),
+      () => emitter.off('dubbingConfigLoaded', this.dubbingConfigLoadedHandler),
+      () => void this.cloud.updateScript(),
+    ];
+    this.dubbingConfigLoadedHandler({ defaultAnchor: DubbingController.shared().defaultVoice });
+  }
+
+  unload(): void {
+    for (const stop of this.stops.splice(0)) stop();
+  }
+
+  generateTrialAudio(overrides?: TrialOverrides): Promise<string | undefined> {
+    return this.synthesis.generateTrialAudio(overrides);
+  }
+
+  // The editor
+
+  /** What the editor reports. */
+  setText(text: string): void {
+    this.text = truncateText(text);
+    if (scriptLength(text) < CONTENT_LIMIT) this.hasShownContentLimitToast = false;
+  }
+
+  /** Told once, until the script has been shorter again. */
+  didEditorOverflow(): void {
+    if (!this.hasShownContentLimitToast) showToast(LIMIT_TEXT);
+    this.hasShownContentLimitToast = true;
+  }
+
+  /** An editor that has just loaded is empty, so whatever was handed in before goes there now. */
+  didEditorLoad(): void {
+    if (this.text) this.updateEditorWithText(this.text);
+  }
+
+  didEditorInsertLineBreak(index: number): void {
+    const { settings, value } = ParagraphPauseSettingsStore.shared();
+    if (settings.enable) {
+      void this.editorRef.current?.insert(index, { type: 'pause-paragraph', value });
+    }
+  }
+
+  setEditorFocus(focused: boolean): void {
+    this.isEditorFocus = focused;
+  }
+
+  /** Replaces the text of the script that is open. Tells whether all of it had room. */
+  updateEditorWithText(text: string): boolean {
+    this.setText(text);
+    const isWhole = isSameScript(text, this.text);
+    // With its closing line break, a pause at the very end is read as the last paragraph's.
+    const shown = `${withoutClosingBreak(isWhole ? text : this.text)}\n`;
+    void this.editorRef.current?.setContents(textToContents(shown));
+    void this.editorRef.current?.hideCustomCursor();
+    if (!isWhole) showToast(LIMIT_TEXT);
+    return isWhole;
+  }
+
+  // Scripts
+
+  async didPasteButtonClicked(): Promise<void> {
+    const text = await paste();
+    if (text) this.updateEditorWithText(text.replace(/\r\n?/g, '\n'));
+  }
+
+  didClearButtonClicked(): void {
+    confirmRemoval('确认删除配音内容吗？', '删除', () => void this.updateEditorWithText(''));
+  }
+
+  didNewScriptButtonClicked(): void {
+    this.startScript('');
+  }
+
+  /** A text that another screen hands over; the script that was open stays in the cloud. */
+  newScriptWithText(text: string): void {
+    if (!isSameScript(text, this.text)) this.startScript(text);
+  }
+
+  didScriptItemClicked(script: DubbingScript): void {
+    if (script.text_id !== this.cloud.currentScriptId) showToast('已切换脚本', { type: 'success' });
+    this.updateSettingsWithScript(script);
+  }
+
+  updateSettingsWithScript(listed: DubbingScript, { keepsVoice = false } = {}): void {
+    this.needUpdateScriptWithServer = false;
+    const script = this.cloud.open(listed);
+    // Saved under the same id, a text that was cut would take the rest out of the cloud too.
+    if (scriptLength(script.text ?? '') > CONTENT_LIMIT) this.cloud.detach();
+    this.updateEditorWithText(script.text ?? '');
+    if (keepsVoice) return;
+    if (script.voice_info) {
+      this.setSelectedAnchor(script.voice_info);
+      this.setSelectedEmotion(findEmotion(script.voice_info, script.emotion_id));
+    }
+    const { speed_rate, volume_rate, pitch_rate } = script;
+    this.setSettings({ speed_rate, volume_rate, pitch_rate });
+  }
+
+  private startScript(text: string): void {
+    this.needUpdateScriptWithServer = false;
+    this.cloud.startNew();
+    if (this.updateEditorWithText(text)) showToast('已新建脚本', { type: 'success' });
+  }
+
+  private async getScriptList(): Promise<void> {
+    if (!(await this.cloud.refreshScriptList())) return;
+    const [latest] = this.cloud.scriptList;
+    if (!latest) this.syncPeiyinEmotionFromStorage();
+    else if (this.needUpdateScriptWithServer && !this.text && !this.cloud.currentScriptId) {
+      this.updateSettingsWithScript(latest, { keepsVoice: this.hasPickedVoice });
+    }
+  }
+
+  /** What was typed and has never reached the other account's cloud stays. */
+  private forgetAccount(): void {
+    if (this.cloud.hasCloudText) this.updateEditorWithText('');
+    this.cloud.forgetAccount();
+    this.needUpdateScriptWithServer = true;
+    this.hasPickedVoice = false;
+    this.selectedBackgroundMusic = undefined;
+    if (isClone(this.selectedAnchor)) void this.returnToDefaultVoice();
+  }
+
+  // Templates
+
+  async didAddTemplateButtonClicked(): Promise<void> {
+    const { voice_id, speed_rate, volume_rate, pitch_rate } = this.draft;
+    if (!UserStore.shared().checkLogin() || !voice_id || this.isSavingTemplate) return;
+    this.isSavingTemplate = true;
+    showLoading({ text: '正在保存模板...' });
+    try {
+      const emotion_id = this.selectedEmotion?.emotion_id;
+      await updateDubbingTemplateAnchor({
+        voice_id,
+        emotion_id,
+        speed_rate,
+        volume_rate,
+        pitch_rate,
+      });
+      setTimeout(() => this.setTemplateSavedModalVisible(true));
+    } catch (error) {
+      reportFailure(error, '保存失败');
+    } finally {
+      hideLoading();
+      this.isSavingTemplate = false;
+    }
+  }
+
+  // What shows
+
+  setSettingsModalVisible(visible: boolean): void {
+    this.isSettingsModalVisible = visible;
+  }
+
+  setBackgroundMusicModalVisible(visible: boolean): void {
+    this.isBackgroundMusicModalVisible = visible;
+  }
+
+  setRecentlyUsedModalVisible(visible: boolean): void {
+    this.isRecentlyUsedModalVisible = visible;
+  }
+
+  setTemplateSavedModalVisible(visible: boolean): void {
+    this.isTemplateSavedModalVisible = visible;
+  }
+
+  private toolbarVisibleChangeHandler(visible: boolean): void {
+    this.isToolbarVisible = visible;
+  }
+}

@@ -1,0 +1,33 @@
+import { makeAutoObservable } from 'mobx';
+import { single } from '@/services/single';
+
+const DEFAULT_MS = 300;
+
+export class ParagraphPauseSettingsStore {
+  static readonly shared = single(() => new ParagraphPauseSettingsStore());
+
+  settings = {
+    /** Each line break that is typed gets a pause. */
+    enable: false,
+    /** A chosen length goes to all paragraphs, not only to the cursor's. */
+    global: true,
+    globalValue: DEFAULT_MS,
+    currentValue: DEFAULT_MS,
+    defaultValue: DEFAULT_MS,
+  };
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /** The length in force, in milliseconds. */
+  get value(): number {
+    return this.settings.global ? this.settings.globalValue : this.settings.currentValue;
+  }
+
+  setSetting<Key extends keyof Settings>(key: Key, value: Settings[Key]): void {
+    this.settings[key] = value;
+  }
+}
+
+type Settings = ParagraphPauseSettingsStore['settings'];

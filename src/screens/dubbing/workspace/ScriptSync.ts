@@ -1,0 +1,155 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { UserStore } from '@/services/user';
+import { fetchDubbingScriptList, updateDubbingScript } from '../model/api';
+import type { DubbingScript } from '../model/types';
+import { isSameScript } from '../script/limit';
+
+const RECENT_COUNT = 4;
+const compared = ['voice_id', 'emotion_id', 'speed_rate', 'volume_rate', 'pitch_rate'] as const;
+
+const isSame = (a: DubbingScript, b: DubbingScript | undefined) =>
+  !!b && isSameScript(a.text ?? '', b.text ?? '') && compared.every((key) => a[key] === b[key]);
+
+/** One script for as long as it is open. A save belongs to it, whatever is open when that ends. */
+class OpenScript {
+  /** As the cloud has it; none before the first save. */
+  saved: DubbingScript | undefined;
+
+  constructor(saved?: DubbingScript) {
+    this.saved = saved;
+    makeAutoObservable(this, { saved: observableRef });
+  }
+}
+
+/** Keeps the script that is being written in the cloud, and knows the most recent ones. */
+export class ScriptSync {
+  scriptList: DubbingScript[] = [];
+  scriptListLoading = false;
+  uploading = false;
+  private current = new OpenScript();
+  /** What the cloud has not confirmed yet. It is tried again with every later save. */
+  private readonly unsaved = new Map<OpenScript, DubbingScript>();
+  private saving: Promise<void> = Promise.resolve();
+  /** Counts the accounts. */
+  private generation = 0;
+
+  constructor(private readonly getDraft: () => DubbingScript) {
+    makeAutoObservable<this, 'current' | 'unsaved' | 'saving' | 'generation' | 'getDraft'>(
+      this,
+      {
+        scriptList: observableRef,
+        current: observableRef,
+        unsaved: false,
+        saving: false,
+        generation: false,
+        getDraft: false,
+      },
+      { autoBind: true },
+    );
+  }
+
+  get currentScriptId(): string | undefined {
+    return this.current.saved?.text_id;
+  }
+
+  get needUpdateScript(): boolean {
+    return !isSame(this.getDraft(), this.current.saved);
+  }
+
+  /** Whether the editor's text is one that the cloud holds. */
+  get hasCloudText(): boolean {
+    const { saved } = this.current;
+    return !!saved && isSameScript(this.getDraft().text ?? '', saved.text ?? '');
+  }
+
+  /** Saves the script as it is now. One save at a time, so that a new script is made only once. */
+  updateScript(): Promise<void> {
+    const draft = this.getDraft();
+    const { isLogin } = UserStore.shared();
+    if (draft.text && (isLogin || this.currentScriptId)) this.unsaved.set(this.current, draft);
+    if (isLogin) this.saving = this.saving.then(this.saveAll);
+    return this.saving;
+  }
+
+  /** Saves the script that was open; what the editor holds from now on is a new one. */
+  startNew(): void {
+    void this.updateScript();
+    this.detach();
+  }
+
+  detach(): void {
+    this.current = new OpenScript();
+  }
+
+  /** Saves the script that was open; gives the listed one with the changes that it lacks. */
+  open(listed: DubbingScript): DubbingScript {
+    void this.updateScript();
+    const [script, draft] =
+      [...this.unsaved].find(([{ saved }]) => saved && saved.text_id === listed.text_id) ?? [];
+    const isAhead = script && draft && (this.uploading || !isSame(draft, script.saved));
+    if (script && !isAhead) this.unsaved.delete(script);
+    this.current = isAhead ? script : new OpenScript(listed);
+    return isAhead ? draft : listed;
+  }
+
+  /** The script is no longer in the cloud. */
+  forget(textId: string | undefined): void {
+    this.scriptList = this.scriptList.filter(({ text_id }) => text_id !== textId);
+    for (const script of this.unsaved.keys()) {
+      if (script.saved?.text_id === textId) this.unsaved.delete(script);
+    }
+    // Its text stays in the editor, and becomes a new script only when it is changed.
+    if (this.currentScriptId === textId) this.current = new OpenScript(this.getDraft());
+  }
+
+  forgetAccount(): void {
+    this.generation++;
+    this.unsaved.clear();
+    this.scriptList = [];
+    this.detach();
+  }
+
+  /** Tells whether the list was read; after a failure it stays as it was. */
+  async refreshScriptList(): Promise<boolean> {
+    if (!UserStore.shared().isLogin) return false;
+    const { generation } = this;
+    this.scriptListLoading = true;
+    await this.updateScript();
+    const page = await fetchDubbingScriptList(null).catch(() => undefined);
+    const isRead = !!page && generation === this.generation;
+    runInAction(() => {
+      if (isRead) this.scriptList = page.list?.slice(0, RECENT_COUNT) ?? [];
+      this.scriptListLoading = false;
+    });
+    return isRead;
+  }
+
+  private async saveAll(): Promise<void> {
+    for (const [script, draft] of this.unsaved) {
+      const isSaved = isSame(draft, script.saved) || (await this.save(script, draft));
+      if (isSaved && this.unsaved.get(script) === draft) this.unsaved.delete(script);
+    }
+  }
+
+  private async save(script: OpenScript, draft: DubbingScript): Promise<boolean> {
+    const sent = { ...draft, text_id: script.saved?.text_id };
+    this.uploading = true;
+    try {
+      const answer = await updateDubbingScript(sent);
+      const saved = { ...sent, text_id: answer?.text_id ?? sent.text_id };
+      runInAction(() => {
+        script.saved = saved;
+        this.scriptList = this.scriptList.map((listed) =>
+          listed.text_id === saved.text_id ? { ...listed, ...saved } : listed,
+        );
+      });
+      return true;
+    } catch {
+      return false;
+    } finally {
+      runInAction(() => {
+        this.uploading = false;
+      });
+    }
+  }
+}

@@ -1,0 +1,136 @@
+import { makeAutoObservable } from 'mobx';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { getEffectiveDubbingAdvancedSettings } from '@/services/features';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { getRejectCode, getRejectMsg, isDialogShown, ResponseCode } from '@/services/request';
+import { UserStore } from '@/services/user';
+import { wait } from '@/services/waiting';
+import { showNotice } from '../components/notices';
+import type { DubbingTaskRequest } from '../model/api';
+import type { DubbingSettings } from '../model/settings';
+import {
+  type DubbingEmotion,
+  type DubbingMusic,
+  type DubbingTask,
+  TaskStatus,
+  type VoiceInfo,
+} from '../model/types';
+import { DEFAULT_EMOTION } from '../model/voices';
+import { DubbingRecordsController } from '../records/DubbingRecordsController';
+import { TaskRun } from './TaskRun';
+
+/** The waiting dialog has gone by then. */
+const PREVIEW_DELAY_MS = 300;
+
+export type TrialOverrides = Partial<DubbingTaskRequest>;
+
+interface Workspace {
+  readonly text: string;
+  readonly selectedAnchor?: VoiceInfo;
+  readonly selectedEmotion?: DubbingEmotion;
+  readonly selectedBackgroundMusic?: DubbingMusic;
+  readonly settings: DubbingSettings;
+}
+
+/** From the script to sound: the full synthesis, and the trial that is only played. */
+export class Synthesis {
+  readonly full = new TaskRun(3000);
+  readonly trial = new TaskRun(1000);
+  isFailModalVisible = false;
+  /** Empty for the dialog's own text. */
+  failReason = '';
+
+  constructor(private readonly workspace: Workspace) {
+    makeAutoObservable<this, 'workspace'>(this, { workspace: false }, { autoBind: true });
+  }
+
+  async didGenerateButtonClicked(): Promise<void> {
+    const request = this.full.isWaiting ? undefined : this.prepare();
+    if (!request) return;
+    UmengHelper.onEvent(UmengEventId.EventPeiyinClickButton);
+    const { settings, selectedBackgroundMusic: music } = this.workspace;
+    const records = DubbingRecordsController.shared();
+    let taskId = '';
+    try {
+      const task = await this.full.run(
+        {
+          ...settings,
+          ...request,
+          background_music_id: music?.source_id,
+          background_music_name: music?.title,
+        },
+        (created) => {
+          taskId = created;
+          records.addProcessingCount(created);
+        },
+      );
+      if (!task) return;
+      records.reduceProcessingCount(taskId);
+      if (!this.succeeded(task)) return;
+      await wait(PREVIEW_DELAY_MS);
+      navigate('DubbingPreview', { task });
+    } catch (error) {
+      const isOutOfReach = !!taskId && getRejectCode(error) === undefined;
+      // The task is paid for and goes on; it stays counted until a record tells of its end.
+      if (isOutOfReach) return this.showFailure('网络异常，请稍后在「配音记录」中查看结果');
+      records.reduceProcessingCount(taskId);
+      this.showRejection(error);
+    }
+  }
+
+  /** Gives the address of the sound, or nothing when the user has been told why there is none. */
+  async generateTrialAudio(overrides: TrialOverrides = {}): Promise<string | undefined> {
+    const request = this.trial.isWaiting ? undefined : this.prepare(overrides.voice_id);
+    if (!request) return;
+    UmengHelper.onEvent(UmengEventId.EventPeiyinClickTrialButton);
+    // Raw samples have no container, and no player takes them.
+    const audio_type = request.audio_type === 'pcm' ? 'wav' : request.audio_type;
+    try {
+      const task = await this.trial.run({ ...request, is_trial: 1, audio_type, ...overrides });
+      return task && this.succeeded(task) ? task.result_url : undefined;
+    } catch (error) {
+      this.showRejection(error);
+    }
+  }
+
+  /** The reason stays, or the dialog would change its text while it leaves. */
+  closeFailModal(): void {
+    this.isFailModalVisible = false;
+  }
+
+  private showFailure(reason = ''): void {
+    this.isFailModalVisible = true;
+    this.failReason = reason;
+  }
+
+  /** What both kinds of task send; tells the user what is missing for it. */
+  private prepare(otherVoiceId?: string): DubbingTaskRequest | undefined {
+    const { text, selectedAnchor, selectedEmotion, settings } = this.workspace;
+    const voice_id = otherVoiceId ?? selectedAnchor?.voice_id;
+    if (!UserStore.shared().checkLogin()) return;
+    if (!text.trim()) return void showNotice('请输入要配音的内容哦', { hideCancelButton: true });
+    if (voice_id === undefined) return void showToast('请先选择主播');
+    return {
+      peiyin_type: 'peiyin',
+      text,
+      is_trial: 0,
+      voice_id,
+      emotion_id: selectedEmotion?.emotion_id ?? DEFAULT_EMOTION,
+      speed_rate: settings.speed_rate,
+      volume_rate: settings.volume_rate,
+      pitch_rate: settings.pitch_rate,
+      ...getEffectiveDubbingAdvancedSettings(settings, selectedAnchor),
+    };
+  }
+
+  private succeeded({ task_status, fail_reason }: DubbingTask): boolean {
+    if (task_status === TaskStatus.failed) this.showFailure(fail_reason);
+    return task_status === TaskStatus.done;
+  }
+
+  private showRejection(error: unknown): void {
+    if (isDialogShown(error) || getRejectCode(error) === ResponseCode.LOGIN_INVALID) return;
+    this.showFailure(getRejectMsg(error));
+  }
+}

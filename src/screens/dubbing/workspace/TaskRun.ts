@@ -1,0 +1,60 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { pollTask } from '@/tasks';
+import {
+  createDubbingTask,
+  type DubbingTaskRequest,
+  queryDubbingTask,
+  type TaskMode,
+} from '../model/api';
+import { type DubbingTask, TaskStatus } from '../model/types';
+
+const isFinal = ({ task_status }: DubbingTask) =>
+  task_status === TaskStatus.done || task_status === TaskStatus.failed;
+
+/** Creates a task and waits for it. Stopping ends only the wait: the server goes on. */
+export class TaskRun {
+  isWaiting = false;
+  /** Of the last task that was created. */
+  mode: TaskMode = 'sync';
+  private wait: AbortController | undefined;
+
+  constructor(private readonly intervalMs: number) {
+    makeAutoObservable<this, 'wait'>(this, { wait: false }, { autoBind: true });
+  }
+
+  /** Gives the task when it is done or has failed; nothing after a stop. */
+  async run(
+    request: DubbingTaskRequest,
+    onCreated?: (taskId: string) => void,
+  ): Promise<DubbingTask | undefined> {
+    this.stop();
+    const wait = new AbortController();
+    this.wait = wait;
+    this.isWaiting = true;
+    try {
+      const { task_id, mode = 'sync' } = (await createDubbingTask(request)) ?? {};
+      if (!task_id) return;
+      onCreated?.(task_id);
+      if (wait.signal.aborted) return;
+      runInAction(() => {
+        this.mode = mode;
+      });
+      const outcome = await pollTask({
+        query: () => queryDubbingTask(task_id),
+        isFinal,
+        intervalMs: this.intervalMs,
+        bears: 'network',
+        signal: wait.signal,
+      });
+      if (outcome.end === 'failed') throw outcome.error;
+      return outcome.end === 'final' ? outcome.task : undefined;
+    } finally {
+      if (this.wait === wait) this.stop();
+    }
+  }
+
+  stop(): void {
+    this.wait?.abort();
+    this.isWaiting = false;
+  }
+}

@@ -1,0 +1,96 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { checkAndCreateDir } from '@/media';
+import type { System } from '@/platform/contracts/System';
+import type { UploadServer, UploadServerEvents } from '@/platform/contracts/UploadServer';
+import { fileSystem } from '@/platform/fileSystem';
+import { module } from '@/platform/module';
+import type { Subscription } from '@/platform/moduleTypes';
+import { showToast } from '@/services/overlays';
+import { acceptedEndings } from './acceptedEndings';
+import { DEFAULT_WIFI_UPLOAD_PAGE_CONFIG, type WifiUploadPageConfig } from './pageConfig';
+import { getUploadPageHtml } from './uploadPage';
+
+const PORT = 8080;
+
+const server = module<UploadServer, UploadServerEvents>('UploadServer');
+const system = module<System>('System');
+
+export type FileUploaded = (path: string, fileName: string) => void;
+
+/** Addresses that other devices cannot call. */
+const isOutOfReach = (address: string) => /^(0\.0\.0\.0|127\..*|localhost|::1?)?$/i.test(address);
+
+/** Lets other devices on the same network bring files to this phone by their browser. */
+class WifiTransfer {
+  isRunning = false;
+  ipAddress = '';
+  /** What the user types into the other device's browser. */
+  serverUrl = '';
+  private receiving: Subscription | undefined;
+  private queue: Promise<void> = Promise.resolve();
+
+  constructor() {
+    makeAutoObservable<this, 'receiving' | 'queue'>(
+      this,
+      { receiving: false, queue: false },
+      { autoBind: true },
+    );
+  }
+
+  /** Does nothing while it runs: the first caller keeps receiving. */
+  start(
+    onFileUploaded: FileUploaded,
+    { pageConfig = DEFAULT_WIFI_UPLOAD_PAGE_CONFIG }: { pageConfig?: WifiUploadPageConfig } = {},
+  ): Promise<void> {
+    return this.enqueue(async () => {
+      if (this.isRunning) return;
+      try {
+        await this.open(onFileUploaded, pageConfig);
+      } catch {
+        showToast('服务启动失败，请重试');
+        this.cleanup();
+      }
+    });
+  }
+
+  stop(): Promise<void> {
+    return this.enqueue(async () => {
+      if (!this.isRunning) return;
+      await server?.stop().catch(() => {});
+      this.cleanup();
+    });
+  }
+
+  cleanup(): void {
+    this.receiving?.remove();
+    this.receiving = undefined;
+    this.isRunning = false;
+    this.serverUrl = '';
+  }
+
+  /** A page that closes while the server still starts must find it to be stopped. */
+  private enqueue(work: () => Promise<void>): Promise<void> {
+    this.queue = this.queue.then(work);
+    return this.queue;
+  }
+
+  private async open(onFileUploaded: FileUploaded, config: WifiUploadPageConfig): Promise<void> {
+    if (!server || !system) throw new Error('This phone cannot receive files');
+    const folder = `${fileSystem.constants.cacheDir}/wifi-upload`;
+    if (!(await checkAndCreateDir(folder))) throw new Error('No folder for received files');
+    const address = await system.localAddress();
+    if (isOutOfReach(address)) throw new Error('The phone is in no network');
+    this.receiving = server.on('upload_received', ({ path, fileName }) =>
+      onFileUploaded(path, fileName),
+    );
+    const page = getUploadPageHtml(config);
+    await server.start({ port: PORT, page, folder, accept: acceptedEndings(config.accept) });
+    runInAction(() => {
+      this.ipAddress = address;
+      this.serverUrl = `http://${address}:${PORT}`;
+      this.isRunning = true;
+    });
+  }
+}
+
+export const WifiTransferService = new WifiTransfer();

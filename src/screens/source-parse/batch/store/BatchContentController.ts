@@ -1,0 +1,287 @@
+import { makeAutoObservable, observableRef, reaction } from 'mobx';
+import { Keyboard } from 'react-native';
+import { pickSingleDocument } from '@/media/picker';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { tryClearClipboardAfterSourceParseSuccess } from '@/services/clipboard';
+import { emitter } from '@/services/emitter';
+import {
+  hideLoading,
+  interceptActivityModals,
+  showConfirmModal,
+  showLoading,
+  showToast,
+} from '@/services/overlays';
+import { quietly } from '@/services/quietly';
+import {
+  getRejectCode,
+  RequestRejectError,
+  ResponseCode,
+  reportFailure,
+  showCreditsModal,
+} from '@/services/request';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import { wait } from '@/services/waiting';
+import { colors } from '@/theme';
+import { IMG_MODAL_BANNER_REMOVE } from '@/theme/pictures';
+import type { SourceInfoItem } from '../../model/parseResult';
+import { SourceParseController } from '../../stores/SourceParseController';
+import { parseBulkImportFile } from '../import/parseBulkImportFile';
+import { BatchLink } from './BatchLink';
+import { BatchResultsController } from './BatchResultsController';
+import { createFailedSourceInfo, extractAgain, extractOfBatch, saveRecord } from './batchResults';
+import { emptyTipOf, linkLimitOf } from './linkLimit';
+
+/** How long the progress dialog shows that everything is done. */
+const DONE_MS = 1000;
+
+const selectedLine = () => SourceParseController.shared().selectedLineNode;
+
+/** After a silent refusal: the dialog that the server describes, else the app's own. */
+async function reportMissingCredits(refusal: unknown): Promise<void> {
+  const answer = refusal instanceof RequestRejectError ? refusal.response : undefined;
+  // The dialog before it has to be gone.
+  await wait(400);
+  if (await interceptActivityModals(answer).catch(() => false)) return;
+  showCreditsModal(answer?.msg);
+}
+
+/** The list of links on the batch tab, and their extraction one after another. */
+export class BatchContentController {
+  static readonly shared = single(() => new BatchContentController());
+
+  readonly results = new BatchResultsController();
+  entries: BatchLink[] = [];
+  isImportMoreModalVisible = false;
+  isLinkEditModalVisible = false;
+  /** Absent while a new link is added. */
+  editingLinkIndex: number | undefined;
+  isParsingModalVisible = false;
+  private isRunning = false;
+  private closing?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    makeAutoObservable<this, 'isRunning' | 'closing'>(
+      this,
+      { results: false, entries: observableRef, isRunning: false, closing: false },
+      { autoBind: true },
+    );
+    emitter.on('clipboardLinkParseBatch', this.clipboardOkButtonHandler);
+    reaction(
+      () => this.entries.length === 0,
+      (isEmpty) => isEmpty && this.results.clearSourceList(),
+    );
+    // The server may lower it while the list is full.
+    reaction(
+      () => this.linkLimit,
+      () => this.setEntries(this.entries),
+    );
+  }
+
+  get links(): string[] {
+    return this.entries.map(({ text }) => text);
+  }
+
+  private get tab() {
+    return SourceParseController.shared().findTab('source_parse_batch');
+  }
+
+  get linkLimit(): number {
+    return linkLimitOf(this.tab);
+  }
+
+  get isFull(): boolean {
+    return this.entries.length >= this.linkLimit;
+  }
+
+  get batchEmptyTipRich(): string {
+    return emptyTipOf(this.tab, this.linkLimit);
+  }
+
+  get subTabList(): SourceInfoItem[] {
+    return this.tab?.sub_tab_info_list ?? [];
+  }
+
+  get editingLink(): string | undefined {
+    return this.links[this.editingLinkIndex ?? -1];
+  }
+
+  setLinks(links: string[]): void {
+    this.setEntries(links.map((text) => new BatchLink(text)));
+  }
+
+  /** What no longer fits is cut off, and the user is told. */
+  addLinks(links: string[]): void {
+    const added = links.map((text) => new BatchLink(text));
+    if (this.entries.length + added.length > this.linkLimit) this.tellLimit();
+    this.setEntries([...this.entries, ...added]);
+  }
+
+  tellLimit(): void {
+    showToast(`一次最多支持${this.linkLimit}个\n链接批量提取`);
+  }
+
+  updateLink(index: number, text: string): void {
+    this.entries[index]?.setText(text);
+  }
+
+  removeLink(index: number): void {
+    this.setEntries(this.entries.filter((_, at) => at !== index));
+    showToast('链接已删除', { type: 'success' });
+  }
+
+  clearLinks(): void {
+    this.setEntries([]);
+  }
+
+  applyImportedLinksFromParsed(imported: string[]): void {
+    const known = new Set(this.links);
+    const added = imported.filter((link) => !known.has(link)).map((text) => new BatchLink(text));
+    this.setEntries([...this.entries, ...added]);
+  }
+
+  setImportMoreModalVisible(isVisible: boolean): void {
+    this.isImportMoreModalVisible = isVisible;
+  }
+
+  setLinkEditModalVisible(isVisible: boolean): void {
+    this.isLinkEditModalVisible = isVisible;
+  }
+
+  setEditingLinkIndex(index?: number): void {
+    this.editingLinkIndex = index;
+  }
+
+  /** Opens the dialog for a link of the list, or for new ones. */
+  editLink(index?: number): void {
+    this.setEditingLinkIndex(index);
+    this.setLinkEditModalVisible(true);
+  }
+
+  setParsingModalVisible(isVisible: boolean): void {
+    this.isParsingModalVisible = isVisible;
+  }
+
+  async importLinksFromFile(filePathOrUri: string, fileName?: string): Promise<void> {
+    const maxCount = this.linkLimit;
+    const links = await parseBulkImportFile({ filePathOrUri, fileName, maxCount });
+    if (!links.length) {
+      const text = '未识别到有效链接\n请使用 UTF-8 文本或 Excel 文件，一行一条或一格一条链接';
+      return showToast(text, { type: 'error' });
+    }
+    this.applyImportedLinksFromParsed(links);
+    showToast(`已导入 ${links.length} 条链接`, { type: 'success' });
+  }
+
+  async pickLocalFileForBatchImport(): Promise<void> {
+    try {
+      const picked = await pickSingleDocument();
+      if (picked) await this.importLinksFromFile(picked.uri, picked.name);
+    } catch (error) {
+      reportFailure(error, '读取文件失败');
+    }
+  }
+
+  async onWifiBatchFileReceived(path: string, fileName: string): Promise<void> {
+    const uri = path.startsWith('file://') ? path : `file://${path}`;
+    await this.importLinksFromFile(uri, fileName).catch((error) =>
+      reportFailure(error, '读取文件失败'),
+    );
+  }
+
+  didClearButtonClicked(): void {
+    showConfirmModal({
+      bannerImage: IMG_MODAL_BANNER_REMOVE,
+      bannerImageStyle: { width: 277, height: 96 },
+      title: '温馨提示',
+      description: '确定要清除全部链接吗？',
+      confirmButtonText: '删除',
+      confirmButtonStyle: { backgroundColor: colors.errorBackground },
+      confirmButtonTextStyle: { color: colors.error },
+      onConfirm: this.clearLinks,
+    });
+  }
+
+  /** A link that is accepted while a batch runs is taken along by it. */
+  clipboardOkButtonHandler(link: string): void {
+    if (this.isFull) {
+      this.tellLimit();
+      return;
+    }
+    this.addLinks([link]);
+    quietly(this.didParseButtonClicked());
+  }
+
+  async didParseButtonClicked(): Promise<void> {
+    Keyboard.dismiss();
+    UmengHelper.onEvent(UmengEventId.EventClickParseButton, {
+      parse_mode: 'batch',
+      link_count: this.entries.length,
+    });
+    if (!UserStore.shared().checkLogin()) return;
+    if (!this.entries.length) return showToast('没有要提取的链接', { type: 'error' });
+    if (!selectedLine() || this.isRunning) return;
+
+    this.isRunning = true;
+    clearTimeout(this.closing);
+    this.results.clearSourceList();
+    this.setParsingModalVisible(true);
+    let refusal: unknown;
+    try {
+      await this.extractAll();
+    } catch (error) {
+      refusal = error;
+    }
+    this.isRunning = false;
+    tryClearClipboardAfterSourceParseSuccess(this.results.successCount > 0);
+    if (refusal) {
+      this.setParsingModalVisible(false);
+      await reportMissingCredits(refusal);
+    } else {
+      this.closing = setTimeout(() => this.setParsingModalVisible(false), DONE_MS);
+    }
+  }
+
+  async didRedoButtonClicked(index: number): Promise<void> {
+    const line = selectedLine();
+    const link = this.results.rows[index]?.link;
+    if (!link || !line) return;
+    const { text } = link;
+    showLoading({ text: '提取中', type: 'primary' });
+    try {
+      const info = await extractAgain(text, line);
+      saveRecord(text, info);
+      if (info?.status) {
+        this.results.setSource(index, link, info);
+        tryClearClipboardAfterSourceParseSuccess(true);
+      } else {
+        showToast('提取失败', { type: 'error' });
+      }
+    } catch (error) {
+      reportFailure(error);
+      saveRecord(text, undefined);
+    } finally {
+      hideLoading();
+    }
+  }
+
+  /** Throws when the user's credits do not suffice for any further link. */
+  private async extractAll(): Promise<void> {
+    for (let index = 0; index < this.entries.length; index++) {
+      const line = selectedLine();
+      if (!line) return;
+      const link = this.entries[index]!;
+      const { text } = link;
+      const info = await extractOfBatch(text, line).catch((error) => {
+        if (getRejectCode(error) === ResponseCode.CREDITS_NOT_ENOUGH) throw error;
+        return undefined;
+      });
+      this.results.setSource(index, link, info ?? createFailedSourceInfo(text));
+      saveRecord(text, info);
+    }
+  }
+
+  private setEntries(entries: BatchLink[]): void {
+    this.entries = entries.slice(0, this.linkLimit);
+  }
+}

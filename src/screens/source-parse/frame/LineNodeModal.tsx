@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AutoImageButton, CloseCircle, Modal, Radio } from '@/components';
+import { colors, spacing } from '@/theme';
+import { IMG_SOURCE_PARSE_LINE_NODE_BANNER } from '@/theme/pictures';
+import { SourceParseController } from '../stores/SourceParseController';
+
+const MARGINS = 2 * spacing.page;
+
+/** The choice of the way in which the server reaches the platforms. */
+export const LineNodeModal = observer(() => {
+  const controller = SourceParseController.shared();
+  const { lineNodes, selectedLineNodeIndex, isLineNodeModalVisible } = controller;
+  const window = useWindowDimensions();
+  // Everything keeps its proportions between the margins of the page.
+  const k = window.width > MARGINS ? (window.width - MARGINS) / (375 - MARGINS) : 1;
+  const close = () => controller.setLineNodeModalVisible(false);
+  const choose = (index: number) => {
+    controller.setSelectedLineNodeIndex(index);
+    close();
+  };
+  const corner = 16 * k;
+  return (
+    <Modal
+      isVisible={isLineNodeModalVisible && lineNodes.length > 0}
+      model="sheet"
+      onBackdropPress={close}
+    >
+      <View
+        style={[
+          styles.sheet,
+          { height: Math.min(706 * k, window.height - 100 * k) },
+          { borderTopLeftRadius: corner, borderTopRightRadius: corner },
+        ]}
+      >
+        <Image
+          source={IMG_SOURCE_PARSE_LINE_NODE_BANNER}
+          style={{ width: '100%', height: 134 * k, marginTop: -16 * k }}
+        />
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          style={[
+            styles.panel,
+            { marginTop: -32 * k, marginHorizontal: 10 * k },
+            { borderTopLeftRadius: corner, borderTopRightRadius: corner },
+          ]}
+          contentContainerStyle={{
+            gap: 14 * k,
+            paddingTop: 12 * k,
+            paddingBottom: 16 * k,
+            paddingHorizontal: 10 * k,
+          }}
+        >
+          {lineNodes.map(({ line_node_type, line_node_name, image_url }, index) => (
+            <AutoImageButton
+              key={`${line_node_type}-${line_node_name}`}
+              accessibilityLabel={line_node_name}
+              autoImageProps={{
+                source: { uri: image_url },
+                maxWidth: Math.max(1, window.width - MARGINS - 20 * k),
+              }}
+              onPress={() => choose(index)}
+            >
+              <View style={[styles.mark, { right: 12 * k }]}>
+                <Radio
+                  size={22 * k}
+                  accessibilityLabel={`选择${line_node_name}`}
+                  checked={index === selectedLineNodeIndex}
+                  onChange={() => choose(index)}
+                />
+              </View>
+            </AutoImageButton>
+          ))}
+        </ScrollView>
+        <CloseCircle scale={k} style={{ top: 10 * k, right: 10 * k }} onPress={close} />
+      </View>
+    </Modal>
+  );
+});
+
+const styles = StyleSheet.create({
+  sheet: { overflow: 'hidden', backgroundColor: '#EEF4FF' },
+  panel: { flex: 1, backgroundColor: colors.white },
+  mark: { position: 'absolute', top: 0, height: '50%', justifyContent: 'center' },
+});

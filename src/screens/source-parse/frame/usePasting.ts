@@ -1,0 +1,27 @@
+import { useRef } from 'react';
+import { paste } from '@/services/clipboard';
+import { emitter } from '@/services/emitter';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+
+/**
+ * Hands over what is on the clipboard, one reading at a time. The dialog that would offer the same text
+ * by itself stays away meanwhile.
+ */
+export function usePasting() {
+  const isBusy = useRef(false);
+  return async (take: (text: string) => unknown): Promise<void> => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    try {
+      emitter.emit('cancelClipboardModal');
+      const text = (await paste(false))?.trim();
+      if (text) await take(text);
+      else showToast('剪贴板内容为空');
+    } catch (error) {
+      reportFailure(error);
+    } finally {
+      isBusy.current = false;
+    }
+  };
+}

@@ -1,0 +1,44 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+
+const server = vi.hoisted(() => ({ answers: {} as Record<string, unknown> }));
+vi.mock('../../model/api', () => ({
+  fetchSourceParseProfileCateInfo: async ({ content }: { content: string }) => ({
+    category_info: await server.answers[content],
+  }),
+}));
+
+import { clearStorage } from '@/services/storage';
+import { SourceParseProfileCateController } from './SourceParseProfileCateController';
+
+const category_list = ['post', 'like', 'set'].map((category) => ({ category, title: category }));
+const infoOf = (platform_type: string) => ({ category_list, platform_type });
+
+let cate: SourceParseProfileCateController;
+beforeEach(() => {
+  clearStorage();
+  server.answers = { a: infoOf('A'), b: infoOf('B') };
+  cate = new SourceParseProfileCateController();
+  cate.setRemember(false);
+});
+
+it('remembers the choice for each platform, once the user wants it', async () => {
+  const chosen = async (content: string) => {
+    await cate.getCate(content);
+    return cate.selected?.category;
+  };
+  await cate.getCate('a');
+  cate.setSelectedIndex(2);
+  cate.persistSelectedCategoryIfRemembered();
+  expect(await chosen('a')).toBe('post');
+  cate.setSelectedIndex(1);
+  cate.setRemember(true);
+  expect([await chosen('b'), await chosen('a')]).toEqual(['post', 'like']);
+});
+
+it('drops an answer for a text that has changed', async () => {
+  await cate.getCate('a');
+  await cate.getCate('b', () => false);
+  expect(cate.platform).toBe('A');
+  await cate.getCate('without categories');
+  expect([cate.selected, cate.platform]).toEqual([undefined, '']);
+});

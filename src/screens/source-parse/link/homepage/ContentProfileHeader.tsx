@@ -1,0 +1,63 @@
+import { observer } from 'mobx-react-lite';
+import type { GestureResponderEvent } from 'react-native';
+import { Text } from '@/components';
+import { colors } from '@/theme';
+import {
+  type BulkHeaderProps,
+  ResultHeader,
+  SmallActions,
+  WideAction,
+} from '../../frame/ResultHeader';
+import type { SourceParseProfileItem } from '../../model/parseResult';
+import { afterFlight, pointOf } from '../../saving/saveFromTap';
+import type { SourceParseMixProfileController } from './SourceParseMixProfileController';
+
+interface Props extends BulkHeaderProps {
+  works: SourceParseMixProfileController;
+}
+
+/** Counts the works of a homepage and acts on the ticked ones. */
+export const ContentProfileHeader = observer(({ works, ...page }: Props) => {
+  const total = works.sourceList.length;
+  if (!total) return null;
+  const chosen = works.selectedIndexList.length;
+
+  /** What is ticked when the user taps is saved, whatever he ticks while the icon flies. */
+  const save = (event: GestureResponderEvent, run: (works: SourceParseProfileItem[]) => void) => {
+    const { selectedWorks } = works;
+    afterFlight(pointOf(event), () => run(selectedWorks), total);
+  };
+  return (
+    <ResultHeader
+      {...page}
+      middle={
+        <Text
+          text={`共 ${total} 个，选中 ${chosen} 个`}
+          size="12"
+          style={{ color: colors.textDim }}
+        />
+      }
+    >
+      <SmallActions
+        onLinks={works.didCopyLinkButtonClicked}
+        onTexts={works.didCopyTextButtonClicked}
+        onCovers={(event) => save(event, works.didDownloadPosterButtonClicked)}
+        onExport={works.didExportExcelButtonClicked}
+      />
+      <WideAction
+        flex={78}
+        type="info"
+        icon={works.isSelectedAll ? 'check_blue' : 'uncheck'}
+        text="全选"
+        enableHaptics={false}
+        onPress={works.didSelectAllPress}
+      />
+      <WideAction
+        flex={110}
+        type="primary-linear-gradient"
+        text={chosen ? `保存（${chosen}）` : '保存'}
+        onPress={(event) => save(event, works.didDownloadToAlbumButtonClicked)}
+      />
+    </ResultHeader>
+  );
+});

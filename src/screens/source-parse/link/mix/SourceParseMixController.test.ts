@@ -1,0 +1,150 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { drawOverlaysWith } from '@/services/overlays';
+
+const server = vi.hoisted(() => ({
+  asked: [] as Record<string, unknown>[],
+  answer: (_params: Record<string, unknown>): unknown => ({}),
+}));
+vi.mock('../../model/api', () => ({
+  fetchSourceParseMix: async (params: Record<string, unknown>) => {
+    server.asked.push(params);
+    return { source_info: await server.answer(params) };
+  },
+}));
+
+import { clearStorage } from '@/services/storage';
+import { Session } from '@/services/user/session';
+import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
+import { SourceParseController } from '../../stores/SourceParseController';
+import { captionsOf, waitingWork, work } from '../testing/works';
+import { SourceParseMixController } from './SourceParseMixController';
+
+const LINK = 'https://v.example.com/1';
+const post = { status: true, info_list: [{ info_type: 'text', title: '', source_list: [] }] };
+const page = (list: object[], rest: object = {}) => ({
+  status: true,
+  profile: {
+    source_type: 'profile',
+    list,
+    cursor_info: { has_more: true, at: list.length },
+    author_info: { name: '作者', avatar: 'avatar.png' },
+    ...rest,
+  },
+});
+
+let mix: SourceParseMixController;
+const parse = (content: string, category?: string) => {
+  mix.setContent(content);
+  return mix.didParseButtonClicked(category);
+};
+const shown = () => ({
+  post: mix.singleController.sourceList.length,
+  works: captionsOf(mix.profileController.sourceList),
+  waiting: mix.profilePendingController.sourceList.map(({ pending }) => pending.title),
+});
+
+beforeEach(() => {
+  clearStorage();
+  SourceParseRecordStore.shared().clearAllRecords();
+  Session.shared().setUserInfo({ user_code: '1' });
+  const line = { line_node_type: 'auto', line_node_name: '智能线路' };
+  SourceParseController.shared().setConfig({ line_node_list: [line] });
+  server.asked = [];
+  mix = new SourceParseMixController();
+});
+
+it.each([
+  ['a post', post, { post: 1, works: [], waiting: [] }],
+  ['works, each once', page([work('a'), work('b'), work('a')]), { works: ['a', 'b'] }],
+  [
+    'works that wait for their extraction',
+    page([waitingWork('a'), waitingWork('a')], { source_type: 'profile_pending' }),
+    { waiting: ['a'] },
+  ],
+  ['a homepage without works', { ...page([]), ...post }, { post: 1 }],
+  ['nothing at all', { status: false }, {}],
+  [
+    'works without counts or cursor',
+    page([{ ...work('a'), extra: undefined }], { cursor_info: undefined }),
+    { works: ['a'] },
+  ],
+])('shows %s in place of what was there', async (_, info, expected) => {
+  server.answer = () => page([work('before')]);
+  await parse(LINK);
+  server.answer = () => info;
+  await parse(`看看这个\n${LINK} `);
+  expect(shown()).toEqual({ post: 0, works: [], waiting: [], ...expected });
+  expect(server.asked[1]).toMatchObject({ content: `看看这个\n${LINK}`, cursor: null });
+  expect(SourceParseRecordStore.shared().recordList).toHaveLength(2);
+});
+
+it('keeps the last result when the request fails, and the link', async () => {
+  server.answer = () => post;
+  await parse(LINK);
+  server.answer = () => Promise.reject(new Error('no network'));
+  const finish = vi.fn();
+  mix.setContent(`${LINK}/other`);
+  await mix.didParseButtonClicked(undefined, finish);
+  expect(shown().post).toBe(1);
+  expect(finish).toHaveBeenCalledOnce();
+  const [record] = SourceParseRecordStore.shared().recordList;
+  expect(record).toMatchObject({ content: `${LINK}/other`, text: '' });
+});
+
+it.each([
+  ['no answer', () => undefined, '未提取到素材'],
+  ['a homepage without works', () => page([]), '未提取到素材'],
+  [
+    'a lost connection',
+    () => Promise.reject(new Error('Network request failed')),
+    '网络异常，请重试',
+  ],
+])('does not leave %s unsaid', async (_, answer, text) => {
+  const showToast = vi.fn();
+  drawOverlaysWith({ showToast });
+  server.answer = answer;
+  await parse(LINK);
+  expect(showToast.mock.calls.map(([said]) => said)).toEqual([text]);
+});
+
+it('asks nobody without a link', async () => {
+  await parse('  ');
+  await parse('没有链接');
+  expect(server.asked).toEqual([]);
+});
+
+it('adds the next page and ticks it only if everything was ticked', async () => {
+  server.answer = () => page([work('a'), work('b')]);
+  await parse(LINK);
+  server.answer = () => page([work('b'), work('c')]);
+  await mix.didLoadMoreButtonClicked();
+  expect(shown().works).toEqual(['a', 'b', 'c']);
+  expect(mix.profileController.isSelectedAll).toBe(true);
+  mix.profileController.didItemSelectChange(0);
+  server.answer = () => page([work('d')]);
+  await mix.didLoadMoreButtonClicked();
+  expect(mix.profileController.selectedIndexList).toEqual([1, 2]);
+  expect(server.asked[2]?.cursor).toEqual({ has_more: true, at: 2 });
+});
+
+it('asks for the next page with the link that the homepage came from', async () => {
+  server.answer = () => page([work('a')]);
+  await parse(LINK, 'post');
+  mix.setContent(`${LINK}/other`);
+  await mix.didLoadMoreButtonClicked('like');
+  expect(server.asked[1]).toMatchObject({ content: LINK, category: 'post' });
+});
+
+it('drops the next page of a homepage that is no longer shown', async () => {
+  server.answer = () => page([work('a')]);
+  await parse(LINK);
+  let answerLate = (_: unknown) => {};
+  server.answer = () => new Promise((resolve) => (answerLate = resolve));
+  const late = mix.didLoadMoreButtonClicked();
+  server.answer = () => page([work('new')]);
+  await parse(`${LINK}/other`);
+  answerLate(page([work('b')]));
+  await late;
+  expect(shown().works).toEqual(['new']);
+  expect(mix.loadingMore).toBe(false);
+});

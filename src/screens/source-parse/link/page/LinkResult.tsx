@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { ContentSingle } from '../../results/ContentSingle';
+import { SourceContentGrid } from '../../results/grid/SourceContentGrid';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
+import type { SourceParseProfileCateController } from '../categories/SourceParseProfileCateController';
+import { ContentProfile } from '../homepage/ContentProfile';
+import type { SourceParseMixController } from '../mix/SourceParseMixController';
+import { ContentProfilePending } from '../pending/ContentProfilePending';
+import { LoadMoreWorks } from './LoadMoreWorks';
+
+interface Props {
+  mixController: SourceParseMixController;
+  profileCateController: SourceParseProfileCateController;
+  height?: number;
+  selectedIndex: number;
+}
+
+/** Whatever the last extraction of a tab has found. */
+export const LinkResult = observer((props: Props) => {
+  const { mixController, profileCateController, ...page } = props;
+  const { singleController, profileController, profilePendingController } = mixController;
+  const { sourceList, status, resultVersion } = singleController;
+  const footer = <LoadMoreWorks {...{ mixController, profileCateController }} />;
+
+  if (sourceList.length) {
+    const isGrid = SourceParseSettingsStore.shared().sourceLayout === 'grid' && status === true;
+    return isGrid ? (
+      <SourceContentGrid sourceList={sourceList} />
+    ) : (
+      <ContentSingle sourceList={sourceList} resultVersion={resultVersion} {...page} />
+    );
+  }
+  if (profileController.sourceList.length) {
+    return <ContentProfile works={profileController} footer={footer} />;
+  }
+  if (profilePendingController.sourceList.length) {
+    return <ContentProfilePending works={profilePendingController} footer={footer} />;
+  }
+  return null;
+});

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import type { GestureResponderEvent } from 'react-native';
+import { PressableIcon, Switch, Text } from '@/components';
+import { showToast } from '@/services/overlays';
+import {
+  type BulkHeaderProps,
+  ResultHeader,
+  SmallActions,
+  WideAction,
+} from '../../frame/ResultHeader';
+import { afterFlight, pointOf } from '../../saving/saveFromTap';
+import type { SourceParseMixProfilePendingController } from './SourceParseMixProfilePendingController';
+import type { SourceParsePendingItem } from './SourceParsePendingItem';
+
+interface Props extends BulkHeaderProps {
+  works: SourceParseMixProfilePendingController;
+}
+
+/** Extracts the works of a homepage by itself, if the user likes that, and acts on those that are done. */
+export const ContentProfilePendingHeader = observer(({ works, ...page }: Props) => {
+  if (!works.sourceList.length) return null;
+  const done = works.successSourceList;
+
+  const save = (event: GestureResponderEvent, run: (items: SourceParsePendingItem[]) => void) => {
+    if (!done.length) return showToast('请先解析要下载的素材');
+    afterFlight(pointOf(event), () => run(done), done.length);
+  };
+  return (
+    <ResultHeader
+      {...page}
+      middle={
+        <>
+          <Text text="自动解析视频链接" size="12" numberOfLines={1} />
+          <PressableIcon
+            icon="help_3"
+            size={14}
+            accessibilityLabel="自动解析说明"
+            hitSlop={8}
+            onPress={() => works.setAutoParsingDescriptionModalVisible(true)}
+          />
+          <Switch
+            size="small"
+            value={works.isAutoParse}
+            accessibilityLabel="自动解析视频链接"
+            onValueChange={works.setAutoParse}
+          />
+        </>
+      }
+    >
+      <SmallActions
+        onLinks={() => works.didCopyLinkButtonClicked(done)}
+        onTexts={() => works.didCopyTextButtonClicked(done)}
+        onCovers={(event) => save(event, works.didDownloadPosterButtonClicked)}
+        onExport={works.didExportExcelButtonClicked}
+      />
+      <WideAction
+        flex={1}
+        type="primary-linear-gradient"
+        text={`保存视频（${done.length}）`}
+        onPress={(event) => save(event, works.didDownloadVideoButtonClicked)}
+      />
+    </ResultHeader>
+  );
+});

@@ -1,0 +1,97 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { generateUID } from '@/media';
+import { DownloadStore } from '@/screens/download';
+import { navigate } from '@/services/navigation';
+import { quietly } from '@/services/quietly';
+import type { SniffInfo, SourceInfoItem } from '../../model/parseResult';
+import { findTab } from '../../model/sources';
+import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
+import { imageDownloadOptions, videoDownloadOptions } from '../../saving/downloadOptions';
+import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
+
+/** What was found behind the link of one post. */
+export class SourceParseMixSingleController {
+  /** Counts the results, so that views start anew even when one looks like the last. */
+  resultVersion = 0;
+  /** Absent while no result shows. */
+  status: boolean | undefined;
+  sourceList: SourceInfoItem[] = [];
+
+  constructor() {
+    makeAutoObservable(this, { sourceList: observableRef }, { autoBind: true });
+  }
+
+  get singleVideoSource(): SourceInfoItem | undefined {
+    return findTab(this.sourceList, 'video');
+  }
+
+  get singleImageSource(): SourceInfoItem | undefined {
+    return findTab(this.sourceList, 'image');
+  }
+
+  get singleTextSource(): SourceInfoItem | undefined {
+    return findTab(this.sourceList, 'text');
+  }
+
+  setStatus(status: boolean | undefined): void {
+    this.status = status;
+  }
+
+  replaceResult(tabs: SourceInfoItem[]): void {
+    this.resultVersion++;
+    this.sourceList = tabs;
+    const settings = SourceParseSettingsStore.shared();
+    settings.setPendingExtractAutoplay(settings.autoPlay && !!this.singleVideoSource);
+  }
+
+  setSourceList(tabs: SourceInfoItem[]): void {
+    this.sourceList = tabs;
+    if (!tabs.length) SourceParseSettingsStore.shared().setPendingExtractAutoplay(false);
+  }
+
+  saveContentRecord(content: string, { text = '', poster }: RecordCover = {}): void {
+    const createTime = Math.floor(Date.now() / 1000);
+    const record = { uid: generateUID(), content, text, poster, createTime };
+    SourceParseRecordStore.shared().addRecord(record);
+  }
+
+  saveRecordHandler(content: string): void {
+    const poster = this.singleImageSource?.source_list?.[0]?.image_url;
+    this.saveContentRecord(content, { text: this.caption, poster });
+  }
+
+  autoSniffHandler(sniffInfo?: SniffInfo): void {
+    if (
+      !sniffInfo?.is_can_sniff ||
+      !sniffInfo.url ||
+      !SourceParseSettingsStore.shared().autoSniffWithFailure
+    )
+      return;
+    navigate('Sniff', { url: sniffInfo.url, autoSniffWhenFailure: true });
+  }
+
+  videoAutoSaveAlbumHandler(): void {
+    const source = this.singleVideoSource?.source_list?.[0];
+    if (!source || !SourceParseSettingsStore.shared().videoAutoSaveAlbum) return;
+    const options = videoDownloadOptions(source, this.caption || '视频下载');
+    quietly(DownloadStore.shared().createTask(options));
+  }
+
+  imageAutoSaveAlbumHandler(): void {
+    if (!SourceParseSettingsStore.shared().imageAutoSaveAlbum) return;
+    const sources = this.singleImageSource?.source_list ?? [];
+    const options = sources.map((source, index) =>
+      imageDownloadOptions(source, `${this.caption || '图集下载'}_${index + 1}`),
+    );
+    quietly(DownloadStore.shared().createTasks(options));
+  }
+
+  private get caption(): string {
+    return this.singleTextSource?.source_list?.[0]?.text ?? '';
+  }
+}
+
+export interface RecordCover {
+  text?: string;
+  poster?: string;
+}

@@ -1,0 +1,61 @@
+import { request } from '@/services/request';
+import type { SourceParseProfileCategoryInfo } from './categories';
+import type {
+  SourceParseConfig,
+  SourceParseLineNode,
+  SourceParseTipConfigItem,
+} from './configuration';
+import type { ProfileCursor, SourceParseInfo } from './parseResult';
+
+type LineNodeType = SourceParseLineNode['line_node_type'];
+
+export interface SourceParseMixParams {
+  /** The pasted text, which may hold more than the link. */
+  content: string;
+  /** Asks for the next page of a homepage. */
+  cursor?: ProfileCursor | null;
+  /** What of a homepage is wanted. */
+  category?: string;
+  line_node_type?: LineNodeType;
+}
+
+export interface WechatVideoAuthInfo {
+  is_available?: boolean;
+  /** A status of 1 is bound. */
+  bind_info?: { bind_status?: number; bind_code?: string; user_wx_nickname?: string };
+  wechat_info?: { wechat_id?: string; wechat_icon?: string };
+}
+
+interface SourceParseAnswer {
+  source_info?: SourceParseInfo;
+}
+
+export const fetchSourceParseConfig = () =>
+  request<SourceParseConfig>({ api: '/api/source-parse/config' });
+
+export const fetchSourceParseTipConfig = () =>
+  request<SourceParseTipConfigItem[]>({ api: '/api/source-parse/tip-config' });
+
+export const fetchSourceParseMix = (params: SourceParseMixParams) =>
+  request<SourceParseAnswer>({ api: '/api/source-parse/mix', requestParams: { ...params } });
+
+export const fetchSourceParseBatch = (
+  requestParams: { content: string; line_node_type?: LineNodeType },
+  { silent }: { silent?: boolean } = {},
+) => request<SourceParseAnswer>({ api: '/api/source-parse/batch', requestParams, silent });
+
+export const fetchSourceParseProfileCateInfo = (requestParams: { content: string }) =>
+  request<{ category_info?: SourceParseProfileCategoryInfo | null }>({
+    api: '/api/source-parse/profile/category/list',
+    requestParams,
+  });
+
+export const fetchWechatVideoAuthInfo = () =>
+  request<WechatVideoAuthInfo>({ api: '/api/wechat-video-channel/auth-info' });
+
+/** The records belong to whoever lists them. */
+export const fetchWechatVideoList = <Item>(requestParams: { page: number; page_size: number }) =>
+  request<{ list?: Item[]; has_more?: boolean }>({
+    api: '/api/wechat-video-channel/record/list',
+    requestParams,
+  });

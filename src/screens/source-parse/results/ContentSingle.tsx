@@ -1,0 +1,61 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Pager } from '@/components';
+import { videoPlayerEvent } from '@/media/player';
+import { colors } from '@/theme';
+import { clampIndex } from '../model/clampIndex';
+import type { SourceInfoItem } from '../model/parseResult';
+import { findTab, getMergeableAudioUriFromInfoList } from '../model/sources';
+import { TabItemContent } from './TabItemContent';
+
+interface Props {
+  sourceList: SourceInfoItem[];
+  /** When it changes the pages start anew, even if the result looks like the last. */
+  resultVersion?: number;
+  /** Without it only the selected page is drawn, at full length. */
+  height?: number;
+  selectedIndex: number;
+}
+
+/** The tabs of one result as pages; the tab bar turns them. */
+export function ContentSingle({
+  sourceList: list,
+  resultVersion = 0,
+  height,
+  selectedIndex,
+}: Props) {
+  const selected = clampIndex(selectedIndex, list);
+  const isFirst = useRef(true);
+
+  useEffect(() => {
+    if (!isFirst.current) videoPlayerEvent.pause();
+    isFirst.current = false;
+  }, [selected]);
+
+  const shared = {
+    sourceTitle: findTab(list, 'text')?.source_list?.[0]?.text,
+    mergeableAudioUri: getMergeableAudioUriFromInfoList(list),
+  };
+  if (height === undefined) {
+    const item = list[selected];
+    return (
+      <View style={styles.ground}>
+        {item && <TabItemContent {...shared} data={item} scrollEnabled={false} />}
+      </View>
+    );
+  }
+  return (
+    <Pager
+      key={`single-result-${resultVersion}`}
+      index={selected}
+      isAnimated
+      style={[styles.ground, { height }]}
+    >
+      {list.map((item, index) => (
+        <TabItemContent key={`${item.info_type}-${String(index)}`} {...shared} data={item} />
+      ))}
+    </Pager>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { backgroundColor: colors.white } });

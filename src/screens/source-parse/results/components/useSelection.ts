@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { showToast } from '@/services/overlays';
+import type { SourceItem } from '../../model/parseResult';
+
+export interface Chosen {
+  item: SourceItem;
+  /** Its place in the list. */
+  index: number;
+}
+
+export interface Selection {
+  /** In the order in which the user chose them. */
+  indices: number[];
+  isFull: boolean;
+  toggle(index: number): void;
+  toggleAll(): void;
+  /** Does something with the chosen items, or asks the user to choose some for it. */
+  run(purpose: '复制' | '保存' | '分享', act: (chosen: Chosen[]) => void): void;
+}
+
+/** Which items of a list are ticked; another list starts anew. */
+export function useSelection(list: SourceItem[], start: 'all' | 'none'): Selection {
+  const all = list.map((_, index) => index);
+  const first = start === 'all' ? all : [];
+  const [state, setState] = useState({ list, indices: first });
+  const indices = state.list === list ? state.indices : first;
+  const choose = (next: number[]) => setState({ list, indices: next });
+  const isFull = indices.length === list.length;
+  return {
+    indices,
+    isFull,
+    toggle(index) {
+      const others = indices.filter((other) => other !== index);
+      choose(others.length < indices.length ? others : [...indices, index]);
+    },
+    toggleAll: () => choose(isFull ? [] : all),
+    run(purpose, act) {
+      const chosen = indices.flatMap((index) =>
+        list[index] ? [{ item: list[index], index }] : [],
+      );
+      if (chosen.length) act(chosen);
+      else showToast(`请选择要${purpose}的素材`);
+    },
+  };
+}

@@ -1,0 +1,7 @@
+import { navigate } from '@/services/navigation';
+import { leavePreview } from '../../stores/leavePreview';
+import type { SourcePreviewSource } from './SourcePreviewSource';
+
+/** Shows media on the whole screen. */
+export const openSourcePreview = (activeIndex: number, listOf: () => SourcePreviewSource[]): void =>
+  leavePreview(() => navigate('SourcePreview', { activeIndex, sourceList: listOf() }));

@@ -1,7 +1,0 @@
-import { navigate } from '@/services/navigation';
-import { leavePreview } from '../../leavePreview';
-import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
-
-/** Shows media on the whole screen. */
-export const openSourcePreview = (activeIndex: number, listOf: () => SourcePreviewSource[]): void =>
-  leavePreview(() => navigate('SourcePreview', { activeIndex, sourceList: listOf() }));

@@ -1,0 +1,35 @@
+import dayjs from 'dayjs';
+import { shareFile, writeWorkbook } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { showToast } from '@/services/overlays';
+import type { SourceParseInfo, SourceParseProfileItem } from '../../model/parseResult';
+import { batchRows, type ExportRow, profileRows } from './exportRows';
+
+export interface ExportedFile {
+  /** Without its extension. */
+  fileName: string;
+  filePath: string;
+}
+
+async function writeRows(rows: ExportRow[], prefix: string): Promise<ExportedFile | undefined> {
+  if (!rows.length) {
+    showToast('没有可导出的数据', { type: 'error' });
+    return undefined;
+  }
+  const fileName = `${prefix}_${dayjs().format('YYYYMMDD_HHmmss')}`;
+  const filePath = `${fileSystem.constants.cacheDir}/${fileName}.xlsx`;
+  await writeWorkbook(filePath, [{ name: '素材数据', rows }]);
+  return { fileName, filePath };
+}
+
+/** The successful results of a batch; nothing when there is none. */
+export const exportBatchToExcel = (results: SourceParseInfo[]): Promise<ExportedFile | undefined> =>
+  writeRows(batchRows(results), '批量提取');
+
+/** Works of an author's homepage, and then the share sheet for the file. */
+export async function exportProfileToExcel(
+  works: (SourceParseProfileItem | undefined)[],
+): Promise<void> {
+  const file = await writeRows(profileRows(works), '主页提取');
+  if (file) await shareFile({ title: file.fileName, filePath: file.filePath });
+}

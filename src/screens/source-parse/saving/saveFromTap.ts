@@ -1,0 +1,41 @@
+import type { GestureResponderEvent } from 'react-native';
+import { DownloadStore, type DownloadTaskOptions, type Point } from '@/screens/download';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import { DOWNLOAD_ADD_ANIM_DURATION, SourceParseController } from '../stores/SourceParseController';
+
+export const NOTHING_TO_SAVE = '选中项无可保存的素材';
+
+export const reportSaveFailure = (error: unknown): void => reportFailure(error, '保存失败');
+
+export const pointOf = ({ nativeEvent }: GestureResponderEvent): Point => ({
+  x: nativeEvent.pageX,
+  y: nativeEvent.pageY,
+});
+
+/** Lets the download icon fly from the tap; what the tap asked for follows when it has landed. */
+export function afterFlight(point: Point, run: () => void, count = 1): void {
+  SourceParseController.shared().startDownloadAddAnim(point, count);
+  setTimeout(run, DOWNLOAD_ADD_ANIM_DURATION);
+}
+
+type Options = (DownloadTaskOptions | undefined)[];
+
+/** Leaves out media without an address, and tells the user when nothing remains. */
+export function savableOf(options: Options, emptyText = NOTHING_TO_SAVE): DownloadTaskOptions[] {
+  const savable = options.flatMap((one) => (one?.uri ? [one] : []));
+  if (!savable.length) showToast(emptyText, { type: 'error' });
+  return savable;
+}
+
+export function saveNow(options: Options, emptyText?: string): void {
+  const savable = savableOf(options, emptyText);
+  if (savable.length) DownloadStore.shared().createTasks(savable).catch(reportSaveFailure);
+}
+
+/** Saves what the options were built for at the moment of the tap. */
+export function saveFromTap(point: Point, options: Options, count?: number): void {
+  const savable = savableOf(options);
+  if (!savable.length) return;
+  afterFlight(point, () => saveNow(savable), count ?? savable.length);
+}

@@ -1,0 +1,252 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { DownloadSettingsStore, type Point } from '@/screens/download';
+import { type AppEvents, emitter } from '@/services/emitter';
+import { quietly } from '@/services/quietly';
+import { single } from '@/services/single';
+import { getStorage, setStorage } from '@/services/storage';
+import { fetchSourceParseConfig, fetchSourceParseTipConfig } from '../model/api';
+import { clampIndex } from '../model/clampIndex';
+import {
+  isSingleParseTab,
+  openTabs,
+  type SourceParseConfig,
+  type SourceParseLineNode,
+  type SourceParseTabInfo,
+  type SourceParseTipConfigItem,
+} from '../model/configuration';
+import type { SourceInfoItem, WithInfoList } from '../model/parseResult';
+import {
+  prefetchSourceParseConfigImages,
+  prefetchSourceParseOpenTabSubContent,
+  prefetchSourceParseTipConfigImages,
+} from './imagePrefetch';
+import { findPreferredLine, rememberLine } from './linePreference';
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'source-parse-config': SourceParseConfig;
+    'tab-source-parse': number;
+    'source-parse-float-guide-expanded': boolean;
+  }
+}
+
+const storageKeys = {
+  config: 'source-parse-config',
+  tab: 'tab-source-parse',
+  guide: 'source-parse-float-guide-expanded',
+} as const;
+
+export const DOWNLOAD_ADD_ANIM_DURATION = 700;
+/** More at once would be one icon for a crowd. */
+const MOST_THAT_FLY = 10;
+
+/** Who takes a copied link while another tab than the one for single links shows. */
+const clipboardEvents: Record<string, keyof AppEvents & `clipboardLinkParse${string}`> = {
+  source_parse_batch: 'clipboardLinkParseBatch',
+  source_parse_sniff: 'clipboardLinkParseSniff',
+  source_parse_profile: 'clipboardLinkParseProfile',
+};
+
+/** "SourceParseWechatVideo" is "source_parse_wechat_video". */
+const tabTypeOfPage = (page: string): string =>
+  page === 'SourceParse'
+    ? 'source_parse_single'
+    : page
+        .replace(/[A-Z]/g, (capital) => `_${capital}`)
+        .toLowerCase()
+        .replace(/^_/, '');
+
+/** What the pages of link extraction share. */
+export class SourceParseController {
+  static readonly shared = single(() => new SourceParseController());
+
+  tipConfigList: SourceParseTipConfigItem[] = [];
+  config: SourceParseConfig | null = null;
+  activeTabIndex = getStorage(storageKeys.tab) ?? 0;
+  isLineNodeModalVisible = false;
+  selectedLineNodeIndex = 0;
+  isFloatGuideContentVisible = getStorage(storageKeys.guide) ?? true;
+  isPreviewModalVisible = false;
+  previewSourceList: SourceInfoItem[] = [];
+  /** Runs once the preview sheet has gone: what it opens would otherwise lie below the sheet. */
+  pendingPreviewModalHideAction: (() => void) | undefined;
+  isDownloadAddAnimVisible = false;
+  /** Where the user tapped. */
+  startAnimPosition: Point | null = null;
+  /** The middle of the download manager's button. */
+  targetAnimPosition: Point | null = null;
+  private lastFlight = 0;
+  /** Requests for the configuration under way. */
+  private running = 0;
+  private isListening = false;
+
+  constructor() {
+    makeAutoObservable<SourceParseController, 'lastFlight' | 'running' | 'isListening'>(
+      this,
+      {
+        // The server's records are replaced, never changed.
+        config: observableRef,
+        tipConfigList: observableRef,
+        previewSourceList: observableRef,
+        pendingPreviewModalHideAction: false,
+        lastFlight: false,
+        running: false,
+        isListening: false,
+      },
+      { autoBind: true },
+    );
+    this.listen();
+  }
+
+  get tabs(): SourceParseTabInfo[] {
+    return openTabs(this.config);
+  }
+
+  get activeTab(): SourceParseTabInfo | undefined {
+    return this.tabs[clampIndex(this.activeTabIndex, this.tabs)];
+  }
+
+  /** A tab of the configuration, open or not. */
+  findTab(tabType: string): SourceParseTabInfo | undefined {
+    return this.config?.tab_info_list?.find((tab) => tab.tab_type === tabType);
+  }
+
+  get lineNodes(): SourceParseLineNode[] {
+    const list = this.config?.line_node_list;
+    return Array.isArray(list) ? list : [];
+  }
+
+  get selectedLineNode(): SourceParseLineNode | null {
+    return this.lineNodes[clampIndex(this.selectedLineNodeIndex, this.lineNodes)] ?? null;
+  }
+
+  /** What is known shows at once; the server's answers follow. */
+  init(): void {
+    const stored = getStorage(storageKeys.config);
+    if (stored) this.setConfig(stored);
+    quietly(this.getConfig());
+    quietly(this.getTipConfigList());
+  }
+
+  setup(): void {
+    this.init();
+    this.listen();
+  }
+
+  unload(): void {
+    emitter.off('clipboardLinkParse', this.clipboardLinkParseHandler);
+    this.isListening = false;
+  }
+
+  /** Without a configuration the screen is empty: ask again whenever the user comes back to it. */
+  retryWithoutConfig(): void {
+    if (!this.config && !this.running) this.init();
+  }
+
+  setConfig(config: SourceParseConfig): void {
+    this.config = config;
+    this.selectedLineNodeIndex = findPreferredLine(this.lineNodes);
+    const isKnown = this.activeTabIndex >= 0 && this.activeTabIndex < this.tabs.length;
+    if (isKnown || this.activeTabIndex === 0) return;
+    this.activeTabIndex = 0;
+    setStorage(storageKeys.tab, 0);
+  }
+
+  setTipConfigList(list: SourceParseTipConfigItem[]): void {
+    this.tipConfigList = list;
+  }
+
+  setActiveTabIndex(index: number): void {
+    this.activeTabIndex = index;
+    setStorage(storageKeys.tab, index);
+    if (this.config) prefetchSourceParseOpenTabSubContent(this.config, index);
+  }
+
+  switchToTabByType(tabType: string): boolean {
+    const index = this.tabs.findIndex((tab) => tab.tab_type === tabType);
+    if (index < 0) return false;
+    this.setActiveTabIndex(index);
+    return true;
+  }
+
+  switchToTabByPage(page: string): void {
+    this.switchToTabByType(tabTypeOfPage(page));
+  }
+
+  setLineNodeModalVisible(isVisible: boolean): void {
+    this.isLineNodeModalVisible = isVisible;
+  }
+
+  setSelectedLineNodeIndex(index: number): void {
+    this.selectedLineNodeIndex = index;
+    const line = this.lineNodes[index];
+    if (line) rememberLine(line);
+  }
+
+  setFloatGuideContentVisible(isVisible: boolean): void {
+    this.isFloatGuideContentVisible = isVisible;
+    setStorage(storageKeys.guide, isVisible);
+  }
+
+  setPreviewModalVisible(isVisible: boolean): void {
+    this.isPreviewModalVisible = isVisible;
+  }
+
+  setPreviewSourceList(list: SourceInfoItem[]): void {
+    this.previewSourceList = list;
+  }
+
+  showPreview({ info_list = [] }: WithInfoList): void {
+    this.setPreviewSourceList(info_list);
+    this.setPreviewModalVisible(true);
+  }
+
+  setDownloadAddAnimVisible(isVisible: boolean): void {
+    this.isDownloadAddAnimVisible = isVisible;
+  }
+
+  setStartAnimPosition(point: Point | null): void {
+    this.startAnimPosition = point;
+  }
+
+  setTargetAnimPosition(point: Point | null): void {
+    this.targetAnimPosition = point;
+  }
+
+  /** Lets an icon fly from the tap to the download manager's button. */
+  startDownloadAddAnim(point: Point, count = 1): void {
+    const now = Date.now();
+    if (!DownloadSettingsStore.shared().showDownloadFlyAnim || count > MOST_THAT_FLY) return;
+    if (now - this.lastFlight < DOWNLOAD_ADD_ANIM_DURATION + 100) return;
+    this.lastFlight = now;
+    this.setStartAnimPosition(point);
+    this.setDownloadAddAnimVisible(true);
+  }
+
+  private listen(): void {
+    if (this.isListening) return;
+    this.isListening = true;
+    emitter.on('clipboardLinkParse', this.clipboardLinkParseHandler);
+  }
+
+  private clipboardLinkParseHandler(text: string): void {
+    const event = isSingleParseTab(this.activeTab)
+      ? 'clipboardLinkParseSingle'
+      : clipboardEvents[this.activeTab?.tab_type ?? ''];
+    if (event) emitter.emit(event, text);
+  }
+
+  private async getConfig(): Promise<void> {
+    this.running++;
+    const config = await fetchSourceParseConfig().finally(() => this.running--);
+    this.setConfig(config);
+    setStorage(storageKeys.config, config);
+    prefetchSourceParseConfigImages(config, this.activeTabIndex);
+  }
+
+  private async getTipConfigList(): Promise<void> {
+    const list = await fetchSourceParseTipConfig();
+    this.setTipConfigList(list);
+    prefetchSourceParseTipConfigImages(list);
+  }
+}

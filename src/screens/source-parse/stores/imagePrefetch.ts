@@ -1,0 +1,110 @@
+import { Image } from 'react-native';
+import { stripImageUriHashFragment } from '@/components/images/imageSizes';
+import { clampIndex } from '../model/clampIndex';
+import {
+  openTabs,
+  type SourceParseConfig,
+  type SourceParseTabInfo,
+  type SourceParseTipConfigItem,
+} from '../model/configuration';
+import type { SourceInfoItem } from '../model/parseResult';
+
+const AT_ONCE = 4;
+
+const waiting: string[] = [];
+/** Those that wait and those that load. */
+const pending = new Set<string>();
+let loading = 0;
+
+declare const requestIdleCallback: (run: () => void) => number;
+
+function load(): void {
+  while (loading < AT_ONCE && waiting.length) {
+    const url = waiting.shift()!;
+    const settle = () => {
+      loading--;
+      pending.delete(url);
+      load();
+    };
+    loading++;
+    Image.prefetch(url).then(settle, settle);
+  }
+}
+
+/** The server leaves pictures out, or sends them empty. */
+function queue(urls: unknown[]): void {
+  for (const value of urls) {
+    const url = typeof value === 'string' ? value.trim() : '';
+    if (!url || pending.has(url)) continue;
+    pending.add(url);
+    waiting.push(url);
+  }
+  load();
+}
+
+const picturesOfTab = ({ tab_active_image, tab_normal_image, tab_tag }: SourceParseTabInfo) => [
+  tab_active_image,
+  tab_normal_image,
+  tab_tag,
+];
+
+export const prefetchTabImages = (tabs: SourceParseTabInfo[]): void =>
+  queue(tabs.flatMap((tab) => [tab.tab_active_image, tab.tab_normal_image]));
+
+function bannerOf({ tab_type, extra }: SourceParseTabInfo): string | undefined {
+  const banner = extra?.banner_image_url;
+  if (tab_type !== 'source_parse_quick_float' || !banner) return undefined;
+  return stripImageUriHashFragment(banner.trim());
+}
+
+function picturesOfGuide({ column_list = [], extra }: SourceInfoItem) {
+  const columns = column_list.flatMap(({ tag_image, gonglue_list = [] }) => [
+    tag_image,
+    ...gonglue_list.flatMap((entry) => [entry.image_url, entry.video_cover_image_url]),
+  ]);
+  const steps = [extra?.step1_image, extra?.step2_image, extra?.step3_image];
+  const cover = extra?.video_guide_info?.video_cover_image_url;
+  return [...columns, extra?.forbid_notice_image, ...steps, cover];
+}
+
+function picturesOfSubTab(item: SourceInfoItem) {
+  if (item.info_type === 'gonglue' || item.info_type === 'gonglue_plugin') {
+    return picturesOfGuide(item);
+  }
+  if (item.info_type !== 'support_platforms') return [];
+  return [item.image_url, ...(item.button_list ?? []).map((button) => button.image_url)];
+}
+
+/** The guides of one open tab. */
+export function prefetchSourceParseOpenTabSubContent(
+  config: SourceParseConfig,
+  tabIndex: number,
+): void {
+  const tabs = openTabs(config);
+  const tab = tabs[clampIndex(tabIndex, tabs)];
+  queue((tab?.sub_tab_info_list ?? []).flatMap(picturesOfSubTab));
+}
+
+/** The guides are the largest part: they wait until the screen has come to rest. */
+export function prefetchSourceParseConfigImages(
+  config: SourceParseConfig,
+  activeTabIndex: number,
+): void {
+  const lines = Array.isArray(config.line_node_list) ? config.line_node_list : [];
+  const tabs = openTabs(config);
+  queue([
+    ...lines.map((line) => line.image_url),
+    ...tabs.flatMap((tab) => [...picturesOfTab(tab), bannerOf(tab)]),
+  ]);
+  if (!tabs.length) return;
+  requestIdleCallback(() => prefetchSourceParseOpenTabSubContent(config, activeTabIndex));
+}
+
+export const prefetchSourceParseTipConfigImages = (tips: SourceParseTipConfigItem[]): void =>
+  queue(tips.map((tip) => tip.image_url));
+
+/** Text extraction configures its tabs the same way. */
+export function prefetchTextParseConfigImages(config: SourceParseConfig): void {
+  const tabs = openTabs(config).filter(({ tab_type }) => tab_type !== 'screen_record_to_text');
+  queue(tabs.flatMap(picturesOfTab));
+}

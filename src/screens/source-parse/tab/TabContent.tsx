@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { Pager } from '@/components';
+import { videoPlayerEvent } from '@/media/player';
+import { BatchContent } from '../batch/BatchContent';
+import { ProfileContent } from '../link/ProfileContent';
+import { SingleContent } from '../link/SingleContent';
+import { isSingleParseTab, type SourceParseTabInfo } from '../model/configuration';
+import { SniffContent } from '../sniff/SniffContent';
+import { SourceParseController } from '../stores/SourceParseController';
+import {
+  isSourceParseChannelTabType,
+  SourceParseChannelContent,
+} from './SourceParseChannelContent';
+import { offeredTabPage } from './tabPages';
+
+function TabPage({ tab }: { tab: SourceParseTabInfo }) {
+  const { tab_type } = tab;
+  const OfferedPage = offeredTabPage(tab_type);
+  return (
+    <>
+      {isSingleParseTab(tab) && <SingleContent />}
+      {tab_type === 'source_parse_batch' && <BatchContent />}
+      {tab_type === 'source_parse_profile' && <ProfileContent />}
+      {tab_type === 'source_parse_sniff' && <SniffContent />}
+      {isSourceParseChannelTabType(tab_type) && <SourceParseChannelContent tabType={tab_type} />}
+      {OfferedPage && <OfferedPage />}
+    </>
+  );
+}
+
+/** The pages of the tabs. One is made when it is first visited, and then keeps its state. */
+export const TabContent = observer(() => {
+  const { tabs, activeTabIndex } = SourceParseController.shared();
+  const visited = useRef(new Set<number>()).current;
+  visited.add(activeTabIndex);
+  // What plays on the tab before would go on unseen.
+  useEffect(() => videoPlayerEvent.pause, [activeTabIndex]);
+  return (
+    <Pager index={activeTabIndex} style={styles.pager}>
+      {tabs.map((tab, index) =>
+        visited.has(index) ? <TabPage key={tab.tab_type} tab={tab} /> : null,
+      )}
+    </Pager>
+  );
+});
+
+const styles = StyleSheet.create({ pager: { flex: 1 } });

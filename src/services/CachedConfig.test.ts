@@ -1,0 +1,41 @@
+import { expect, it, vi } from 'vitest';
+import { CachedConfig } from './CachedConfig';
+import { cacheEntry } from './storage';
+
+type Config = { name: string };
+
+function open(answer: () => Promise<unknown>, id = 'a') {
+  const stored: { map: Record<string, Config> } = { map: { a: { name: 'old' }, b: { name: 'b' } } };
+  const fetch = vi.fn(answer as () => Promise<Config>);
+  const cache = cacheEntry<Config>(
+    { read: () => stored.map, write: (map) => Object.assign(stored, { map }) },
+    id,
+  );
+  return { config: new CachedConfig({ cache, fetch }), stored, fetch };
+}
+
+it.each([
+  ['an answer', async () => ({ name: 'new' }), 'new', false],
+  ['an empty answer', async () => null, 'old', false],
+  ['a text', async () => 'busy', 'old', false],
+  ['a failure', () => Promise.reject(new Error('请求超时')), 'old', true],
+])(
+  'shows the stored value at once, and after %s the last good one',
+  async (_, answer, name, failed) => {
+    const { config, stored, fetch } = open(answer);
+    expect(config.value).toEqual({ name: 'old' });
+    await Promise.all([config.load(), config.load()]);
+    expect([config.value, config.hasFailed, config.isLoading]).toEqual([{ name }, failed, false]);
+    expect(stored.map).toEqual({ a: { name }, b: { name: 'b' } });
+    expect(fetch).toHaveBeenCalledOnce();
+  },
+);
+
+it('neither shows nor stores what was asked for before a reset', async () => {
+  const { config, stored } = open(async () => ({ name: 'of the former account' }));
+  const loading = config.load();
+  stored.map = {};
+  config.reset();
+  await loading;
+  expect([config.value, stored.map]).toEqual([undefined, {}]);
+});

@@ -1,0 +1,88 @@
+import { expect, it } from 'vitest';
+import { type Page, PagedList } from './PagedList';
+
+/** Rows are letters; the test answers each request when it likes. */
+function open(stored?: string) {
+  const cache = { rows: stored ? [...stored] : undefined };
+  const asked: { cursor?: number; settle(page: Promise<Page<string, number>>): void }[] = [];
+  const list = new PagedList<string, number>({
+    fetchPage: (cursor) => new Promise((settle) => asked.push({ cursor, settle })),
+    keyOf: (row) => row,
+    cache: { read: () => cache.rows, write: (rows) => Object.assign(cache, { rows }) },
+  });
+  async function settle(request: number, page: Promise<Page<string, number>>) {
+    asked[request]!.settle(page);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  return {
+    list,
+    answer: (request: number, rows: string, next?: number) =>
+      settle(request, Promise.resolve({ items: [...rows], next })),
+    fail: (request: number) => settle(request, Promise.reject(new Error('请求超时'))),
+    cursors: () => asked.map(({ cursor }) => cursor),
+    rows: () => list.items.join(''),
+    cached: () => cache.rows?.join(''),
+  };
+}
+
+it('shows the stored rows, then each page once and each row once', async () => {
+  const { list, answer, cursors, rows, cached } = open('xy');
+  void list.load();
+  void list.loadMore();
+  expect(rows()).toBe('xy');
+  await answer(0, 'ab', 2);
+  void list.loadMore();
+  void list.loadMore();
+  await answer(1, 'bc');
+  void list.loadMore();
+  expect([rows(), cached(), list.hasMore]).toEqual(['abc', 'abc', false]);
+  expect(cursors()).toEqual([undefined, 2]);
+});
+
+it('goes on where it was after a refresh or a page has failed', async () => {
+  const { list, answer, fail, cursors, rows } = open('xy');
+  void list.load();
+  await fail(0);
+  expect([rows(), list.hasFailed, list.hasLoaded]).toEqual(['xy', true, false]);
+  void list.loadMore();
+  await answer(1, 'ab', 2);
+  void list.refresh();
+  await fail(2);
+  void list.loadMore();
+  await fail(3);
+  void list.loadMore();
+  await answer(4, 'c');
+  expect([rows(), list.hasFailed]).toEqual(['abc', false]);
+  expect(cursors().slice(3)).toEqual([2, 2]);
+});
+
+it('drops a late page behind a refresh, and the failure of an overtaken load', async () => {
+  const { list, answer, fail, rows } = open();
+  void list.load();
+  await answer(0, 'ab', 2);
+  void list.loadMore();
+  void list.refresh();
+  void list.refresh();
+  await fail(2);
+  expect([list.isRefreshing, list.hasFailed]).toEqual([true, false]);
+  await answer(3, 'za', 2);
+  await answer(1, 'cd');
+  expect([rows(), list.hasMore]).toEqual(['za', true]);
+});
+
+it('lets no answer from before a reset reach the list or the cache', async () => {
+  const { list, answer, rows, cached } = open();
+  void list.load();
+  list.reset();
+  await answer(0, 'ab', 2);
+  expect([rows(), cached(), list.hasMore, list.isLoading]).toEqual(['', undefined, false, false]);
+});
+
+it('keeps a deleted row away from the cache and from an answer that was on its way', async () => {
+  const { list, answer, rows, cached } = open('ab');
+  void list.load();
+  list.remove((row) => row === 'a');
+  expect(cached()).toBe('b');
+  await answer(0, 'abc');
+  expect(rows()).toBe('bc');
+});

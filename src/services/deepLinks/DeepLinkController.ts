@@ -1,0 +1,93 @@
+import { Linking } from 'react-native';
+import {
+  getActiveRouteName,
+  isTabBarScreen,
+  navigate,
+  navigateUnchecked,
+  navigationRef,
+  popToTop,
+} from '../navigation';
+import { quietly } from '../quietly';
+import { UserStore } from '../user';
+import { PageMap } from './PageMap';
+import { applyToShownScreen } from './shownScreens';
+import { EnhancementToolMap, ToolLaunchMap } from './toolMaps';
+
+/** What the server asks the app to open. */
+export interface DeepLinkAction {
+  /** "page", "webview" or "openAppSettings"; anything else does nothing. */
+  type: string;
+  /** For a page its `page` and route parameters; for a web page its `url` and `title`. */
+  value?: Record<string, unknown>;
+}
+
+interface PageValue extends Record<string, unknown> {
+  page: string;
+}
+
+const PAGES_WITHOUT_LOGIN = ['AppScanLoginQrcode', 'DeepLinkPageAppScanLoginQrcode'];
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The server's lists are not checked before they get here; one bad entry must not stop the rest. */
+function isSound(action: unknown): action is DeepLinkAction {
+  if (!isRecord(action)) return false;
+  if (action.type === 'openAppSettings') return true;
+  return (
+    isRecord(action.value) && (action.type !== 'page' || typeof action.value.page === 'string')
+  );
+}
+
+const needsLogin = ({ type, value }: DeepLinkAction): boolean =>
+  type !== 'openAppSettings' &&
+  !(type === 'page' && PAGES_WITHOUT_LOGIN.includes((value as PageValue).page));
+
+/** Server texts also name things that every object inherits. */
+const lookUp = <T>(table: Readonly<Record<string, T>>, name: string): T | undefined =>
+  Object.hasOwn(table, name) ? table[name] : undefined;
+
+const isShown = (route: string): boolean => {
+  const state = navigationRef.isReady() && navigationRef.getRootState();
+  return !!state && getActiveRouteName(state) === route;
+};
+
+function openRoute(route: string, value: PageValue): void {
+  if (isShown(route)) {
+    applyToShownScreen(route, value);
+    return;
+  }
+  if (isTabBarScreen(route)) popToTop();
+  navigateUnchecked(route, value);
+}
+
+function openPage(value: PageValue): void {
+  const tool = lookUp(ToolLaunchMap, value.page);
+  const toolId = lookUp(EnhancementToolMap, value.page);
+  if (tool) navigate('ToolLaunch', tool);
+  else if (toolId) navigate('ImageToolsEnhancement', { toolId });
+  else openRoute(lookUp(PageMap, value.page) ?? value.page, value);
+}
+
+/** Runs what the server asks the app to open. */
+class DeepLinkController {
+  /** One login, asked for once, opens the way for the whole list; without it nothing runs. */
+  doActions(actions?: DeepLinkAction[] | null): void {
+    const sound = Array.isArray(actions) ? actions.filter(isSound) : [];
+    if (sound.some(needsLogin) && !UserStore.shared().checkLogin()) return;
+    for (const action of sound) this._dispatchAction(action);
+  }
+
+  doAction(action: DeepLinkAction): void {
+    this.doActions([action]);
+  }
+
+  /** Without asking for a login. */
+  _dispatchAction({ type, value }: DeepLinkAction): void {
+    if (type === 'webview') navigateUnchecked('WebView', value);
+    else if (type === 'openAppSettings') quietly(Linking.openSettings());
+    else if (type === 'page') openPage(value as PageValue);
+  }
+}
+
+export const DeepLinkControllerStatic = new DeepLinkController();

@@ -1,0 +1,28 @@
+import { MainConfigStore } from '../config';
+import { showConfirmModal } from '../overlays';
+import type { PermissionMessage } from './messages';
+import { check, type PermissionSet, request } from './service';
+
+/** While a store checks the app, it has to say what it wants a permission for before it asks. */
+export const isAndroidReviewing = (): boolean => MainConfigStore.shared().isReviewing;
+
+/** Resolves whether the user agrees to be asked. */
+export const showPermissionAlert = (message: PermissionMessage): Promise<boolean> =>
+  new Promise((resolve) => {
+    showConfirmModal({
+      title: message.title,
+      description: message.message,
+      confirmButtonText: message.agreeText,
+      cancelButtonText: message.rejectText,
+      onConfirm: () => resolve(true),
+      onCancel: () => resolve(false),
+    });
+  });
+
+export async function requestWithAlert(
+  message: PermissionMessage,
+  set: PermissionSet,
+): Promise<boolean> {
+  if (isAndroidReviewing() && !(await showPermissionAlert(message))) return false;
+  return (await check(set)) || request(set);
+}

@@ -1,0 +1,34 @@
+import type { System, SystemEvents } from '@/platform/contracts/System';
+import { module } from '@/platform/module';
+
+/** "blocked": the system shows no dialog any more. "limited": some photos only. */
+export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable';
+
+const system = module<System, SystemEvents>('System');
+
+const asStatus = (answer?: string): PermissionStatus => {
+  if (answer === 'never_ask_again') return 'blocked';
+  return answer === 'granted' || answer === 'denied' || answer === 'limited'
+    ? answer
+    : 'unavailable';
+};
+
+/** A phone that does not answer holds nothing; asking for a permission never fails. */
+export const checkStatus = (permission: string): Promise<PermissionStatus> =>
+  Promise.resolve(system?.checkPermission(permission)).then(asStatus, () => 'unavailable');
+
+/** Permissions that are asked for together. */
+export interface PermissionSet {
+  permissions: readonly string[];
+  accepts: readonly PermissionStatus[];
+}
+
+export async function check({ permissions, accepts }: PermissionSet): Promise<boolean> {
+  const statuses = await Promise.all(permissions.map(checkStatus));
+  return statuses.every((status) => accepts.includes(status));
+}
+
+export async function request({ permissions, accepts }: PermissionSet): Promise<boolean> {
+  const answers = await system?.requestPermissions([...permissions]).catch(() => undefined);
+  return permissions.every((permission) => accepts.includes(asStatus(answers?.[permission])));
+}

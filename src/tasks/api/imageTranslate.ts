@@ -1,0 +1,27 @@
+import { type ToolTaskRecord, toolTaskCalls } from './toolTasks';
+
+export interface ImageTranslateInput {
+  original_url: string;
+  source_language: string;
+  target_language: string;
+  field: 'general' | 'e-commerce';
+  /** Only for "e-commerce". */
+  ignore_entity?: 0 | 1;
+}
+
+/** Every status but 0 and 1 means that it has failed. */
+export interface ImageTranslateTask extends ToolTaskRecord {
+  original_url?: string;
+  final_image_url?: string;
+  source_language?: string;
+  target_language?: string;
+  /** "general"; anything else is the mode for e-commerce. */
+  field_translation?: string;
+}
+
+export const {
+  create: imageTranslateCreate,
+  query: imageTranslateQuery,
+  history: imageTranslateHistory,
+  remove: imageTranslateDelete,
+} = toolTaskCalls<ImageTranslateInput, ImageTranslateTask>('/api/ai-tools/image-translate/');

@@ -1,0 +1,98 @@
+import type { PageCursor } from '@/services/PagedList';
+import { request } from '@/services/request';
+import type { CreatedTask } from './toolTasks';
+
+export const TextParseStatus = { RUNNING: 1, DONE: 2, FAILED: 3 } as const;
+
+export interface TextParseLine {
+  /** Milliseconds. */
+  start_time: number;
+  end_time: number;
+  text: string;
+  speaker_id?: number | string;
+}
+
+export interface TextParseTask {
+  task_id: string;
+  task_title?: string;
+  /** "video", "audio", "link", or "float" for a screen recording. */
+  task_type?: string;
+  task_status?: number;
+  /** Unix seconds. */
+  create_time?: number;
+  cover_url?: string;
+  /** The upload's address, or the link. */
+  source_url?: string;
+  /** Seconds. */
+  source_duration?: number;
+  is_subtitle?: number;
+  is_speaker_separate?: number;
+  result_ori_text?: string;
+  /** Read where the text above is empty. */
+  result_correction_text?: string;
+  result_srt?: TextParseLine[];
+  result_speaker_text?: TextParseLine[];
+  /** Of a link: what link extraction makes of it. */
+  source_info?: unknown;
+  /** Why it has failed. */
+  reason?: string;
+}
+
+export interface TextParseTaskPage {
+  list?: TextParseTask[];
+  cursor?: PageCursor;
+}
+
+interface TextParseSettings {
+  source_lan: string;
+  is_subtitle?: 0 | 1;
+  is_speaker_separate: 0 | 1;
+}
+
+export interface TextParseLinkInput extends TextParseSettings {
+  /** All that the user has entered, not only the link in it. */
+  content: string;
+}
+
+export interface TextParseAudioInput extends TextParseSettings {
+  source_url: string;
+  /** Seconds; 0 when unknown. */
+  source_duration: number;
+  /** Bytes. */
+  source_file_size: number;
+  task_type: 'video' | 'audio' | 'float';
+  task_title?: string;
+}
+
+type CallOptions = { silent?: boolean };
+
+const call = <Answer>(path: string, params: object, { silent }: CallOptions = {}) =>
+  request<Answer>({ api: `/api/text-parse/${path}`, requestParams: { ...params }, silent });
+
+export const createTextParseLinkTask = (params: TextParseLinkInput, options?: CallOptions) =>
+  call<CreatedTask | undefined>('task-url/create', params, options);
+
+export const createTextParseAudioTask = (
+  { task_title, ...params }: TextParseAudioInput,
+  options?: CallOptions,
+) =>
+  call<CreatedTask | undefined>(
+    'task-video/create',
+    task_title ? { ...params, task_title } : params,
+    options,
+  );
+
+export const fetchTextParseTask = (task_id: string) =>
+  call<TextParseTask>('task/query', { task_id });
+
+export const fetchTextParseTaskQuerySilent = (task_id: string) =>
+  call<TextParseTask>('task/query', { task_id }, { silent: true });
+
+/** The empty list of types lists them all. */
+export const fetchTextParseTaskList = (
+  cursor: PageCursor | null = null,
+  task_type_list: string[] = [],
+) => call<TextParseTaskPage | undefined>('task/record/list', { cursor, task_type_list });
+
+export const deleteTextParseTask = (task_id: string) =>
+  call<unknown>('task/record/delete', { task_id });

@@ -1,0 +1,67 @@
+import { CachedConfig } from '@/services/CachedConfig';
+import { request } from '@/services/request';
+import { cacheAt, cacheEntry } from '@/services/storage';
+
+/** One control of a tool's settings form. */
+export interface AIToolModule {
+  /** "slide_model", "single_select_model", "tab_select_model", "input_model" or "switch_model". */
+  model_id: string;
+  /** Under which its value is sent. */
+  server_key: string;
+  title?: string;
+  des?: string;
+  min?: number;
+  max?: number;
+  item_list?: string[];
+  place_holder?: string;
+}
+
+/** The pictures of a tool's landing page. */
+export interface ToolEntranceConfig {
+  image_background?: string;
+  image_title?: string;
+  image_tip?: string;
+  image_button?: string;
+  image_compose?: { new_image?: string; image_default?: string; image_selected?: string }[];
+  image_result_title?: string;
+  image_result_button?: string;
+  style_compose?: { style_id: string | number; style_name?: string; style_image?: string }[];
+}
+
+export interface AIToolItemConfig {
+  tool_id?: string;
+  tool_name?: string;
+  tool_feature_config?: {
+    des?: string;
+    place_holder?: string;
+    module_list?: AIToolModule[];
+    voice_effect_icons?: Record<string, string>;
+  };
+  tool_entrance_config?: ToolEntranceConfig;
+}
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'ai-tool-item-config-map': Record<string, AIToolItemConfig>;
+  }
+}
+
+/** The configuration of one tool, for a screen to hold and `load()`. Another tool takes another one. */
+export const toolItemConfig = (tool_id: string, options?: { silent?: boolean }) =>
+  new CachedConfig({
+    cache: cacheEntry(cacheAt('ai-tool-item-config-map'), tool_id),
+    fetch: () =>
+      request<AIToolItemConfig | undefined>({
+        api: '/api/ai-tools/item/config',
+        requestParams: { tool_id },
+        silent: options?.silent,
+      }),
+  });
+
+export const getCachedAIToolItemConfig = (toolId: string): AIToolItemConfig | null =>
+  toolItemConfig(toolId).value ?? null;
+
+export const fetchImageToolConfig = (toolId: string, options?: { silent?: boolean }) =>
+  toolItemConfig(toolId, options).fetch();
+
+export const fetchAIToolConfig = (toolId: string) => fetchImageToolConfig(toolId);

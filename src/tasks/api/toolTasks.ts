@@ -1,0 +1,43 @@
+import type { PageCursor } from '@/services/PagedList';
+import { request } from '@/services/request';
+
+/** The same in every family of the media tools. */
+export const ToolTaskStatus = { PROCESSING: 0, DONE: 1, FAILED: 2 } as const;
+
+/** What the records of all these families have. */
+export interface ToolTaskRecord {
+  task_id: string;
+  status?: number;
+  /** Unix seconds. */
+  create_time?: number;
+}
+
+export interface CreatedTask {
+  task_id?: string;
+}
+
+export interface ToolTaskHistory<Task> {
+  task_list?: Task[];
+  cursor?: PageCursor;
+}
+
+export const countProcessing = (rows: readonly ToolTaskRecord[] | undefined): number =>
+  (rows ?? []).filter((row) => row?.status === ToolTaskStatus.PROCESSING).length;
+
+/** Any other status, or none, is waited out. */
+export const isDoneOrFailed = ({ status }: ToolTaskRecord): boolean =>
+  status === ToolTaskStatus.DONE || status === ToolTaskStatus.FAILED;
+
+/** The four calls that a family has below its prefix. An answer may come without data. */
+export function toolTaskCalls<Input extends object, Task, History = ToolTaskHistory<Task>>(
+  prefix: string,
+) {
+  const call = <Answer>(path: string, params: object) =>
+    request<Answer>({ api: prefix + path, requestParams: { ...params } });
+  return {
+    create: (params: Input) => call<CreatedTask | undefined>('create', params),
+    query: (params: { task_id: string }) => call<Task>('query', params),
+    history: (params: { cursor?: PageCursor } = {}) => call<History | undefined>('history', params),
+    remove: (params: { task_id: string }) => call<unknown>('delete', params),
+  };
+}

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { navigate } from '@/services/navigation';
+import type { RemoverMedium } from '../api/remover';
+import { RecordsButton } from '../views/RecordsButton';
+import {
+  type AudioToolHistoryType,
+  AudioToolRecordsController,
+  VideoWatermarkRemoverRecordsController,
+} from './countStores';
+
+declare module '@/services/routes' {
+  interface Routes {
+    /** An action of the server may name no kind, or an unknown one. */
+    AudioToolRecords: { historyType?: AudioToolHistoryType } | undefined;
+    VideoWatermarkRemoverRecords: { listMediaType?: RemoverMedium } | undefined;
+  }
+}
+
+export const AudioVideoToolRecordsHeaderButton = observer(
+  ({ historyType }: { historyType: AudioToolHistoryType }) => (
+    <RecordsButton
+      count={AudioToolRecordsController.shared().getParsingCount(historyType)}
+      onOpen={() => navigate('AudioToolRecords', { historyType })}
+    />
+  ),
+);
+
+export const VideoWatermarkRemoverRecordsHeaderButton = observer(
+  ({ listMediaType }: { listMediaType?: RemoverMedium }) => (
+    <RecordsButton
+      count={VideoWatermarkRemoverRecordsController.shared().parsingCount}
+      onOpen={() => navigate('VideoWatermarkRemoverRecords', listMediaType && { listMediaType })}
+    />
+  ),
+);

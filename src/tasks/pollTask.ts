@@ -1,0 +1,91 @@
+import { getRejectCode, isDialogShown, ResponseCode } from '@/services/request';
+import { Session } from '@/services/user/session';
+
+export interface PollOptions<Task> {
+  query(): Promise<Task>;
+  /** Each family has status numbers of its own. */
+  isFinal(task: Task): boolean;
+  /** From an answer to the next query: only one is out at a time. */
+  intervalMs: number;
+  /** Without it, the first query goes out at once. */
+  firstAfterMs?: number;
+  /** Failed ones count too. */
+  maxQueries?: number;
+  deadlineMs?: number;
+  /**
+   * Which failed queries the poll outlasts. "network": up to four lost connections in a row, but no
+   * refusal. Even "all" ends with a lost login, and once the user has been shown a dialog.
+   */
+  bears: 'nothing' | 'network' | 'all';
+  /** Every answer, the final one too. */
+  onAnswer?(task: Task): void;
+  signal?: AbortSignal;
+}
+
+export type PollEnd<Task> =
+  | { end: 'final'; task: Task }
+  | { end: 'stopped' }
+  | { end: 'timeout' }
+  | { end: 'failed'; error: unknown };
+
+const MAX_LOST_IN_A_ROW = 5;
+const STOPPED = { end: 'stopped' } as const;
+
+const endsLogin = (error: unknown): boolean => {
+  const code = getRejectCode(error);
+  return code === ResponseCode.LOGIN_INVALID || code === ResponseCode.ACCOUNT_LOGOFF_PENDING;
+};
+
+function isBorne(error: unknown, bears: PollOptions<unknown>['bears'], failures: number): boolean {
+  if (bears === 'all') return !isDialogShown(error);
+  return bears === 'network' && getRejectCode(error) === undefined && failures < MAX_LOST_IN_A_ROW;
+}
+
+/** Asks for a task until it has ended. Stops with its signal, and when another login has begun. */
+export function pollTask<Task>(options: PollOptions<Task>): Promise<PollEnd<Task>> {
+  const { query, isFinal, intervalMs, firstAfterMs, bears, onAnswer, signal } = options;
+  const { maxQueries = Number.POSITIVE_INFINITY, deadlineMs = Number.POSITIVE_INFINITY } = options;
+  const deadline = Date.now() + deadlineMs;
+  const login = Session.shared().generation;
+  const isStopped = () => !!signal?.aborted || Session.shared().generation !== login;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const pause = (milliseconds: number) =>
+    new Promise<void>((resume) => {
+      timer = setTimeout(resume, milliseconds);
+    });
+
+  async function poll(): Promise<PollEnd<Task>> {
+    if (firstAfterMs && !isStopped()) await pause(firstAfterMs);
+    for (let queries = 1, failures = 0; !isStopped(); queries++) {
+      if (Date.now() > deadline) return { end: 'timeout' };
+      let task: Task | undefined;
+      try {
+        task = await query();
+        failures = 0;
+      } catch (error) {
+        // Before the test for a stop: this very refusal has ended the login.
+        if (endsLogin(error)) return { end: 'failed', error };
+        if (!isStopped() && !isBorne(error, bears, ++failures)) return { end: 'failed', error };
+      }
+      if (isStopped()) break;
+      if (task) {
+        onAnswer?.(task);
+        if (isFinal(task)) return { end: 'final', task };
+      }
+      if (queries >= maxQueries) return { end: 'timeout' };
+      await pause(intervalMs);
+    }
+    return STOPPED;
+  }
+
+  return new Promise((resolve, reject) => {
+    const stop = () => {
+      clearTimeout(timer);
+      resolve(STOPPED);
+    };
+    signal?.addEventListener('abort', stop);
+    poll()
+      .then(resolve, reject)
+      .finally(() => signal?.removeEventListener('abort', stop));
+  });
+}

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { navigate } from '@/services/navigation';
+import type { TaskWait } from '../TaskWait';
+import { ParsingWaitModal, type ParsingWaitModalProps } from './ParsingWaitModal';
+import {
+  TASK_FAIL_KEFU_STANDARD_DESCRIPTION,
+  TASK_FAIL_KEFU_STANDARD_NOTICE_BODY,
+  TASK_FAIL_KEFU_STANDARD_TITLE,
+  TaskFailKefuModal,
+} from './TaskFailKefuModal';
+
+export interface TaskWaitDialogsProps
+  extends Pick<ParsingWaitModalProps, 'title' | 'description' | 'onNavigateRecords'> {
+  wait: TaskWait;
+}
+
+/** The waiting and the failure dialog of a `TaskWait`, which is unloaded when they leave the screen. */
+export const TaskWaitDialogs = observer(({ wait, ...waiting }: TaskWaitDialogsProps) => {
+  useEffect(() => wait.unload, [wait]);
+  const initialContent = wait.failureFeedback;
+  return (
+    <>
+      <ParsingWaitModal {...waiting} visible={wait.isWaiting} onLater={wait.later} />
+      <TaskFailKefuModal
+        visible={initialContent !== undefined}
+        title={TASK_FAIL_KEFU_STANDARD_TITLE}
+        description={TASK_FAIL_KEFU_STANDARD_DESCRIPTION}
+        noticeBody={TASK_FAIL_KEFU_STANDARD_NOTICE_BODY}
+        onClose={wait.closeFailure}
+        onPressFeedback={() => navigate('Feedback', { initialContent })}
+      />
+    </>
+  );
+});

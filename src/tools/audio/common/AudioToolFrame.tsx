@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsetsStyle } from '@/components';
+import {
+  ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
+  getAndroidPublicDownloadDescription,
+} from '@/media';
+import { spacing } from '@/theme';
+import { SaveLocationCard } from '@/tools/common/controls/SaveLocationCard';
+import { type FramedTool, ToolFrame, type ToolFrameProps } from '@/tools/common/frame/ToolFrame';
+import type { AudioPreview } from './AudioPreview';
+
+interface AudioToolFrameProps extends ToolFrameProps {
+  /** With a preview, "导出" waits until that has loaded. */
+  tool: FramedTool & { preview?: AudioPreview };
+  /** False for a tool that puts the card elsewhere, or has none. */
+  hasSaveLocation?: boolean;
+  /** Stays below the cards while they scroll. */
+  footer?: ReactNode;
+}
+
+/** A tool for sounds: its children are cards, which scroll above the one that tells where files go. */
+export const AudioToolFrame = observer((props: AudioToolFrameProps) => {
+  const { hasSaveLocation = true, footer, children, ...frame } = props;
+  const insets = useSafeAreaInsetsStyle(footer ? [] : ['bottom'], 'margin');
+  const isLoading = frame.tool.preview?.isLoaded === false;
+  return (
+    <ToolFrame {...frame} exportDisabled={frame.exportDisabled || isLoading}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.cards, insets]}
+      >
+        {children}
+        {hasSaveLocation && (
+          <SaveLocationCard
+            folder={ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG}
+            description={getAndroidPublicDownloadDescription('audio')}
+          />
+        )}
+      </ScrollView>
+      {footer}
+    </ToolFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  cards: { gap: spacing.$12, padding: spacing.$16 },
+});

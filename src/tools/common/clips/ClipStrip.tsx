@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { Fragment, type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { $styles, spacing } from '@/theme';
+import type { Size } from '../geometry';
+import { Reorderable } from '../reorder/Reorderable';
+import { AddTile } from './AddTile';
+import { ClipListHeader, type ClipListHeaderProps, REORDER_HINT } from './ClipListHeader';
+
+interface ClipStripProps<T> extends Omit<ClipListHeaderProps, 'count'> {
+  items: readonly T[];
+  tileSize: Size;
+  /** A `ClipTile`; in a strip without dragging also what stands between it and the next. */
+  renderItem(item: T, index: number): ReactNode;
+  /** The strip scrolls to it. */
+  selectedIndex?: number;
+  /** Without it nothing is dragged. */
+  onReorder?(from: number, to: number): void;
+  onLift?(): void;
+  /** With it an add tile ends the row. */
+  onAdd?(): void;
+}
+
+const GAP = spacing.$8;
+
+/** A tool's inputs in a row that scrolls, under a line that counts them. */
+export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripProps<T>) => {
+  const { items, tileSize, renderItem, selectedIndex = -1, onReorder, onLift, onAdd } = props;
+  const {
+    title,
+    icon,
+    unit,
+    note,
+    hint = onReorder && items.length ? REORDER_HINT : undefined,
+  } = props;
+  const pitch = { x: tileSize.width + GAP, y: tileSize.height };
+  const scroller = useRef<ScrollView>(null);
+  useEffect(() => {
+    if (selectedIndex >= 0) scroller.current?.scrollTo({ x: selectedIndex * pitch.x });
+  }, [selectedIndex]);
+
+  const addTile = onAdd && <AddTile size={tileSize} onPress={onAdd} />;
+  return (
+    <View style={props.style}>
+      <ClipListHeader
+        {...{ title, icon, unit, note, hint }}
+        count={items.length}
+        style={styles.header}
+      />
+      <ScrollView
+        ref={scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        {onReorder ? (
+          <Reorderable
+            {...{ items, pitch, renderItem, onReorder, onLift }}
+            keyOf={({ id }) => id}
+            trailing={addTile}
+          />
+        ) : (
+          <View style={[$styles.row, styles.row]}>
+            {items.map((item, index) => (
+              <Fragment key={item.id}>{renderItem(item, index)}</Fragment>
+            ))}
+            {addTile}
+          </View>
+        )}
+      </ScrollView>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: { paddingHorizontal: spacing.$16 },
+  // Room above and below for a lifted tile and its shadow.
+  content: {
+    paddingLeft: spacing.$16,
+    paddingRight: spacing.$16 - GAP,
+    paddingVertical: spacing.$12,
+  },
+  row: { gap: GAP, paddingRight: GAP },
+});

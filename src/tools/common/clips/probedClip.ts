@@ -1,0 +1,47 @@
+import { extractSegmentThumbnail, fileUri, generateUID, type MediaInput } from '@/media';
+import type { InputFile } from '../visit/InputFile';
+import type { ToolVisit } from '../visit/ToolVisit';
+
+export interface ProbedClip {
+  /** Its own, also when the same file is picked twice. */
+  id: string;
+  file: InputFile;
+  input: MediaInput;
+  /** Milliseconds. */
+  duration: number;
+  thumbnailUri?: string;
+}
+
+/** For `ClipList.load`: gives none for a pick that cannot be read or is not what the tool needs. */
+export async function probeClip(
+  visit: ToolVisit,
+  uri: string,
+  isUsable: (input: MediaInput) => boolean,
+): Promise<ProbedClip | undefined> {
+  const file = visit.input(uri);
+  const input = await file.describe();
+  if (input && isUsable(input)) {
+    return { id: generateUID(), file, input, duration: input.duration * 1000 };
+  }
+  file.close();
+  return undefined;
+}
+
+/** A clip without a length would vanish from a join. */
+export const isVideo = ({ picture, duration }: MediaInput): boolean => !!picture && duration > 0;
+
+export const hasSound = ({ sounds }: MediaInput): boolean => sounds.length > 0;
+
+/** The address of the clip's first frame. None on a failure: the tile then keeps its placeholder. */
+export function makeThumbnail(
+  visit: ToolVisit,
+  { input }: ProbedClip,
+): Promise<string | undefined> {
+  const path = visit.workPath('clip_thumbnail', '.jpg');
+  return visit
+    .run((run) => extractSegmentThumbnail(input.path, path, 0, 5, run))
+    .then(
+      () => fileUri(path),
+      () => undefined,
+    );
+}

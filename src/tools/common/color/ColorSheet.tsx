@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Slider } from '@/components';
+import { Gradient } from '@/platform/views';
+import { colors } from '@/theme';
+import { ToolSheet, type ToolSheetProps } from '../sheets/ToolSheet';
+import { hexToHsl, hslToHex } from './hsl';
+import { Swatches, type SwatchesProps } from './Swatches';
+
+type ColorSheetProps = SwatchesProps &
+  Pick<ToolSheetProps, 'visible' | 'onClose' | 'hasBackdrop' | 'onHide'> & { title?: string };
+
+const LIGHTNESS_STOPS = [5, 25, 50, 75, 95];
+
+/** Every choice is reported at once; closing undoes nothing. */
+export function ColorSheet({
+  title = '颜色填充',
+  visible,
+  onClose,
+  hasBackdrop,
+  onHide,
+  ...choice
+}: ColorSheetProps) {
+  // The slider's own place: choosing a swatch does not move it.
+  const [lightness, setLightness] = useState(50);
+  const { h, s } = hexToHsl(choice.selectedColor);
+  function changeLightness(value: number) {
+    setLightness(value);
+    choice.onSelectColor(hslToHex(h, s, value));
+  }
+  return (
+    <ToolSheet {...{ title, visible, onClose, hasBackdrop, onHide }}>
+      <Gradient
+        angle={90}
+        colors={LIGHTNESS_STOPS.map((stop) => hslToHex(h, s, stop))}
+        style={styles.bar}
+      >
+        <Slider
+          accessibilityLabel="明度"
+          value={lightness}
+          min={5}
+          max={95}
+          step={1}
+          minimumTrackTintColor={colors.transparent}
+          maximumTrackTintColor={colors.transparent}
+          onValueChange={changeLightness}
+        />
+      </Gradient>
+      <Swatches {...choice} />
+    </ToolSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 28, justifyContent: 'center', paddingHorizontal: 2, borderRadius: 14 },
+});

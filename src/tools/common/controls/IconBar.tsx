@@ -1,0 +1,32 @@
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { spacing } from '@/theme';
+import { OptionTiles } from './OptionTiles';
+
+export interface IconBarItem {
+  label: string;
+  icon: ImageSourcePropType;
+  selected?: boolean;
+  onPress(): void;
+}
+
+/** Round buttons that share a row, each above its label: a tool's tabs or actions. */
+export const IconBar = ({ items }: { items: readonly IconBarItem[] }) => (
+  <OptionTiles
+    variant="round"
+    size={40}
+    options={items}
+    columns={items.length}
+    labelOf={({ label }) => label}
+    isSelected={({ selected }) => !!selected}
+    onSelect={({ onPress }) => onPress()}
+    renderPicture={({ icon }, { selected, color }) => (
+      <Image source={icon} tintColor={selected ? color : undefined} style={styles.icon} />
+    )}
+    style={styles.bar}
+  />
+);
+
+const styles = StyleSheet.create({
+  bar: { paddingVertical: spacing.$8 },
+  icon: { width: 24, height: 24 },
+});

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { $styles, colors, spacing } from '@/theme';
+import { controlStyles } from './look';
+
+export interface InfoItem {
+  label: string;
+  /** An item without one is left out. */
+  value: string | number | undefined;
+  highlighted?: boolean;
+}
+
+interface InfoRowProps {
+  items: readonly InfoItem[];
+  /** Thin lines between the items. */
+  divided?: boolean;
+  /** Each value above its label instead of below it. */
+  valueFirst?: boolean;
+}
+
+/** Labelled values side by side. */
+export function InfoRow({ items, divided, valueFirst }: InfoRowProps) {
+  const known = items.filter(({ value }) => value !== undefined);
+  if (!known.length) return null;
+  return (
+    <View style={$styles.row}>
+      {known.map(({ label, value, highlighted }, index) => (
+        <View
+          key={label}
+          style={[styles.item, valueFirst && styles.reversed, divided && index > 0 && styles.line]}
+        >
+          <Text text={label} size="12" style={controlStyles.dim} />
+          <Text
+            text={value}
+            size="14"
+            weight="600"
+            numberOfLines={1}
+            style={[styles.value, highlighted && styles.highlighted]}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flex: 1, alignItems: 'center', gap: spacing.$4 },
+  reversed: { flexDirection: 'column-reverse' },
+  line: { borderLeftWidth: 1, borderLeftColor: colors.border },
+  value: { maxWidth: '100%' },
+  highlighted: { color: colors.tint },
+});

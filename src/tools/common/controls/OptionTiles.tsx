@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { controlColors, controlStyles } from './look';
+import { Options, type OptionsProps } from './Options';
+
+/** How the selected tile stands out. */
+const variants = {
+  outline: { color: colors.tint, fill: controlColors.selectedFill, isFramed: true },
+  filled: { color: colors.white, fill: colors.tint, isFramed: false },
+  round: { color: colors.tint, fill: controlColors.selectedFill, isFramed: false },
+};
+
+interface OptionTilesProps<T> extends OptionsProps<T> {
+  /** Centred in the tile and cut to it; `color` suits the tile's ground. */
+  renderPicture(option: T, state: { selected: boolean; color: string }): ReactNode;
+  /** The side of a tile. */
+  size?: number;
+  variant?: keyof typeof variants;
+  /** For pictures that speak for themselves. */
+  hideLabels?: boolean;
+}
+
+/** A choice among pictures, each above its label. */
+export function OptionTiles<T>({
+  renderPicture,
+  size = 56,
+  variant = 'outline',
+  hideLabels,
+  ...props
+}: OptionTilesProps<T>) {
+  const { labelOf, descriptionOf } = props;
+  const { color, fill, isFramed } = variants[variant];
+  const borderRadius = variant === 'round' ? size / 2 : radius.$10;
+  const shape = { width: size, height: size, borderRadius };
+  const renderTile = (option: T, selected: boolean) => (
+    <View style={styles.option}>
+      <View style={[styles.tile, shape, selected && { backgroundColor: fill }]}>
+        {renderPicture(option, { selected, color: selected ? color : controlColors.dim })}
+        {selected && isFramed && <View style={[styles.frame, { borderRadius }]} />}
+      </View>
+      {!hideLabels && (
+        <Text
+          text={labelOf(option)}
+          size="12"
+          weight={selected ? '500' : '400'}
+          numberOfLines={1}
+          style={selected ? styles.selectedLabel : controlStyles.dim}
+        />
+      )}
+      {descriptionOf && (
+        <Text text={descriptionOf(option)} size="10" numberOfLines={1} style={controlStyles.dim} />
+      )}
+    </View>
+  );
+  return <Options {...props} renderOption={renderTile} />;
+}
+
+const styles = StyleSheet.create({
+  option: { alignItems: 'center', gap: spacing.$6 },
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: controlColors.fill,
+  },
+  frame: { ...StyleSheet.absoluteFill, borderWidth: 2, borderColor: colors.tint },
+  selectedLabel: { color: colors.tint },
+});

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Grid } from '@/components';
+import { controlStyles } from './look';
+
+export interface OptionsProps<T> {
+  options: readonly T[];
+  /** No two options have the same. */
+  labelOf(option: T): string;
+  /** A second, smaller line. */
+  descriptionOf?(option: T): string;
+  isSelected(option: T): boolean;
+  /** Also called for an option that is selected. */
+  onSelect(option: T): void;
+  disabled?: boolean;
+  /** Columns of equal width; without them one row that scrolls. */
+  columns?: number;
+  /** Go on in the next line instead of scrolling. */
+  wrap?: boolean;
+  gap?: number;
+  /** Of the content: a row's padding scrolls with it. */
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Drawing<T> {
+  renderOption(option: T, selected: boolean): ReactNode;
+}
+
+/** Lays the options out and makes each a button, whatever it looks like. */
+export function Options<T>(props: OptionsProps<T> & Drawing<T>) {
+  const { options, labelOf, disabled, columns, wrap, gap = 8, style } = props;
+  const buttons = options.map((option) => {
+    const selected = props.isSelected(option);
+    return (
+      <TouchableOpacity
+        key={labelOf(option)}
+        accessibilityRole="button"
+        accessibilityLabel={labelOf(option)}
+        accessibilityState={{ selected, disabled }}
+        activeOpacity={0.7}
+        disabled={disabled}
+        onPress={() => props.onSelect(option)}
+      >
+        {props.renderOption(option, selected)}
+      </TouchableOpacity>
+    );
+  });
+  const content = [disabled && controlStyles.disabled, style];
+
+  if (columns) {
+    return (
+      <View style={content}>
+        <Grid columns={columns} gap={gap}>
+          {buttons}
+        </Grid>
+      </View>
+    );
+  }
+  if (wrap) return <View style={[styles.lines, { gap }, content]}>{buttons}</View>;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroller}
+      contentContainerStyle={[{ gap }, content]}
+    >
+      {buttons}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { flexDirection: 'row', flexWrap: 'wrap' },
+  scroller: { flexGrow: 0, flexShrink: 0 },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '@/components';
+import { $styles, colors, radius, spacing } from '@/theme';
+import { controlStyles } from './look';
+
+interface ToolCardProps {
+  title?: string;
+  /** A picture in front of the title. */
+  icon?: ImageSourcePropType;
+  /** At the end of the title's line. */
+  accessory?: ReactNode;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A white card; it keeps its children apart, and leaves its own margins to the screen. */
+export const ToolCard = ({ title, icon, accessory, children, style }: ToolCardProps) => (
+  <View style={[styles.card, style]}>
+    {title && (
+      <View style={[controlStyles.row, styles.header]}>
+        {icon && <Image source={icon} resizeMode="contain" style={styles.icon} />}
+        <Text text={title} size="15" weight="600" style={$styles.flex1} />
+        {accessory}
+      </View>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: spacing.$12,
+    padding: spacing.$16,
+    borderRadius: radius.$12,
+    backgroundColor: colors.white,
+  },
+  header: { gap: spacing.$6 },
+  icon: { width: 20, height: 20 },
+});

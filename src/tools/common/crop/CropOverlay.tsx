@@ -1,0 +1,118 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '@/theme';
+import { type Drag, Draggable } from '../Draggable';
+import { fitInside, hasSize, type Size } from '../geometry';
+import { CropGrip, type Rectangle } from './CropGrip';
+import { CROP_HANDLES, type CropArea, moveCropArea, resizeCropArea } from './cropArea';
+
+export interface CropOverlayProps {
+  /** Points of the stage, which the overlay covers whole. */
+  stageSize: Size;
+  /** Pixels, turned as the picture is shown. */
+  pictureSize: Size;
+  cropArea: CropArea;
+  /** A plus sign marks the centre, unless something else lies there. */
+  hasCentre?: boolean;
+  /** Lines that divide the box into thirds. */
+  showGrid?: boolean;
+  onCropChange(area: CropArea): void;
+  onDragStart?(): void;
+  onDragEnd?(): void;
+  /** The box lies where a player has its button; a touch that moves nothing is meant for the player. */
+  onTap?(): void;
+}
+
+/** Points that a finger may slip while it taps. */
+const SLIP = 4;
+
+/** Darkens what is cut off. */
+const shades = ({ left, top, width, height }: Rectangle): Record<string, ViewStyle> => ({
+  above: { left: 0, right: 0, top: 0, height: top },
+  below: { left: 0, right: 0, top: top + height, bottom: 0 },
+  left: { left: 0, width: left, top, height },
+  right: { left: left + width, right: 0, top, height },
+});
+
+/** The box around the part of the picture to keep, with eight handles. */
+export function CropOverlay(props: CropOverlayProps) {
+  const picture = fitInside(props.stageSize, props.pictureSize);
+  return hasSize(picture) ? <Box {...props} picture={picture} /> : null;
+}
+
+interface BoxProps extends CropOverlayProps {
+  /** As large as it is shown. */
+  picture: Size;
+}
+
+function Box({ stageSize, picture, cropArea, hasCentre = true, ...props }: BoxProps) {
+  const { onCropChange } = props;
+  const box: Rectangle = {
+    left: (stageSize.width - picture.width) / 2 + cropArea.x * picture.width,
+    top: (stageSize.height - picture.height) / 2 + cropArea.y * picture.height,
+    width: cropArea.width * picture.width,
+    height: cropArea.height * picture.height,
+  };
+  const start = () => {
+    props.onDragStart?.();
+    return cropArea;
+  };
+  const move: Drag<{ area: CropArea; hasMoved: boolean }> = {
+    onStart: () => ({ area: start(), hasMoved: false }),
+    onMove(held, dx, dy) {
+      held.hasMoved ||= Math.hypot(dx, dy) > SLIP;
+      if (held.hasMoved) onCropChange(moveCropArea(held.area, dx, dy, picture));
+    },
+    onEnd({ hasMoved }) {
+      props.onDragEnd?.();
+      if (!hasMoved) props.onTap?.();
+    },
+  };
+  const resize = (handle: (typeof CROP_HANDLES)[number]): Drag<CropArea> => ({
+    onStart: start,
+    onMove: (area, dx, dy) => onCropChange(resizeCropArea(handle, area, dx, dy, picture)),
+    onEnd: props.onDragEnd,
+  });
+  return (
+    <View pointerEvents="box-none" style={styles.overlay}>
+      {Object.entries(shades(box)).map(([side, shade]) => (
+        <View key={side} pointerEvents="none" style={[styles.shade, shade]} />
+      ))}
+      <Draggable drag={move} testID="crop-box" style={[styles.box, box]}>
+        {props.showGrid && (
+          <>
+            <View style={[styles.third, styles.middleRow]} />
+            <View style={[styles.third, styles.middleColumn]} />
+          </>
+        )}
+        {hasCentre && (
+          <>
+            <View pointerEvents="none" style={[styles.plus, styles.across]} />
+            <View pointerEvents="none" style={[styles.plus, styles.upright]} />
+          </>
+        )}
+      </Draggable>
+      {CROP_HANDLES.map((handle) => (
+        <CropGrip key={handle} handle={handle} box={box} drag={resize(handle)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  shade: { position: 'absolute', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  box: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.white,
+  },
+  third: { position: 'absolute', borderColor: 'rgba(255, 255, 255, 0.4)', pointerEvents: 'none' },
+  middleRow: { width: '100%', height: '33.33%', borderTopWidth: 1, borderBottomWidth: 1 },
+  middleColumn: { width: '33.33%', height: '100%', borderLeftWidth: 1, borderRightWidth: 1 },
+  plus: { position: 'absolute', backgroundColor: colors.white },
+  across: { width: 16, height: 2 },
+  upright: { width: 2, height: 16 },
+});

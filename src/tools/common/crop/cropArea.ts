@@ -1,0 +1,96 @@
+import { clamp, hasSize, type Size } from '../geometry';
+
+export interface CropRatio {
+  id: string;
+  label: string;
+  /** Names the outline on its tile. */
+  icon: 'free' | 'original' | 'square' | 'portrait' | 'landscape' | 'custom';
+  /** 0 for a box of any shape, -1 for the shape of the picture. */
+  width: number;
+  height: number;
+}
+
+/** The part of the picture to keep, in fractions of it. */
+export interface CropArea {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export const startingCropArea: CropArea = { x: 0.1, y: 0.1, width: 0.8, height: 0.8 };
+
+/** Points; a smaller box could not be taken by its handles. */
+const SHORTEST_SIDE = 60;
+
+/** Two letters, the first for top and bottom: "tl" is the top left corner, "mr" the middle of the right edge. */
+export const CROP_HANDLES = ['tl', 'tr', 'bl', 'br', 'tc', 'bc', 'ml', 'mr'] as const;
+export type CropHandle = (typeof CROP_HANDLES)[number];
+
+/** `dx` and `dy` in points; `picture` is the size at which the picture is shown. */
+export const moveCropArea = (area: CropArea, dx: number, dy: number, picture: Size): CropArea => ({
+  ...area,
+  x: clamp(area.x + dx / picture.width, 0, 1 - area.width),
+  y: clamp(area.y + dy / picture.height, 0, 1 - area.height),
+});
+
+type Side = [place: number, length: number];
+
+/** The near edge moves, the far one stays. */
+function moveNearEdge([place, length]: Side, by: number, shortest: number): Side {
+  const far = place + length;
+  const moved = Math.max(0, Math.min(far - shortest, place + by));
+  return [moved, far - moved];
+}
+
+/** Where the picture is too small for the shortest side, its border wins. */
+const moveFarEdge = ([place, length]: Side, by: number, shortest: number): Side => [
+  place,
+  Math.min(1 - place, Math.max(shortest, length + by)),
+];
+
+export function resizeCropArea(
+  handle: CropHandle,
+  area: CropArea,
+  dx: number,
+  dy: number,
+  picture: Size,
+): CropArea {
+  const [row, column] = handle;
+  const along = (side: Side, edge: string | undefined, moved: number, length: number): Side => {
+    const shortest = SHORTEST_SIDE / length;
+    if (edge === 't' || edge === 'l') return moveNearEdge(side, moved / length, shortest);
+    if (edge === 'b' || edge === 'r') return moveFarEdge(side, moved / length, shortest);
+    return side;
+  };
+  const [x, width] = along([area.x, area.width], column, dx, picture.width);
+  const [y, height] = along([area.y, area.height], row, dy, picture.height);
+  return { x, y, width, height };
+}
+
+/** Width over height in fractions of the picture instead of pixels; undefined for a box of any shape. */
+function relativeRatio({ width, height }: CropRatio, picture: Size): number | undefined {
+  if (!width) return undefined;
+  return width < 0 ? 1 : ((width / height) * picture.height) / picture.width;
+}
+
+/** A fresh box: the largest of that ratio that leaves a tenth of the picture around it. */
+export function placeCropAreaForRatio(picture: Size, ratio: CropRatio): CropArea | undefined {
+  if (!hasSize(picture)) return undefined;
+  const relative = relativeRatio(ratio, picture);
+  if (!relative) return startingCropArea;
+  const width = 0.9 * Math.min(1, relative);
+  const height = 0.9 * Math.min(1, 1 / relative);
+  return { x: (1 - width) / 2, y: (1 - height) / 2, width, height };
+}
+
+/** Keeps a box that was dragged at its ratio: the height follows the width, and where it finds no room, the width the height. */
+export function applyCropRatioLock(area: CropArea, ratio: CropRatio, picture: Size): CropArea {
+  const relative = hasSize(picture) && relativeRatio(ratio, picture);
+  if (!relative) return area;
+  if (Math.abs(area.width / area.height - relative) * (picture.width / picture.height) <= 0.01) {
+    return area;
+  }
+  const height = Math.min(1 - area.y, area.width / relative);
+  return { ...area, height, width: Math.min(area.width, height * relative) };
+}

@@ -1,0 +1,77 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { rmSync, writeFileSync } from 'node:fs';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { execute, produce, writeAtomically } from '@/media';
+import { makeClip } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { recordToasts, runJob, watchFolders } from '../testing/runJob';
+import { VideoFrames } from '../timeline/VideoFrames';
+import { AUDIO, VIDEO } from '../visit/inputKinds';
+import { ToolVisit } from '../visit/ToolVisit';
+import { toPublicFolder, withoutDelivery } from './deliveries';
+import type { ExportJob } from './exportJob';
+import { ToolExport } from './ToolExport';
+
+let clip: string;
+beforeAll(async () => {
+  clip = await makeClip('clip.mp4', { duration: 1, size: '64x48' });
+});
+
+const jobWith = (...options: string[]): ExportJob => ({
+  name: 'made',
+  failure: '转换失败',
+  commandFailure: '请重试',
+  make: (files) =>
+    produce(files.outputPath, (output) => ['-i', files.inputPath, ...options, '-y', output], files),
+});
+
+test.each<[string, Partial<ExportJob>]>([
+  ['请重试', jobWith('-map', '7')],
+  ['导出文件不存在', { make: ({ outputPath }) => writeAtomically(outputPath, async () => {}) }],
+  ['转换失败', { make: () => Promise.reject(new Error()) }],
+  ['导出成功，但保存到相册失败', { make: async () => {} }],
+])('a job that ends in %s', async (text, job) => {
+  const ended = await runJob({ ...jobWith(), ...job }, clip);
+  expect(ended).toEqual({ toast: `error: ${text}`, files: [], file: '' });
+});
+
+test('one unreadable input among several saves nothing', async () => {
+  writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
+  const ended = await runJob(jobWith(), [clip, `${cacheDir}/text.mp3`], AUDIO);
+  expect(ended).toMatchObject({ toast: 'error: 无法处理音频文件', files: [] });
+});
+
+test('a file is made once however often the user taps, and saved later while it is there', async () => {
+  const [toasts, saved] = [recordToasts(), watchFolders('Download')];
+  const visit = new ToolVisit(AUDIO);
+  const exporting = new ToolExport(visit);
+  const tap = () =>
+    exporting.run({ ...jobWith(), deliver: withoutDelivery() }, [visit.input(clip)]);
+  const [path = '', second] = await Promise.all([tap(), tap()]);
+  expect([second, toasts, saved()]).toEqual([undefined, [], []]);
+
+  await exporting.save(path, toPublicFolder('audio', { prefix: '音频裁剪' }));
+  expect(saved()).toEqual([expect.stringMatching(/音频\/音频裁剪_\d+\.mp3$/)]);
+  rmSync(path);
+  await exporting.save(path);
+  expect(toasts).toEqual(['success: 保存成功', 'error: 导出文件不存在']);
+});
+
+test("leaving ends the tool's runs and no others, says nothing and leaves no file", async () => {
+  const [toasts, written] = [recordToasts(), watchFolders('cache', 'DCIM')];
+  const visit = new ToolVisit(VIDEO);
+  const input = visit.input('content://media/cache/clip.mp4');
+  const frames = new VideoFrames(visit, { prefix: 'test' });
+  frames.load(input, 1);
+  await vi.waitFor(() => expect(frames.list).not.toEqual([]), 20_000);
+
+  const exported = new ToolExport(visit).run(jobWith('-an', '-vf', 'tpad=stop=-1'), [input]);
+  await vi.waitFor(() => expect(written().join()).toMatch(/part_\w+\.mp4/), 20_000);
+  const other = execute(['-i', clip, '-f', 'null', '-']);
+  visit.close();
+  expect(await exported).toBeUndefined();
+  await other;
+  await vi.waitFor(() => expect(written()).toEqual([]), 10_000);
+  expect(toasts).toEqual([]);
+});

@@ -1,0 +1,131 @@
+import { makeAutoObservable } from 'mobx';
+import { exists, FFmpegError, type MediaInput, NoOutputError } from '@/media';
+import type { InputFile } from '../visit/InputFile';
+import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
+import { WorkFiles } from '../visit/WorkFiles';
+import { toAlbum, toPublicFolder } from './deliveries';
+import { type Delivery, type ExportJob, ExportNotice } from './exportJob';
+
+const usualDeliveries = {
+  video: toAlbum(),
+  image: toAlbum({ type: 'photo' }),
+  audio: toPublicFolder('audio'),
+};
+
+type FailureHandling = Pick<ExportJob, 'failure' | 'commandFailure' | 'onFailure'>;
+
+function failureText(error: unknown, { failure = '导出失败', commandFailure }: FailureHandling) {
+  if (error instanceof NoOutputError) return '导出文件不存在';
+  return error instanceof FFmpegError ? (commandFailure ?? failure) : failure;
+}
+
+async function describe(file: InputFile): Promise<MediaInput> {
+  const input = await file.describe();
+  if (!input) throw new ExportNotice(file.kind.texts.unreadable);
+  return input;
+}
+
+/** Makes a tool's file and tells the user how it went. */
+export class ToolExport {
+  isRunning = false;
+  /** Percent; 100 when the file is there. */
+  progress = 0;
+
+  constructor(private readonly visit: ToolVisit) {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /**
+   * Gives the file's path once it is delivered; it lies there until the visit ends. With an
+   * `objection` the user only reads why his choices do not allow an export.
+   */
+  async run(job: ExportJob, inputs: InputFile[], objection?: string): Promise<string | undefined> {
+    if (objection) return void this.visit.toast(objection);
+    return this.attempt(job, async (run) => {
+      const path = await this.make(job, await Promise.all(inputs.map(describe)), run);
+      return this.deliver(path, job.deliver);
+    });
+  }
+
+  /** The same for a tool with one input, which may not be picked yet. */
+  runOn(job: ExportJob, input?: InputFile, objection?: string): Promise<string | undefined> {
+    return input
+      ? this.run(job, [input], objection)
+      : this.run(job, [], this.visit.kind.texts.missing);
+  }
+
+  /** Delivers the file of an earlier job that went `withoutDelivery`. */
+  save(path: string, delivery?: Delivery, missing = '导出文件不存在'): Promise<string | undefined> {
+    return this.attempt({ failure: '保存失败' }, async () => {
+      if (!(await exists(path))) throw new ExportNotice(missing);
+      this.setProgress(50);
+      return this.deliver(path, delivery);
+    });
+  }
+
+  private async attempt(handling: FailureHandling, work: (run: RunOptions) => Promise<string>) {
+    if (this.isRunning) return undefined;
+    this.setRunning(true);
+    try {
+      return await this.visit.run(work);
+    } catch (error) {
+      this.report(error, handling);
+      return undefined;
+    } finally {
+      this.setRunning(false);
+    }
+  }
+
+  private async make(job: ExportJob, inputs: MediaInput[], run: RunOptions): Promise<string> {
+    const [input] = inputs;
+    const { name, extension = this.visit.kind.fallback } = job;
+    const length = job.length ?? (input?.duration ?? 0) * 1000;
+    const outputPath = this.visit.workPath(name, extension);
+    const scratch = new WorkFiles();
+    try {
+      await job.make({
+        ...{ ...run, inputs, input: input!, inputPath: input?.path ?? '', outputPath },
+        onProgress: (milliseconds) => {
+          if (length > 0 && milliseconds > 0) {
+            this.setProgress(Math.min(99, Math.floor((milliseconds / length) * 100)));
+          }
+        },
+        setProgress: this.setProgress,
+        workPath: (prefix, extension) => scratch.path(prefix, extension),
+      });
+    } catch (error) {
+      this.visit.discard(outputPath);
+      throw error;
+    } finally {
+      scratch.discardAll();
+    }
+    return outputPath;
+  }
+
+  private async deliver(
+    path: string,
+    delivery = usualDeliveries[this.visit.kind.type],
+  ): Promise<string> {
+    if (!this.visit.isOpen) throw new Error('The user has left');
+    this.setProgress(100);
+    const message = await delivery(path, { keep: () => this.visit.files.release(path) });
+    if (message) this.visit.toast(message, 'success');
+    return path;
+  }
+
+  private report(error: unknown, handling: FailureHandling): void {
+    if (!this.visit.isOpen) return;
+    if (error instanceof ExportNotice) this.visit.toast(error.message, error.type);
+    else if (handling.onFailure) handling.onFailure(error);
+    else this.visit.toast(failureText(error, handling));
+  }
+
+  private setRunning(isRunning: boolean): void {
+    this.isRunning = isRunning;
+    if (isRunning) this.progress = 0;
+  }
+
+  private setProgress(percent: number): void {
+    this.progress = percent;
+  }
+}

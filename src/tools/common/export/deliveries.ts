@@ -1,0 +1,62 @@
+import {
+  getFileName,
+  type PublicFolderKind,
+  saveLocalFileToAndroidPublicDownloads,
+  saveToAlbum,
+} from '@/media';
+import { type Delivery, ExportNotice } from './exportJob';
+
+interface Texts {
+  success?: string;
+  failure?: string;
+}
+
+export const toAlbum =
+  ({
+    type,
+    success = '已保存到相册',
+    failure = '导出成功，但保存到相册失败',
+  }: Texts & { type?: 'photo' | 'video' } = {}): Delivery =>
+  async (path) => {
+    await saveToAlbum({ path, type }).catch(() => {
+      throw new ExportNotice(failure);
+    });
+    return success;
+  };
+
+interface PublicFolderOptions extends Texts {
+  /** Takes the place of the job's name in front of the time, e.g. "音频裁剪". */
+  prefix?: string;
+  /** The whole name, with its extension. */
+  fileName?: string;
+}
+
+/** Into a folder below "Download". */
+export const toPublicFolder =
+  (
+    folder: PublicFolderKind,
+    { prefix, fileName, success = '保存成功', failure = '保存失败' }: PublicFolderOptions = {},
+  ): Delivery =>
+  async (path) => {
+    const ownName = getFileName(path);
+    const name = fileName ?? (prefix ? prefix + ownName.slice(ownName.lastIndexOf('_')) : ownName);
+    await saveLocalFileToAndroidPublicDownloads(path, name, folder).catch(() => {
+      throw new ExportNotice(failure);
+    });
+    return success;
+  };
+
+/** To the screen that opened the tool, as a "file://" address. */
+export const handBack =
+  (receive: (uri: string) => void, success: string): Delivery =>
+  async (path, { keep }) => {
+    keep();
+    receive(`file://${path}`);
+    return success;
+  };
+
+/** The file stays with the tool, which shows it and may `save` it later. */
+export const withoutDelivery =
+  (success?: string): Delivery =>
+  async () =>
+    success;

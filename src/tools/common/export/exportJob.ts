@@ -1,0 +1,54 @@
+import type { MediaInput } from '@/media';
+import type { RunOptions } from '../visit/ToolVisit';
+
+/** To be handed on whole to the operation that makes the file. */
+export interface ExportFiles extends RunOptions {
+  /** What each input is like, in the order in which they were given. */
+  inputs: MediaInput[];
+  /** Of the first one; a job without inputs reads neither. */
+  input: MediaInput;
+  inputPath: string;
+  outputPath: string;
+  /** Milliseconds of output so far. */
+  onProgress(milliseconds: number): void;
+  /** Percent, for a job that counts steps instead of time. */
+  setProgress(percent: number): void;
+  /** A name for a file, or without an extension a folder, that is deleted when the export ends. */
+  workPath(prefix: string, extension?: string): string;
+}
+
+export interface DeliveryOptions {
+  /** Leaves the file in the cache when the visit ends: it is another screen's from now on. */
+  keep(): void;
+}
+
+/** Brings a file to the user and gives what he reads then, if anything. */
+export type Delivery = (path: string, options: DeliveryOptions) => Promise<string | undefined>;
+
+export interface ExportJob {
+  /** Begins the file's name, e.g. "cropped_video". */
+  name: string;
+  /** The usual one of the tool's kind unless said otherwise. */
+  extension?: string;
+  /** Milliseconds that the file will last, when that is not as long as the first input. */
+  length?: number;
+  make(files: ExportFiles): Promise<unknown>;
+  /** Videos and pictures go into the album and sounds into their public folder, unless said otherwise. */
+  deliver?: Delivery;
+  /** What the user reads when `make` fails. */
+  failure?: string;
+  /** The same when it is FFmpeg that fails. */
+  commandFailure?: string;
+  /** Tells of a failure in place of the toast. */
+  onFailure?(error: unknown): void;
+}
+
+/** Ends an export with a text of its own. */
+export class ExportNotice extends Error {
+  constructor(
+    message: string,
+    readonly type: 'error' | 'info' = 'error',
+  ) {
+    super(message);
+  }
+}

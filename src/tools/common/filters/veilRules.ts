@@ -1,0 +1,90 @@
+import type { ColorAdjustments } from '@/media';
+import type { FilterPreview } from './presets';
+
+/** A translucent layer over the picture. Previews are made of these, so that no pixel is computed. */
+export interface Veil {
+  color: string;
+  opacity: number;
+  /** The share of the picture that stays free at every edge. */
+  inset?: number;
+}
+
+const WHITE = '#FFFFFF';
+const BLACK = '#000000';
+const GREY = '#808080';
+const BEIGE = '#F5F5DC';
+const GREEN = '#00FF00';
+const MAGENTA = '#FF00FF';
+
+/** One colour for an amount above 0, another below. */
+const signed = (amount: number, above: string, below: string): Veil => ({
+  color: amount > 0 ? above : below,
+  opacity: Math.abs(amount),
+});
+const light = (amount: number) => signed(amount, WHITE, BLACK);
+const visible = (veils: Veil[]) => veils.filter(({ opacity }) => opacity > 0);
+
+/** `intensity` is in percent. */
+export function presetVeils(preview: FilterPreview, intensity = 100): Veil[] {
+  const { overlayColor, overlayOpacity = 0, brightness = 0 } = preview;
+  const { saturationOverlay = 0, fadeAmount = 0 } = preview;
+  const veils = [
+    ...(overlayColor ? [{ color: overlayColor, opacity: overlayOpacity }] : []),
+    light(brightness * 0.5),
+    { color: GREY, opacity: saturationOverlay * 0.8 },
+    { color: BEIGE, opacity: fadeAmount },
+  ];
+  return visible(veils.map((veil) => ({ ...veil, opacity: (veil.opacity * intensity) / 100 })));
+}
+
+/** Only the first that is set tints the picture. */
+const cast = ({ temperature, tint }: ColorAdjustments, ...others: Veil[]): Veil[] =>
+  visible([
+    signed((temperature / 100) * 0.2, '#FFA500', '#00BFFF'),
+    signed((tint / 100) * 0.15, GREEN, MAGENTA),
+    ...others,
+  ]).slice(0, 1);
+
+/** The manual values of the photo filter. */
+export const imageFilterVeils = (values: ColorAdjustments): Veil[] =>
+  visible([
+    ...cast(values),
+    light(((values.brightness + values.exposure) / 200) * 0.5),
+    { color: GREY, opacity: (-values.saturation / 100) * 0.8 },
+    { color: BEIGE, opacity: (values.fade / 100) * 0.15 },
+  ]);
+
+/** The manual values of the video filter. */
+export function videoFilterVeils(values: ColorAdjustments): Veil[] {
+  const { highlights, shadows } = values;
+  const brightness =
+    (values.brightness + values.exposure) / 200 +
+    (highlights / 100) * (highlights > 0 ? 0.15 : 0.1) +
+    (shadows / 100) * (shadows > 0 ? 0.1 : 0.15);
+  const vignette = (values.vignette / 100) * 0.3;
+  return visible([
+    ...cast(values, { color: '#FFD700', opacity: (values.glow / 100) * 0.15 }),
+    light(brightness * 0.5),
+    signed((values.contrast / 100) * 0.2 * 0.3, BLACK, GREY),
+    { color: GREY, opacity: (-values.saturation / 100) * 0.8 },
+    { color: BEIGE, opacity: (values.fade / 100) * 0.15 },
+    { color: BLACK, opacity: vignette * 0.4 },
+    { color: WHITE, opacity: vignette * 0.6, inset: 0.15 },
+    { color: GREY, opacity: (values.grain / 100) * 0.15 * 0.15 },
+  ]);
+}
+
+/** The values of the video's colour tool. */
+export const colorAdjustVeils = (values: ColorAdjustments): Veil[] =>
+  visible([
+    light(((values.brightness + values.exposure) / 200) * 0.8),
+    signed((values.contrast / 200) * 0.3, BLACK, GREY),
+    { color: GREY, opacity: (-values.saturation / 200) * 0.8 },
+    signed((values.temperature / 100) * 0.25, '#FF6B35', '#4A90D9'),
+    signed((values.tint / 100) * 0.15, GREEN, MAGENTA),
+    light((values.highlights / 100) * 0.2),
+    light((values.shadows / 100) * 0.15),
+    { color: WHITE, opacity: (values.fade / 100) * 0.3 },
+    { color: '#FFFACD', opacity: (values.glow / 100) * 0.25 },
+    { color: BLACK, opacity: (values.vignette / 100) * 0.4 },
+  ]);

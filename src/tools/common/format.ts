@@ -1,0 +1,29 @@
+const KB = 1024;
+const MB = 1024 * KB;
+
+/** Rounds before it divides, so that 59.999 seconds become a minute and not "60.00" seconds. */
+function minutesAndSeconds(milliseconds: number, decimals: number): [number, string] {
+  const perSecond = 10 ** decimals;
+  const steps = Math.round((Math.max(0, milliseconds) * perSecond) / 1000);
+  const perMinute = 60 * perSecond;
+  return [Math.floor(steps / perMinute), ((steps % perMinute) / perSecond).toFixed(decimals)];
+}
+
+/** 01:05.5, 01:05.50 */
+export function formatPosition(milliseconds: number, decimals: 1 | 2): string {
+  const [minutes, seconds] = minutesAndSeconds(milliseconds, decimals);
+  return `${`${minutes}`.padStart(2, '0')}:${seconds.padStart(3 + decimals, '0')}`;
+}
+
+/** 9.5 秒, 1′5.0″ */
+export function formatSegmentLength(milliseconds: number): string {
+  if (milliseconds < 60_000) return `${(Math.round(milliseconds / 100) / 10).toFixed(1)} 秒`;
+  const [minutes, seconds] = minutesAndSeconds(milliseconds, 1);
+  return `${minutes}′${seconds}″`;
+}
+
+/** 1023 B, 1.0 KB, 1.50 MB */
+export function formatMediaSize(bytes: number): string {
+  if (bytes < KB) return `${bytes} B`;
+  return bytes < MB ? `${(bytes / KB).toFixed(1)} KB` : `${(bytes / MB).toFixed(2)} MB`;
+}

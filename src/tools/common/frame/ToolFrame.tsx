@@ -1,0 +1,101 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Screen, useSafeAreaInsetsStyle } from '@/components';
+import { ExportProgressModal, VideoToolHeader, type VideoToolHeaderProps } from '@/media/frame';
+import { type MediaAsset, MediaPicker, type MediaPickerProps } from '@/media/picker';
+import { goBack } from '@/services/navigation';
+import { colors, spacing } from '@/theme';
+import type { ToolExport } from '../export/ToolExport';
+import type { ToolVisit } from '../visit/ToolVisit';
+
+export interface FramedTool {
+  readonly visit: ToolVisit;
+  readonly exporting: ToolExport;
+  /** There is nothing to show yet; an album that is closed now takes the tool with it. */
+  readonly needsInput?: boolean;
+  /** Gets what was chosen in the album. */
+  pick?(assets: MediaAsset[]): void;
+}
+
+type HeaderActions = Pick<VideoToolHeaderProps, 'onBack' | 'onExport' | 'exporting'>;
+
+export interface ToolFrameProps
+  extends Partial<Omit<VideoToolHeaderProps, 'onBack' | 'exporting'>> {
+  tool: FramedTool;
+  /** Draws another header than the usual one. */
+  header?(actions: HeaderActions): ReactNode;
+  /** Stands in the dialog while the file is made. */
+  exportTitle?: string;
+  showProgress?: boolean;
+  /** What the album offers while `visit.isPicking`. */
+  picker?: Omit<MediaPickerProps, 'visible' | 'onSelect' | 'onClose'>;
+  children?: ReactNode;
+}
+
+/** What every tool shows: its header, and above its content the album and the progress of an export. */
+export const ToolFrame = observer((props: ToolFrameProps) => {
+  const { tool, header, exportTitle, showProgress, picker, children, title = '', ...bar } = props;
+  const { visit, exporting } = tool;
+  const { onExport, exportText = onExport ? undefined : '' } = bar;
+  const actions = { onBack: goBack, onExport, exporting: exporting.isRunning };
+  return (
+    <Screen>
+      {header?.(actions) ?? (
+        <VideoToolHeader {...bar} {...actions} title={title} exportText={exportText} />
+      )}
+      {tool.needsInput ? (
+        <View style={styles.waiting}>
+          <ActivityIndicator color={colors.tint} />
+        </View>
+      ) : (
+        children
+      )}
+      {picker && (
+        <MediaPicker
+          {...picker}
+          visible={visit.isPicking}
+          onSelect={(assets) => tool.pick?.(assets)}
+          onClose={() => visit.closePicker(!!tool.needsInput)}
+        />
+      )}
+      <Progress exporting={exporting} exportTitle={exportTitle} showProgress={showProgress} />
+    </Screen>
+  );
+});
+
+type ProgressProps = Pick<ToolFrameProps, 'exportTitle' | 'showProgress'> & {
+  exporting: ToolExport;
+};
+
+const Progress = observer(({ exporting, exportTitle, showProgress }: ProgressProps) => (
+  <ExportProgressModal
+    visible={exporting.isRunning}
+    progress={exporting.progress}
+    title={exportTitle}
+    showProgress={showProgress}
+  />
+));
+
+interface ToolPanelProps {
+  /** Kept from the start, so that the preview does not jump when the panel fills. */
+  height?: number;
+  isReady: boolean;
+  children?: ReactNode;
+}
+
+/** The white lower part with a tool's controls. */
+export function ToolPanel({ height, isReady, children }: ToolPanelProps) {
+  const insets = useSafeAreaInsetsStyle(['bottom']);
+  return (
+    <View style={[styles.panel, !!children && styles.filled, insets]}>
+      <View style={{ minHeight: height }}>{isReady && children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  panel: { marginTop: spacing.$12 },
+  filled: { backgroundColor: colors.white },
+});

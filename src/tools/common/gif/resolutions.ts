@@ -1,0 +1,24 @@
+export interface GifResolution {
+  id: string;
+  /** Pixels; the height follows the picture. */
+  width: number;
+  label: string;
+  description: string;
+}
+
+const resolution = (width: number, description: string): GifResolution => ({
+  id: `${width}`,
+  width,
+  label: `${width}PX`,
+  description,
+});
+
+export const DEFAULT_RESOLUTION = resolution(1280, '专业场景');
+
+export const GIF_RESOLUTIONS: readonly GifResolution[] = [
+  resolution(240, '标清'),
+  resolution(320, '准高清'),
+  resolution(640, '高清'),
+  resolution(960, '超清'),
+  DEFAULT_RESOLUTION,
+];

@@ -1,0 +1,105 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/theme';
+import { Playhead, placeOf } from './Playhead';
+import { HANDLE_WIDTH, TrimHandle } from './TrimHandle';
+import { dragHandle } from './trimBarDrag';
+
+export interface TrimBarProps {
+  /** All times in milliseconds. */
+  duration: number;
+  startTime: number;
+  endTime: number;
+  currentTime: number;
+  /** The shortest range that a drag can leave. */
+  minDuration?: number;
+  /** Points that the handles keep between them. */
+  minGap?: number;
+  /** Where the playhead can be dragged. */
+  playheadRange?: 'kept' | 'whole';
+  playheadColor?: string;
+  height?: number;
+  onTrimChange(start: number, end: number): void;
+  onSeek?(time: number): void;
+  onDragStart?(): void;
+  onDragEnd?(): void;
+  /** The ground, which fills the bar: frames or a wave. */
+  children: ReactNode;
+}
+
+/** Two handles that mark the part to keep, and a playhead. */
+export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props }: TrimBarProps) {
+  const { duration, startTime, endTime } = props;
+  const [width, setWidth] = useState(0);
+  const track = width - 2 * HANDLE_WIDTH;
+  const start = placeOf(startTime, duration, track);
+  const end = placeOf(endTime, duration, track);
+  const grips = { onDragStart: props.onDragStart, onDragEnd: props.onDragEnd };
+
+  const move = (handle: 'start' | 'end') => (from: number, dx: number) => {
+    const state = { track, duration, startTime, endTime, minDuration, minGap };
+    const range = dragHandle(handle, from, dx, state);
+    if (range) props.onTrimChange(...range);
+  };
+  return (
+    <View style={{ height }} onLayout={(event) => setWidth(event.nativeEvent.layout.width)}>
+      {props.children}
+      {width > 0 && (
+        <>
+          <View style={[styles.cut, styles.left, { width: HANDLE_WIDTH + start }]} />
+          <View
+            style={[styles.cut, styles.right, { width: Math.max(0, width - HANDLE_WIDTH - end) }]}
+          />
+          <View
+            style={[styles.kept, { left: HANDLE_WIDTH + start, width: Math.max(0, end - start) }]}
+          />
+          <TrimHandle
+            {...grips}
+            side="start"
+            left={start}
+            time={startTime}
+            onMove={move('start')}
+          />
+          <TrimHandle
+            {...grips}
+            side="end"
+            left={HANDLE_WIDTH + end}
+            time={endTime}
+            onMove={move('end')}
+          />
+          <Playhead
+            {...grips}
+            {...(props.playheadRange !== 'whole' && { from: startTime, to: endTime })}
+            width={track}
+            offset={HANDLE_WIDTH}
+            duration={duration}
+            currentTime={props.currentTime}
+            color={props.playheadColor}
+            onSeek={props.onSeek}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cut: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    pointerEvents: 'none',
+  },
+  left: { left: 0, borderTopLeftRadius: 8, borderBottomLeftRadius: 8 },
+  right: { right: 0, borderTopRightRadius: 8, borderBottomRightRadius: 8 },
+  kept: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    borderTopWidth: 3,
+    borderBottomWidth: 3,
+    borderColor: colors.tint,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,104 @@
+import { makeAutoObservable } from 'mobx';
+import { checkAndCreateDir, extractSegmentThumbnail, extractVideoFrames, fileUri } from '@/media';
+import type { InputFile } from '../visit/InputFile';
+import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
+
+export interface VideoFramesOptions {
+  /** Begins the name of the folder with the pictures. */
+  prefix: string;
+  count?: number;
+  /** Where in each equal share of the video its frame is taken. */
+  at?: 'start' | 'middle';
+}
+
+const QUALITY = 10;
+/** The player comes first. */
+const DELAY_MS = 100;
+
+/** The pictures of a strip, which come in one by one. A frame that cannot be read is left out. */
+export class VideoFrames {
+  list: string[] = [];
+  isLoading = false;
+  private timer?: ReturnType<typeof setTimeout>;
+  /** A later strip takes the place of one that is still being made. */
+  private loading = new AbortController();
+  private work: Promise<unknown> = Promise.resolve();
+  private folder?: string;
+
+  constructor(
+    private readonly visit: ToolVisit,
+    private readonly options: VideoFramesOptions,
+  ) {
+    makeAutoObservable<this, 'timer' | 'loading' | 'work' | 'folder' | 'options'>(
+      this,
+      { timer: false, loading: false, work: false, folder: false, options: false },
+      { autoBind: true },
+    );
+    visit.onClose(this.stop);
+  }
+
+  private get count(): number {
+    return this.options.count ?? 8;
+  }
+
+  /** Takes the frames of a video of so many seconds. */
+  load(input: InputFile, duration: number): void {
+    this.stop();
+    this.list = [];
+    this.isLoading = true;
+    this.loading = new AbortController();
+    const { signal } = this.loading;
+    this.timer = setTimeout(() => {
+      this.work = this.work
+        .then(() => this.visit.run(() => this.fill(input, duration, { signal })))
+        .catch(() => {})
+        .then(() => !signal.aborted && this.finish());
+    }, DELAY_MS);
+  }
+
+  private async fill(input: InputFile, duration: number, run: RunOptions): Promise<void> {
+    const inputPath = await input.path();
+    const isWanted = () => !run.signal.aborted;
+    if (!inputPath || !isWanted()) return;
+    if (this.folder) this.visit.discard(this.folder);
+    const folder = this.visit.workPath(`${this.options.prefix}_frames`);
+    this.folder = folder;
+    await checkAndCreateDir(folder);
+    const add = (path: string) => isWanted() && this.add(fileUri(path));
+    if (this.options.at === 'middle') {
+      await extractVideoFrames({
+        ...{ ...run, inputPath, duration, outputDir: folder, frameCount: this.count },
+        quality: QUALITY,
+        shouldContinue: isWanted,
+        onFrameExtracted: (_, path) => add(path),
+      });
+      return;
+    }
+    for (let index = 0; index < this.count && isWanted(); index++) {
+      const path = `${folder}/frame_${`${index}`.padStart(3, '0')}.jpg`;
+      const time = (index * duration * 1000) / this.count;
+      await extractSegmentThumbnail(inputPath, path, time, QUALITY, run).then(
+        () => add(path),
+        () => {},
+      );
+    }
+  }
+
+  /** Frames still to come keep their place, so that those that are there stay where they are. */
+  private add(picture: string): void {
+    const taken = [...this.list.filter(Boolean), picture];
+    this.list = [...taken, ...Array(this.count - taken.length).fill('')];
+  }
+
+  private finish(): void {
+    this.list = this.list.filter(Boolean);
+    this.isLoading = false;
+  }
+
+  /** Keeps the frames that are there. */
+  stop(): void {
+    clearTimeout(this.timer);
+    this.loading.abort();
+    this.isLoading = false;
+  }
+}

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { dragHandle } from './trimBarDrag';
+
+/** Ten seconds on 300 points: a point is a thirtieth of a second. */
+const bar = {
+  track: 300,
+  duration: 10_000,
+  startTime: 2000,
+  endTime: 8000,
+  minDuration: 1000,
+  minGap: 50,
+};
+
+test.each([
+  ['start', 30, bar, [3000, 8000]],
+  ['start', -999, bar, [0, 8000]],
+  ['end', 999, bar, [2000, 10_000]],
+  ['end', -60, bar, [2000, 6000]],
+  // The handles keep 50 points between them.
+  ['end', -999, bar, [2000, expect.closeTo(3666.67, 1)]],
+  ['start', 999, { ...bar, duration: 60_000, endTime: 60_000 }, [50_000, 60_000]],
+  ['end', -999, { ...bar, minGap: 20, minDuration: 500 }, [2000, expect.closeTo(2666.67, 1)]],
+  // A range would get too short.
+  ['start', 30, { ...bar, duration: 900, startTime: 0, endTime: 900 }, undefined],
+  ['end', 30, { ...bar, track: 0 }, undefined],
+] as const)('the %s handle dragged by %i', (handle, dx, state, range) => {
+  const time = handle === 'start' ? state.startTime : state.endTime;
+  expect(dragHandle(handle, time, dx, state)).toEqual(range);
+});

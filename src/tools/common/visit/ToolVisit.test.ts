@@ -1,0 +1,43 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { goBack } from '@/services/navigation';
+import { VIDEO } from './inputKinds';
+import { ToolVisit } from './ToolVisit';
+
+vi.mock('@/services/navigation', () => ({ goBack: vi.fn() }));
+vi.useFakeTimers();
+beforeEach(() => vi.mocked(goBack).mockClear());
+
+test.each<[string, (visit: ToolVisit) => unknown, number]>([
+  ['the album is closed after a choice', (visit) => visit.closePicker(false), 0],
+  ['the album is closed without one', (visit) => visit.closePicker(true), 1],
+  ['the album is refused', (visit) => visit.openPicker(), 1],
+  ['it is refused to a tool that has an input', (visit) => visit.openPicker(false), 0],
+  [
+    'it is refused and the user goes back himself',
+    async (visit) => {
+      await visit.openPicker();
+      vi.advanceTimersByTime(500);
+      visit.close();
+    },
+    0,
+  ],
+])('going back when %s', async (_, act, times) => {
+  const visit = new ToolVisit(VIDEO, {
+    permission: { request: async () => false, leaveAfter: 1500 },
+  });
+  await act(visit);
+  vi.runAllTimers();
+  expect(visit.isPicking).toBe(false);
+  expect(goBack).toHaveBeenCalledTimes(times);
+});
+
+test('a tool below another screen leaves only once it is on top again', () => {
+  const visit = new ToolVisit(VIDEO);
+  visit.setFocused(false);
+  visit.leave();
+  vi.runAllTimers();
+  expect(goBack).not.toHaveBeenCalled();
+  visit.setFocused(true);
+  vi.runAllTimers();
+  expect(goBack).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,23 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { renameSync, writeFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { makePicture } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { recordToasts } from '@/tools/common/testing/runJob';
+import { ImageTool } from './ImageTool';
+
+test('a picture without an extension, which only FFmpeg can measure', async () => {
+  renameSync(await makePicture('picture.png', '64x48'), `${cacheDir}/17`);
+  const tool = new ImageTool('content://media/cache/17');
+  await tool.open();
+  expect(tool.source).toMatchObject({ format: 'PNG', resolution: '64×48' });
+});
+
+test('a broken picture ends in a message', async () => {
+  const toasts = recordToasts();
+  writeFileSync(`${cacheDir}/broken.jpg`, 'no picture');
+  const tool = new ImageTool(`${cacheDir}/broken.jpg`);
+  await tool.open();
+  expect([tool.isLoaded, tool.hasPicture, toasts]).toEqual([true, false, ['error: 无法加载图片']]);
+});

@@ -1,2 +1,0 @@
-export { VideoPlayControls } from '../common/VideoPlayControls';
-export { VideoMirrorScreen } from './VideoMirrorScreen';
