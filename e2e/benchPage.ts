@@ -1,8 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { Page } from 'playwright-core';
-import { build, preview } from 'vite';
+import { build, preview, transformWithOxc } from 'vite';
 import { launchBrowser } from './browser.ts';
 
 /** Builds the page of a folder for production and measures it in a window of a phone's size. */
@@ -30,6 +30,13 @@ export async function measurePage(
   }
 }
 
+/** Gives the app's own page the `frameWatch` that the measured pages load themselves. */
+export async function watchFrames(page: Page): Promise<void> {
+  const { code } = await transformWithOxc(readFileSync('e2e/frames.ts', 'utf8'), 'frames.ts');
+  await page.addScriptTag({ type: 'module', content: code });
+  await page.waitForFunction(() => 'frameWatch' in globalThis);
+}
+
 /** Scrolls 9,000 points in three seconds and tells which frames that cost. */
 async function scroll(page: Page): Promise<string> {
   const session = await page.context().newCDPSession(page);
@@ -47,4 +54,18 @@ export async function measureScrolling(page: Page): Promise<void> {
   console.log(`scrolling the list: ${await scroll(page)}`);
   await page.evaluate(() => frameWatch.showPlainElements());
   console.log(`scrolling plain elements: ${await scroll(page)}`);
+}
+
+/** The share of the frames that is dropped while that point is dragged to the right and back. */
+export async function droppedShare(page: Page, x: number, y: number, holdMs = 0): Promise<number> {
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.waitForTimeout(holdMs);
+  await page.evaluate(() => frameWatch.startFrames());
+  // The browser answers each move with a frame, so this takes three seconds.
+  await page.mouse.move(x + 120, y, { steps: 90 });
+  await page.mouse.move(x + 30, y, { steps: 90 });
+  const { share } = await page.evaluate(() => frameWatch.stopFrames());
+  await page.mouse.up();
+  return share;
 }

@@ -33,7 +33,7 @@ afterAll(() => phone.close());
 
 const MARKED =
   '银行[p=d]hang2[p][j=t]漂亮#1.5[j]，[b=t]0ms[b][b=a]YYDS#永远的神[b] [r=t]110[r] [j=v]#话题#50[j] [j=d][😀]#0[j]' +
-  '花[=er][b=t]200ms[b]你好[b=t]2000ms[b]\n再见[b=t]2000ms[b]\n';
+  '花[=er]真美[b=t]200ms[b]你好[b=t]2000ms[b]\n再见[b=t]2000ms[b]\n';
 
 it('writes a script with marks, and has it back from the cloud after a restart', async () => {
   await editor.root.click();
@@ -41,8 +41,12 @@ it('writes a script with marks, and has it back from the cloud after a restart',
   await page.keyboard.type('YYDS 110 #话题 [😀]花');
   await useTool('儿化音', '插入儿化音');
   await button('插入200ms停顿').click();
-  // Directly behind a mark, and what follows goes on behind it.
+  // Between two marks and behind one, the caret must end up behind what was composed.
   await editor.root.click();
+  await page.keyboard.press('ArrowLeft');
+  await editor.compose('zhen', '真');
+  await editor.compose('mei', '美');
+  await page.keyboard.press('ControlOrMeta+End');
   await editor.compose('ni', '你');
   await editor.compose('hao', '好');
 
@@ -106,19 +110,21 @@ it('plays a trial, and synthesises just that script', async () => {
 it('takes pasted HTML as text, and loses nothing of a full script', async () => {
   await editor.root.getByText('永远的神').waitFor();
   await useTool('脚本', '新建脚本');
-  await page.getByText('0/10000').waitFor();
-  await editor.root.click();
+  await page.getByText('0/10000', { exact: true }).waitFor();
+  // Beside the toast.
+  await editor.root.click({ position: { x: 4, y: 4 } });
   await editor.paste(
     'text/html',
     '<b>开头</b><img src=x onerror="document.body.remove()"><script>x</script>',
   );
   await editor.paste('text/plain', `${'中'.repeat(9995)}结尾`);
   await editor.select('开', { isCursor: true });
+  await editor.compose('ni', '你好吗');
   await page.keyboard.type('ABC');
   await page.getByText('最多支持 10000 字，已自动截断').waitFor();
   await button('插入200ms停顿').click();
   await button('收起键盘').click();
-  await inCloud().toEqual([`开A头${'中'.repeat(9995)}结尾`, MARKED]);
+  await inCloud().toEqual([`开你头${'中'.repeat(9995)}结尾`, MARKED]);
 });
 
 it('asks before the back key drops an edit, and hands a saved one to the open script', async () => {
@@ -136,6 +142,6 @@ it('asks before the back key drops an edit, and hands a saved one to the open sc
   await useTool('取消', '保存');
   await page.getByText('1字', { exact: true }).waitFor();
   await button('返回').click();
-  await page.getByText('1/10000').waitFor();
+  await page.getByText('1/10000', { exact: true }).waitFor();
   await inCloud().toEqual(['短\n', MARKED]);
 });

@@ -9,6 +9,7 @@ export default async function setup() {
   process.env.SERVER_PORT ??= '4181';
   process.env.PHONE_DIR = join(folder, 'phone');
   process.env.PHONE_TESTING = '1';
+  process.env.SERVER_TESTING = '1';
   process.env.SERVER_DIR = join(folder, 'server');
   const { loadSettings, localSettings } = await import('../scripts/settings.mjs');
   loadSettings();

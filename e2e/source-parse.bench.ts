@@ -1,9 +1,5 @@
-// Link extraction against the local server, in a production build: from the server's answer to the result on the
-// screen, and how many frames a fast scroll through 2,000 works of an author drops.
-import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
-import { transformWithOxc } from 'vite';
-import { measureScrolling } from './benchPage.ts';
+import { measureScrolling, watchFrames } from './benchPage.ts';
 import { address, launchBrowser } from './browser.ts';
 import { logIn } from './ownPhone.ts';
 import setup from './setup.ts';
@@ -81,9 +77,7 @@ try {
   }
   await button(page, '回到顶部').click();
   await button(page, '展开').click();
-  const { code } = await transformWithOxc(readFileSync('e2e/frames.ts', 'utf8'), 'frames.ts');
-  await page.addScriptTag({ type: 'module', content: code });
-  await page.waitForFunction(() => 'frameWatch' in globalThis);
+  await watchFrames(page);
   // The covers around the screen load first.
   await page.waitForTimeout(3000);
   await measureScrolling(page);

@@ -1,18 +1,21 @@
 // The local phone: one process, one address, for the page, its files and what only a phone has.
 import { createServer } from 'node:http';
 import { addSamples } from './host/album/samples.ts';
+import { isForSite, serveSite } from './host/browser/proxy.ts';
 import { checkFFmpeg } from './host/ffmpeg/check.ts';
 import { forward } from './host/forward.ts';
 import { isForThisMachine, isOwnPage } from './host/guard.ts';
 import { removeLeftovers } from './host/leftovers.ts';
 import { serveFile, serveMedia } from './host/media.ts';
 import { loadModules } from './host/modules.ts';
+import { ownPorts } from './host/outside.ts';
 import { servePages } from './host/pages.ts';
 import { receiveFile } from './host/receive.ts';
 import { upgrade } from './host/socket.ts';
 
 const developing = process.argv.includes('--dev');
 const port = Number(process.env.PORT ?? 4100);
+ownPorts.add(port);
 const http = createServer();
 await Promise.all([loadModules(), removeLeftovers()]);
 const servePage = await servePages(http, developing);
@@ -27,6 +30,7 @@ http.on('upgrade', (request, socket, head) => {
 
 http.on('request', async (request, response) => {
   try {
+    if (isForSite(request)) return await serveSite(request, response);
     if (!isForThisMachine(request)) return void response.writeHead(403).end();
     if (!request.url!.startsWith('/phone/')) return await servePage(request, response);
     if (!isOwnPage(request, { origin: 'if sent' })) return void response.writeHead(403).end();

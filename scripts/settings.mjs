@@ -10,6 +10,8 @@ export const localSettings = () => {
     XXTEA_DECRYPT_KEY: 'local-answer-key-0001',
     WechatAppId: 'wx0000000000000000',
     AppleAppId: '0000000000',
+    ImageCdnUrl: server,
+    WechatMediaHost: 'res.wx.qq.com',
     KefuUrl: `${server}/pages/kefu`,
     PrivacyUrl: `${server}/pages/privacy`,
     UserAgreementUrl: `${server}/pages/agreement`,

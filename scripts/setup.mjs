@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { chromiumPath } from './chromium.mjs';
 import { has, run } from './run.mjs';
 
 /** Installs the packages when they are missing or older than the lock file. */
@@ -22,9 +23,9 @@ const systemTools = {
   // The local server's voice; without it a tone stands for each character.
   'espeak-ng': { command: 'espeak-ng', version: ['--version'], packages: ['espeak-ng'] },
   chromium: {
-    command: process.env.CHROMIUM_PATH ?? 'chromium',
+    command: chromiumPath() ?? 'chromium',
     version: ['--version'],
-    packages: ['chromium', ...fonts],
+    packages: ['chromium-headless-shell', ...fonts],
   },
 };
 

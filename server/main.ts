@@ -29,5 +29,6 @@ http.on('error', (error: NodeJS.ErrnoException) => {
 for (const event of ['disconnect', 'SIGINT', 'SIGTERM']) process.on(event, () => process.exit());
 http.listen(port, '127.0.0.1', () => {
   process.send?.('ready');
-  prepareMedia();
+  // A test wants few of the samples, and each is made when it is first asked for anyway.
+  if (!process.env.SERVER_TESTING) prepareMedia();
 });

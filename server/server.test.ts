@@ -162,12 +162,7 @@ describe('answers in the form that the app reads', () => {
     [
       '/api/wechat-video-channel/auth-info',
       {},
-      { is_available: true, bind_info: { bind_status: 1 }, wechat_info: { wechat_id: text } },
-    ],
-    [
-      '/api/wechat-video-channel/record/list',
-      { page: 2, page_size: 20 },
-      { list: listOf({ object_id: text, cover_url: text, title: text }), has_more: false },
+      { is_available: true, bind_info: { bind_code: text }, wechat_info: { wechat_id: text } },
     ],
   ])('%s', async (path, params, data) => {
     expect(await server.call(path, { token, ...params })).toMatchObject({ code: 200, data });
@@ -314,10 +309,18 @@ describe('object storage', () => {
   });
 });
 
-it('streams a text in the events that the AI tools read', async () => {
-  const answer = await server.send('/api/text-parse/ai-task/stream', { token });
+it('streams what an AI tool writes, and keeps it', async () => {
+  const content = 'https://v.example.com/ok/noodles';
+  const created = await server.call<{ task_id: string }>('/api/text-parse/task-url/create', {
+    token,
+    content,
+  });
+  const tool = { token, task_id: created.data.task_id, task_type: 'mindmap' };
+  const answer = await server.send('/api/text-parse/ai-task/stream', tool);
   expect(answer.headers.get('content-type')).toContain('text/event-stream');
   const body = await answer.text();
-  expect(body).toMatch(/^data: \{"choices":\[\{"delta":\{"content":"这段视频"\}\}\]\}\n\n/);
+  expect(body).toMatch(/^data: \{"choices":\[\{"delta":\{"content":"# 美食"\}\}\]\}\n\n/);
   expect(body).toMatch(/data: \[DONE\]\n\n$/);
+  const stored = await server.call('/api/text-parse/ai-task/query', tool);
+  expect(stored.data).toMatchObject({ status: 2, content: expect.stringContaining('## 光线') });
 });

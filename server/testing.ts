@@ -51,7 +51,13 @@ export async function startServer() {
   const port = await freePort();
   const address = `http://localhost:${port}`;
   const start = async () => {
-    const env = { ...process.env, ...keys, SERVER_PORT: String(port), SERVER_DIR: folder };
+    const env = {
+      ...process.env,
+      ...keys,
+      SERVER_PORT: String(port),
+      SERVER_DIR: folder,
+      SERVER_TESTING: '1',
+    };
     const child = fork(new URL('main.ts', import.meta.url), {
       env,
       execArgv: ['--import', 'tsx'],

@@ -225,6 +225,30 @@ function pending(): void {
   ]);
 }
 
+/** A picture is worked on: a photo sways between drifting bubbles, and a star turns above it. */
+function imageProcessing(): void {
+  const frames = 120;
+  const bubble = (x: number, y: number, size: number, drift: number) =>
+    group(moving(frames, (at) => [x + drift * swell(at), y - drift * swell(at)]), [disc(size), fill(sky, 30)]);
+  const hills = path([[-30, 20], [-12, -6], [2, 12], [12, 2], [30, 20]], true);
+  const photo = [
+    group([16, -12], [disc(11), fill(white)]),
+    group([0, 0], [hills, fill(white, 90)]),
+    group([0, 0], [box([80, 60], 12), fill(blue)]),
+  ];
+  write('image-processing', frames, [
+    group([width / 2 + 44, middle - 30], [star(14), fill([1, 0.773, 0.239, 1])], {
+      rotation: moving(frames, (at) => 90 * swell(at)),
+      opacity: moving(frames, (at) => 30 + 70 * swell(2 * at)),
+    }),
+    group([width / 2, middle], photo, { rotation: moving(frames, (at) => 8 * swell(at) - 4) }),
+    bubble(72, 76, 34, 10),
+    bubble(204, 72, 24, -8),
+    bubble(92, 28, 14, -6),
+  ]);
+}
+
 dubbing();
 parsing();
 pending();
+imageProcessing();

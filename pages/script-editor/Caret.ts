@@ -12,6 +12,8 @@ const HIGHLIGHT = 'kept-selection';
 export class Caret {
   private kept: Range | undefined;
   private isHidden = false;
+  /** How much follows the caret, while text is composed directly beside a mark. */
+  private composedBefore: number | undefined;
   private readonly element = document.createElement('div');
 
   constructor(private readonly quill: Quill) {
@@ -30,6 +32,16 @@ export class Caret {
       quill.root.blur();
       getSelection()?.removeAllRanges();
       this.draw();
+    });
+    quill.root.addEventListener('compositionstart', () => {
+      const { range } = this;
+      // Marks give no text.
+      const isBesideMark = range && quill.getText(Math.max(0, range.index - 1), 2).length < 2;
+      this.composedBefore = isBesideMark ? quill.getLength() - range.index : undefined;
+    });
+    // A composition that is given up changes nothing, and so is never restored after.
+    quill.root.addEventListener('compositionend', ({ data }) => {
+      if (!data) this.composedBefore = undefined;
     });
     quill.root.addEventListener('scroll', () => this.draw());
     addEventListener('resize', () => {
@@ -55,6 +67,13 @@ export class Caret {
     if (this.quill.hasFocus()) this.quill.setSelection(this.kept.index, this.kept.length, 'silent');
     this.scrollIntoView();
     this.draw();
+  }
+
+  /** Quill moves such text out of the mark, and leaves the caret in front of it. */
+  restoreAfterComposing(): void {
+    if (this.composedBefore === undefined || this.quill.composition.isComposing) return;
+    this.moveTo(this.quill.getLength() - this.composedBefore);
+    this.composedBefore = undefined;
   }
 
   /** Stays with its words when the text before them changes. */

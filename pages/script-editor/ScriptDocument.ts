@@ -2,7 +2,7 @@ import type Quill from 'quill/core';
 import { Delta, Op } from 'quill/core';
 import type { EditorEvent } from '@/screens/dubbing/editor/protocol';
 import type { Range, ScriptContents } from '@/screens/dubbing/script/contents';
-import { fitToLimit } from '@/screens/dubbing/script/limit';
+import { addedMarks, fitToLimit, scriptLength } from '@/screens/dubbing/script/limit';
 import { tidy } from '@/screens/dubbing/script/tidy';
 import { contentsToText } from '@/screens/dubbing/script/write';
 import type { Caret } from './Caret';
@@ -28,10 +28,10 @@ export class ScriptDocument {
     private readonly caret: Caret,
     private readonly send: (event: EditorEvent) => void,
   ) {
-    quill.on('text-change', (change: Delta, _before: Delta, source: string) => {
+    quill.on('text-change', (change: Delta, before: Delta, source: string) => {
       if (source !== 'user') return;
       // Later, because Quill places the caret only when it has told of the change.
-      queueMicrotask(() => this.settleTyping(change));
+      queueMicrotask(() => this.settleTyping(change, before));
     });
   }
 
@@ -43,43 +43,56 @@ export class ScriptDocument {
   update(change: Delta, selection?: Range): void {
     this.apply(change);
     if (selection) this.caret.moveTo(selection.index, selection.length);
-    this.settle(() => change);
+    this.settle(change);
+  }
+
+  /** Takes contents that differ in a few marks; the caret stays with its words. */
+  rewrite(contents: ScriptContents): void {
+    this.update(this.quill.getContents().diff(toDelta(this.fit(contents))));
   }
 
   replace(contents: ScriptContents): void {
-    const before = this.quill.getContents();
     const { range } = this.caret;
     const { scrollTop } = this.quill.root;
-    this.quill.setContents(toDelta(contents), 'silent');
+    this.quill.setContents(toDelta(this.fit(contents)), 'silent');
     this.quill.root.scrollTop = scrollTop;
     if (range) this.caret.moveTo(range.index);
-    this.settle(() => before.diff(this.quill.getContents()));
+    this.settle(new Delta());
     // Undoing must not bring another script back under this one's name.
     this.quill.history.clear();
   }
 
-  private settleTyping(change: Delta): void {
-    // Text composed directly beside a mark leaves Quill's caret in front of it.
-    const [typed] = addedRanges(change);
-    const { range } = this.caret;
-    if (typed && range?.index === typed.index && !range.length) {
-      this.caret.moveTo(typed.index + typed.length);
-    }
-    const isWhole = this.settle(() => change);
+  /** Where only marks are new, they are what gives way; a new text loses its end. */
+  private fit(contents: ScriptContents): ScriptContents {
+    if (this.hasRoomFor(contents)) return contents;
+    this.send({ type: 'overflow' });
+    const everything = [{ index: 0, length: Number.POSITIVE_INFINITY }];
+    return fitToLimit(contents, addedMarks(this.contents, contents) ?? everything, this.limit);
+  }
+
+  private hasRoomFor(contents: ScriptContents): boolean {
+    return scriptLength(contentsToText(contents, false)) <= this.limit;
+  }
+
+  private settleTyping(change: Delta, before: Delta): void {
+    this.caret.restoreAfterComposing();
+    // After composing, Quill may tell of the words behind it as deleted and typed again.
+    const isInsertion = !change.ops.some((op) => op.delete);
+    const isWhole = this.settle(isInsertion ? change : before.diff(before.compose(change)));
     const [retained, inserted] = change.ops;
     if (isWhole && typeof retained?.retain === 'number' && inserted?.insert === '\n') {
       this.send({ type: 'lineBreak', index: retained.retain });
     }
   }
 
-  /** Tells whether all of the change had room. Finding the change can be slow, and is seldom needed. */
-  private settle(findChange: () => Delta): boolean {
+  /** Tells whether all of the change had room. */
+  private settle(change: Delta): boolean {
     const tidied = tidy(this.contents);
-    const isWhole = contentsToText(tidied, false).length - 1 <= this.limit;
+    const isWhole = this.hasRoomFor(tidied);
     const mending = this.quill.getContents().diff(toDelta(tidied));
-    const added = isWhole ? [] : addedRanges(findChange().compose(mending));
     this.apply(mending);
     if (!isWhole) {
+      const added = addedRanges(change.compose(mending));
       const fitted = toDelta(fitToLimit(tidied, added, this.limit));
       this.apply(toDelta(tidied).diff(fitted, this.caret.range?.index));
       this.send({ type: 'overflow' });

@@ -28,7 +28,7 @@ export function createCommands(quill: Quill, caret: Caret, script: ScriptDocumen
     setRange: (index, length) => caret.moveTo(index, length),
     getContents,
     setContents: (contents) => script.replace(contents),
-    updateContents: (contents) => script.update(quill.getContents().diff(toDelta(contents))),
+    updateContents: (contents) => script.rewrite(contents),
     getText: (index, length) => (length ? quill.getText(index, length) : ''),
 
     insert(wanted, { type, value }) {

@@ -1,7 +1,7 @@
 import type { DialogAnswer, DialogData, DialogKind } from '../../src/platform/contracts/Dialogs.ts';
 import { emit, isPageOpen, onPagesGone } from './socket.ts';
 
-const open = new Map<number, (answer: unknown) => void>();
+const open = new Map<number, { kind: DialogKind; resolve(answer: unknown): void }>();
 const preset = new Map<DialogKind, unknown[]>();
 let last = 0;
 
@@ -12,17 +12,22 @@ export function ask<K extends DialogKind>(kind: K, data: DialogData<K>): Promise
   if (!isPageOpen()) return Promise.resolve('closed');
   return new Promise((resolve) => {
     const id = ++last;
-    open.set(id, resolve as (answer: unknown) => void);
+    open.set(id, { kind, resolve });
     emit('dialog_open', { id, kind, data });
   });
 }
 
 export function answer(id: number, value: unknown): void {
-  const resolve = open.get(id);
+  const dialog = open.get(id);
   if (!open.delete(id)) return;
   // Another window of the app may show it as well.
   emit('dialog_close', { id });
-  resolve?.(value);
+  dialog?.resolve(value);
+}
+
+/** Closes the open dialogs of that kind. */
+export function dismiss(kind: DialogKind): void {
+  for (const [id, dialog] of [...open]) if (dialog.kind === kind) answer(id, 'closed');
 }
 
 export function answerNext(kind: DialogKind, value: unknown): void {

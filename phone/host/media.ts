@@ -7,9 +7,18 @@ import { pipeline } from 'node:stream/promises';
 import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { locate } from './addresses.ts';
 import { kindOf } from './album/describe.ts';
+import { derivedFiles } from './derivedFiles.ts';
 import { playableOf } from './playable.ts';
 import { isPlaylist, withPiecesHere } from './playlist.ts';
 import { thumbnailOf } from './thumbnails.ts';
+
+const unknownToBrowsers = /\.(tiff?|hei[cf])$/i;
+const pngOf = derivedFiles({
+  name: 'pictures',
+  extension: '.png',
+  atOnce: 2,
+  options: () => ['-frames:v', '1', '-compression_level', '1'],
+});
 
 /** Files of the phone and, with the headers that its source demands, remote media; both in byte ranges. */
 export async function serveMedia(
@@ -26,6 +35,7 @@ export async function serveMedia(
     const isStill = request.headers['sec-fetch-dest'] === 'image' && kindOf(path) === 'video';
     const isSmall = isStill || (query.has('small') && kindOf(path) === 'photo');
     if (isSmall) await serveFile(request, response, await thumbnailOf(path));
+    else if (unknownToBrowsers.test(path)) await serveFile(request, response, await pngOf(path));
     else await serveFile(request, response, query.has('playable') ? await playableOf(path) : path);
   }
 }

@@ -8,6 +8,10 @@ const neverHdr = /\.(jpe?g|png|gif|webp|bmp)$/i;
 /** By the aspect as shown, since the pixels of a video need not be square. */
 const small = ["scale=360:'max(2,round(180/dar)*2)'", 'setsar=1'];
 
+/** A JPEG has no transparency. Multiplying by the alpha lays a picture on black, and its negative on white. */
+const onWhite = ['format=gbrap', 'negate', 'premultiply=inplace=1', 'negate'];
+const mayBeTransparent = /\.(png|gif|webp|tiff?|ico)$/i;
+
 /** A small still picture of a video or photo. */
 export const thumbnailOf = derivedFiles({
   name: 'thumbnails',
@@ -17,7 +21,10 @@ export const thumbnailOf = derivedFiles({
   async options(source) {
     const found = neverHdr.test(source) ? null : await probe(source);
     const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
-    const filters = [...small, ...(await toneMappingOf(video))];
+    const filters = [
+      ...small,
+      ...(mayBeTransparent.test(source) ? onWhite : await toneMappingOf(video)),
+    ];
     return ['-frames:v', '1', '-vf', filters.join(','), '-q:v', '4'];
   },
 });

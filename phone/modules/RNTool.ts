@@ -1,15 +1,17 @@
-import { readFile, stat } from 'node:fs/promises';
+import { readFile, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { RNTool } from '../../src/platform/contracts/RNTool.ts';
 import { locate } from '../host/addresses.ts';
 import { ask } from '../host/dialogs.ts';
 import { clearExif } from '../host/exif/clear.ts';
 import { readExif } from '../host/exif/read.ts';
+import { writeExif } from '../host/exif/write.ts';
 import { fail } from '../host/fail.ts';
 import { probe } from '../host/ffmpeg/probe.ts';
 import { confine, confineFile, phoneDir } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 import { placeNew } from '../host/placeNew.ts';
+import { writeWhole } from '../host/writeWhole.ts';
 
 const downloads = join(phoneDir, 'Download');
 
@@ -47,6 +49,10 @@ export default implement<RNTool>({
   getImageExif: async (source) => readExif(await readFile(await locate(source))),
   async clearImageExif(source, destination) {
     await clearExif(await locate(source), await confineFile(destination));
+  },
+  async writeImageExif(source, destination, tags) {
+    const edited = writeExif(await readFile(await locate(source)), tags);
+    await writeWhole(await confineFile(destination), (beside) => writeFile(beside, edited));
   },
   async shareFile({ title, filePath }) {
     await ask('share', { title, files: await existing([filePath]) });

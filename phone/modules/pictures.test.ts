@@ -79,6 +79,19 @@ test.each([
   expect(await corner(whiteX, 1)).toMatch(/^#(0.){3}$/);
 });
 
+test('edited tags are written, and nothing of the old values stays in the file', async () => {
+  const source = save('edit.jpg', ...tagged['.jpg'](await picture('.jpg'), tags(1)).slice(0, -1));
+  const edited = join(folders.cacheDir, 'edited.jpg');
+  const edits = { Make: '我的相机', Orientation: '6', GPSLatitude: '22.5431', GPSAltitude: '' };
+  await call(tool, 'writeImageExif', source, edited, edits);
+  expect(await call(tool, 'getImageExif', edited)).toEqual({
+    ...{ ImageWidth: 34, ImageHeight: 16, Make: '我的相机', Orientation: 6 },
+    ...{ GPSLatitudeRef: 'N', GPSLatitude: expect.closeTo(22.5431, 6) },
+  });
+  const old = [Buffer.from('Spy'), hex('00000021 00000001 0000001e'), hex('00000019 00000002')];
+  expect(old.filter((bytes) => readFileSync(edited).includes(bytes))).toEqual([]);
+});
+
 test('the eyedropper tells red from blue, and reads anew once its cache is cleared', async () => {
   for (const color of ['#2388FF', '#FF5621']) {
     const plain = await convertPicture(

@@ -1,5 +1,5 @@
 import { readOrder } from '../dubbing/order.ts';
-import { consume, quotaOf } from '../dubbing/quota.ts';
+import { consume, nextRenewal, quotaOf } from '../dubbing/quota.ts';
 import { synthesize } from '../dubbing/synthesize.ts';
 import { defaultVoice } from '../dubbing/voices.ts';
 import { readNumber, synonymsOf, wordTonesOf } from '../dubbing/words.ts';
@@ -7,6 +7,8 @@ import { caller } from '../host/accounts.ts';
 import { pageOf } from '../host/pages.ts';
 import { Refusal, type Routes } from '../host/routes.ts';
 import { taskFamily } from '../host/tasks.ts';
+import { picture } from '../pictures/picture.ts';
+import { voiceGroups } from '../samples/voices.ts';
 
 /** From here on the app offers to come back later. */
 const LONG_TEXT = 300;
@@ -34,7 +36,7 @@ const toRecord = ({ reason, ...record }: TaskRecord) =>
 export default {
   '/api/peiyin/config': () => ({
     default_voice: { voice_info: defaultVoice },
-    voice_group_list: [],
+    voice_group_list: voiceGroups,
   }),
 
   '/api/peiyin/task/create': async (params) => {
@@ -53,6 +55,13 @@ export default {
     return pageOf(records.map(toRecord), params.cursor);
   },
   '/api/peiyin/record/delete': tasks.remove,
+  '/api/peiyin/quota/info': (params) => ({
+    ...quotaOf(caller(params)),
+    next_update_time: nextRenewal(),
+    title_image_url: '',
+    title_logo_url: null,
+    guide_image_list: [picture('quotaGuide')],
+  }),
 
   '/api/peiyin/word/correct': ({ text }) => ({ word_tones: wordTonesOf(String(text)) }),
   '/api/peiyin/word/digital-read': ({ text }) => readNumber(String(text)),

@@ -1,15 +1,74 @@
 import { caller } from '../host/accounts.ts';
 import { streamText } from '../host/eventStream.ts';
-import type { Routes } from '../host/routes.ts';
+import { jsonStore } from '../host/jsonStore.ts';
+import { pageOf } from '../host/pages.ts';
+import { type Params, Refusal, type Route, type Routes } from '../host/routes.ts';
+import { meetTaskEnd } from '../host/taskEnds.ts';
+import { failNotice, textParseConfiguration } from '../samples/textParse.ts';
+import { pictureText } from '../samples/transcript.ts';
+import { generators } from '../transcription/generate.ts';
+import { tasks } from '../transcription/tasks.ts';
 
-const summary = `这段视频讲的是如何在十分钟内做好一碗番茄鸡蛋面。
-1. 番茄切小块，先炒出沙，再加热水。
-2. 鸡蛋单独炒，最后才放回锅里，口感更嫩。
-3. 面条煮到八成熟就捞出，在汤里再滚一分钟。`;
+const EXCERPT_LENGTH = 120;
+
+const generated = jsonStore<{ content: unknown }>('text-parse-ai');
+const generating = new Set<string>();
+
+function keyOf(params: Params): string {
+  if (!Object.hasOwn(generators, String(params.task_type)))
+    throw new Refusal(400, '不支持这个工具');
+  return `${tasks.get(params).task_id}/${params.task_type}`;
+}
+
+/** Ends as the account's next task is to end: "fail" breaks off with an error, "lost" without a word. */
+const stream: Route = async (params, { response }) => {
+  const key = keyOf(params);
+  const { result_ori_text: text = '', source_duration: seconds = 0 } = tasks.get(params);
+  const end = await meetTaskEnd(caller(params), {}, params);
+  const content = generators[String(params.task_type)]!({ text, seconds });
+  const written = typeof content === 'string' ? content : JSON.stringify(content);
+  const breaksOff = end === 'fail' || end === 'lost' ? end : undefined;
+  generating.add(key);
+  await streamText(response, written, { breaksOff }).finally(() => generating.delete(key));
+  if (breaksOff) return;
+  generated.records[key] = { content };
+  generated.save();
+};
 
 export default {
-  '/api/text-parse/ai-task/stream': async (params, { response }) => {
-    caller(params);
-    await streamText(response, summary);
+  '/api/text-parse/config': () => textParseConfiguration,
+  '/api/text-parse/task-url/create': tasks.create,
+  '/api/text-parse/task-video/create': tasks.create,
+  '/api/text-parse/task/query': tasks.query,
+  '/api/text-parse/task/record/delete': tasks.remove,
+  '/api/text-parse/task/record/list'(params) {
+    const { list, cursor } = pageOf(tasks.list(params), params.cursor);
+    const brief = list.map(({ result_srt, result_speaker_text, source_info, ...task }) => ({
+      ...task,
+      result_ori_text: task.result_ori_text?.slice(0, EXCERPT_LENGTH),
+    }));
+    return { list: brief, cursor };
+  },
+  '/api/text-parse/task/fail-notice': (params) =>
+    failNotice(tasks.get(params).reason ?? '素材无法处理'),
+  '/api/text-parse/asr/subtitle/query': (params) => ({ content: tasks.get(params).result_srt }),
+  '/api/text-parse/task/srt/update'(params) {
+    const lines = tasks.get(params).result_srt;
+    if (!lines?.[Number(params.index)]) throw new Refusal(400, '这条字幕不存在');
+    const text = String(params.text);
+    tasks.edit(params, {
+      result_srt: lines.map((line, at) => (at === params.index ? { ...line, text } : line)),
+    });
+  },
+  '/api/text-parse/ai-task/stream': stream,
+  '/api/text-parse/ai-task/query'(params) {
+    const key = keyOf(params);
+    if (generating.has(key)) return { status: 1, content: null };
+    const stored = generated.records[key];
+    return { status: stored ? 2 : 0, content: stored?.content ?? null };
+  },
+  async '/api/ai-tools/ocr'(params) {
+    const end = await meetTaskEnd(caller(params), {}, params);
+    return { text: end === 'fail' ? '' : pictureText };
   },
 } satisfies Routes;

@@ -1,12 +1,21 @@
 import type { Account } from '../host/accounts.ts';
+import { pageOf } from '../host/pages.ts';
+import type { Params } from '../host/routes.ts';
 import { voices } from '../samples/voices.ts';
+import { clonesOf } from './clones.ts';
 import type { Manner } from './speak.ts';
 
 export const defaultVoice = voices[0]!.voice_info;
 
 /** A voice that this account may dub with. */
-export const findVoice = (_account: Account, voiceId: unknown) =>
-  voices.find(({ voice_info }) => voice_info.voice_id === voiceId)?.voice_info;
+export const findVoice = (account: Account, voiceId: unknown) =>
+  [...voices, ...clonesOf(account)].find(({ voice_info }) => voice_info.voice_id === voiceId)
+    ?.voice_info;
+
+export function voicePage<Entry>(entries: Entry[], { cursor }: Params, size?: number) {
+  const page = pageOf(entries, cursor, size);
+  return { voice_list: page.list, cursor: page.cursor };
+}
 
 const moods: Record<string, { speed: number; pitch: number } | undefined> = {
   happy: { speed: 1.1, pitch: 10 },

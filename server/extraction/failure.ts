@@ -32,5 +32,5 @@ export const failure = (reason: string) => ({
 
 export const sniffable = {
   is_can_sniff: true,
-  url: `${address}/pages/post`,
+  url: `${address}/sites/post`,
 };

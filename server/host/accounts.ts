@@ -96,6 +96,9 @@ export function holder(params: Params): Account {
 export const isFrom = (params: Params, person: Person): boolean =>
   !!find(params)?.bindings.some(({ openid }) => openid === people[person].phone);
 
+/** Who calls, where that is open to everybody. */
+export const visitor = (params: Params): Account | undefined => find(params);
+
 /** Who calls. Refuses everybody who is not logged in. */
 export function caller(params: Params): Account {
   const account = holder(params);

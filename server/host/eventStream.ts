@@ -1,17 +1,40 @@
 import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 
-/** Sends a text piece by piece, as language models write it, until it ends or nobody listens any more. */
-export async function streamText(response: ServerResponse, text: string): Promise<void> {
-  const send = (data: string) => response.write(`data: ${data}\n\n`);
+const PAUSE_MS = 30;
+/** Long texts come in longer pieces, so that none takes more than a few seconds. */
+const MOST_PIECES = 250;
+/** Held back until the next write, so that a line and its last character arrive in two halves. */
+const HELD_BYTES = 8;
+
+interface Manner {
+  /** Half way: with an error event, or with the connection cut. */
+  breaksOff?: 'fail' | 'lost';
+}
+
+/** Sends a text piece by piece, as language models write it. Like them, it goes on when nobody listens. */
+export async function streamText(
+  response: ServerResponse,
+  text: string,
+  { breaksOff }: Manner = {},
+): Promise<void> {
+  let held = Buffer.alloc(0);
+  function send(data: string): void {
+    const bytes = Buffer.concat([held, Buffer.from(`data: ${data}\n\n`)]);
+    held = bytes.subarray(-HELD_BYTES);
+    response.write(bytes.subarray(0, -HELD_BYTES));
+  }
   response.writeHead(200, {
     'content-type': 'text/event-stream; charset=utf-8',
     'cache-control': 'no-cache',
   });
-  for (const content of text.match(/[\s\S]{1,4}/gu) ?? []) {
-    if (response.destroyed) return;
+  const length = Math.max(4, Math.ceil(text.length / MOST_PIECES));
+  const pieces = text.match(new RegExp(`[\\s\\S]{1,${length}}`, 'gu')) ?? [];
+  for (const content of breaksOff ? pieces.slice(0, pieces.length / 2) : pieces) {
     send(JSON.stringify({ choices: [{ delta: { content } }] }));
-    await wait(30);
+    await wait(PAUSE_MS);
   }
-  send('[DONE]');
+  if (breaksOff === 'lost') return void response.destroy();
+  send(breaksOff ? JSON.stringify({ error: '生成中断，请重试' }) : '[DONE]');
+  response.write(held);
 }

@@ -25,7 +25,7 @@ const folderOf = (taskId: string) => folder(`results/${taskId}`);
 const resultFile = (taskId: string) => join(folderOf(taskId), 'result.json');
 
 /** The app names an upload by its bucket, "https://bucket.endpoint/key". */
-const servedAt = (url: string) =>
+export const servedAt = (url: string) =>
   url.replace(/^https:\/\/([\w-]+)\.(localhost:\d+)\//, 'http://$2/oss/$1/');
 
 function filesOf(taskId: string): TaskFiles {

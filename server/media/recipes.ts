@@ -1,4 +1,6 @@
+import encodeQR from 'qr';
 import { type Clip, clips } from '../samples/clips.ts';
+import { sampleSounds } from '../samples/materials.ts';
 import { paint, type View } from '../scenes/paint.ts';
 
 const font = 'Noto Sans CJK SC';
@@ -22,7 +24,7 @@ const melody = (seconds: number) => [
   ...['-i', "aevalsrc='0.25*sin(2*PI*t*220*pow(1.1892,floor(mod(2*t,4))))':s=44100:c=stereo"],
 ];
 
-function frameOf({ wide }: Clip, side: number) {
+export function frameOf({ wide }: Clip, side: number) {
   const long = Math.round((side * 16) / 9 / 2) * 2;
   return wide ? { width: long, height: side } : { width: side, height: long };
 }
@@ -90,11 +92,25 @@ function image(clip: Clip, number: number): Recipe {
   };
 }
 
+/** What adds the service's account in WeChat. */
+function qrCode(): Recipe {
+  const rows = encodeQR('tamble_helper', 'raw', { scale: 16 });
+  const pixels = rows.flat().flatMap((isDark) => Array<number>(3).fill(isDark ? 0 : 255));
+  return {
+    args: [...rawInput({ width: rows.length, height: rows.length }), '-frames:v', '1', '-q:v', '2'],
+    input: () => Uint8Array.from(pixels),
+  };
+}
+
 /**
  * How FFmpeg makes a file, told by its name: noodles-720.mp4, tram-1080-silent.webm, harbour-480.hls (a folder),
- * radio.mp3, camping.jpg (a cover), camping-3.jpg. Null for all other names.
+ * radio.mp3, camping.jpg (a cover), camping-3.jpg, sound-3.mp3, qrcode.jpg. Null for all other names.
  */
 export function recipe(name: string, titled = true): Recipe | null {
+  if (name === 'qrcode.jpg') return qrCode();
+  const sound = sampleSounds.find(({ id }) => name === `sound-${id}.mp3`);
+  if (sound)
+    return { args: ['-f', 'lavfi', '-i', `aevalsrc='${sound.wave}':s=22050:d=${sound.seconds}`] };
   const [, key = '', number, silent, format = ''] =
     /^([a-z]+)(?:-(\d+))?(-silent)?\.(mp4|webm|hls|mp3|m4a|jpg)$/.exec(name) ?? [];
   if (!Object.hasOwn(clips, key)) return null;

@@ -1,55 +1,25 @@
 import { escapeText } from '../host/escapeText.ts';
-
-type Values = Record<string, string | undefined>;
-
-interface Drawing {
-  width: number;
-  height: number;
-  draw(values: Values): string;
-}
-
-const blue = '#2388FF';
-const ink = '#1E2A3B';
-const dim = '#7A8699';
-
-const label = (text: string, x: number, y: number, size: number, fill = ink, more = '') =>
-  `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" ${more}>${text}</text>`;
-const centred = 'text-anchor="middle"';
-const bold = 'font-weight="600"';
-const title = (text: string, x: number, y: number, size: number, fill = '#fff') =>
-  label(text, x, y, size, fill, `${centred} ${bold}`);
-
-const box = (width: number, height: number, radius: number, fill: string, more = '') =>
-  `<rect width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`;
-
-const pairs: [string, string][] = [
-  ['#5AA9FF', '#2F6BFF'],
-  ['#FFB25E', '#FF7A3D'],
-  ['#FF8FA3', '#F0546C'],
-  ['#62D6B5', '#17A589'],
-  ['#A99BFF', '#6E5BEF'],
-  ['#6FD3F2', '#2196D6'],
-  ['#FFCF5C', '#F5A623'],
-];
-
-/** Two colours for a text, always the same ones. */
-const tones = (text = '') =>
-  pairs[[...text].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % pairs.length]!;
-
-const shade = ([from, to]: [string, string], id = 'shade') =>
-  `<defs><linearGradient id="${id}" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>`;
-
-const shadedBox = (
-  colours: [string, string],
-  width: number,
-  height: number,
-  radius: number,
-  more = '',
-) => shade(colours) + box(width, height, radius, 'url(#shade)', more);
-
-/** Keeps ornaments inside the round corners of their ground. */
-const within = (width: number, height: number, radius: number, content: string) =>
-  `<clipPath id="ground">${box(width, height, radius, '#000')}</clipPath><g clip-path="url(#ground)">${content}</g>`;
+import { dubbingLibraryDrawings } from './dubbingLibrary.ts';
+import { entranceDrawings } from './entrance.ts';
+import {
+  blue,
+  bold,
+  box,
+  centred,
+  type Drawing,
+  dim,
+  ink,
+  label,
+  pairs,
+  shade,
+  shadedBox,
+  title,
+  tones,
+  within,
+} from './svg.ts';
+import { voiceEffect } from './voiceEffects.ts';
+import { voiceDrawings } from './voices.ts';
+import { wechatDrawings } from './wechat.ts';
 
 const pill = (text: string, y: number) =>
   box(108, 32, 16, blue, `x="17" y="${y}"`) + title(text, 71, y + 23, 19);
@@ -85,6 +55,11 @@ const copySteps: [words: string, screen: string][] = [
 ];
 
 export const drawings = {
+  ...voiceDrawings,
+  ...wechatDrawings,
+  ...entranceDrawings,
+  ...dubbingLibraryDrawings,
+  voiceEffect,
   avatar: {
     width: 120,
     height: 120,

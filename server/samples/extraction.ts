@@ -65,6 +65,21 @@ const notes = {
   ],
 };
 
+const wechatTabs = [
+  {
+    info_type: 'gonglue',
+    title: '绑定教程',
+    extra: {
+      forbid_notice_image: picture('wechatNotice'),
+      step1_image: picture('wechatStep1'),
+      step2_image: picture('wechatStep2'),
+      step3_image: picture('wechatStep3'),
+      video_guide_info: lesson,
+    },
+  },
+  { info_type: 'wechat_video_channel_download', title: '提取记录' },
+];
+
 /** Where else the service can be used, and how. */
 export const channels = [
   {
@@ -148,7 +163,7 @@ export const extractionConfiguration = {
       '热门',
     ),
     tab('sniff', '网页嗅探', '发现网页素材', [guide]),
-    tab('wechat_video', '视频号', '转发即可保存', []),
+    tab('wechat_video', '视频号', '转发即可保存', wechatTabs),
     tab('quick_float', '悬浮下载', '复制后点悬浮球', [], {
       banner_image_url: picture('banner', { text: '悬浮下载', note: '不用切换应用，点一下就保存' }),
       banner_width: 343,

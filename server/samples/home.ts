@@ -1,6 +1,7 @@
 import { mediaAddress } from '../media/make.ts';
 import { picture } from '../pictures/picture.ts';
 import { topics } from './authors.ts';
+import { cases } from './cases.ts';
 import { clips } from './clips.ts';
 import { openPage, tool, toolsOf } from './tools.ts';
 import { voices } from './voices.ts';
@@ -40,7 +41,7 @@ const pictureZone = (title: string, is_big: boolean, page: string) => ({
 });
 
 export const voiceZone = zone('peiyin', '配音工具', [tool('Peiyin'), ...toolsOf('audio')], {
-  voice_list: voices,
+  voice_list: voices.slice(0, 9),
 });
 
 const topCard = {
@@ -118,14 +119,6 @@ export const voiceHome = {
   peiyin_zone_case: {
     title: '配音案例',
     tag_list: [picture('badge', { text: '精选' })],
-    item_list: topics.slice(0, 4).map(({ clip, caption }, i) => ({
-      title: clips[clip].title,
-      des: caption,
-      cover_url: mediaAddress(`open/${clip}.jpg`),
-      video_url: mediaAddress(`open/${clip}-480.mp4`),
-      duration: clips[clip].seconds,
-      like_count: 1280 - i * 207,
-      voice_info: voices[i]!.voice_info,
-    })),
+    item_list: cases.slice(0, 4),
   },
 };

@@ -26,7 +26,9 @@ export const searchPage = {
   },
   hot_zhubo: {
     image: picture('heading', { text: '主播热榜' }),
-    source_list: voices.map(({ voice_info }, i) => ({ voice_info, hot_count_str: heat(i) })),
+    source_list: voices
+      .slice(0, 10)
+      .map(({ voice_info }, i) => ({ voice_info, hot_count_str: heat(i) })),
   },
   hot_source: {
     image: picture('heading', { text: '素材热榜' }),

@@ -1,14 +1,14 @@
 import { mediaAddress } from '../media/make.ts';
+import { frameOf } from '../media/recipes.ts';
 import { picture } from '../pictures/picture.ts';
 import { topics } from './authors.ts';
 import { clips } from './clips.ts';
 
-const total = 26;
 const firstTime = Date.UTC(2025, 10, 20, 12);
 const hour = 3_600_000;
 
 /** Videos that were forwarded to the service's account, newest first. */
-export function wechatVideos(page: number, size: number) {
+export function wechatVideos(total: number, page: number, size: number) {
   const from = (page - 1) * size;
   const count = Math.max(Math.min(size, total - from), 0);
   const list = Array.from({ length: count }, (_, i) => {
@@ -26,7 +26,9 @@ export function wechatVideos(page: number, size: number) {
       title: caption,
       nickname: '海边的老陈',
       avatar: picture('avatar', { text: '海' }),
-      duration: clips[clip].seconds,
+      duration: isGallery ? null : clips[clip].seconds,
+      // WeChat does not tell these of every post.
+      ...(number % 5 ? { ...frameOf(clips[clip], 480), filesize: clips[clip].seconds * 96_000 } : {}),
       time: new Date(firstTime + number * 5 * hour).toISOString().slice(0, 16).replace('T', ' '),
     };
   });

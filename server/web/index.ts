@@ -3,9 +3,12 @@ import { media } from './media.ts';
 import { nextTask } from './nextTask.ts';
 import { oss } from './oss.ts';
 import { pages } from './pages.ts';
-import { pictures } from './pictures.ts';
+import { cdn, pictures } from './pictures.ts';
 import { results } from './results.ts';
+import { sites } from './sites.ts';
 import { start } from './start.ts';
+import { voiceSamples } from './voices.ts';
+import { wechat } from './wechat.ts';
 
 export type Handler = (
   request: IncomingMessage,
@@ -22,4 +25,8 @@ export const handlers: Record<string, Handler> = {
   pages,
   pictures,
   results,
+  sites,
+  tamble: cdn,
+  voices: voiceSamples,
+  wechat,
 };

@@ -1,20 +1,10 @@
 import encodeQR from 'qr';
 import { showCode } from '../host/qrcodes.ts';
-import { mediaAddress } from '../media/make.ts';
 import { texts } from '../samples/pages.ts';
 import { html } from './html.ts';
 import type { Handler } from './index.ts';
 
 const made: Record<string, () => string> = {
-  /** A page in which media can be found. */
-  post: () =>
-    html(
-      '港口的清晨',
-      `<video controls playsinline src="${mediaAddress('open/harbour-480.mp4')}" poster="${mediaAddress('open/harbour.jpg')}"></video>
-      <p>凌晨四点半的渔港，第一船鱼靠岸。</p>
-      <img src="${mediaAddress('open/harbour-1.jpg')}" alt=""><img src="${mediaAddress('open/harbour-2.jpg')}" alt="">
-      <audio controls src="${mediaAddress('open/harbour.mp3')}"></audio>`,
-    ),
   /** What a desktop client shows to be logged in by the phone. */
   'pc-login': () => {
     const code = showCode('pc', 'Windows 电脑');

@@ -4,6 +4,8 @@ import { people } from '../samples/people.ts';
 import { html } from './html.ts';
 import type { Handler } from './index.ts';
 import { nextTaskForm } from './nextTask.ts';
+import { siteList } from './sites.ts';
+import { wechatForms } from './wechat.ts';
 
 const rows = Object.values(links)
   .map(
@@ -27,7 +29,9 @@ export const start: Handler = (_request, response) => {
       <ul>${specials}</ul>
       <p>试扫码登录：<a href="/pages/pc-login">电脑端二维码</a></p>
       ${nextTaskForm}
-      <h2>可以提取的链接</h2>${rows}`,
+      <h2>可以提取的链接</h2>${rows}
+      ${siteList}
+      ${wechatForms()}`,
     ),
   );
 };

@@ -8,6 +8,13 @@ export interface DownloadCallbacks {
   onProgress?(event: { contentLength: number; bytesWritten: number }): void;
 }
 
+/** The server has answered, but not with the file. */
+export class BadStatusError extends Error {
+  constructor(status: number) {
+    super(`下载失败（${status}）`);
+  }
+}
+
 /** Downloads into a file that is not there yet; the phone puts it in place when it is whole. */
 export async function downloadFile(
   url: string,
@@ -45,7 +52,7 @@ function transfer(options: DownloadJobOptions, callbacks: DownloadCallbacks): Pr
     );
     listen('file_download_end', ({ status = 0, error }) => {
       if (status >= 200 && status < 300) resolve();
-      else reject(new Error(error ?? `下载失败（${status}）`));
+      else reject(error ? new Error(error) : new BadStatusError(status));
     });
     const job = fileSystem.download(options);
     job.catch(reject);

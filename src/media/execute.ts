@@ -1,6 +1,6 @@
 import { stat } from './files';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
-import { NoOutputError, writeAtomically } from './writeAtomically';
+import { EmptyOutputError, writeAtomically } from './writeAtomically';
 
 export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onStatistics' | 'onLog'> {
   /** Milliseconds of output so far. */
@@ -99,7 +99,7 @@ export const produceWithFallback = (
   writeAtomically(outputPath, async (part) => {
     await executeWithFallback(commands(part), options);
     // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
-    if (await isEmpty(part)) throw new NoOutputError('输出内容为空');
+    if (await isEmpty(part)) throw new EmptyOutputError('输出内容为空');
   });
 
 /** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */

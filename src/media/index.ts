@@ -13,13 +13,20 @@ export {
   convertAudioFormat,
   EXTENDED_AUDIO_FORMAT_CONFIGS,
 } from './audio/formats';
+export { readPeaks } from './audio/peaks';
 export { getVoiceChangeEffect, VOICE_CHANGE_EFFECTS, type VoiceChangeEffect } from './audio/voices';
 export { setPendingAudioTrimPath, takePendingAudioTrimPath } from './audioTrimMailbox';
 export { type AudioToMP4Options, audioToMP4 } from './convert/audioToMP4';
 export { type MergeAudioOptions, mergeAudioToVideo } from './convert/mergeAudio';
 export { type ModifyMD5Options, modifyMD5 } from './convert/modifyMD5';
 export { NoSoundError, type VideoToMP3Options, videoToMP3 } from './convert/videoToMP3';
-export { type DownloadCallbacks, downloadFile, getRemoteFileSize } from './download';
+export { decimal, floorToEven } from './decimal';
+export {
+  BadStatusError,
+  type DownloadCallbacks,
+  downloadFile,
+  getRemoteFileSize,
+} from './download';
 export { getVideoEncoderWithBitrate, getVideoEncoderWithQuality } from './encoders';
 export {
   type ExecuteOptions,
@@ -45,14 +52,31 @@ export {
   writeFile,
 } from './files';
 export { buildManualAdjustmentFilter, type ColorAdjustments } from './filters/adjustments';
-export { buildVideoBorderFilter, type VideoBorderSettings } from './filters/border';
-export { quoteDrawtext } from './filters/drawtext';
-export { buildFloatWatermarkFilter, type FloatWatermark } from './filters/floatWatermark';
+export {
+  buildVideoBorderFilter,
+  drawnBorderWidth,
+  frameLineColor,
+  type VideoBorderSettings,
+} from './filters/border';
+export { drawtext, hexColor, quoteDrawtext } from './filters/drawtext';
+export {
+  buildFloatWatermarkFilter,
+  type FloatWatermark,
+  legSeconds,
+} from './filters/floatWatermark';
 export {
   buildFullscreenWatermarkFilter,
   type FullscreenWatermark,
 } from './filters/fullscreenWatermark';
 export { buildPresetFilterCommand } from './filters/preset';
+export {
+  baselineOf,
+  buildTextAnimationFilter,
+  TEXT_ANIMATIONS,
+  TEXT_CANVAS,
+  type TextAnimation,
+  type TextAnimationId,
+} from './filters/textAnimations';
 export {
   buildImageWatermarkFilter,
   buildTextWatermarkFilter,
@@ -124,7 +148,7 @@ export {
 export { shareFile, shareFiles, shareText } from './share';
 export { adjustVideoCanvas, type CanvasOptions } from './video/canvas';
 export { type CompressOptions, compressVideo } from './video/compress';
-export { applyVideoFilter, type VideoFilterOptions } from './video/filter';
+export { applyVideoFilter, ownColors, type VideoFilterOptions } from './video/filter';
 export {
   type ExtractFramesOptions,
   extractSegmentThumbnail,
@@ -132,12 +156,14 @@ export {
 } from './video/frames';
 export { type GifOptions, videoToGif } from './video/gif';
 export { addVideoIntroOutro, type IntroOutroOptions } from './video/introOutro';
+export { joinedInputs } from './video/join';
+export { clipChains } from './video/joinGraph';
 export { exportVideoInPicture, type PictureInPictureOptions } from './video/pictureInPicture';
 export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';
 export { type SpliceOptions, type SpliceVideoInput, spliceVideos } from './video/splice';
 export { type SplitOptions, type SplitSegmentResult, splitVideo } from './video/split';
 export {
-  buildTransitionGraph,
+  overlapOf,
   type Transition,
   type TransitionOptions,
   transitionVideos,
@@ -156,4 +182,4 @@ export {
 } from './video/watermark';
 export { fileNameOfUrl, type WithDownloadedOptions, withDownloaded } from './withDownloaded';
 export { type Worksheet, writeWorkbook } from './workbook';
-export { NoOutputError, writeAtomically } from './writeAtomically';
+export { EmptyOutputError, NoOutputError, writeAtomically } from './writeAtomically';

@@ -16,6 +16,8 @@ export const mimeTypes: Record<string, string> = {
   '.webp': 'image/webp',
   '.bmp': 'image/bmp',
   '.heic': 'image/heic',
+  '.tiff': 'image/tiff',
+  '.ico': 'image/x-icon',
   '.avif': 'image/avif',
   '.svg': 'image/svg+xml',
   '.mp4': 'video/mp4',

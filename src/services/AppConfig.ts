@@ -16,6 +16,8 @@ export const AppConfig = {
   TextDir: `${external}/Download/Tamble/文字`,
   WechatAppId: settings.WechatAppId,
   AppleAppId: settings.AppleAppId,
+  ImageCdnUrl: settings.ImageCdnUrl,
+  WechatMediaHost: settings.WechatMediaHost,
   KefuUrl: settings.KefuUrl,
   PrivacyUrl: settings.PrivacyUrl,
   UserAgreementUrl: settings.UserAgreementUrl,

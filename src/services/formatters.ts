@@ -28,3 +28,11 @@ export function formatFileSize(bytes: number, decimals = 2): string {
 /** 138****5678 */
 export const formatPhone = (phone?: string | null): string =>
   (phone ?? '').replace(/\d{8,}/, (digits) => `${digits.slice(0, 3)}****${digits.slice(-4)}`);
+
+/** Unix seconds as "YYYY-MM-DD HH:mm:ss", in the phone's time zone. */
+export function formatDateTime(seconds: number): string {
+  const time = new Date(seconds * 1000);
+  const day = [time.getFullYear(), time.getMonth() + 1, time.getDate()].map(twoDigits);
+  const clock = [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits);
+  return `${day.join('-')} ${clock.join(':')}`;
+}

@@ -1,6 +1,8 @@
 /** A tool that is opened without its file asks for one. */
 type VideoParams = { videoPath?: string } | undefined;
 type AudioParams = { audioPath?: string } | undefined;
+/** `mediaType` is "video" or "audio". */
+type MediaParams = { mediaPath?: string; mediaType?: string } | undefined;
 type ImageParams = { imagePath?: string } | undefined;
 
 /**
@@ -30,7 +32,14 @@ export interface Routes {
   MaterialLibrary: undefined;
   MaterialLibraryCollection: undefined;
   MaterialLibraryVipPackage: undefined;
-  MaterialLibraryPreview: undefined;
+  MaterialLibraryPreview: {
+    title?: string;
+    uri: string;
+    type: string;
+    /** Seconds. */
+    duration?: number;
+    hideDuplicateControl?: boolean;
+  };
 
   // Downloads
   Download: undefined;
@@ -42,16 +51,14 @@ export interface Routes {
 
   // Text extraction
   TextParse: { tool_id?: string } | undefined;
-  TextParseFailDetail: undefined;
   TextParseRecords: undefined;
-  TextParseTextResult: undefined;
-  TextParseResult: undefined;
+  TextParseTextResult: { text?: string } | undefined;
+  TextParseResult: { taskId?: string } | undefined;
 
   // Dubbing
   DubbingScript: undefined;
   DubbingAnchorSearch: undefined;
   DubbingCase: undefined;
-  DubbingCasePreview: undefined;
   DubbingCaseSearch: undefined;
   DubbingRecognize: { tab?: 0 | 1 } | undefined;
   DubbingRecognizeResult: undefined;
@@ -63,12 +70,10 @@ export interface Routes {
   // Teleprompter
   Prompt: undefined;
   PromptList: undefined;
-  PromptEdit: undefined;
-  PromptFolder: undefined;
   PromptSearch: undefined;
 
   // AI writing and chat
-  AIOriginal: undefined;
+  AIOriginal: { initialText?: string } | undefined;
   AIOriginalResultEdit: undefined;
   AITool: undefined;
   ForbidCheck: { initialText?: string } | undefined;
@@ -95,7 +100,8 @@ export interface Routes {
   VideoExportImage: VideoParams;
   VideoMirror: VideoParams;
   VideoFormatConvert: VideoParams;
-  VideoMD5: VideoParams;
+  /** The `page` of the action tells whether it is for pictures, and for several files. */
+  VideoMD5: { page?: string; videoPath?: string; imagePath?: string } | undefined;
   VideoOriginal: VideoParams;
   VideoRotate: VideoParams;
   VideoReverse: VideoParams;
@@ -112,36 +118,36 @@ export interface Routes {
   VideoColorAdjust: VideoParams;
   VideoBorder: VideoParams;
   VideoGif: VideoParams;
-  VideoGrid: VideoParams;
+  VideoGrid: { mediaPaths?: string[] } | undefined;
   VideoLivePhoto: VideoParams;
-  VideoInPicture: VideoParams;
-  VideoSplice: VideoParams;
-  VideoTransition: VideoParams;
-  VideoIntroOutro: VideoParams;
+  VideoInPicture: undefined;
+  VideoSplice: { videoPaths?: string[] } | undefined;
+  VideoTransition: { videoPaths?: string[] } | undefined;
+  VideoIntroOutro: { mainVideoPath?: string } | undefined;
   VideoPreviewPrepend: VideoParams;
   VideoStoryboard: VideoParams;
   VideoAiStoryboard: VideoParams;
-  VideoAiStoryboardResult: undefined;
-  VideoMixCut: { videoPaths?: string[] } | undefined;
-  VideoMixCutResult: undefined;
-  VideoStoryboardResult: undefined;
+  VideoAiStoryboardResult: { taskId?: string } | undefined;
+  VideoMixCut:
+    | { prefillRemoteUrls?: string[]; videoPaths?: string[]; videoPath?: string }
+    | undefined;
+  VideoMixCutResult: { resultPath?: string; taskId?: string } | undefined;
   VideoKeyframeAnimation: VideoParams;
   VideoSubtitle: VideoParams;
   VideoWM: VideoParams;
-  VideoWatermarkRemover: VideoParams;
-  VideoWatermarkRemoverResult: undefined;
+  VideoWatermarkRemover: { videoPath?: string; initialWatermarkMode?: string } | undefined;
+  VideoWatermarkRemoverResult: { resultUrl?: string } | undefined;
   VideoProgressBar: VideoParams;
   TextAnimation: undefined;
 
   // Audio tools
-  AudioChangeVoice: AudioParams;
+  AudioChangeVoice: MediaParams;
   AudioClip: { audioPath?: string; returnMode?: boolean } | undefined;
   AudioFormatConvert: AudioParams;
-  AudioMix: AudioParams;
-  AudioSplice: AudioParams;
-  MediaExportSubtitle: AudioParams;
+  AudioMix: { audioPaths?: string[] } | undefined;
+  AudioSplice: { audioPaths?: string[] } | undefined;
+  MediaExportSubtitle: MediaParams;
   AudioSubsection: AudioParams;
-  AudioSubsectionResult: undefined;
   AudioVolume: AudioParams;
 
   // Picture tools
@@ -151,13 +157,13 @@ export interface Routes {
   ImageFilter: ImageParams;
   ImageFormatConvert: ImageParams;
   ImageMosaic: ImageParams;
-  ImageGrid: ImageParams;
-  ImageGridFixed: ImageParams;
+  ImageGrid: { imagePaths?: string[] } | undefined;
+  ImageGridFixed: { imagePaths?: string[] } | undefined;
   ImageNineCut: ImageParams;
-  ImageSplice: ImageParams;
+  ImageSplice: { imagePaths?: string[] } | undefined;
   ImageThreeCover: ImageParams;
-  ImageGif: ImageParams;
-  ImageToVideo: ImageParams;
+  ImageGif: { imagePaths?: string[] } | undefined;
+  ImageToVideo: { imagePaths?: string[] } | undefined;
 
   // Mine, settings and support
   Mine: undefined;
@@ -171,14 +177,23 @@ export interface Routes {
   Settings: { tabIndex?: number } | undefined;
 
   // Tools on the server
-  VoiceSeparationDenoise: undefined;
-  ImageWM: undefined;
+  ImageWM: { imageUri?: string } | undefined;
   ImageTranslate: undefined;
-  ImageTranslateResult: undefined;
+  ImageTranslateResult:
+    | {
+        resultUrl?: string;
+        original_url?: string;
+        source_language?: string;
+        target_language?: string;
+        field?: string;
+      }
+    | undefined;
   ImageTranslateRecords: undefined;
-  ImageAiErase: undefined;
-  ImageAiEraseResult: undefined;
-  ImageToolsEnhancement: { toolId: string };
+  ImageAiErase: ImageParams;
+  ImageAiEraseResult:
+    | { resultUrl?: string; original_image_url?: string; task_id?: string }
+    | undefined;
+  ImageToolsEnhancement: { toolId?: string; tool_id?: string } | undefined;
 
   // Link capture
   Sniff: { url: string; autoSniffWhenFailure?: boolean };

@@ -30,3 +30,5 @@ export const extractFirstLink = (text: string | null | undefined): string | unde
 
 /** A mainland mobile number, with nothing around it. */
 export const validatePhone = (text: string): boolean => /^1[3-9][0-9]{9}$/.test(text);
+
+export const isWebUrl = (text: string): boolean => /^https?:\/\//i.test(text);

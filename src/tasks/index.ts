@@ -145,8 +145,24 @@ export {
   syncImageTranslateParsingBadge,
   syncVideoWatermarkRemoverParsingBadge,
 } from './pending/recounts';
-export { type PollEnd, type PollOptions, pollTask } from './pollTask';
+export { isRefusalHandled, type PollEnd, type PollOptions, pollTask } from './pollTask';
+export { RemovalController, removalResultOf } from './RemovalController';
+export { FilterChips } from './records/FilterChips';
+export { RecordActions } from './records/RecordActions';
+export { formatRecordTime, RecordCard, recordStateOf, StatusTag } from './records/RecordCard';
+export { type RecordProps, RecordsPage } from './records/RecordsPage';
+export { RecordThumbnail } from './records/RecordThumbnail';
+export { TaskRecords } from './records/TaskRecords';
+export { useSaveResult } from './saveResult';
+export {
+  openPublicFolder,
+  type RemoteFile,
+  saveSoundAsVideo,
+  saveToPublicFolder,
+  shareRemoteFile,
+} from './soundResults';
 export { type Submission, type TaskOutcome, TaskWait, type TaskWaitOptions } from './TaskWait';
+export { ActionButton } from './views/ActionButton';
 export { ParsingWaitModal, type ParsingWaitModalProps } from './views/ParsingWaitModal';
 export { RecordsButton, type RecordsButtonProps } from './views/RecordsButton';
 export {
@@ -157,4 +173,8 @@ export {
   type TaskFailKefuModalProps,
 } from './views/TaskFailKefuModal';
 export { TaskStatusStrip, type TaskStatusStripProps } from './views/TaskStatusStrip';
-export { TaskWaitDialogs, type TaskWaitDialogsProps } from './views/TaskWaitDialogs';
+export {
+  TaskFailureDialog,
+  TaskWaitDialogs,
+  type TaskWaitDialogsProps,
+} from './views/TaskWaitDialogs';

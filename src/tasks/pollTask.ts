@@ -36,6 +36,10 @@ const endsLogin = (error: unknown): boolean => {
   return code === ResponseCode.LOGIN_INVALID || code === ResponseCode.ACCOUNT_LOGOFF_PENDING;
 };
 
+/** The request layer has dealt with it: by a dialog, or by ending the login. */
+export const isRefusalHandled = (error: unknown): boolean =>
+  isDialogShown(error) || endsLogin(error);
+
 function isBorne(error: unknown, bears: PollOptions<unknown>['bears'], failures: number): boolean {
   if (bears === 'all') return !isDialogShown(error);
   return bears === 'network' && getRejectCode(error) === undefined && failures < MAX_LOST_IN_A_ROW;

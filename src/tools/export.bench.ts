@@ -14,7 +14,7 @@ interface Export {
 
 const folder = mkdtempSync(join(tmpdir(), 'exports-'));
 const file = join(folder, 'times.jsonl');
-const tests = ['vitest', 'run', '--project', 'unit', '--maxWorkers=1', 'Job.test'];
+const tests = ['vitest', 'run', '--project', 'unit', '--maxWorkers=1', 'Job.test', 'Jobs.test'];
 spawnSync('npx', tests, { env: { ...process.env, EXPORT_TIMES: file } });
 const lines = readFileSync(file, 'utf8').trim().split('\n');
 rmSync(folder, { recursive: true });

@@ -13,7 +13,7 @@ export interface Description {
 }
 
 const kinds: [Kind, RegExp][] = [
-  ['photo', /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif)$/i],
+  ['photo', /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif|tiff?|ico)$/i],
   ['video', /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts)$/i],
 ];
 

@@ -37,7 +37,8 @@ function sizeOf(bytes: Buffer): Size | null {
   if (bytes.readUInt16BE(0) === 0xffd8) return jpeg(bytes);
   // Their size lies deep inside, and browsers seldom show them.
   if (/^ftyp(hei|mif|msf|avi)/.test(text(4, 12))) return { width: 0, height: 0 };
-  return null;
+  const isTiffOrIcon = /^(49492a00|4d4d002a|00000100)$/.test(bytes.toString('hex', 0, 4));
+  return isTiffOrIcon ? { width: 0, height: 0 } : null;
 }
 
 function webp(bytes: Buffer, kind: string): Size | null {

@@ -2,6 +2,7 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { dirname, isAbsolute } from 'node:path';
 import { locate } from '../addresses.ts';
 import { fail } from '../fail.ts';
+import { withoutHeic } from './heic.ts';
 import { inputFormats } from './knownFormats.ts';
 import { mediaFileOf } from './paths.ts';
 import { scratchFile } from './scratch.ts';
@@ -29,7 +30,7 @@ export async function sourceOf(source: string, scratch: string, format?: string)
 
   const isAddress = isAbsolute(source) || /^(file|content):\/\//.test(source);
   const file = await mediaFileOf(isAddress ? await locate(source) : source);
-  if (format !== 'concat') return inputOf(file);
+  if (format !== 'concat') return inputOf(await withoutHeic(file, scratch));
   // FFmpeg might read the caller's list otherwise than the check did: it gets one written from what was understood.
   const copy = scratchFile(scratch, '.txt');
   await writeFile(copy, await checkedList(file));

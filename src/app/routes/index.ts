@@ -10,7 +10,7 @@ import { videoTools } from './videoTools';
 
 export const TabBarScreensMap = lazyScreens({
   Home: async () => ({ HomeScreen: comingScreen('首页') }),
-  TextParse: async () => ({ TextParseScreen: comingScreen('转文字') }),
+  TextParse: () => import('@/screens/text-parse/tab/TextParseScreen'),
   SourceParse: () => import('@/screens/source-parse/tab/SourceParseScreen'),
   Dubbing: () => import('@/screens/dubbing/tab/DubbingScreen'),
   Mine: async () => ({ MineScreen: comingScreen('我的', true) }),

@@ -73,3 +73,13 @@ test('what cannot be changed is told in the result', async () => {
     ...{ success: false, command: '', error: 'Unknown effect' },
   });
 });
+
+test('peaks follow the loudness, also of a high note', async () => {
+  const path = `${cacheDir}/steps.wav`;
+  const steps = "aevalsrc='floor(t)*0.4*sin(2*PI*1700*t)':d=3:s=48000";
+  await media.execute(['-f', 'lavfi', '-i', steps, '-y', path]);
+  const [silent, , half, , , full] = await media.readPeaks(path, 6);
+  expect(silent).toBe(0);
+  expect(half! / full!).toBeCloseTo(0.5, 1);
+  expect(half).toBeGreaterThan(0.1);
+});

@@ -5,12 +5,25 @@ export interface VideoBorderSettings {
   color: string;
 }
 
+/** A mirror has no more to show than half of the picture; FFmpeg refuses a wider one. */
+export const drawnBorderWidth = (
+  { type, width }: VideoBorderSettings,
+  videoWidth: number,
+  videoHeight: number,
+): number =>
+  type === 'mirror' ? Math.min(width, Math.floor(Math.min(videoWidth, videoHeight) / 2)) : width;
+
+export const frameLineColor = (color: string): string =>
+  color === '#000000' ? '#FFFFFF' : '#000000';
+
 /** A border around a video of the given size; null when there is none to draw. */
 export function buildVideoBorderFilter(
-  { type, width: border, color }: VideoBorderSettings,
+  settings: VideoBorderSettings,
   videoWidth: number,
   videoHeight: number,
 ): string | null {
+  const { type, color } = settings;
+  const border = drawnBorderWidth(settings, videoWidth, videoHeight);
   if (!border || !videoWidth) return null;
   const solid = `pad=${videoWidth + 2 * border}:${videoHeight + 2 * border}:${border}:${border}:${color}`;
   if (type === 'solid') return solid;
@@ -19,8 +32,7 @@ export function buildVideoBorderFilter(
   }
   if (type !== 'frame') return null;
   const line = Math.max(2, Math.floor(border * 0.1));
-  const lineColor = color === '#000000' ? '#FFFFFF' : '#000000';
   const place = `x=${border - line}:y=${border - line}`;
   const size = `w=${videoWidth + 2 * line}:h=${videoHeight + 2 * line}`;
-  return `${solid},drawbox=${place}:${size}:color=${lineColor}:t=${line}`;
+  return `${solid},drawbox=${place}:${size}:color=${frameLineColor(color)}:t=${line}`;
 }

@@ -10,7 +10,12 @@ export interface FloatWatermark {
   opacity: number;
   speed: number;
   trajectory: string;
+  /** It fades by `fadeRange` percent and comes back, once in every leg. */
+  fadeOpacity?: boolean;
+  fadeRange?: number;
 }
+
+export const legSeconds = (speed: number): number => 11 - speed;
 
 /** Where the text is at the time t. A comma inside an expression would end the filter. */
 function pathOf(trajectory: string, speed: number): { x: string; y: string } {
@@ -43,9 +48,13 @@ function pathOf(trajectory: string, speed: number): { x: string; y: string } {
 /** A text that wanders over the picture. */
 export function buildFloatWatermarkFilter(mark: FloatWatermark, height: number): string {
   if (!mark.text.trim()) return '';
+  const depth = mark.fadeOpacity ? (mark.fadeRange ?? 0) / 100 : 0;
   return drawtext(mark.text, {
     fontsize: Math.floor((mark.fontSize * height) / 720),
     fontcolor: `${hexColor(mark.color)}@${alphaOf(mark.opacity)}`,
     ...pathOf(mark.trajectory, mark.speed),
+    ...(depth > 0 && {
+      alpha: `'1-${decimal(depth)}*(1-cos(2*PI*t/${legSeconds(mark.speed)}))/2'`,
+    }),
   });
 }

@@ -27,12 +27,18 @@ function withoutEq(filter: string): string[] {
   ];
 }
 
-/** Mixes what the chain makes of the picture with the picture itself; `intensity` is in percent. */
-export function atIntensity(chain: string | null | undefined, intensity = 100): string | null {
+/**
+ * Mixes what the chain makes of the picture with the picture itself; `intensity` is in percent. Both
+ * halves must have one planar format: of the usual two, the second is taken for a picture with transparency.
+ */
+export function atIntensity(
+  chain: string | null | undefined,
+  intensity = 100,
+  mixFormat = 'gbrp|gbrap',
+): string | null {
   if (!chain || intensity <= 0) return null;
   if (intensity >= 100) return chain;
-  // Both halves must have one format; the second is taken for a picture with transparency.
-  const planar = 'format=gbrp|gbrap';
+  const planar = `format=${mixFormat}`;
   return [
     'split[plain][toned]',
     `[toned]${chain},${planar}[over]`,
@@ -45,10 +51,11 @@ export function atIntensity(chain: string | null | undefined, intensity = 100): 
 export function buildPresetFilterCommand(
   filter: string | null | undefined,
   intensity = 100,
+  mixFormat?: string,
 ): string | null {
   const chain = filter
     ?.split(',')
     .flatMap((part) => (part.startsWith('eq=') ? withoutEq(part) : [part]))
     .join(',');
-  return atIntensity(chain, intensity);
+  return atIntensity(chain, intensity, mixFormat);
 }

@@ -74,10 +74,18 @@ export function buildImageWatermarkFilter(
   const across = Math.min(width, height) * 0.15 * scale;
   const down = imageWidth > 0 && imageHeight > 0 ? across / (imageWidth / imageHeight) : across;
   const { x, y } = placeOf(mark, [width, height], ['w', 'h']);
-  const turned = rotation ? `,rotate=${decimal(rotation)}*PI/180:c=none` : '';
+  // A side of 0 would mean "as it is".
+  const [w, h] = [across, down].map((side) => Math.max(2, floorToEven(side)));
+  // A turned picture needs the room of its diagonal, around the same centre.
+  const turned = rotation
+    ? `,rotate=${decimal(rotation)}*PI/180:c=none:ow=hypot(iw\\,ih):oh=ow`
+    : '';
+  const place =
+    rotation && mark.position === 'custom' ? `${x}+(${w}-w)/2:${y}+(${h}-h)/2` : `${x}:${y}`;
   return [
-    `[1:v]scale=${floorToEven(across)}:${floorToEven(down)}${turned}`,
-    `,format=rgba,colorchannelmixer=aa=${decimal(opacity / 100)}[wm];`,
-    `[0:v][wm]overlay=${x}:${y}`,
+    // Alpha comes first: without it the corners of a turned photo are not transparent.
+    `[1:v]scale=${w}:${h},format=rgba${turned}`,
+    `,colorchannelmixer=aa=${decimal(opacity / 100)}[wm];`,
+    `[0:v][wm]overlay=${place}`,
   ].join('');
 }

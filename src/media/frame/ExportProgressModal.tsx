@@ -16,6 +16,8 @@ export interface ExportProgressModalProps {
   onCancel?(): void;
   lottieSource?: object;
   showProgress?: boolean;
+  /** Stands where the cancel button would. */
+  waitingText?: string;
 }
 
 /** Lies over everything while a file is made; only its owner takes it away. */
@@ -29,6 +31,7 @@ export function ExportProgressModal({
   onCancel,
   lottieSource = JSON_PARSING_LOADING,
   showProgress = true,
+  waitingText = '处理中...',
 }: ExportProgressModalProps) {
   return (
     <Modal isVisible={visible} keyboardSticky={false}>
@@ -50,7 +53,7 @@ export function ExportProgressModal({
           />
         ) : (
           <View style={[styles.button, styles.waiting]}>
-            <Text text="处理中..." size="15" style={styles.waitingText} />
+            <Text text={waitingText} size="15" style={styles.waitingText} />
           </View>
         )}
       </View>

@@ -17,6 +17,8 @@ export interface InputPicture {
   needsToneMapping: boolean;
   /** As the file names it, e.g. "bt709". */
   colorSpace?: string;
+  /** It may be transparent in places. */
+  hasAlpha: boolean;
   /** 0 when the file does not tell. */
   fps: number;
   /** Frames come evenly from the very start, unlike those of a screen recorder. */
@@ -85,6 +87,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     pixelAspect,
     needsToneMapping: isHdr(video) && (await canToneMap()),
     colorSpace: video.color_space as string | undefined,
+    hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
     fps,
     hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
     codec: video.codec_name ?? '',

@@ -13,6 +13,8 @@ export interface PlaybackOptions {
   onProgress?(progress: VideoProgress): void;
   /** Takes the place of what the player does at the end. */
   onEnd?(): void;
+  /** It cannot be played, or has not loaded in time. */
+  onError?(): void;
 }
 
 /** A pause this short is none: players stop for a moment when they begin anew or jump. */
@@ -133,6 +135,7 @@ export class Playback {
 
   failed(): void {
     this.status = 'failed';
+    this.options.onError?.();
   }
 
   progressed(progress: VideoProgress): void {

@@ -1,5 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useContext, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components';
 import { type VideoHandle, type VideoSource, VideoView } from '@/platform/views';
@@ -23,6 +24,8 @@ export interface VideoPlayerProps extends PlaybackOptions {
   /** Of the video alone, without the buttons: to turn or flip it. */
   pictureStyle?: StyleProp<ViewStyle>;
   muted?: boolean;
+  /** 1 is the video's own speed. */
+  rate?: number;
   /** Buttons and a seek bar appear at a tap. */
   controls?: boolean;
   videoRef?: Ref<VideoHandle>;
@@ -41,6 +44,7 @@ function usePlayback(props: VideoPlayerProps): Playback {
   playback.options = props;
   const { paused, autoPlay = false, loadTimeout = 15000 } = props;
   const isDriven = paused !== undefined;
+  const screen = useContext(NavigationContext);
 
   useEffect(() => {
     if (paused !== undefined) playback.follow(paused);
@@ -56,7 +60,8 @@ function usePlayback(props: VideoPlayerProps): Playback {
     if (isDriven) return;
     const ends = [
       videoPlayerEvent.on('pause', playback.pause),
-      videoPlayerEvent.on('play', playback.play),
+      // A screen below the one in use must not begin to sound.
+      videoPlayerEvent.on('play', () => screen?.isFocused() !== false && playback.play()),
     ];
     return () => {
       for (const end of ends) end();
@@ -82,7 +87,7 @@ const Player = observer((props: VideoPlayerProps) => {
   useImperativeHandle(props.videoRef, () => ({ seek: playback.seek }), []);
 
   // Without a way to tell the parent, its own button must be the one to start.
-  const canStart = props.paused === undefined || !!props.onPlaybackPausedChange;
+  const canStart = props.paused === undefined || (controls && !!props.onPlaybackPausedChange);
   const isWaiting = status === 'loading' || playback.isBuffering;
   // The poster hides the video behind it; its ground must not change when the video starts.
   const { backgroundColor } = StyleSheet.flatten([styles.player, props.style]);
@@ -97,6 +102,7 @@ const Player = observer((props: VideoPlayerProps) => {
           source={source}
           paused={playback.isPaused}
           muted={props.muted || !!companionAudioSource}
+          rate={props.rate}
           repeat={props.repeat}
           resizeMode={resizeMode}
           onLoad={playback.loaded}
@@ -113,7 +119,7 @@ const Player = observer((props: VideoPlayerProps) => {
         <Image
           source={poster}
           resizeMode={resizeMode}
-          style={[StyleSheet.absoluteFill, { backgroundColor }]}
+          style={[styles.poster, { backgroundColor }]}
         />
       )}
       {controls && (
@@ -145,5 +151,7 @@ const Player = observer((props: VideoPlayerProps) => {
 
 const styles = StyleSheet.create({
   player: { overflow: 'hidden', backgroundColor: colors.black },
+  // A picture of the app's own brings its size along, which would win over the four sides.
+  poster: { position: 'absolute', width: '100%', height: '100%' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

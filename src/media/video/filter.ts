@@ -1,5 +1,5 @@
 import { encoderArguments } from '../encoders';
-import { produce, produceWithFallback, startingNow } from '../execute';
+import { produceWithFallback, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { pictureOpening } from '../input/openings';
 import type { FileOptions } from '../input/produceFrom';
@@ -13,43 +13,41 @@ export interface VideoFilterOptions extends FileOptions {
 /** The names that `scale` has for the colour spaces of HD and of HDR. */
 const matrices: Record<string, string> = { bt709: 'bt709', bt2020nc: 'bt2020' };
 
-/** Behind a filter that works in RGB, FFmpeg goes back by the matrix of SD video: all colours shift. */
-function inOwnColors({ picture }: MediaInput, chain: string[]): string[] {
+/**
+ * Behind a filter that works in RGB, FFmpeg goes back by the matrix of SD video: all colours shift.
+ * These end a chain and follow it, so that they stay.
+ */
+export function ownColors({ picture }: MediaInput): { filters: string[]; options: string[] } {
   const space = picture?.colorSpace ?? '';
-  if (!matrices[space]) return ['-vf', chain.join(',')];
-  return [
-    '-vf',
-    `${chain.join(',')},scale=out_color_matrix=${matrices[space]}`,
-    '-colorspace',
-    space,
-  ];
+  if (!matrices[space]) return { filters: [], options: [] };
+  return {
+    filters: [`scale=out_color_matrix=${matrices[space]}`],
+    options: ['-colorspace', space],
+  };
 }
 
-/** Runs the picture through a filter chain; without one everything is copied. */
+/** Runs the picture through a filter chain; without one, whatever MP4 can hold is copied. */
 export async function applyVideoFilter(options: VideoFilterOptions): Promise<void> {
   const { inputPath, outputPath, filterCommand } = options;
   const run = startingNow(options);
   const start = ['-y', '-i', inputPath];
-  if (!filterCommand) return produce(outputPath, (output) => [...start, '-c', 'copy', output], run);
   const input = await describeInput(inputPath);
   const opening = pictureOpening(input, { keepHdr: true });
+  const colors = ownColors(input);
   const picture = [
-    ...inOwnColors(input, [...opening, filterCommand]),
+    ...[
+      '-vf',
+      [...opening, filterCommand || 'null', ...colors.filters].join(','),
+      ...colors.options,
+    ],
     ...encoderArguments(options.videoEncoder),
   ];
+  const encoded = (soundCodec: string) => [...picture, '-c:a', soundCodec, '-pix_fmt', 'yuv420p'];
+  // MP4 has no place for some streams, like VP8 or the PCM of cameras.
+  const attempts = [filterCommand ? encoded('copy') : ['-c', 'copy'], encoded('aac')];
   await produceWithFallback(
     outputPath,
-    // MP4 has no place for some kinds of sound, like the PCM of cameras.
-    (output) =>
-      ['copy', 'aac'].map((soundCodec) => [
-        ...start,
-        ...picture,
-        '-c:a',
-        soundCodec,
-        '-pix_fmt',
-        'yuv420p',
-        output,
-      ]),
+    (output) => attempts.map((attempt) => [...start, ...attempt, output]),
     run,
   );
 }

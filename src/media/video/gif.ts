@@ -1,7 +1,10 @@
 import { decimal } from '../decimal';
-import type { MediaInput } from '../input/describeInput';
+import { execute, produce, startingNow } from '../execute';
+import { unlink } from '../files';
+import { describeInput, type MediaInput } from '../input/describeInput';
 import { pictureOpening } from '../input/openings';
-import { type FileOptions, produceFrom } from '../input/produceFrom';
+import { type FileOptions, withSeekable } from '../input/produceFrom';
+import { generateOutputPath } from '../paths';
 
 export interface GifOptions extends FileOptions {
   /** Seconds. */
@@ -15,28 +18,52 @@ export interface GifOptions extends FileOptions {
   loop?: number;
 }
 
-function gifArguments(options: GifOptions, input: MediaInput, output: string): string[] {
-  const { startTime = 0, duration = 0, fps = 10, loop = 0 } = options;
-  const { width = 480, height = 0 } = options;
+const MAKE_PALETTE = 'palettegen=max_colors=256:stats_mode=full';
+const USE_PALETTE = 'paletteuse=dither=bayer:bayer_scale=5';
+/** In a single run all frames wait in memory for the palette, at four bytes a pixel. */
+const MOST_WAITING_BYTES = 300e6;
+
+async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
+  const { startTime = 0, duration = 0, fps = 10, loop = 0, width = 480, height = 0 } = options;
+  const source = [
+    ...(startTime > 0 ? ['-ss', decimal(startTime)] : []),
+    ...(duration > 0 ? ['-t', decimal(duration)] : []),
+    ...['-i', input.path],
+  ];
   const frames = [
     // First, so that only the frames that stay are converted.
     `fps=${decimal(fps)}`,
     ...pictureOpening(input, { keepOddSize: true }),
     `scale=${width}:${height > 0 ? height : -1}:flags=lanczos`,
-  ];
-  const chain = [
-    `${frames.join(',')},split[s0][s1]`,
-    '[s0]palettegen=max_colors=256:stats_mode=full[p]',
-    '[s1][p]paletteuse=dither=bayer:bayer_scale=5',
-  ].join(';');
-  return [
-    ...(startTime > 0 ? ['-ss', decimal(startTime)] : []),
-    ...(duration > 0 ? ['-t', decimal(duration)] : []),
-    ...['-i', input.path, '-vf', chain, '-loop', `${loop}`, '-y', output],
-  ];
+  ].join(',');
+  const write = (filters: string[]) =>
+    produce(
+      options.outputPath,
+      (output) => [...source, ...filters, '-loop', `${loop}`, '-y', output],
+      options,
+    );
+
+  const { picture } = input;
+  const rows = height || (picture ? (width * picture.height) / picture.width : width);
+  const frameCount = (duration || input.duration - startTime) * fps;
+  if (frameCount * width * rows * 4 <= MOST_WAITING_BYTES) {
+    return write(['-vf', `${frames},split[s0][s1];[s0]${MAKE_PALETTE}[p];[s1][p]${USE_PALETTE}`]);
+  }
+  const palette = generateOutputPath('png');
+  try {
+    await execute([...source, '-vf', `${frames},${MAKE_PALETTE}`, '-y', palette], {
+      ...options,
+      onProgress: undefined,
+    });
+    await write(['-i', palette, '-filter_complex', `[0:v]${frames}[s];[s][1:v]${USE_PALETTE}`]);
+  } finally {
+    await unlink(palette).catch(() => {});
+  }
 }
 
-export const videoToGif = (options: GifOptions): Promise<void> =>
-  produceFrom(options, (input, output) => gifArguments(options, input, output), {
-    seeks: !!options.startTime,
-  });
+export async function videoToGif(options: GifOptions): Promise<void> {
+  const run = { ...options, ...startingNow(options) };
+  const write = (input: MediaInput) => writeGif(run, input);
+  const input = await describeInput(options.inputPath);
+  await (options.startTime ? withSeekable(input, run, write) : write(input));
+}

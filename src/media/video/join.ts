@@ -22,7 +22,14 @@ export const formatOf = ({
 export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOptions): string[] =>
   joinedEncoding(videoBitrate, audioBitrate);
 
-/** Runs a graph that ends in [outv] and [outa]. */
+/** All inputs of a graph are open at once, and each thread of a decoder holds frames of its own. */
+export const joinedInputs = (paths: string[]): string[] =>
+  paths.flatMap((path) => ['-threads', paths.length > 4 ? '1' : '0', '-i', path]);
+
+/**
+ * Runs a `joinGraph`. Each input is opened twice: every cross-fade reads its sound ahead by its own
+ * length, and all pictures of that time would be decoded with it and wait in memory.
+ */
 export const produceJoined = (
   inputs: string[],
   graph: string,
@@ -31,7 +38,7 @@ export const produceJoined = (
   produce(
     options.outputPath,
     (output) => [
-      ...[...inputs, '-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+      ...[...inputs, ...inputs, '-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
       ...[...encodingOf(options), '-y', output],
     ],
     options,

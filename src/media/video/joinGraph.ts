@@ -22,24 +22,38 @@ export interface OutputFormat {
   fps: number;
 }
 
+/** Seconds, rounded to whole frames: the picture can end nowhere else, and the sound must end with it. */
+export const inWholeFrames = (seconds: number, { fps }: OutputFormat): number =>
+  Math.max(1, Math.round(seconds * fps)) / fps;
+
+/** Players take an HD picture that names no colour matrix for one of HD; FFmpeg would not. */
+export function joinOpening(input: MediaInput): string[] {
+  const { colorSpace = 'unknown', width = 0, height = 0 } = input.picture ?? {};
+  const isUnnamedHd = colorSpace === 'unknown' && Math.min(width, height) >= 720;
+  return [...(isUnnamedHd ? ['setparams=colorspace=bt709'] : []), ...pictureOpening(input)];
+}
+
 /** Scales a picture into the frame with its aspect kept and centres it on black. */
 export const fitted = ({ picture }: MediaInput, { width, height, fps }: OutputFormat): string =>
   [
-    `scale=${width}:${height}:force_original_aspect_ratio=decrease`,
+    // The file names one colour matrix and range, whatever its clips and their filters had.
+    `scale=${width}:${height}:force_original_aspect_ratio=decrease:out_color_matrix=bt709:out_range=tv`,
+    'format=yuv420p,setparams=colorspace=bt709',
     `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2`,
     // A first frame that comes late is shown from the start, or the clip would end late.
     `setsar=1,fps=${decimal(fps)}${picture?.hasConstantRate ? '' : ':start_time=0'}`,
   ].join(',');
 
 /** Picture and sound are made equally long: a difference would move everything that follows. */
-function clipChains(
+export function clipChains(
   { input, duration, hasAudio }: JoinedClip,
   i: number,
   format: OutputFormat,
+  soundIndex = i,
 ): string[] {
-  const length = decimal(duration);
-  const picture = [...pictureOpening(input), fitted(input, format)].join(',');
-  const sound = hasAudio ? `${soundOpening(input, i)},apad` : SILENCE;
+  const length = decimal(inWholeFrames(duration, format));
+  const picture = [...joinOpening(input), fitted(input, format)].join(',');
+  const sound = hasAudio ? `${soundOpening(input, soundIndex)},apad` : SILENCE;
   return [
     `[${i}:v]${picture},tpad=stop=-1:stop_mode=clone,trim=duration=${length}[v${i}]`,
     `${sound},atrim=duration=${length}[a${i}]`,
@@ -47,26 +61,32 @@ function clipChains(
 }
 
 /**
- * Joins the inputs into [outv] and [outa]. A cut cannot be a fade of no length: xfade never starts at
+ * Joins the clips into [outv] and [outa]; the inputs are all of them for their pictures, then all for
+ * their sounds. A cut cannot be a fade of no length: xfade never starts at
  * the very end of its first input, and acrossfade takes 0 for its default of a second.
  */
 export function joinGraph(clips: JoinedClip[], joints: Joint[], format: OutputFormat): string {
   let offset = 0;
   const jointChains = joints.flatMap(({ name, duration }, k) => {
-    offset += clips[k]!.duration - duration;
+    offset += inWholeFrames(clips[k]!.duration, format) - duration;
     const [video, audio] = k ? [`xv${k - 1}`, `xa${k - 1}`] : ['v0', 'a0'];
     const [outVideo, outAudio] = k === joints.length - 1 ? ['outv', 'outa'] : [`xv${k}`, `xa${k}`];
     const length = decimal(duration);
+    // Behind a concat, fps repeats the last frame: with every cut the picture would fall further behind.
+    const end = `trim=duration=${decimal(offset + inWholeFrames(clips[k + 1]!.duration, format))}`;
     const [joinVideo, joinAudio] = duration
       ? [
           `xfade=transition=${name}:duration=${length}:offset=${decimal(offset)}`,
           `acrossfade=d=${length}`,
         ]
-      : [`concat=n=2:v=1:a=0,fps=${decimal(format.fps)}`, 'concat=n=2:v=0:a=1'];
+      : [`concat=n=2:v=1:a=0,fps=${decimal(format.fps)},${end}`, 'concat=n=2:v=0:a=1'];
     return [
       `[${video}][v${k + 1}]${joinVideo}[${outVideo}]`,
       `[${audio}][a${k + 1}]${joinAudio}[${outAudio}]`,
     ];
   });
-  return [...clips.flatMap((clip, i) => clipChains(clip, i, format)), ...jointChains].join(';');
+  return [
+    ...clips.flatMap((clip, i) => clipChains(clip, i, format, clips.length + i)),
+    ...jointChains,
+  ].join(';');
 }

@@ -4,7 +4,6 @@ import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput } from '../input/describeInput';
 import { withPictureOpenings } from '../input/openings';
-import { endingWithShortest } from '../probe';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -20,24 +19,23 @@ export interface PictureInPictureOptions extends ExecuteOptions {
   videoEncoder?: string;
 }
 
-/** Plays a second video over the main one, whose sound stays; the shorter one ends it. */
+/** Plays a second video over the main one, over and over; sound and length are the main one's. */
 export async function exportVideoInPicture(options: PictureInPictureOptions): Promise<void> {
   const run = startingNow(options);
   const paths = [options.mainVideoPath, options.pipVideoPath];
   const inputs = await Promise.all(paths.map(describeInput));
-  const ending = await endingWithShortest(paths);
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const graph = [
-    `[1:v]scale=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}[pip]`,
+    `[1:v]scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}[pip]`,
     `[0:v][pip]overlay=${place}:shortest=1[out]`,
   ].join(';');
   await produce(
     options.outputPath,
     (output) => [
-      ...['-i', options.mainVideoPath, '-i', options.pipVideoPath],
+      ...['-i', options.mainVideoPath, '-stream_loop', '-1', '-i', options.pipVideoPath],
       ...['-filter_complex', withPictureOpenings(graph, inputs), '-map', '[out]', ...USABLE_SOUND],
-      ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', ...ending, '-y', output],
+      ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
     ],
     run,
   );

@@ -18,6 +18,9 @@ export interface PrependPreviewOptions extends Omit<JoinOptions, 'outputWidth' |
   transitionDuration?: number;
 }
 
+/** Milliseconds by which a player's idea of the length may exceed that of the probe. */
+const END_TOLERANCE = 100;
+
 /** Shows a part of a video in front of it, as a preview of what is to come. */
 export async function prependVideoPreview(options: PrependPreviewOptions): Promise<void> {
   const { inputPath, previewStartTime, previewEndTime, keepOriginalPreview = true } = options;
@@ -29,11 +32,13 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const video = await describeInput(inputPath);
   const { duration } = video;
   if (duration <= 0) throw new Error('无法获取视频信息');
-  if (previewEndTime > duration * 1000) throw new Error('预告片段结束时间超出视频时长');
+  if (previewEndTime > duration * 1000 + END_TOLERANCE)
+    throw new Error('预告片段结束时间超出视频时长');
   const isFaded = transitionType !== 'none' && keepOriginalPreview;
-  if (isFaded && range <= transitionDuration) throw new Error('预告片段时长必须大于转场时长');
+  if (isFaded && Math.min(range, duration * 1000 - previewStartTime) <= transitionDuration)
+    throw new Error('预告片段时长必须大于转场时长');
 
-  const [start, end] = [previewStartTime / 1000, previewEndTime / 1000];
+  const [start, end] = [previewStartTime / 1000, Math.min(previewEndTime / 1000, duration)];
   const rest = [[0, start] as const, [end, duration] as const].filter(([a, b]) => b - a > 0.1);
   const parts = [[start, end] as const, ...(keepOriginalPreview ? [[0, duration] as const] : rest)];
   if (parts.length === 1) return copyAtomically(inputPath, options.outputPath);

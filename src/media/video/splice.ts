@@ -1,13 +1,14 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { decimal } from '../decimal';
+import { aac } from '../encoders';
 import { execute, FFmpegError, produce, startingNow } from '../execute';
 import { unlink, writeFile } from '../files';
 import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening, SILENCE, soundOpening } from '../input/openings';
+import { SILENCE, soundOpening } from '../input/openings';
 import { withSeekable } from '../input/produceFrom';
 import { encodingOf, formatOf, type JoinOptions } from './join';
-import { fitted, type OutputFormat } from './joinGraph';
+import { fitted, inWholeFrames, joinOpening, type OutputFormat } from './joinGraph';
 
 export interface SpliceVideoInput {
   inputPath: string;
@@ -41,17 +42,18 @@ function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
 function spliceGraph(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string {
   const { mirrorDirection: mirror } = clip;
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
+  const length = decimal(inWholeFrames(keptRange(clip).length, format));
   const filter = atIntensity(clip.filterCommand, clip.filterIntensity);
   const picture = [
-    ...pictureOpening(input),
+    ...joinOpening(input),
     ...Array<string>(turns).fill('transpose=clock'),
     ...(mirror === 'horizontal' || mirror === 'both' ? ['hflip'] : []),
     ...(mirror === 'vertical' || mirror === 'both' ? ['vflip'] : []),
     ...(filter ? [filter] : []),
-    ...[fitted(input, format), 'format=yuv420p', 'tpad=stop=-1:stop_mode=clone'],
+    ...[fitted(input, format), 'tpad=stop=-1:stop_mode=clone', `trim=duration=${length}`],
   ];
   const sound = clip.hasAudio && !clip.muted ? `${soundOpening(input, 0)},apad` : SILENCE;
-  return `[0:v]${picture.join(',')}[v];${sound}[a]`;
+  return `[0:v]${picture.join(',')}[v];${sound},atrim=duration=${length}[a]`;
 }
 
 /** Writes what is kept of one clip in the format of the whole. */
@@ -60,14 +62,15 @@ async function writePart(
   path: string,
   options: SpliceOptions,
 ): Promise<void> {
-  const { start, length } = keptRange(clip);
+  const { start } = keptRange(clip);
   const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
     execute(
       [
         ...['-ss', decimal(start), '-i', input.path],
         ...['-filter_complex', spliceGraph({ ...clip, filterCommand }, input, formatOf(options))],
-        ...['-map', '[v]', '-map', '[a]', '-t', decimal(length)],
-        ...[...encodingOf(options), '-y', path],
+        ...['-map', '[v]', '-map', '[a]', ...encodingOf(options)],
+        // Compressed sound has silence at both ends, which would add up from joint to joint.
+        ...['-c:a', 'pcm_s16le', '-y', path],
       ],
       options,
     );
@@ -91,17 +94,20 @@ export async function spliceVideos(options: SpliceOptions): Promise<void> {
   try {
     await fileSystem.makeFolder(folder);
     for (const [i, clip] of videos.entries()) {
-      await writePart(clip, `${folder}/part_${i}.mp4`, {
+      await writePart(clip, `${folder}/part_${i}.mov`, {
         ...run,
         onProgress: (time) => onProgress?.(Math.min(total, finished + time)),
       });
       finished += lengths[i]!;
     }
     const list = `${folder}/list.txt`;
-    await writeFile(list, videos.map((_, i) => `file part_${i}.mp4\n`).join(''));
+    await writeFile(list, videos.map((_, i) => `file part_${i}.mov\n`).join(''));
     await produce(
       outputPath,
-      (output) => ['-f', 'concat', '-safe', '0', '-i', list, '-c', 'copy', '-y', output],
+      (output) => [
+        ...['-f', 'concat', '-safe', '0', '-i', list, '-c:v', 'copy'],
+        ...[...aac(options.audioBitrate ?? 128), '-y', output],
+      ],
       { ...run, onProgress: undefined },
     );
   } finally {

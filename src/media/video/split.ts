@@ -1,7 +1,8 @@
 import { decimal } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
-import { describeInput } from '../input/describeInput';
+import { describeInput, type MediaInput } from '../input/describeInput';
+import { pictureOpening } from '../input/openings';
 import { withSeekable } from '../input/produceFrom';
 import { extractSegmentThumbnail } from './frames';
 
@@ -37,13 +38,13 @@ export async function splitVideo(options: SplitOptions): Promise<SplitSegmentRes
   const run = startingNow(options);
   const input = await describeInput(options.inputPath);
   return (
-    withSeekable(input, run, ({ path }) => cutAll({ ...run, inputPath: path }))
+    withSeekable(input, run, (seekable) => cutAll(seekable, run))
       // Without the copy that it can seek in, each segment still tells how it fared.
-      .catch(() => cutAll(run))
+      .catch(() => cutAll(input, run))
   );
 }
 
-async function cutAll(options: SplitOptions): Promise<SplitSegmentResult[]> {
+async function cutAll(input: MediaInput, options: SplitOptions): Promise<SplitSegmentResult[]> {
   const { segments, outputDir, thumbnailQuality } = options;
   const results: SplitSegmentResult[] = [];
   for (const { startTime, endTime } of segments) {
@@ -53,9 +54,9 @@ async function cutAll(options: SplitOptions): Promise<SplitSegmentResult[]> {
     const video = `${outputDir}/segment_${number}.mp4`;
     const thumbnailPath = await pathOf(
       picture,
-      extractSegmentThumbnail(options.inputPath, picture, startTime, thumbnailQuality, options),
+      extractSegmentThumbnail(input.path, picture, startTime, thumbnailQuality, options),
     );
-    const outputPath = await pathOf(video, cut(options, { startTime, endTime }, video));
+    const outputPath = await pathOf(video, cut(input, options, { startTime, endTime }, video));
     const success = outputPath !== '';
     const duration = endTime - startTime;
     results.push({ index, startTime, endTime, duration, outputPath, thumbnailPath, success });
@@ -70,16 +71,26 @@ const pathOf = (path: string, written: Promise<void>): Promise<string> =>
     () => '',
   );
 
+/** Every segment has a sound track of its full length: one without would silence a join that it begins. */
+function filtersOf(input: MediaInput): string[] {
+  const picture = pictureOpening(input, { keepHdr: true });
+  return [
+    ...(picture.length ? ['-vf', picture.join(',')] : []),
+    ...(input.sounds.length ? ['-af', 'aresample=async=1:first_pts=0,apad'] : []),
+  ];
+}
+
 const cut = (
-  { inputPath, videoEncoder, audioBitrate = 128, ...run }: SplitOptions,
+  input: MediaInput,
+  { videoEncoder, audioBitrate = 128, ...run }: SplitOptions,
   { startTime, endTime }: Segment,
   path: string,
 ): Promise<void> =>
   produce(
     path,
     (output) => [
-      ...['-ss', decimal(startTime / 1000), '-i', inputPath],
-      ...['-t', decimal((endTime - startTime) / 1000)],
+      ...['-ss', decimal(startTime / 1000), '-i', input.path],
+      ...['-t', decimal((endTime - startTime) / 1000), ...filtersOf(input)],
       ...[...encoderArguments(videoEncoder), ...aac(audioBitrate), '-y', output],
     ],
     run,

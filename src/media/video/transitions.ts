@@ -1,7 +1,7 @@
 import { startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { formatOf, type JoinOptions, produceJoined } from './join';
-import { type Joint, joinGraph, type OutputFormat } from './joinGraph';
+import { formatOf, type JoinOptions, joinedInputs, produceJoined } from './join';
+import { joinGraph, type OutputFormat } from './joinGraph';
 
 /** Milliseconds. */
 interface TransitionClip {
@@ -16,17 +16,20 @@ export interface Transition {
   duration: number;
 }
 
+/** Milliseconds that two clips overlap. Each gives at most half of itself; FFmpeg would never end otherwise. */
+export const overlapOf = ({ type, duration }: Transition, before: number, after: number): number =>
+  type === 'none' ? 0 : Math.min(duration, before / 2, after / 2);
+
 /** The graph of clips joined by transitions, one a gap; the inputs are the clips in order. */
-export function buildTransitionGraph(
+function buildTransitionGraph(
   clips: (TransitionClip & { input: MediaInput })[],
   transitions: Transition[],
   format: OutputFormat,
 ): string {
-  const joints = transitions.map(({ type, duration }, k): Joint => {
-    // A clip gives at most half of itself to each neighbour; FFmpeg would never end otherwise.
-    const longest = Math.min(clips[k]!.duration, clips[k + 1]!.duration) / 2;
-    return { name: type, duration: type === 'none' ? 0 : Math.min(duration, longest) / 1000 };
-  });
+  const joints = transitions.map((transition, k) => ({
+    name: transition.type,
+    duration: overlapOf(transition, clips[k]!.duration, clips[k + 1]!.duration) / 1000,
+  }));
   const inSeconds = clips.map((clip) => ({ ...clip, duration: clip.duration / 1000 }));
   return joinGraph(inSeconds, joints, format);
 }
@@ -44,7 +47,7 @@ export async function transitionVideos(options: TransitionOptions): Promise<void
   const clips = await Promise.all(
     videos.map(async (video) => ({ ...video, input: await describeInput(video.inputPath) })),
   );
-  const inputs = videos.flatMap(({ inputPath }) => ['-i', inputPath]);
+  const inputs = joinedInputs(videos.map(({ inputPath }) => inputPath));
   const graph = buildTransitionGraph(clips, transitions, formatOf(options));
   await produceJoined(inputs, graph, run);
 }

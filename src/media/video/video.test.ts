@@ -163,7 +163,7 @@ const cases: Case[] = [
         ...{ ...o, mainVideoPath: clip, pipVideoPath: silent, opacity: 0.5 },
         ...{ pipX: 10, pipY: 20, pipWidth: 31, pipHeight: 40 },
       }),
-    ...{ size: '80x60', duration: 2, sound: true },
+    ...{ size: '80x60', duration: 3, sound: true },
   },
 ];
 

@@ -29,18 +29,20 @@ export async function addTextWatermark(options: TextWatermarkOptions): Promise<v
 
 export interface ImageWatermarkOptions extends WatermarkOptions {
   imagePath: string;
+  /** A GIF, which is to play over and over. */
+  isAnimated?: boolean;
 }
 
 /**
  * A single picture lasts as long as the video, since an overlay repeats its last frame, unless it is
- * told to end with the shorter one.
+ * told to end with the shorter one. An endless animation must be told so.
  */
 export async function addImageWatermark(options: ImageWatermarkOptions): Promise<void> {
-  const { imagePath, watermarkFilter, videoEncoder } = options;
+  const { imagePath, watermarkFilter, videoEncoder, isAnimated } = options;
   if (!watermarkFilter) throw new Error('No watermark filter provided');
-  const graph = watermarkFilter.replace(/:shortest=1\b/g, '');
+  const graph = watermarkFilter.replace(/:shortest=1\b/g, '') + (isAnimated ? ':shortest=1' : '');
   await produceFrom(options, (input, output) => [
-    ...['-i', input.path, '-i', imagePath],
+    ...['-i', input.path, ...(isAnimated ? ['-stream_loop', '-1'] : []), '-i', imagePath],
     ...['-filter_complex', withPictureOpenings(graph, [input], oneVideo)],
     ...[...encoderArguments(videoEncoder), '-c:a', 'aac', '-y', output],
   ]);

@@ -1,5 +1,6 @@
 import type { PickedDocument } from './Documents';
 import type { PickedMedia } from './PhotoAlbum';
+import type { PromptCaption } from './RNPrompt';
 import type { PermissionStatus } from './System';
 
 /** Dialogs of the phone's system, which lie above the app. */
@@ -39,6 +40,11 @@ interface DialogKinds {
   };
   /** The button above everything that ends a recording. */
   endRecording: { data: object; answer: never };
+  /** The ball that downloads a copied link. */
+  floatBall: { data: object; answer: never };
+  /** The teleprompter's board, alone or over the camera's picture, and its floating window. */
+  prompter: { data: { caption: PromptCaption; hasCamera: boolean }; answer: never };
+  promptWindow: { data: { caption: PromptCaption }; answer: never };
   /** Passes by itself; nobody waits for it. */
   toast: { data: { text: string }; answer: never };
 }

@@ -18,6 +18,8 @@ export interface RNTool {
   getImageExif(source: string): Record<string, ExifValue>;
   /** Writes a copy without metadata, upright and in its own colours. Takes JPEG, PNG and WebP. */
   clearImageExif(source: string, destination: string): void;
+  /** Writes a copy of a JPEG with other values in tags that it has; an empty value takes its tag away. */
+  writeImageExif(source: string, destination: string, tags: Record<string, string>): void;
   shareFile(options: { title: string; filePath: string }): void;
   shareFiles(options: { title: string; filePaths: string[] }): void;
   /** The login that an older build of the app left behind. */

@@ -6,9 +6,12 @@ import { ColorDialog } from './ColorDialog.web';
 import { DocumentPicker } from './DocumentPicker.web';
 import { EndRecordingButton } from './EndRecordingButton.web';
 import { FileManager } from './FileManager.web';
+import { FloatBall } from './FloatBall.web';
 import { look } from './look.web';
 import { MediaPicker } from './MediaPicker.web';
 import { PermissionDialog } from './PermissionDialog.web';
+import { Prompter } from './prompter/Prompter.web';
+import { PromptWindow } from './prompter/PromptWindow.web';
 import { ShareSheet } from './ShareSheet.web';
 import type { Shown, ShownKind } from './shownDialog.web';
 import { Toast } from './Toast.web';
@@ -20,8 +23,11 @@ const drawings: { [K in ShownKind]: ComponentType<Shown<K>> } = {
   documents: DocumentPicker,
   endRecording: EndRecordingButton,
   files: FileManager,
+  floatBall: FloatBall,
   media: MediaPicker,
   permission: PermissionDialog,
+  prompter: Prompter,
+  promptWindow: PromptWindow,
   share: ShareSheet,
   toast: Toast,
   web: WebWindow,

@@ -30,6 +30,7 @@ export function EndRecordingButton({ answer }: Shown<'endRecording'>) {
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
+    pointerEvents: 'auto',
     right: 8,
     bottom: 120,
     flexDirection: 'row',

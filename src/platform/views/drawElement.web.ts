@@ -2,7 +2,11 @@
  * Draws what an element shows, with everything inside it, into a canvas. It uses nothing from outside
  * itself: pages of the app's own, which nobody can look into, are given its source and draw themselves.
  */
-export async function drawElement(element: Element, scale: number): Promise<HTMLCanvasElement> {
+export async function drawElement(
+  element: Element,
+  scale: number,
+  pixelsHigh?: number,
+): Promise<HTMLCanvasElement> {
   async function inline(address: string): Promise<string> {
     if (address.startsWith('data:')) return address;
     const content = await fetch(address)
@@ -70,7 +74,7 @@ export async function drawElement(element: Element, scale: number): Promise<HTML
   await drawing.decode();
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(width * scale);
-  canvas.height = Math.round(height * scale);
+  canvas.height = pixelsHigh ?? Math.round(height * scale);
   canvas.getContext('2d')!.drawImage(drawing, 0, 0, canvas.width, canvas.height);
   return canvas;
 }

@@ -35,3 +35,7 @@ export function reportFailure(failure: unknown, text = '网络异常，请重试
   if (refusal?.dialogShown) return;
   showToast(refusal?.msg || refusal?.response?.msg || text, { type: 'error' });
 }
+
+/** A failure's own text when that is meant for the user; the system's are in English, and a refusal has none. */
+export const errorMessage = (error: unknown, fallback: string): string =>
+  error instanceof Error && /[\u4e00-\u9fff]/.test(error.message) ? error.message : fallback;

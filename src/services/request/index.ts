@@ -1,4 +1,4 @@
-export { reportFailure } from './failures';
+export { errorMessage, reportFailure } from './failures';
 export {
   clearCustomApiHost,
   getApiHost,

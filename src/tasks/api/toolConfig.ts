@@ -22,7 +22,12 @@ export interface ToolEntranceConfig {
   image_title?: string;
   image_tip?: string;
   image_button?: string;
-  image_compose?: { new_image?: string; image_default?: string; image_selected?: string }[];
+  image_compose?: {
+    old_image?: string;
+    new_image?: string;
+    image_default?: string;
+    image_selected?: string;
+  }[];
   image_result_title?: string;
   image_result_button?: string;
   style_compose?: { style_id: string | number; style_name?: string; style_image?: string }[];

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Button, DialogCard, Modal, Text } from '@/components';
+import { Button, DialogCard, Modal, ProgressBar, Text } from '@/components';
 import { Lottie } from '@/platform/views';
 import { colors, timing } from '@/theme';
 import { JSON_PARSING_LOADING } from '@/theme/animations';
@@ -9,10 +9,14 @@ export interface ParsingWaitModalProps {
   visible: boolean;
   title: string;
   description: string;
+  /** From 0 to 1; with it, a bar stands under the title. */
+  progress?: number;
   /** Without its two buttons the user cannot leave it. */
   hideSecondaryActions?: boolean;
+  /** While there is no task yet that could be found in the records. */
+  disableSecondaryActions?: boolean;
   /** Both buttons call it; the caller hides the dialog. */
-  onLater?(): void;
+  onLater?(isForRecords: boolean): void;
   /** Follows `onLater` when the dialog has gone. */
   onNavigateRecords?(): void;
 }
@@ -20,7 +24,7 @@ export interface ParsingWaitModalProps {
 /** Shows while a screen waits for a task on the server. */
 export function ParsingWaitModal(props: ParsingWaitModalProps) {
   function openRecords() {
-    props.onLater?.();
+    props.onLater?.(true);
     setTimeout(() => props.onNavigateRecords?.(), timing.quick);
   }
 
@@ -29,6 +33,9 @@ export function ParsingWaitModal(props: ParsingWaitModalProps) {
       <DialogCard>
         <Lottie source={JSON_PARSING_LOADING} style={dialogStyles.banner} />
         <Text text={props.title} size="20" weight="500" style={dialogStyles.title} />
+        {props.progress !== undefined && (
+          <ProgressBar progress={props.progress} height={6} style={styles.bar} />
+        )}
         <Text text={props.description} size="13" style={styles.description} />
         {!props.hideSecondaryActions && (
           <>
@@ -37,7 +44,8 @@ export function ParsingWaitModal(props: ParsingWaitModalProps) {
               text="稍后查看"
               textProps={{ weight: '500' }}
               style={dialogStyles.button}
-              onPress={() => props.onLater?.()}
+              disabled={props.disableSecondaryActions}
+              onPress={() => props.onLater?.(false)}
             />
             <Button
               type="text"
@@ -45,6 +53,7 @@ export function ParsingWaitModal(props: ParsingWaitModalProps) {
               textProps={{ size: '14' }}
               rightIconProps={{ icon: 'arrow_blue', size: 12 }}
               style={dialogStyles.link}
+              disabled={props.disableSecondaryActions}
               onPress={openRecords}
             />
           </>
@@ -55,5 +64,6 @@ export function ParsingWaitModal(props: ParsingWaitModalProps) {
 }
 
 const styles = StyleSheet.create({
+  bar: { alignSelf: 'stretch' },
   description: { textAlign: 'center', lineHeight: 20, color: colors.textDim },
 });

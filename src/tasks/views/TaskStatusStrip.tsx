@@ -27,7 +27,7 @@ export function TaskStatusStrip({ status, text, children, style }: TaskStatusStr
   return (
     <View style={[styles.strip, { backgroundColor }, style]}>
       {status === 'pending' ? <ActivityIndicator size={14} color={color} /> : <FailedMark />}
-      <Text text={text ?? usualText} size="12" style={[styles.text, { color }]} />
+      <Text text={text ?? usualText} size="11" style={[styles.text, { color }]} />
       {children}
     </View>
   );

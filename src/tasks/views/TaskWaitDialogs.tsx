@@ -16,20 +16,25 @@ export interface TaskWaitDialogsProps
 }
 
 /** The waiting and the failure dialog of a `TaskWait`, which is unloaded when they leave the screen. */
-export const TaskWaitDialogs = observer(({ wait, ...waiting }: TaskWaitDialogsProps) => {
+export const TaskWaitDialogs = observer(({ wait, ...waiting }: TaskWaitDialogsProps) => (
+  <>
+    <ParsingWaitModal {...waiting} visible={wait.isWaiting} onLater={wait.later} />
+    <TaskFailureDialog wait={wait} />
+  </>
+));
+
+/** The second of them alone, for a screen that submits nothing. */
+export const TaskFailureDialog = observer(({ wait }: { wait: TaskWait }) => {
   useEffect(() => wait.unload, [wait]);
   const initialContent = wait.failureFeedback;
   return (
-    <>
-      <ParsingWaitModal {...waiting} visible={wait.isWaiting} onLater={wait.later} />
-      <TaskFailKefuModal
-        visible={initialContent !== undefined}
-        title={TASK_FAIL_KEFU_STANDARD_TITLE}
-        description={TASK_FAIL_KEFU_STANDARD_DESCRIPTION}
-        noticeBody={TASK_FAIL_KEFU_STANDARD_NOTICE_BODY}
-        onClose={wait.closeFailure}
-        onPressFeedback={() => navigate('Feedback', { initialContent })}
-      />
-    </>
+    <TaskFailKefuModal
+      visible={initialContent !== undefined}
+      title={TASK_FAIL_KEFU_STANDARD_TITLE}
+      description={TASK_FAIL_KEFU_STANDARD_DESCRIPTION}
+      noticeBody={TASK_FAIL_KEFU_STANDARD_NOTICE_BODY}
+      onClose={wait.closeFailure}
+      onPressFeedback={() => navigate('Feedback', { initialContent })}
+    />
   );
 });

@@ -281,6 +281,14 @@ export { default as ICON_WATERMARK_5 } from '../../../assets/icons/watermark/5.p
 export { default as ICON_WATERMARK_6 } from '../../../assets/icons/watermark/6.png';
 export { default as ICON_WATERMARK_7 } from '../../../assets/icons/watermark/7.png';
 export { default as ICON_WATERMARK_13 } from '../../../assets/icons/watermark/13.png';
+export { default as ICON_WATERMARK_FLOAT } from '../../../assets/icons/watermark/float.png';
+export { default as ICON_WATERMARK_FULLSCREEN } from '../../../assets/icons/watermark/fullscreen.png';
+export { default as ICON_WATERMARK_IMAGE } from '../../../assets/icons/watermark/image.png';
+export { default as ICON_WATERMARK_LAYOUT_DIAGONAL } from '../../../assets/icons/watermark/layout_diagonal.png';
+export { default as ICON_WATERMARK_LAYOUT_GRID } from '../../../assets/icons/watermark/layout_grid.png';
+export { default as ICON_WATERMARK_LAYOUT_RANDOM } from '../../../assets/icons/watermark/layout_random.png';
+export { default as ICON_WATERMARK_REPLACE } from '../../../assets/icons/watermark/replace.png';
+export { default as ICON_WATERMARK_TEXT } from '../../../assets/icons/watermark/text.png';
 export { default as ICON_WECHAT_1 } from '../../../assets/icons/wechat/1.png';
 export { default as ICON_WECHAT_2 } from '../../../assets/icons/wechat/2.png';
 export { default as ICON_YOUTUBE_1 } from '../../../assets/icons/youtube/1.png';

@@ -2,10 +2,12 @@ import { useRef, useState } from 'react';
 import { PanResponder, View, type ViewProps, type ViewStyle } from 'react-native';
 
 export interface Drag<Start> {
-  /** Gives what all moves are measured from; `place` is the finger's, from the left edge of the view. */
-  onStart(place: number): Start;
+  /** Gives what all moves are measured from; the finger's place counts from the view's top left corner. */
+  onStart(x: number, y: number): Start;
   onMove(start: Start, dx: number, dy: number): void;
   onEnd?(start: Start): void;
+  /** The system has taken the touch away; without it that is an end like any other. */
+  onCancel?(): void;
 }
 
 interface DraggableProps<Start> extends ViewProps {
@@ -30,11 +32,16 @@ export function Draggable<Start>({ drag, style, ...props }: DraggableProps<Start
       onStartShouldSetPanResponder: () => true,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: ({ nativeEvent }) => {
-        held = { start: latest.current.onStart(nativeEvent.locationX) };
+        held = { start: latest.current.onStart(nativeEvent.locationX, nativeEvent.locationY) };
       },
       onPanResponderMove: (_, { dx, dy }) => held && latest.current.onMove(held.start, dx, dy),
       onPanResponderRelease: end,
-      onPanResponderTerminate: end,
+      onPanResponderTerminate() {
+        const { onCancel } = latest.current;
+        if (!onCancel) return end();
+        held = undefined;
+        onCancel();
+      },
     }).panHandlers;
   });
   return <View {...props} {...handlers} style={[ownTouch, style]} />;

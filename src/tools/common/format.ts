@@ -1,3 +1,5 @@
+import { formatDuration } from '@/services/formatters';
+
 const KB = 1024;
 const MB = 1024 * KB;
 
@@ -14,6 +16,10 @@ export function formatPosition(milliseconds: number, decimals: 1 | 2): string {
   const [minutes, seconds] = minutesAndSeconds(milliseconds, decimals);
   return `${`${minutes}`.padStart(2, '0')}:${seconds.padStart(3 + decimals, '0')}`;
 }
+
+/** 1:05 */
+export const formatMinutes = (milliseconds: number): string =>
+  formatDuration(Math.round(milliseconds) / 1000).replace(/^0(?=\d)/, '');
 
 /** 9.5 秒, 1′5.0″ */
 export function formatSegmentLength(milliseconds: number): string {

@@ -19,3 +19,12 @@ export function fitInside(stage: Size, picture: Size): Size {
     ? { width: stage.width, height: stage.width / ratio }
     : { width: stage.height * ratio, height: stage.height };
 }
+
+/** Video encoders take even sizes only. */
+export const roundToEven = (value: number): number => Math.round(value / 2) * 2;
+
+/** A video's frame in these proportions, with so many pixels on its longer side. */
+export function withLongerSide(proportions: Size, side: number): Size {
+  const { width, height } = fitInside({ width: side, height: side }, proportions);
+  return { width: roundToEven(width), height: roundToEven(height) };
+}

@@ -6,11 +6,12 @@ export const confirmRemoval = (
   description: string,
   confirmButtonText: string,
   onConfirm: () => void,
+  title = '温馨提示',
 ): void => {
   showConfirmModal({
     bannerImage: IMG_MODAL_BANNER_REMOVE,
     bannerImageStyle: { width: 277, height: 96 },
-    title: '温馨提示',
+    title,
     description,
     confirmButtonText,
     confirmButtonStyle: { backgroundColor: colors.errorBackground },

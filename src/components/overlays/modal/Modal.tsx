@@ -31,6 +31,8 @@ export interface ModalProps {
   backdropOpacity?: number;
   /** Without one, what lies beside the content stays clear and takes touches. */
   hasBackdrop?: boolean;
+  /** A blur is worked out anew for every frame that changes above it, which slows a drag. */
+  blursBackdrop?: boolean;
   /** Toasts and dialogs opened meanwhile lie above this one with either value. */
   useRootSibling?: boolean;
   /** Follow the keyboard. */
@@ -52,6 +54,7 @@ export function Modal({
   animationDuration = 275,
   backdropOpacity = 1,
   hasBackdrop = true,
+  blursBackdrop = true,
   keyboardSticky = true,
 }: ModalProps) {
   const { width } = useWindowDimensions();
@@ -74,7 +77,11 @@ export function Modal({
     <View style={[styles.screen, !isDialog && styles.atBottom]}>
       {hasBackdrop && (
         <>
-          <Backdrop amount={3} type="dark" style={[styles.backdrop, { opacity: backdrop }]} />
+          <Backdrop
+            amount={blursBackdrop ? 3 : 0}
+            type="dark"
+            style={[styles.backdrop, { opacity: backdrop }]}
+          />
           <Pressable focusable={false} style={styles.fill} onPress={pressBackdrop} />
         </>
       )}

@@ -16,6 +16,7 @@ interface Props {
 }
 
 export const BANNER_SIZE = { width: 277, height: 96 };
+export const TALL_BANNER_SIZE = { width: 277, height: 114 };
 
 /** The card of a dialog that has more to it than a question and two buttons. */
 export function BannerDialog(props: Props) {

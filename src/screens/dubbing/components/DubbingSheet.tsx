@@ -15,16 +15,17 @@ interface Props {
   /** The backdrop, the back key and the close icon. */
   onClose(): void;
   onModalHide?(): void;
+  blursBackdrop?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** A bottom sheet of white cards on grey. Its children exist only while it is open. */
-export function DubbingSheet({ isVisible, title, onClose, onModalHide, style, children }: Props) {
+export function DubbingSheet({ title, onClose, style, children, ...modal }: Props) {
   const maxHeight = Math.min(669, useWindowDimensions().height - 120);
   const paddingBottom = useSafeSheetBottom();
   return (
-    <Modal model="sheet" isVisible={isVisible} onBackdropPress={onClose} onModalHide={onModalHide}>
+    <Modal model="sheet" onBackdropPress={onClose} {...modal}>
       <View style={[styles.sheet, { maxHeight, paddingBottom }, style]}>
         {!!title && <Text text={title} size="16" weight="600" style={styles.title} />}
         {children}

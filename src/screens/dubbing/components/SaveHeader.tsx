@@ -1,7 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
-import { BackHandler, StyleSheet } from 'react-native';
-import { BackButton, Button, CloseButton, Header } from '@/components';
+import { StyleSheet } from 'react-native';
+import { BackButton, Button, CloseButton, Header, useBackKey } from '@/components';
 import { radius } from '@/theme';
 
 interface Props {
@@ -15,12 +13,7 @@ interface Props {
 /** The header of a screen that edits a copy of something. */
 export function SaveHeader({ title, leaveBy, beforeBack, onSave }: Props) {
   const Leave = leaveBy === 'back' ? BackButton : CloseButton;
-  useFocusEffect(
-    useCallback(() => {
-      const subscription = BackHandler.addEventListener('hardwareBackPress', () => beforeBack?.());
-      return () => subscription.remove();
-    }, [beforeBack]),
-  );
+  useBackKey(beforeBack);
   return (
     <Header
       title={title}

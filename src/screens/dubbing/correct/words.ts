@@ -82,7 +82,9 @@ export function toRows(words: Word[], columns: number): Row[] {
   let room = -1;
   words.forEach((word, start) => {
     const cells = cellsOf(word);
-    if (cells > room) {
+    // A character and its reading stay in one row.
+    const reading = wordToneOf(words[start + 1]) ? cellsOf(words[start + 1]!) : 0;
+    if (cells + reading > room) {
       rows.push({ start, words: [], endsLine: false });
       room = columns;
     }

@@ -130,7 +130,7 @@ export class KeyboardToolBarController {
     switch (key) {
       case 'voice_setting':
         // The sheet would lie under the keyboard.
-        editor()?.hideKeyboard();
+        editor()?.hideKeyboard(!this.isToolbarVisible);
         return workspace().setSettingsModalVisible(true);
       case 'background_music_setting':
         this.hideToolbar();
@@ -146,7 +146,7 @@ export class KeyboardToolBarController {
         this.hideToolbar();
         return openPage({ page: 'TextCreateFakeOriginal', initialText: scriptWords() });
       case 'web':
-        editor()?.hideKeyboard();
+        editor()?.hideKeyboard(!this.isToolbarVisible);
         return openPage({ page: 'DeepLinkPagePlatformSupport', tabType: 'web' });
       case 'recognize':
         this.hideToolbar();

@@ -51,6 +51,6 @@ export const updateDubbingTemplateAnchor = (
   params: Partial<DubbingSettings> & {
     template_id?: string;
     voice_id: string;
-    emotion_id?: string;
+    emotion_id?: string | null;
   },
 ) => request({ api: '/api/peiyin/template/voice/update', requestParams: { ...params } });

@@ -1,13 +1,39 @@
 import { makeAutoObservable } from 'mobx';
+import { confirmRemoval } from '@/components';
 import { onLifecycle } from '@/services/lifecycle';
+import { PagedList } from '@/services/PagedList';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
+import { getStorage, setStorage } from '@/services/storage';
+import { Session } from '@/services/user/session';
 import { type DubbingTask, TaskStatus } from '../model/types';
+import { deleteDubbingRecord, fetchDubbingRecordList } from './api';
 
-/** The user's dubbing history, and the syntheses of this run that have not been seen to end. */
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'dubbing-records-list-cache': { list?: DubbingTask[] };
+  }
+}
+
+export const taskIdOf = ({ task_id }: DubbingTask): string => task_id;
+
+/** The user's dubbing history, and the syntheses that have not been seen to end. */
 export class DubbingRecordsController {
   static readonly shared = single(() => new DubbingRecordsController());
 
-  private readonly processing = new Set<string>();
+  readonly list: PagedList<DubbingTask> = new PagedList({
+    fetchPage: fetchDubbingRecordList,
+    keyOf: taskIdOf,
+    cache: {
+      // It outlasts a logout.
+      read: () =>
+        Session.shared().userInfo ? getStorage('dubbing-records-list-cache')?.list : undefined,
+      write: (list) => setStorage('dubbing-records-list-cache', { list }),
+    },
+    onPage: (records, isFirstPage) => isFirstPage && this.recount(records),
+    onError: reportFailure,
+  });
+  private processing = new Set<string>();
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -18,6 +44,14 @@ export class DubbingRecordsController {
     return this.processing.size;
   }
 
+  setup(): void {
+    void this.list.load();
+  }
+
+  unload(): void {
+    this.list.reset();
+  }
+
   addProcessingCount(taskId: string): void {
     this.processing.add(taskId);
   }
@@ -26,14 +60,30 @@ export class DubbingRecordsController {
     this.processing.delete(taskId);
   }
 
-  /** Nobody waits for a task whose dialog was closed: only a loaded record tells of its end. */
-  noteFinished(records: DubbingTask[]): void {
-    for (const { task_id, task_status } of records) {
-      if (task_status !== TaskStatus.generating) this.reduceProcessingCount(task_id);
-    }
+  /** Asks first. `onDeleted` is called only when the server has let the record go. */
+  didDeleteButtonClicked({ task_id }: DubbingTask, onDeleted?: () => void): void {
+    const forget = () => {
+      this.list.remove((record) => record.task_id === task_id);
+      this.reduceProcessingCount(task_id);
+      onDeleted?.();
+    };
+    confirmRemoval(
+      '确认删除该配音记录吗？',
+      '删除',
+      () => void deleteDubbingRecord(task_id).then(forget, reportFailure),
+    );
+  }
+
+  /** Nobody waits for a task whose dialog was closed: only the list tells of its end. */
+  private recount(records: readonly DubbingTask[]): void {
+    const running = records.filter(
+      ({ task_status, is_trial }) => task_status === TaskStatus.generating && !is_trial,
+    );
+    this.processing = new Set(running.map(taskIdOf));
   }
 
   private forgetAccount(): void {
     this.processing.clear();
+    this.list.reset();
   }
 }

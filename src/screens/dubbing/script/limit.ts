@@ -11,7 +11,7 @@ import {
 import { findTags } from './read';
 import { findSpans } from './spans';
 import { tidy } from './tidy';
-import { contentsToText, markToText, spanToText } from './write';
+import { contentsToText, markToText, spanToText, writtenWords } from './write';
 
 /** UTF-16 units of the tagged text, tags included. */
 export const CONTENT_LIMIT = 10000;
@@ -32,6 +32,27 @@ export function truncateText(text: string, limit = CONTENT_LIMIT): string {
   return text.slice(0, split?.start ?? (isInPair ? limit - 1 : limit));
 }
 
+/** The marks that are new in a script whose words are the same; nothing when they are not. */
+export function addedMarks(before: ScriptContents, after: ScriptContents): Range[] | undefined {
+  if (writtenWords(before) !== writtenWords(after)) return;
+  const known = new Set(placedMarks(before).map(({ key }) => key));
+  return placedMarks(after).flatMap(({ key, index }) =>
+    known.delete(key) ? [] : [{ index, length: 1 }],
+  );
+}
+
+/** A key tells the mark and its place among the words. */
+function placedMarks({ ops }: ScriptContents) {
+  const marks: { key: string; index: number }[] = [];
+  let index = 0;
+  for (const op of ops) {
+    if (!isText(op))
+      marks.push({ key: `${index - marks.length}${JSON.stringify(op.insert)}`, index });
+    index += lengthOf(op);
+  }
+  return marks;
+}
+
 /**
  * Takes what is too much out of what a change added, from its end backwards, so that the rest of
  * the script stays as it was. A span goes with all of its marks.
@@ -47,14 +68,14 @@ export function fitToLimit(contents: ScriptContents, added: Range[], limit: numb
   );
   let position = contents.ops.reduce((sum, op) => sum + lengthOf(op), 0) - 1;
   const lengths = cells.map((cell) => lengthOf(cell!));
+  const ranges = [...added];
   // The last cell is the closing line break.
   for (let at = cells.length - 2; at >= 0 && excess > 0; at--) {
     position -= lengths[at]!;
     const cell = cells[at];
-    const isAdded = added.some(
-      ({ index, length }) => index <= position && position < index + length,
-    );
-    if (!cell || !isAdded) continue;
+    while (ranges.length && ranges.at(-1)!.index > position) ranges.pop();
+    const range = ranges.at(-1);
+    if (!cell || !range || position >= range.index + range.length) continue;
     const found = spanOfCell.get(at);
     const mark = pointMarkOf(cell);
     cells[at] = undefined;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { embedOp, type Op, type ScriptContents, spanOps, splitOps } from './contents';
-import { fitToLimit, truncateText } from './limit';
+import { addedMarks, fitToLimit, truncateText } from './limit';
 import { getCurrentParagraphIndex, withParagraphPauses } from './paragraphs';
 import { textToContents } from './read';
 import { canInsertAt, cutsSpan } from './spans';
@@ -124,5 +124,11 @@ describe('the limit', () => {
     ['甲[j=t]乙#2[j]丙\n', { index: 3, length: 2 }, '甲乙丙\n'],
   ])('takes the excess of %j out of what was added', (text, added, fitted) => {
     expect(fitToLimit(textToContents(text), [added], 4)).toEqual(textToContents(fitted));
+  });
+
+  it('gives up only new marks when the words are the same', () => {
+    const before = textToContents('行行行[=er]\n');
+    const after = textToContents('行[p=d]a[p]行[p=d]a[p]行[p=d]a[p][=er]\n');
+    expect(write(fitToLimit(after, addedMarks(before, after)!, 20))).toBe('行[p=d]a[p]行行[=er]\n');
   });
 });

@@ -4,6 +4,8 @@ import { useCallback, useEffect } from 'react';
 import { DeferredContainer, Pager, Screen } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { $styles } from '@/theme';
+import { CloneContent } from '../clone/CloneContent';
+import { CloneDialogs } from '../clone/CloneDialogs';
 import { DubbingController } from '../model/DubbingController';
 import { BackgroundMusicSettingsModal } from '../sheets/BackgroundMusicSettingsModal';
 import { RecentlyUsedModal } from '../sheets/RecentlyUsedModal';
@@ -32,7 +34,7 @@ export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbi
       <DubbingHeader />
       <Pager index={dubbing.tabActiveIndex} style={$styles.flex1}>
         <DubbingContent />
-        {null}
+        <CloneContent />
       </Pager>
       <DeferredContainer>
         <RecentlyUsedModal />
@@ -40,6 +42,7 @@ export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbi
         <SettingsModal />
         <BackgroundMusicSettingsModal />
         <TemplateSavedModal />
+        <CloneDialogs />
       </DeferredContainer>
     </Screen>
   );

@@ -8,10 +8,12 @@ import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import * as api from '../model/api';
 import type { DubbingScript, VoiceInfo } from '../model/types';
+import { fetchDubbingRecordList } from '../records/api';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
 import { DubbingContentController } from './DubbingContentController';
 
 vi.mock('../model/api');
+vi.mock('../records/api');
 vi.mock('@/services/navigation');
 
 const voice = (voice_id: string, ...emotions: string[]): VoiceInfo => ({
@@ -214,7 +216,9 @@ describe('a synthesis', () => {
     store.synthesis.full.stop();
     await pass(10_000);
     expect([records.processingCount, vi.mocked(navigate).mock.calls]).toEqual([1, []]);
-    records.noteFinished([{ task_id: 't', task_status: 1 }]);
+    const items = [{ task_id: 't', task_status: 1 }];
+    vi.mocked(fetchDubbingRecordList).mockResolvedValue({ items, next: undefined });
+    await records.list.load();
     expect(records.processingCount).toBe(0);
   });
 

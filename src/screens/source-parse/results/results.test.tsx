@@ -1,9 +1,9 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { DownloadTaskOptions } from '@/screens/download';
 import { getRecentClipboardUrlList } from '@/services/storage';
 import type { SourceInfoItem, SourceItem } from '../model/parseResult';
-import { SourceParseController } from '../stores/SourceParseController';
+import { runPendingLeave, whileSheetShows } from '../stores/leavePreview';
 import { SourceContentAudio } from './audio/SourceContentAudio';
 import { SourceContentImage } from './image/SourceContentImage';
 import { SourceContentVideo } from './video/SourceContentVideo';
@@ -88,13 +88,13 @@ test('chosen pictures are copied and saved in the order of their choice', async 
 });
 
 test('a picture in the preview sheet opens when the sheet has gone', async () => {
-  const controller = SourceParseController.shared();
-  controller.setPreviewModalVisible(true);
+  const close = vi.fn();
+  onTestFinished(whileSheetShows(close));
   render(<SourceContentImage data={images} />);
   await act(async () => void fireEvent.click(screen.getByLabelText('查看第2项')));
-  expect(controller.isPreviewModalVisible).toBe(false);
+  expect(close).toHaveBeenCalled();
   expect(kit.navigate).not.toHaveBeenCalled();
-  controller.pendingPreviewModalHideAction?.();
+  runPendingLeave();
   const shown = { activeIndex: 1, sourceList: [{}, { uri: 'https://x.example/b.jpg' }, {}] };
   expect(kit.navigate.mock.calls).toMatchObject([['SourcePreview', shown]]);
 });

@@ -68,8 +68,6 @@ export class SourceParseController {
   isFloatGuideContentVisible = getStorage(storageKeys.guide) ?? true;
   isPreviewModalVisible = false;
   previewSourceList: SourceInfoItem[] = [];
-  /** Runs once the preview sheet has gone: what it opens would otherwise lie below the sheet. */
-  pendingPreviewModalHideAction: (() => void) | undefined;
   isDownloadAddAnimVisible = false;
   /** Where the user tapped. */
   startAnimPosition: Point | null = null;
@@ -88,7 +86,6 @@ export class SourceParseController {
         config: observableRef,
         tipConfigList: observableRef,
         previewSourceList: observableRef,
-        pendingPreviewModalHideAction: false,
         lastFlight: false,
         running: false,
         isListening: false,

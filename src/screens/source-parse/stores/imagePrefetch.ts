@@ -1,5 +1,5 @@
-import { Image } from 'react-native';
 import { stripImageUriHashFragment } from '@/components/images/imageSizes';
+import { prefetchImages } from '@/services/imagePrefetch';
 import { clampIndex } from '../model/clampIndex';
 import {
   openTabs,
@@ -9,47 +9,13 @@ import {
 } from '../model/configuration';
 import type { SourceInfoItem } from '../model/parseResult';
 
-const AT_ONCE = 4;
-
-const waiting: string[] = [];
-/** Those that wait and those that load. */
-const pending = new Set<string>();
-let loading = 0;
-
 declare const requestIdleCallback: (run: () => void) => number;
-
-function load(): void {
-  while (loading < AT_ONCE && waiting.length) {
-    const url = waiting.shift()!;
-    const settle = () => {
-      loading--;
-      pending.delete(url);
-      load();
-    };
-    loading++;
-    Image.prefetch(url).then(settle, settle);
-  }
-}
-
-/** The server leaves pictures out, or sends them empty. */
-function queue(urls: unknown[]): void {
-  for (const value of urls) {
-    const url = typeof value === 'string' ? value.trim() : '';
-    if (!url || pending.has(url)) continue;
-    pending.add(url);
-    waiting.push(url);
-  }
-  load();
-}
 
 const picturesOfTab = ({ tab_active_image, tab_normal_image, tab_tag }: SourceParseTabInfo) => [
   tab_active_image,
   tab_normal_image,
   tab_tag,
 ];
-
-export const prefetchTabImages = (tabs: SourceParseTabInfo[]): void =>
-  queue(tabs.flatMap((tab) => [tab.tab_active_image, tab.tab_normal_image]));
 
 function bannerOf({ tab_type, extra }: SourceParseTabInfo): string | undefined {
   const banner = extra?.banner_image_url;
@@ -82,7 +48,7 @@ export function prefetchSourceParseOpenTabSubContent(
 ): void {
   const tabs = openTabs(config);
   const tab = tabs[clampIndex(tabIndex, tabs)];
-  queue((tab?.sub_tab_info_list ?? []).flatMap(picturesOfSubTab));
+  prefetchImages((tab?.sub_tab_info_list ?? []).flatMap(picturesOfSubTab));
 }
 
 /** The guides are the largest part: they wait until the screen has come to rest. */
@@ -92,7 +58,7 @@ export function prefetchSourceParseConfigImages(
 ): void {
   const lines = Array.isArray(config.line_node_list) ? config.line_node_list : [];
   const tabs = openTabs(config);
-  queue([
+  prefetchImages([
     ...lines.map((line) => line.image_url),
     ...tabs.flatMap((tab) => [...picturesOfTab(tab), bannerOf(tab)]),
   ]);
@@ -101,10 +67,4 @@ export function prefetchSourceParseConfigImages(
 }
 
 export const prefetchSourceParseTipConfigImages = (tips: SourceParseTipConfigItem[]): void =>
-  queue(tips.map((tip) => tip.image_url));
-
-/** Text extraction configures its tabs the same way. */
-export function prefetchTextParseConfigImages(config: SourceParseConfig): void {
-  const tabs = openTabs(config).filter(({ tab_type }) => tab_type !== 'screen_record_to_text');
-  queue(tabs.flatMap(picturesOfTab));
-}
+  prefetchImages(tips.map((tip) => tip.image_url));

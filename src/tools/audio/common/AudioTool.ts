@@ -1,44 +1,24 @@
 import { makeAutoObservable } from 'mobx';
-import { decodeFilePath } from '@/media';
-import { documentPickerAudioTypes, type PickedFile, pickSingleDocument } from '@/media/picker';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { ToolExport } from '@/tools/common/export/ToolExport';
+import { AudioPreview } from '@/tools/common/sound/AudioPreview';
+import { pickAudioOrLeave } from '@/tools/common/sound/pickAudio';
 import type { InputFile } from '@/tools/common/visit/InputFile';
-import { AUDIO, type InputKind } from '@/tools/common/visit/inputKinds';
+import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import { AudioPreview } from './AudioPreview';
-
-export interface AudioToolOptions {
-  /** How the work copy is named. */
-  copy?: Partial<Pick<InputKind, 'prefix' | 'extensions'>>;
-}
-
-/** A sound of the phone's files, whose copy goes with the visit; undefined when none was chosen. */
-export function pickAudio(visit: ToolVisit): Promise<PickedFile | undefined> {
-  return visit.run(async () => {
-    const picked = await pickSingleDocument({ type: documentPickerAudioTypes }).catch(() =>
-      visit.toast(AUDIO.texts.unreadable),
-    );
-    if (!picked) return undefined;
-    visit.files.add(decodeFilePath(picked.uri));
-    return picked;
-  });
-}
 
 /** A tool that works on one sound: from its choice to the file that is made of it. */
 export class AudioTool {
   input?: InputFile = undefined;
-  /** As the user knows the file, when he picked it here. */
-  fileName?: string = undefined;
   readonly visit: ToolVisit;
   readonly exporting: ToolExport;
   readonly preview: AudioPreview;
 
-  constructor(audioPath?: string, options: AudioToolOptions = {}) {
-    this.visit = new ToolVisit({ ...AUDIO, ...options.copy });
+  constructor(audioPath?: string) {
+    this.visit = new ToolVisit(AUDIO);
     this.exporting = new ToolExport(this.visit);
     this.preview = new AudioPreview(this.visit);
-    if (audioPath) this.setInput({ uri: audioPath });
+    if (audioPath) this.setInput(audioPath);
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
@@ -49,15 +29,12 @@ export class AudioTool {
   /** Without a sound the document picker comes first. */
   async open(): Promise<void> {
     if (!this.needsInput) return;
-    const picked = await pickAudio(this.visit);
-    if (picked) this.setInput(picked);
-    else this.visit.leave();
+    const uri = await pickAudioOrLeave(this.visit);
+    if (uri) this.setInput(uri);
   }
 
-  setInput({ uri, name }: PickedFile): void {
-    this.input?.close();
+  private setInput(uri: string): void {
     this.input = this.visit.input(uri);
-    this.fileName = name;
     this.preview.show(this.input);
   }
 

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { toolScreen } from '@/tools/common/visit/toolScreen';
-import { AudioTool, type AudioToolOptions } from './AudioTool';
+import { AudioTool } from './AudioTool';
 
 /** The screen of a tool for one sound. */
 export const audioToolScreen = <Params extends { audioPath?: string } = { audioPath?: string }>(
-  options: AudioToolOptions,
   Content: (props: Params & { tool: AudioTool }) => ReactNode,
-) => toolScreen((params: Params) => new AudioTool(params.audioPath, options), Content);
+) => toolScreen((params: Params) => new AudioTool(params.audioPath), Content);

@@ -33,7 +33,13 @@ export function ClipTile(props: ClipTileProps) {
         onPress={() => onPress?.()}
         style={[controlStyles.centered, styles.tile, showsPlaceholder && styles.dark]}
       >
-        {!!thumbnailUri && <Image source={{ uri: thumbnailUri }} style={StyleSheet.absoluteFill} />}
+        {!!thumbnailUri && (
+          <Image
+            source={{ uri: thumbnailUri }}
+            resizeMethod="resize"
+            style={StyleSheet.absoluteFill}
+          />
+        )}
         {showsPlaceholder && <Text text={placeholder} size="12" style={styles.white} />}
         {props.children}
         {selected && <View style={styles.frame} />}

@@ -35,7 +35,7 @@ export const hasSound = ({ sounds }: MediaInput): boolean => sounds.length > 0;
 /** The address of the clip's first frame. None on a failure: the tile then keeps its placeholder. */
 export function makeThumbnail(
   visit: ToolVisit,
-  { input }: ProbedClip,
+  { input }: Pick<ProbedClip, 'input'>,
 ): Promise<string | undefined> {
   const path = visit.workPath('clip_thumbnail', '.jpg');
   return visit

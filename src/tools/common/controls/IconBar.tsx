@@ -6,15 +6,25 @@ export interface IconBarItem {
   label: string;
   icon: ImageSourcePropType;
   selected?: boolean;
+  /** A few characters at the icon's upper right. */
+  badge?: string;
   onPress(): void;
 }
 
 /** Round buttons that share a row, each above its label: a tool's tabs or actions. */
-export const IconBar = ({ items }: { items: readonly IconBarItem[] }) => (
+export const IconBar = ({
+  items,
+  disabled,
+}: {
+  items: readonly IconBarItem[];
+  disabled?: boolean;
+}) => (
   <OptionTiles
     variant="round"
     size={40}
     options={items}
+    disabled={disabled}
+    badgeOf={({ badge }) => badge}
     columns={items.length}
     labelOf={({ label }) => label}
     isSelected={({ selected }) => !!selected}

@@ -20,6 +20,8 @@ interface OptionTilesProps<T> extends OptionsProps<T> {
   variant?: keyof typeof variants;
   /** For pictures that speak for themselves. */
   hideLabels?: boolean;
+  /** A few characters at the tile's upper right. */
+  badgeOf?(option: T): string | undefined;
 }
 
 /** A choice among pictures, each above its label. */
@@ -28,6 +30,7 @@ export function OptionTiles<T>({
   size = 56,
   variant = 'outline',
   hideLabels,
+  badgeOf,
   ...props
 }: OptionTilesProps<T>) {
   const { labelOf, descriptionOf } = props;
@@ -40,6 +43,9 @@ export function OptionTiles<T>({
         {renderPicture(option, { selected, color: selected ? color : controlColors.dim })}
         {selected && isFramed && <View style={[styles.frame, { borderRadius }]} />}
       </View>
+      {!!badgeOf?.(option) && (
+        <Text text={badgeOf(option)} size="9" style={[styles.badge, { marginLeft: size / 5 }]} />
+      )}
       {!hideLabels && (
         <Text
           text={labelOf(option)}
@@ -66,5 +72,14 @@ const styles = StyleSheet.create({
     backgroundColor: controlColors.fill,
   },
   frame: { ...StyleSheet.absoluteFill, borderWidth: 2, borderColor: colors.tint },
+  badge: {
+    position: 'absolute',
+    top: -spacing.$2,
+    left: '50%',
+    paddingHorizontal: spacing.$4,
+    borderRadius: radius.$8,
+    color: colors.white,
+    backgroundColor: colors.tint,
+  },
   selectedLabel: { color: colors.tint },
 });

@@ -25,7 +25,8 @@ export function useRepeat(step: () => void, { interval, delay }: RepeatTiming) {
   const handlers: Pick<PressableProps, 'onPress' | 'onPressIn' | 'onLongPress' | 'delayLongPress'> =
     delay
       ? { onPress: () => step(), onLongPress: start, delayLongPress: delay }
-      : // Without a taker of the long press, a browser's context menu ends the hold.
-        { onPressIn: start, onLongPress: () => {} };
+      : // Without a taker of the long press, a browser's context menu ends the hold; without one
+        // of the press, a browser reports no touch that is shorter than 50 ms.
+        { onPressIn: start, onPress: () => {}, onLongPress: () => {} };
   return { ...handlers, onPressOut: stop };
 }

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { exists, FFmpegError, type MediaInput, NoOutputError } from '@/media';
+import { EmptyOutputError, exists, FFmpegError, type MediaInput, NoOutputError } from '@/media';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { WorkFiles } from '../visit/WorkFiles';
@@ -12,16 +12,22 @@ const usualDeliveries = {
   audio: toPublicFolder('audio'),
 };
 
-type FailureHandling = Pick<ExportJob, 'failure' | 'commandFailure' | 'onFailure'>;
+type FailureHandling = Pick<ExportJob, 'failure' | 'commandFailure' | 'tellsReason' | 'onFailure'>;
 
-function failureText(error: unknown, { failure = '导出失败', commandFailure }: FailureHandling) {
+function failureText(error: unknown, handling: FailureHandling) {
+  const { failure = '导出失败', commandFailure, tellsReason } = handling;
+  if (error instanceof EmptyOutputError) return '导出文件为空';
   if (error instanceof NoOutputError) return '导出文件不存在';
+  if (tellsReason && error instanceof Error && error.message) return error.message;
   return error instanceof FFmpegError ? (commandFailure ?? failure) : failure;
 }
 
-async function describe(file: InputFile): Promise<MediaInput> {
+async function describe(
+  file: InputFile,
+  unreadable = file.kind.texts.unreadable,
+): Promise<MediaInput> {
   const input = await file.describe();
-  if (!input) throw new ExportNotice(file.kind.texts.unreadable);
+  if (!input) throw new ExportNotice(unreadable);
   return input;
 }
 
@@ -42,7 +48,8 @@ export class ToolExport {
   async run(job: ExportJob, inputs: InputFile[], objection?: string): Promise<string | undefined> {
     if (objection) return void this.visit.toast(objection);
     return this.attempt(job, async (run) => {
-      const path = await this.make(job, await Promise.all(inputs.map(describe)), run);
+      const described = inputs.map((file, index) => describe(file, job.unreadable?.(index)));
+      const path = await this.make(job, await Promise.all(described), run);
       return this.deliver(path, job.deliver);
     });
   }
@@ -79,12 +86,17 @@ export class ToolExport {
   private async make(job: ExportJob, inputs: MediaInput[], run: RunOptions): Promise<string> {
     const [input] = inputs;
     const { name, extension = this.visit.kind.fallback } = job;
-    const length = job.length ?? (input?.duration ?? 0) * 1000;
-    const outputPath = this.visit.workPath(name, extension);
+    const stated = typeof job.length === 'function' ? job.length(inputs) : job.length;
+    const length = stated ?? (input?.duration ?? 0) * 1000;
+    let outputPath = this.visit.files.path(name, extension, job.stamp);
     const scratch = new WorkFiles();
     try {
       await job.make({
         ...{ ...run, inputs, input: input!, inputPath: input?.path ?? '', outputPath },
+        changeExtension: (other) => {
+          outputPath = this.visit.workPath(name, other);
+          return outputPath;
+        },
         onProgress: (milliseconds) => {
           if (length > 0 && milliseconds > 0) {
             this.setProgress(Math.min(99, Math.floor((milliseconds / length) * 100)));

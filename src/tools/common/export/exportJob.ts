@@ -9,6 +9,8 @@ export interface ExportFiles extends RunOptions {
   input: MediaInput;
   inputPath: string;
   outputPath: string;
+  /** Gives the path that takes the place of `outputPath`, for a job that falls back on another format. */
+  changeExtension(extension: string): string;
   /** Milliseconds of output so far. */
   onProgress(milliseconds: number): void;
   /** Percent, for a job that counts steps instead of time. */
@@ -28,17 +30,23 @@ export type Delivery = (path: string, options: DeliveryOptions) => Promise<strin
 export interface ExportJob {
   /** Begins the file's name, e.g. "cropped_video". */
   name: string;
+  /** Follows the name, in the place of the time in milliseconds. */
+  stamp?: string;
   /** The usual one of the tool's kind unless said otherwise. */
   extension?: string;
   /** Milliseconds that the file will last, when that is not as long as the first input. */
-  length?: number;
+  length?: number | ((inputs: MediaInput[]) => number);
   make(files: ExportFiles): Promise<unknown>;
   /** Videos and pictures go into the album and sounds into their public folder, unless said otherwise. */
   deliver?: Delivery;
+  /** What the user reads when the input at this place cannot be read; else its kind's text. */
+  unreadable?(index: number): string;
   /** What the user reads when `make` fails. */
   failure?: string;
   /** The same when it is FFmpeg that fails. */
   commandFailure?: string;
+  /** An error's own message takes the place of both. */
+  tellsReason?: boolean;
   /** Tells of a failure in place of the toast. */
   onFailure?(error: unknown): void;
 }

@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { StyleSheet, View } from 'react-native';
 import { hapticSelection } from '@/services/haptics';
 import { colors, spacing } from '@/theme';
-import { controlStyles } from '../controls/look';
 import { SliderRow } from '../controls/SliderRow';
+import { UnderlineTabs } from '../controls/UnderlineTabs';
 import { AdjustmentPanel } from './AdjustmentPanel';
 import type { FilterMode, FilterSettings } from './FilterSettings';
 import { PresetStrip, type PresetStripProps } from './PresetStrip';
 
-const TABS: { mode: FilterMode; title: string }[] = [
-  { mode: 'preset', title: '预设滤镜' },
-  { mode: 'manual', title: '手动调色' },
+const TABS: { id: FilterMode; title: string }[] = [
+  { id: 'preset', title: '预设滤镜' },
+  { id: 'manual', title: '手动调色' },
 ];
 
 const IntensitySlider = observer(({ settings }: { settings: FilterSettings }) => (
@@ -44,28 +43,7 @@ export const FilterPanel = observer((props: PresetStripProps) => {
       ) : (
         <AdjustmentPanel settings={settings} />
       )}
-      <View style={styles.tabs}>
-        {TABS.map(({ mode, title }) => {
-          const selected = mode === settings.mode;
-          return (
-            <Pressable
-              key={mode}
-              accessibilityRole="tab"
-              accessibilityState={{ selected }}
-              onPress={() => switchTo(mode)}
-              style={styles.tab}
-            >
-              <Text
-                text={title}
-                size="15"
-                weight={selected ? '600' : '400'}
-                style={!selected && controlStyles.dim}
-              />
-              <View style={[styles.bar, selected && styles.selectedBar]} />
-            </Pressable>
-          );
-        })}
-      </View>
+      <UnderlineTabs tabs={TABS} selected={settings.mode} onSelect={switchTo} style={styles.tabs} />
     </View>
   );
 });
@@ -74,18 +52,8 @@ const styles = StyleSheet.create({
   panel: { paddingTop: spacing.$8, backgroundColor: colors.white },
   slider: { paddingHorizontal: spacing.$16 },
   tabs: {
-    flexDirection: 'row',
     marginTop: spacing.$4,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.border,
   },
-  tab: {
-    flex: 1,
-    alignItems: 'center',
-    gap: spacing.$4,
-    paddingTop: spacing.$12,
-    paddingBottom: spacing.$6,
-  },
-  bar: { width: 20, height: 3, borderRadius: 2 },
-  selectedBar: { backgroundColor: colors.tint },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Screen, useSafeAreaInsetsStyle } from '@/components';
+import { Screen, Text, useSafeAreaInsetsStyle } from '@/components';
 import { ExportProgressModal, VideoToolHeader, type VideoToolHeaderProps } from '@/media/frame';
 import { type MediaAsset, MediaPicker, type MediaPickerProps } from '@/media/picker';
 import { goBack } from '@/services/navigation';
@@ -28,6 +28,8 @@ export interface ToolFrameProps
   /** Stands in the dialog while the file is made. */
   exportTitle?: string;
   showProgress?: boolean;
+  /** Stands under the spinner while the tool `needsInput`. */
+  waitingText?: string;
   /** What the album offers while `visit.isPicking`. */
   picker?: Omit<MediaPickerProps, 'visible' | 'onSelect' | 'onClose'>;
   children?: ReactNode;
@@ -35,7 +37,17 @@ export interface ToolFrameProps
 
 /** What every tool shows: its header, and above its content the album and the progress of an export. */
 export const ToolFrame = observer((props: ToolFrameProps) => {
-  const { tool, header, exportTitle, showProgress, picker, children, title = '', ...bar } = props;
+  const {
+    tool,
+    header,
+    waitingText,
+    exportTitle,
+    showProgress,
+    picker,
+    children,
+    title = '',
+    ...bar
+  } = props;
   const { visit, exporting } = tool;
   const { onExport, exportText = onExport ? undefined : '' } = bar;
   const actions = { onBack: goBack, onExport, exporting: exporting.isRunning };
@@ -47,6 +59,7 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
       {tool.needsInput ? (
         <View style={styles.waiting}>
           <ActivityIndicator color={colors.tint} />
+          {!!waitingText && <Text text={waitingText} size="14" style={styles.waitingText} />}
         </View>
       ) : (
         children
@@ -96,6 +109,7 @@ export function ToolPanel({ height, isReady, children }: ToolPanelProps) {
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  waitingText: { marginTop: spacing.$12, color: colors.textDim },
   panel: { marginTop: spacing.$12 },
   filled: { backgroundColor: colors.white },
 });

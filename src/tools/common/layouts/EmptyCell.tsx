@@ -6,7 +6,7 @@ import { controlStyles } from '../controls/look';
 /** Fills a cell of a collage that waits for its item. */
 export const EmptyCell = ({ text }: { text: string }) => (
   <View style={[controlStyles.centered, styles.cell]}>
-    <Text text="+" size="24" style={styles.text} />
+    <Text text="+" size="29" style={styles.text} />
     <Text text={text} size="12" numberOfLines={1} style={styles.text} />
   </View>
 );

@@ -17,6 +17,8 @@ export interface ToolSheetProps {
   onReset?(): void;
   /** Without one, the screen above the sheet stays clear and usable. */
   hasBackdrop?: boolean;
+  /** 0 keeps the screen above in sight, while a tap on it still closes. */
+  backdropOpacity?: number;
   /** The sheet has gone: the moment to open what follows it. */
   onHide?(): void;
   children: ReactNode;
@@ -48,6 +50,7 @@ export function ToolSheet(props: ToolSheetProps) {
       isVisible={visible}
       model="sheet"
       hasBackdrop={hasBackdrop}
+      backdropOpacity={props.backdropOpacity}
       onBackdropPress={onClose}
       onModalHide={onHide}
     >

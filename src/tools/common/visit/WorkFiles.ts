@@ -15,8 +15,8 @@ export class WorkFiles {
   private readonly paths = new Set<string>();
 
   /** A new name, e.g. "…/cropped_video_1700000000000.mp4". Without an extension it is a folder's. */
-  path(prefix: string, extension = ''): string {
-    return this.add(`${fileSystem.constants.cacheDir}/${prefix}_${nextStamp()}${extension}`);
+  path(prefix: string, extension = '', stamp: string | number = nextStamp()): string {
+    return this.add(`${fileSystem.constants.cacheDir}/${prefix}_${stamp}${extension}`);
   }
 
   /** Takes over a file that got its name elsewhere. */

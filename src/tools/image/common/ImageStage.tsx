@@ -46,7 +46,10 @@ export const ImageStage = observer(
         )}
         {tool.input && hasSize(fitted) && (
           <DeferredContainer>
-            <View testID="image-preview" style={[styles.box, fitted]}>
+            <View
+              testID="image-preview"
+              style={[styles.box, fitted, tool.source?.hasAlpha && styles.paper]}
+            >
               <Image
                 source={{ uri: imageUri(tool.input.uri) }}
                 resizeMode="contain"
@@ -69,6 +72,8 @@ const centred = { alignItems: 'center', justifyContent: 'center', overflow: 'hid
 const styles = StyleSheet.create({
   stage: { ...centred, flexGrow: 1, backgroundColor: colors.black },
   box: { ...centred, position: 'absolute' },
+  /** What a JPEG gets under transparent parts. */
+  paper: { backgroundColor: colors.white },
   loading: { alignItems: 'center', gap: spacing.$12 },
   loadingText: { color: colors.textDim },
 });

@@ -21,6 +21,7 @@ export interface ImageSource {
   extension: string;
   /** 0 when unknown. */
   bytes: number;
+  hasAlpha: boolean;
   /** "JPG" */
   format: string;
   /** "4000×3000" */
@@ -96,12 +97,12 @@ export class ImageTool {
     this.setPicture(size);
     if (!hasSize(size)) return this.visit.toast('无法加载图片');
     // Probed while the user chooses, so that the export begins at once.
-    const [extension, bytes] = await Promise.all([
+    const [extension, bytes, found] = await Promise.all([
       input.extension(),
       input.size(),
       input.describe(),
     ]);
-    if (input === this.input) this.setSource(extension, bytes);
+    if (input === this.input) this.setSource(extension, bytes, !!found?.picture?.hasAlpha);
   }
 
   private setPicture(size: Size | undefined): void {
@@ -110,9 +111,9 @@ export class ImageTool {
     this.source = undefined;
   }
 
-  private setSource(extension: string, bytes: number): void {
+  private setSource(extension: string, bytes: number, hasAlpha: boolean): void {
     this.source = {
-      ...{ extension, bytes },
+      ...{ extension, bytes, hasAlpha },
       format: extension.slice(1).toUpperCase().replace('JPEG', 'JPG'),
       resolution: `${this.imageSize.width}×${this.imageSize.height}`,
       fileSize: bytes ? formatMediaSize(bytes) : '--',

@@ -6,7 +6,12 @@ import { fitInside, noSize, type Size } from '@/tools/common/geometry';
 export class VideoPreview {
   /** Empty until there is a video. */
   uri = '';
+  /** Each has a player of its own: a list may hold the same video twice. */
+  clipId = '';
   isLoaded = false;
+  hasFailed = false;
+  /** The tool shows the picture turned by a quarter. */
+  isSideways = false;
   /** Pixels, turned as the video is shown. */
   videoSize: Size = noSize;
   /** Points that the preview has. */
@@ -21,30 +26,41 @@ export class VideoPreview {
   /** Seconds; where the video was put since it last played. */
   private place?: number;
 
-  constructor(private readonly onLoad?: (video: VideoLoad) => void) {
-    makeAutoObservable<this, 'player' | 'place' | 'onLoad'>(
+  constructor(
+    private readonly onLoad?: (video: VideoLoad) => void,
+    private readonly onError?: () => void,
+  ) {
+    makeAutoObservable<this, 'player' | 'place' | 'onLoad' | 'onError'>(
       this,
-      { player: false, place: false, onLoad: false },
+      { player: false, place: false, onLoad: false, onError: false },
       { autoBind: true },
     );
   }
 
   /** Points that the picture takes on the stage. */
   get fittedSize(): Size {
-    return fitInside(this.stageSize, this.videoSize);
+    const { width, height } = this.videoSize;
+    const turned = { width: height, height: width };
+    return fitInside(this.stageSize, this.isSideways ? turned : this.videoSize);
   }
 
   /** Another video begins paused, at its start. */
-  show(uri: string): void {
-    if (uri === this.uri) return;
+  show(uri: string, clipId = ''): void {
+    if (uri === this.uri && clipId === this.clipId) return;
     this.uri = uri;
+    this.clipId = clipId;
     this.isLoaded = false;
+    this.hasFailed = false;
     this.videoSize = noSize;
     this.duration = 0;
     this.currentTime = 0;
     this.isPaused = true;
     this.hasPlayed = false;
     this.place = undefined;
+  }
+
+  setSideways(isSideways: boolean): void {
+    this.isSideways = isSideways;
   }
 
   layOut({ width, height }: Size): void {
@@ -56,10 +72,16 @@ export class VideoPreview {
   }
 
   loaded(video: VideoLoad): void {
-    this.duration = video.duration;
+    // A recording that was written as a stream states no length.
+    this.duration = Number.isFinite(video.duration) ? video.duration : 0;
     this.videoSize = video.naturalSize;
     this.isLoaded = true;
     this.onLoad?.(video);
+  }
+
+  failed(): void {
+    this.hasFailed = true;
+    this.onError?.();
   }
 
   progressed({ currentTime }: VideoProgress): void {

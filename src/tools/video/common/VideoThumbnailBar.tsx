@@ -12,14 +12,20 @@ export const VideoThumbnailBar = (props: VideoThumbnailBarProps) => (
   <VideoSeekBar {...props} height={60} followsFinger />
 );
 
+interface ToolBarProps {
+  tool: VideoTool;
+  /** The high strip unless said otherwise. */
+  Bar?: typeof VideoThumbnailBar;
+}
+
 /** The strip of a tool, which moves its player. */
-export const ToolThumbnailBar = observer(({ tool }: { tool: VideoTool }) => {
+export const ToolThumbnailBar = observer(({ tool, Bar = VideoThumbnailBar }: ToolBarProps) => {
   const { frames } = tool;
   const { duration, currentTime, seek } = tool.preview;
   if (!duration) return null;
   return (
     <View style={styles.bar}>
-      <VideoThumbnailBar
+      <Bar
         frames={frames?.list ?? []}
         loading={frames?.isLoading}
         duration={duration * 1000}

@@ -19,7 +19,10 @@ export class VideoTool {
   readonly visit: ToolVisit;
   readonly exporting: ToolExport;
   readonly frames?: VideoFrames;
-  readonly preview = new VideoPreview(({ duration }) => this.loaded(duration));
+  readonly preview = new VideoPreview(
+    () => this.loaded(),
+    () => void this.measure(),
+  );
 
   constructor(videoPath?: string, options: VideoToolOptions = {}) {
     this.visit = new ToolVisit(VIDEO, options);
@@ -49,11 +52,23 @@ export class VideoTool {
     this.preview.show(uri);
   }
 
-  private loaded(duration: number): void {
+  private loaded(): void {
+    const { duration } = this.preview;
     if (!this.input) return;
+    if (!duration) return void this.measure();
     // Copied and probed while the user chooses, so that the export begins at once.
     void this.input.describe();
     this.frames?.load(this.input, duration);
+  }
+
+  /** FFmpeg reads formats that the player refuses, and lengths that it cannot tell. */
+  private async measure(): Promise<void> {
+    const { duration, picture } = (await this.input?.describe()) ?? {};
+    if (!duration || !picture || this.preview.duration) return;
+    this.preview.loaded({
+      duration,
+      naturalSize: { width: picture.width, height: picture.height },
+    });
   }
 
   /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */

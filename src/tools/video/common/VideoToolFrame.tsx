@@ -14,7 +14,7 @@ interface VideoToolFrameProps extends ToolFrameProps, Omit<VideoStageProps, 'pre
 
 /** A tool for one video: its preview, and its children in the panel below once the video is there. */
 export const VideoToolFrame = observer((props: VideoToolFrameProps) => {
-  const { player, overlay, pictureOverlay, panelHeight, children, ...frame } = props;
+  const { player, overlay, pictureOverlay, loadingText, panelHeight, children, ...frame } = props;
   const { preview } = frame.tool;
   const startExport = () => {
     videoPlayerEvent.pause();
@@ -22,7 +22,7 @@ export const VideoToolFrame = observer((props: VideoToolFrameProps) => {
   };
   return (
     <ToolFrame picker={{ assetType: 'Videos' }} {...frame} onExport={startExport}>
-      <VideoStage {...{ preview, player, overlay, pictureOverlay }} />
+      <VideoStage {...{ preview, player, overlay, pictureOverlay, loadingText }} />
       <ToolPanel height={panelHeight} isReady={preview.isLoaded}>
         {children}
       </ToolPanel>

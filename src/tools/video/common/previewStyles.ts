@@ -22,5 +22,5 @@ export const videoToolPreviewStyles = StyleSheet.create({
   videoSizedWrapper: { backgroundColor: colors.black, overflow: 'hidden' },
   /** While the video's size is unknown. */
   videoSizedWrapperFill: { flex: 1, width: '100%' },
-  previewVideoPlayer: { width: '100%', height: '100%' },
+  previewVideoPlayer: { width: '100%', height: '100%', backgroundColor: colors.transparent },
 });

@@ -1,4 +1,7 @@
 import { useEffect, useState } from 'react';
+import { CompressionInfo } from '@/tools/common/compression/CompressionInfo';
+import { CompressionSelector } from '@/tools/common/compression/CompressionSelector';
+import { DEFAULT_LEVEL } from '@/tools/common/compression/levels';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
 import type { VideoTool } from '../common/VideoTool';
@@ -6,10 +9,8 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { estimateSize } from './bitrates';
 import { CompressionHelpModal } from './CompressionHelpModal';
-import { CompressionInfo } from './CompressionInfo';
-import { CompressionSelector } from './CompressionSelector';
 import { compressJob } from './compressJob';
-import { COMPRESSION_QUALITIES, DEFAULT_QUALITY } from './qualities';
+import { COMPRESSION_QUALITIES } from './qualities';
 
 /** Bytes; 0 until they are read, and when they cannot be. */
 function useOriginalSize({ input }: VideoTool): number {
@@ -22,7 +23,7 @@ function useOriginalSize({ input }: VideoTool): number {
 export const VideoCompressScreen = videoToolScreen(
   { frames: { prefix: 'compress' }, permission: askForAlbum(1500) },
   ({ tool }) => {
-    const [level, setLevel] = useState(DEFAULT_QUALITY);
+    const [level, setLevel] = useState(DEFAULT_LEVEL);
     const [isHelpShown, showHelp] = useState(false);
     const originalSize = useOriginalSize(tool);
     return (

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
+import { reductionText, sizeText } from '@/tools/common/compression/CompressionInfo';
 import { calculateOriginalBitrate, chooseVideoBitrate, estimateSize } from './bitrates';
-import { reductionText, sizeText } from './CompressionInfo';
 import { COMPRESSION_QUALITIES } from './qualities';
 
 const videoBitrates = (size: number, seconds: number) =>

@@ -5,7 +5,7 @@ import type { ToolParams } from '@/tools/common/visit/toolScreen';
 import { ToolTrimBar } from '../common/ToolTrimBar';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { trimJob } from './trimJob';
+import { trimJob } from '@/tools/video/common/trimJob';
 
 /** Keeps a part of the time; for the album, or for the screen that asked for it. */
 export const VideoClipTimeScreen = videoToolScreen<ToolParams<'VideoClipTime'>>(

@@ -78,17 +78,21 @@ it.each([
   expect(SourceParseRecordStore.shared().recordList).toHaveLength(2);
 });
 
-it('keeps the last result when the request fails, and the link', async () => {
+it.each([
+  ['drops the result of another link', `${LINK}/other`, undefined, 0],
+  ['drops the result of another category', LINK, 'like', 0],
+  ['keeps the result of the same link', LINK, undefined, 1],
+])('a request that fails %s, and leaves a record', async (_, content, category, posts) => {
   server.answer = () => post;
   await parse(LINK);
   server.answer = () => Promise.reject(new Error('no network'));
   const finish = vi.fn();
-  mix.setContent(`${LINK}/other`);
-  await mix.didParseButtonClicked(undefined, finish);
-  expect(shown().post).toBe(1);
+  mix.setContent(content);
+  await mix.didParseButtonClicked(category, finish);
+  expect(shown().post).toBe(posts);
   expect(finish).toHaveBeenCalledOnce();
   const [record] = SourceParseRecordStore.shared().recordList;
-  expect(record).toMatchObject({ content: `${LINK}/other`, text: '' });
+  expect(record).toMatchObject({ content, text: '' });
 });
 
 it.each([

@@ -32,7 +32,7 @@ export class SourceParseMixController {
   readonly singleController = new SourceParseMixSingleController();
   readonly profileController = new SourceParseMixProfileController();
   readonly profilePendingController = new SourceParseMixProfilePendingController();
-  /** What the homepage that shows was asked with. */
+  /** What the result that shows was asked with. */
   private asked: { content: string; category?: string } = { content: '' };
   /** The next page of an earlier homepage must not join this one. */
   private readonly results = latest();
@@ -94,7 +94,8 @@ export class SourceParseMixController {
       this.asked = { content, category };
       this.showResult(content, answer.source_info ?? {});
     } catch (error) {
-      // The last result stays, since it may not be had again, and the link is kept for another try.
+      // What shows would pass for this link's result; when it is that, it stays, as it may not be had again.
+      if (!this.isShown(content, category)) this.reset();
       reportFailure(error);
       this.singleController.saveContentRecord(content);
     } finally {
@@ -131,6 +132,10 @@ export class SourceParseMixController {
     this.profileController.setSelectedIndexList([]);
     this.profilePendingController.setSourceList([]);
     SourceParseController.shared().setPreviewSourceList([]);
+  }
+
+  private isShown(content: string, category?: string): boolean {
+    return content === this.asked.content && category === this.asked.category;
   }
 
   private showResult(content: string, info: SourceParseInfo): void {

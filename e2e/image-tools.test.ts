@@ -1,0 +1,115 @@
+import { execFileSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Locator, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
+import { answerNext, openRoute } from './phone.ts';
+
+let phone: OwnPhone;
+let page: Page;
+
+const pictures = {
+  'stripes.png': 'color=s=1601x901,format=gray,geq=255*mod(trunc(X/8)\\,2)',
+  'red.jpg': 'color=red:s=640x480',
+  'blue.webp': 'color=blue:s=300x500',
+};
+const patience = { timeout: 20_000 };
+
+const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
+const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+/** The bytes, in red, green and blue, of what these filters leave of a file. */
+const pixels = (file: string, filters: string) => [
+  ...ffmpeg('-i', file, '-vf', `format=rgb24,${filters}`, '-vsync', '0', '-f', 'rawvideo', '-'),
+];
+
+function sizeOf(file: string): string {
+  const entries = ['-show_entries', 'stream=width,height', '-of', 'csv=p=0'];
+  return `${execFileSync('ffprobe', ['-v', 'error', ...entries, file])}`.trim().replace(',', '×');
+}
+
+async function save(buttonName: string, prefix: string): Promise<string> {
+  await button(buttonName).click();
+  const find = () => readdirSync(inAlbum('')).find((name) => name.startsWith(prefix));
+  await expect.poll(find, patience).toBeDefined();
+  await button('返回').click();
+  return inAlbum(find()!);
+}
+
+/** With a finger, from a place given in fractions; `held` comes between the touch and the move. */
+async function drag(
+  target: Locator,
+  [fx, fy]: [number, number],
+  dx: number,
+  held?: () => Promise<unknown>,
+) {
+  await target.hover();
+  const box = (await target.boundingBox())!;
+  const [x, y] = [box.x + box.width * fx, box.y + box.height * fy];
+  const screen = await page.context().newCDPSession(page);
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number }[]
+  ) => screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x, y });
+  await held?.();
+  for (let step = 1; dx && step <= 5; step++)
+    await touch('touchMove', { x: x + (dx * step) / 5, y });
+  await touch('touchEnd');
+}
+
+beforeAll(async () => {
+  phone = await openOwnPhone();
+  page = phone.page;
+  for (const [name, source] of Object.entries(pictures)) {
+    ffmpeg('-f', 'lavfi', '-i', source, '-frames:v', '1', inAlbum(name));
+  }
+});
+afterAll(() => phone.close());
+
+it('crops a picture of the album to the size that it tells', async () => {
+  await answerNext(page, 'permission', 'granted');
+  await openRoute(page, 'ImageClip');
+  await button('stripes.png').click();
+  await button('旋转').click();
+  await page.getByText('721×1281').waitFor();
+  await drag(page.getByTestId('crop-mr'), [0.5, 0.5], -60);
+  const told = await page.getByText(/^[1-6]\d\d×1281$/).textContent();
+  expect(sizeOf(await save('导出', 'cropped_image'))).toBe(told);
+});
+
+it('blurs what was tapped or painted over, up to the edge and at full size', async () => {
+  await openRoute(page, 'ImageMosaic', { imagePath: inAlbum('stripes.png') });
+  const canvas = page.getByTestId('mosaic-canvas');
+  await drag(canvas, [0.01, 0.2], 100);
+  await drag(canvas, [0.5, 0.5], 0);
+  await drag(canvas, [0.5, 0.8], 0);
+  await button('撤销').click();
+  const file = await save('保存', 'mosaic_image');
+  const isReadable = (x: number, y: number) => {
+    const row = pixels(file, `crop=16:1:iw*${x}:ih*${y}`);
+    return Math.max(...row) - Math.min(...row) > 30;
+  };
+  expect(sizeOf(file)).toBe('1601×901');
+  expect([isReadable(0, 0.2), isReadable(0.5, 0.5), isReadable(0.5, 0.8)]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+});
+
+it('makes a GIF of pictures in the order that they were dragged into', async () => {
+  await openRoute(page, 'ImageGif', { imagePaths: ['red.jpg', 'blue.webp'].map(inAlbum) });
+  const tile = button('图片1');
+  const lifted = () =>
+    expect.poll(async () => (await tile.boundingBox())?.width).toBeGreaterThan(62);
+  await drag(tile, [0.4, 0.6], 70, lifted);
+  await page.getByText('2/2张').waitFor();
+  await button('分辨率').click();
+  await button('240PX').click();
+  const file = await save('导出', 'image_to_gif');
+  expect(sizeOf(file)).toBe('240×400');
+  expect(pixels(file, 'crop=1:1').map((value) => value >> 7)).toEqual([0, 0, 1, 1, 0, 0]);
+});

@@ -1,0 +1,28 @@
+// The frames that the board drops while it rolls a long text at its highest speed.
+
+import { watchFrames } from './benchPage.ts';
+import { openOwnPhone } from './ownPhone.ts';
+import { phoneOf } from './phone.ts';
+import setup from './setup.ts';
+
+const stop = await setup();
+const phone = await openOwnPhone();
+try {
+  const { page } = phone;
+  await page.getByRole('tab').first().waitFor();
+  const { call, socket } = await phoneOf(page);
+  const content = '今天用一分钟讲清楚。'.repeat(1000);
+  await call('RNPrompt', 'openPromptBoard', { word_id: '-1', title: '', content });
+  socket.close();
+  await page.getByRole('button', { name: '增大速度' }).click({ clickCount: 20 });
+  await watchFrames(page);
+  await page.evaluate(() => frameWatch.startFrames());
+  await page.waitForTimeout(6000);
+  const { share } = await page.evaluate(() => frameWatch.stopFrames());
+  console.log(
+    `the board with 10,000 characters: ${(share * 100).toFixed(1)} % of the frames dropped (at most 1)`,
+  );
+} finally {
+  await phone.close();
+  await stop();
+}

@@ -1,0 +1,33 @@
+// Lets a page that the local phone's proxy serves behave as it would in a phone's web view.
+import { proxyPaths } from '@/platform/contracts/SiteProxy';
+import { handOverNavigation } from './navigation';
+import { isTopPage, site, tellApp, withProxyOrigin, withRealOrigin } from './site';
+
+const { fetch } = window;
+const { open } = XMLHttpRequest.prototype;
+
+window.fetch = (input, options) =>
+  fetch(input instanceof Request ? input : withProxyOrigin(String(input)), options);
+XMLHttpRequest.prototype.open = function (this: XMLHttpRequest, ...args: unknown[]) {
+  Reflect.apply(open, this, [args[0], withProxyOrigin(String(args[1])), ...args.slice(2)]);
+};
+
+// A browser refuses the cookies of a framed site, so the phone keeps them.
+Object.defineProperty(document, 'cookie', {
+  get: () => site.cookies,
+  set(cookie: string) {
+    const request = new XMLHttpRequest();
+    // Not in the background: the page's next request must carry it.
+    open.call(request, 'POST', location.origin + proxyPaths.cookie, false);
+    request.send(JSON.stringify({ path: location.pathname, cookie }));
+    site.cookies = request.responseText;
+  },
+});
+Object.defineProperty(navigator, 'userAgent', { value: site.userAgent });
+
+type Channel = { ReactNativeWebView?: { postMessage(text: string): void } };
+(window as Channel).ReactNativeWebView = isTopPage
+  ? { postMessage: (text) => tellApp({ type: 'message', text: withRealOrigin(String(text)) }) }
+  : (parent as Channel).ReactNativeWebView;
+
+if (isTopPage) handOverNavigation();

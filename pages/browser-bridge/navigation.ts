@@ -1,0 +1,54 @@
+import { tellApp, withRealOrigin } from './site';
+
+interface NavigateEvent extends Event {
+  navigationType: 'push' | 'replace' | 'reload' | 'traverse';
+  destination: { url: string; sameDocument: boolean };
+  hashChange: boolean;
+  formData: FormData | null;
+}
+
+const tell = (type: 'open' | 'moved', url: string | URL, replaces: boolean) =>
+  tellApp({ type, url: withRealOrigin(new URL(url, document.baseURI).href), replaces });
+
+function onNavigate(event: NavigateEvent): void {
+  const { navigationType, destination } = event;
+  if (event.hashChange && navigationType === 'push') {
+    event.preventDefault();
+    location.replace(destination.url);
+  }
+  const isNewPage = !destination.sameDocument && /^(push|replace)$/.test(navigationType);
+  // A form's fields cannot be handed over.
+  if (!isNewPage || event.formData) return;
+  event.preventDefault();
+  tell('open', destination.url, navigationType === 'replace');
+}
+
+function onClick(event: MouseEvent): void {
+  const link = event.composedPath().find((node) => node instanceof HTMLAnchorElement);
+  if (event.defaultPrevented || !link || !/^https?:/.test(link.href)) return;
+  if (link.getAttribute('href')?.startsWith('#')) return;
+  event.preventDefault();
+  tell('open', link.href, false);
+}
+
+/** Other pages are opened by the view: left alone, the frame would leave the proxy. */
+export function handOverNavigation(): void {
+  const { navigation } = window as { navigation?: EventTarget };
+  navigation?.addEventListener('navigate', (event) => onNavigate(event as NavigateEvent));
+  // For links into new windows, and for browsers without that event.
+  window.addEventListener('click', onClick);
+  window.open = (url) => {
+    if (url) tell('open', url, false);
+    return null;
+  };
+  const replaceState = history.replaceState.bind(history);
+  for (const name of ['pushState', 'replaceState'] as const) {
+    history[name] = (...args) => {
+      replaceState(...args);
+      tell('moved', location.href, name === 'replaceState');
+    };
+  }
+  document.addEventListener('DOMContentLoaded', () =>
+    tellApp({ type: 'shown', url: withRealOrigin(location.href), title: document.title }),
+  );
+}

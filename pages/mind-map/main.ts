@@ -1,0 +1,24 @@
+import { Transformer } from 'markmap-lib/no-plugins';
+import { Markmap } from 'markmap-view';
+
+const transformer = new Transformer();
+// The outline is foreign text: it may bring no markup, and lead nowhere.
+transformer.md.set({ html: false, linkify: false }).disable(['link', 'image', 'autolink']);
+
+const svg = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
+svg.style.cssText = 'display:block;width:100vw;height:99vh';
+document.body.style.cssText = 'margin:0;overflow:hidden;background:#fff';
+document.body.append(svg);
+
+// Without animation, so that a picture taken at any moment shows the whole map.
+const map = Markmap.create(svg, {
+  autoFit: true,
+  duration: 0,
+  maxWidth: 200,
+  spacingHorizontal: 32,
+  spacingVertical: 14,
+});
+
+Object.assign(window, {
+  sendMarkdown: ({ text }: { text: string }) => map.setData(transformer.transform(text).root),
+});

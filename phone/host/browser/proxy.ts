@@ -1,0 +1,131 @@
+import { EventEmitter } from 'node:events';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { Readable } from 'node:stream';
+import { buffer, json } from 'node:stream/consumers';
+import { pipeline } from 'node:stream/promises';
+import {
+  type PageOptions,
+  type ProxiedSite,
+  proxyPaths,
+} from '../../../src/platform/contracts/SiteProxy.ts';
+import { fetchOnce, readAtMost, redirectOf } from '../outside.ts';
+import { cookiesFor, keepCookie, labelOf, originOf, proxyAddressOf } from './sites.ts';
+
+const LONGEST_PAGE = 32 << 20;
+
+export const pageOptions: PageOptions = { script: '', userAgent: '' };
+
+/** Tells the real address and the content type of all that is served. */
+export const traffic = new EventEmitter<{ answer: [url: string, type: string] }>();
+
+/** These describe the connection or the proxy's origin. */
+const notAsked =
+  /^(host|connection|keep-alive|transfer-encoding|upgrade|content-length|accept-encoding|cookie|sec-.*|if-none-match|if-modified-since)$/;
+/** All others stay behind: frame bans, script policies, cookies, leave for other origins to read. */
+const passedOn = ['content-type', 'content-range', 'accept-ranges'];
+
+const errorPage = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<body style="margin:30vh 24px 0;font:14px/1.8 sans-serif;text-align:center;color:#86909c">
+<b style="font-size:18px;color:#222">网页无法打开</b><br>请检查网址和网络后重试`;
+
+/** After the doctype, or the page would be laid out in quirks mode. Latin-1 leaves every byte as it is. */
+const withScript = (page: Buffer): Buffer =>
+  Buffer.from(
+    page
+      .toString('latin1')
+      .replace(
+        /^(\xef\xbb\xbf)?(\s|<!--(?:(?!-->)[\s\S])*-->|<\?xml[^>]*>)*(<!doctype[^>]*>)?/i,
+        `$&<script src="${proxyPaths.script}"></script>`,
+      ),
+    'latin1',
+  );
+
+function headersFor({ headers }: IncomingMessage, url: URL): Record<string, string> {
+  const asked = Object.entries(headers)
+    .filter(([name]) => !notAsked.test(name))
+    .map(([name, value]) => [name, `${value}`.replace(`http://${headers.host}`, url.origin)]);
+  const cookie = cookiesFor(url);
+  return {
+    ...Object.fromEntries(asked),
+    'user-agent': pageOptions.userAgent,
+    ...(cookie && { cookie }),
+  };
+}
+
+async function relay(request: IncomingMessage, response: ServerResponse, url: URL): Promise<void> {
+  const stop = new AbortController();
+  response.on('close', () => stop.abort());
+  const body = await buffer(request);
+  const answer = await fetchOnce(url, {
+    method: request.method,
+    headers: headersFor(request, url),
+    body: body.length ? body : undefined,
+    signal: stop.signal,
+  });
+  for (const line of answer.headers.getSetCookie()) keepCookie(line, url);
+  response.statusCode = answer.status;
+
+  const isPage = request.headers['sec-fetch-mode'] === 'navigate';
+  const next = redirectOf(answer, url);
+  if (next) {
+    // Only a page is led to another site's cookies; a script or picture fetches from there by itself.
+    const staysHere = /^https?:$/.test(next.protocol) && (isPage || next.origin === url.origin);
+    return void response.setHeader('location', staysHere ? proxyAddressOf(next) : next.href).end();
+  }
+  // `fetch` has unpacked what came compressed.
+  const length = answer.headers.has('content-encoding') ? [] : ['content-length'];
+  const type = answer.headers.get('content-type') ?? '';
+  const isHtml = isPage && /^text\/html/i.test(type);
+  for (const name of isHtml ? passedOn : [...passedOn, ...length]) {
+    if (answer.headers.has(name)) response.setHeader(name, answer.headers.get(name)!);
+  }
+  if (answer.ok) traffic.emit('answer', url.href, type);
+  if (isHtml) response.end(withScript(await readAtMost(answer, LONGEST_PAGE)));
+  else if (answer.body) await pipeline(Readable.fromWeb(answer.body as never), response);
+  else response.end();
+}
+
+function serveScript({ headers }: IncomingMessage, response: ServerResponse, origin: string): void {
+  const { pathname } = new URL(headers.referer ?? origin);
+  const cookies = cookiesFor(new URL(origin + pathname), { forScript: true });
+  const site: ProxiedSite = { origin, userAgent: pageOptions.userAgent, cookies };
+  response.setHeader('content-type', 'text/javascript; charset=utf-8');
+  response.end(`window.__site=${JSON.stringify(site)};\n${pageOptions.script}`);
+}
+
+async function takeCookie(request: IncomingMessage, response: ServerResponse, origin: string) {
+  const { path, cookie } = (await json(request)) as { path: string; cookie: string };
+  const page = Object.assign(new URL(origin), { pathname: path });
+  keepCookie(cookie, page);
+  response.end(cookiesFor(page, { forScript: true }));
+}
+
+/** Another site may lead the user to a page, as in any browser, but may neither read nor post here. */
+const isAllowed = ({ method, headers, url }: IncomingMessage): boolean =>
+  !!url?.startsWith('/') &&
+  headers['sec-fetch-dest'] !== 'serviceworker' &&
+  (headers['sec-fetch-site'] === 'same-origin' ||
+    (headers['sec-fetch-mode'] === 'navigate' && method === 'GET'));
+
+export const isForSite = ({ headers }: IncomingMessage): boolean => !!labelOf(headers.host);
+
+/** Answers for the visited site that the request's host stands for. */
+export async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  response.setHeader('cache-control', 'no-store');
+  if (request.url === proxyPaths.clear) {
+    return void response
+      .writeHead(200, { 'clear-site-data': '"storage"', 'content-type': 'text/plain' })
+      .end();
+  }
+  const origin = originOf(labelOf(request.headers.host)!);
+  if (!origin || !isAllowed(request)) return void response.writeHead(403).end();
+  if (request.url === proxyPaths.script) return serveScript(request, response, origin);
+  if (request.url === proxyPaths.cookie) return takeCookie(request, response, origin);
+  try {
+    await relay(request, response, new URL(origin + request.url));
+  } catch {
+    if (response.headersSent) return void response.destroy();
+    response.removeHeader('content-length');
+    response.writeHead(502, { 'content-type': 'text/html' }).end(errorPage);
+  }
+}

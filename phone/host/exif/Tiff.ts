@@ -1,0 +1,92 @@
+const types = { byte: 1, ascii: 2, short: 3, fraction: 5, undefined: 7 };
+/** Bytes of one value, by the number of its type. */
+const typeSizes = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
+
+const ENTRY_SIZE = 12;
+const [EXIF_POINTER, GPS_POINTER] = [0x8769, 0x8825];
+
+/** Offsets: of an entry, and of the directory that it stands in. */
+interface Entry {
+  at: number;
+  directory: number;
+}
+
+/**
+ * The block of a picture's tags. Nothing in it is moved, since a camera's own notes point into it by
+ * offsets that nobody else knows: a new value goes to the end, and the old one is wiped.
+ */
+export class Tiff {
+  bytes: Buffer;
+  readonly isLittleEndian: boolean;
+
+  constructor(bytes: Buffer) {
+    this.bytes = Buffer.from(bytes);
+    this.isLittleEndian = bytes.toString('latin1', 0, 2) === 'II';
+  }
+
+  /** The tags of a position are numbered apart from all others. */
+  find(id: number, isGps: boolean): Entry | undefined {
+    const main = this.read(4, 4);
+    const pointer = this.findIn(main, isGps ? GPS_POINTER : EXIF_POINTER);
+    const found = pointer && this.findIn(this.read(pointer.at + 8, 4), id);
+    return found ?? (isGps ? undefined : this.findIn(main, id));
+  }
+
+  set(entry: Entry, type: keyof typeof types, value: Buffer): void {
+    this.wipe(entry);
+    this.encode(types[type], 2).copy(this.bytes, entry.at + 2);
+    this.encode(value.length / typeSizes[types[type]]!, 4).copy(this.bytes, entry.at + 4);
+    if (value.length <= 4) return void value.copy(this.bytes, entry.at + 8);
+    // Values begin at even offsets.
+    const padding = Buffer.alloc(this.bytes.length % 2);
+    this.encode(this.bytes.length + padding.length, 4).copy(this.bytes, entry.at + 8);
+    this.bytes = Buffer.concat([this.bytes, padding, value]);
+  }
+
+  setShort(entry: Entry, number: number): void {
+    this.set(entry, 'short', this.encode(number, 2));
+  }
+
+  setFractions(entry: Entry, fractions: [number, number][]): void {
+    this.set(
+      entry,
+      'fraction',
+      Buffer.concat(fractions.flat().map((part) => this.encode(part, 4))),
+    );
+  }
+
+  remove(entry: Entry): void {
+    this.wipe(entry);
+    const count = this.read(entry.directory, 2);
+    // With the pointer to the next directory.
+    const end = entry.directory + 2 + count * ENTRY_SIZE + 4;
+    this.bytes.copyWithin(entry.at, entry.at + ENTRY_SIZE, end);
+    this.encode(count - 1, 2).copy(this.bytes, entry.directory);
+  }
+
+  private findIn(directory: number, id: number): Entry | undefined {
+    for (let index = 0; index < this.read(directory, 2); index++) {
+      const at = directory + 2 + index * ENTRY_SIZE;
+      if (this.read(at, 2) === id) return { at, directory };
+    }
+    return undefined;
+  }
+
+  /** A value of up to four bytes stands in its entry, in the place of the offset. */
+  private wipe({ at }: Entry): void {
+    const length = (typeSizes[this.read(at + 2, 2)] ?? 0) * this.read(at + 4, 4);
+    const offset = this.read(at + 8, 4);
+    if (length > 4) this.bytes.fill(0, offset, offset + length);
+    this.bytes.fill(0, at + 8, at + ENTRY_SIZE);
+  }
+
+  private read(at: number, size: number): number {
+    return this.isLittleEndian ? this.bytes.readUIntLE(at, size) : this.bytes.readUIntBE(at, size);
+  }
+
+  private encode(number: number, size: number): Buffer {
+    const bytes = Buffer.alloc(size);
+    bytes.writeUIntBE(number, 0, size);
+    return this.isLittleEndian ? bytes.reverse() : bytes;
+  }
+}

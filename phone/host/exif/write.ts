@@ -1,0 +1,90 @@
+import { fail } from '../fail.ts';
+import { Tiff } from './Tiff.ts';
+
+/** The numbers of the tags that can be written. */
+const tagIds: Record<string, number> = {
+  ...{ ImageDescription: 0x10e, Make: 0x10f, Model: 0x110, Orientation: 0x112, Software: 0x131 },
+  ...{ DateTime: 0x132, Artist: 0x13b, HostComputer: 0x13c, Rating: 0x4746, Copyright: 0x8298 },
+  ...{
+    XPTitle: 0x9c9b,
+    XPComment: 0x9c9c,
+    XPAuthor: 0x9c9d,
+    XPKeywords: 0x9c9e,
+    XPSubject: 0x9c9f,
+  },
+  ...{ DateTimeOriginal: 0x9003, DateTimeDigitized: 0x9004, UserComment: 0x9286 },
+  ...{ OffsetTime: 0x9010, OffsetTimeOriginal: 0x9011, OffsetTimeDigitized: 0x9012 },
+  ...{ RelatedSoundFile: 0xa004, CameraOwnerName: 0xa430, BodySerialNumber: 0xa431 },
+  ...{ LensMake: 0xa433, LensModel: 0xa434, LensSerialNumber: 0xa435 },
+  ...{ GPSLatitudeRef: 1, GPSLatitude: 2, GPSLongitudeRef: 3, GPSLongitude: 4 },
+  ...{ GPSAltitudeRef: 5, GPSAltitude: 6 },
+};
+
+/** The file holds the sign of a position in a tag of its own: for above zero, and for below. */
+const signs: Record<string, [string, string]> = {
+  GPSLatitude: ['N', 'S'],
+  GPSLongitude: ['E', 'W'],
+  GPSAltitude: ['0', '1'],
+};
+
+function sexagesimal(degrees: number): [number, number][] {
+  const parts = Math.round(Math.abs(degrees) * 3600 * 10_000);
+  const seconds = Math.floor(parts / 10_000);
+  return [
+    [Math.floor(seconds / 3600), 1],
+    [Math.floor(seconds / 60) % 60, 1],
+    [parts % 600_000, 10_000],
+  ];
+}
+
+/** A comment names its encoding in its first eight bytes. */
+function comment(text: string, isLittleEndian: boolean): Buffer {
+  if (Buffer.byteLength(text) === text.length) return Buffer.from(`ASCII\0\0\0${text}`);
+  const wide = Buffer.from(text, 'utf16le');
+  return Buffer.concat([Buffer.from('UNICODE\0'), isLittleEndian ? wide : wide.swap16()]);
+}
+
+function writeTag(tiff: Tiff, name: string, text: string): void {
+  const id = tagIds[name];
+  if (id === undefined) throw fail('EINVAL', `Not a tag that can be written: ${name}`);
+  const entry = tiff.find(id, name.startsWith('GPS'));
+  const number = Number(text);
+  if (!entry) return;
+  if (!text.trim()) tiff.remove(entry);
+  else if (name === 'Orientation' || name === 'Rating') tiff.setShort(entry, number);
+  else if (name === 'GPSAltitudeRef') tiff.set(entry, 'byte', Buffer.of(number));
+  else if (name === 'GPSAltitude')
+    tiff.setFractions(entry, [[Math.round(Math.abs(number) * 1000), 1000]]);
+  else if (name in signs) tiff.setFractions(entry, sexagesimal(number));
+  else if (name.startsWith('XP')) tiff.set(entry, 'byte', Buffer.from(`${text}\0`, 'utf16le'));
+  else if (name === 'UserComment') tiff.set(entry, 'undefined', comment(text, tiff.isLittleEndian));
+  else tiff.set(entry, 'ascii', Buffer.from(`${text}\0`));
+}
+
+const [EXIF_SEGMENT, SCAN] = [0xe1, 0xda];
+const SIGNATURE = 'Exif\0\0';
+
+function findExif(jpeg: Buffer): { start: number; end: number } {
+  for (let start = 2; jpeg[start] === 0xff && jpeg[start + 1] !== SCAN; ) {
+    const end = start + 2 + jpeg.readUInt16BE(start + 2);
+    const signature = jpeg.toString('latin1', start + 4, start + 10);
+    if (jpeg[start + 1] === EXIF_SEGMENT && signature === SIGNATURE) return { start, end };
+    start = end;
+  }
+  throw fail('NO_PICTURE', 'Not a JPEG with tags');
+}
+
+/** The same JPEG with other values in tags that it has; an empty value takes its tag away. */
+export function writeExif(jpeg: Buffer, tags: Record<string, string>): Buffer {
+  const { start, end } = findExif(jpeg);
+  const tiff = new Tiff(jpeg.subarray(start + 10, end));
+  for (const [name, text] of Object.entries(tags)) {
+    writeTag(tiff, name, text);
+    const sign = signs[name]?.[Number(text) < 0 ? 1 : 0];
+    if (sign && !(`${name}Ref` in tags)) writeTag(tiff, `${name}Ref`, text.trim() && sign);
+  }
+  const head = Buffer.from(jpeg.subarray(start, start + 10));
+  // Throws when the tags have outgrown the 64 KB that a segment can hold.
+  head.writeUInt16BE(8 + tiff.bytes.length, 2);
+  return Buffer.concat([jpeg.subarray(0, start), head, tiff.bytes, jpeg.subarray(end)]);
+}

@@ -1,0 +1,55 @@
+import { lookup } from 'node:dns/promises';
+import { networkInterfaces } from 'node:os';
+import { fail } from './fail.ts';
+
+/** Where the phone itself listens. */
+export const ownPorts = new Set<number>();
+
+async function isOwn({ hostname, port, protocol }: URL): Promise<boolean> {
+  if (!ownPorts.has(Number(port || (protocol === 'https:' ? 443 : 80)))) return false;
+  const mine = Object.values(networkInterfaces()).flatMap((found) => found ?? []);
+  const addresses = await lookup(hostname.replace(/^\[|\]$/g, ''), { all: true });
+  return addresses.some(
+    ({ address }) =>
+      /^(127\.|0\.|::)/.test(address) || mine.some((own) => own.address === address),
+  );
+}
+
+/** One request to an address that a foreign page has named: on the web, and never the phone itself. */
+export async function fetchOnce(url: URL, options: RequestInit): Promise<Response> {
+  if (!/^https?:$/.test(url.protocol) || (await isOwn(url))) {
+    throw fail('EACCES', `Not a web page: ${url}`);
+  }
+  return fetch(url, { ...options, redirect: 'manual' });
+}
+
+export function redirectOf({ status, headers }: Response, from: URL): URL | undefined {
+  const location = status >= 300 && status < 400 && headers.get('location');
+  // Servers write names in UTF-8, which a header's text does not show.
+  return location ? new URL(Buffer.from(location, 'latin1').toString(), from) : undefined;
+}
+
+/** The same through all redirects, each of which may lead anywhere. */
+export async function fetchOutside(address: string, options: RequestInit): Promise<Response> {
+  let url = new URL(address);
+  for (let hops = 0; hops < 10; hops++) {
+    const answer = await fetchOnce(url, options);
+    const next = redirectOf(answer, url);
+    if (!next) return answer;
+    await answer.body?.cancel();
+    url = next;
+  }
+  throw fail('REDIRECTS', 'Too many redirects');
+}
+
+/** The beginning of a body; an answer may have no end. */
+export async function readAtMost({ body }: Response, limit: number): Promise<Buffer> {
+  const chunks: Uint8Array[] = [];
+  let size = 0;
+  for await (const chunk of body ?? []) {
+    chunks.push(chunk);
+    size += chunk.length;
+    if (size >= limit) break;
+  }
+  return Buffer.concat(chunks);
+}

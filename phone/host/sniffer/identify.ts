@@ -1,0 +1,80 @@
+import { extname } from 'node:path';
+import type { SniffMediaItem } from '../../../src/platform/contracts/RNWebViewSniffer.ts';
+import { mimeTypes } from '../../../src/platform/mimeTypes.ts';
+import { fetchOutside, readAtMost } from '../outside.ts';
+
+interface Asking {
+  userAgent: string;
+  signal: AbortSignal;
+}
+
+const PATIENCE_MS = 20_000;
+
+/** What servers also call the types of the table. */
+const aliases: Record<string, string> = {
+  'application/x-mpegurl': '.m3u8',
+  'audio/mpegurl': '.m3u8',
+  'audio/x-mpegurl': '.m3u8',
+  'audio/mp3': '.mp3',
+  'audio/x-m4a': '.m4a',
+  'audio/x-wav': '.wav',
+  'image/jpg': '.jpg',
+};
+
+/** The server's word counts; the address tells only where the server knows no better than "bytes". */
+export function formatOf(url: string, contentType: string) {
+  const type = contentType.split(';')[0]!.trim().toLowerCase();
+  const written = extname(new URL(url).pathname).toLowerCase();
+  const isVague = /^(|text\/plain|.*\/octet-stream)$/.test(type);
+  const extension =
+    isVague || mimeTypes[written] === type
+      ? written
+      : (aliases[type] ?? Object.keys(mimeTypes).find((known) => mimeTypes[known] === type) ?? '');
+  const kind = extension === '.m3u8' ? 'video' : mimeTypes[extension]?.split('/')[0];
+  // The album takes no drawings.
+  if (!kind || !/^(video|audio|image)$/.test(kind) || extension === '.svg') return undefined;
+  return { media_type: kind, format: extension.slice(1) };
+}
+
+const ask = (url: string, { userAgent, signal }: Asking, method = 'GET', headers = {}) =>
+  fetchOutside(url, {
+    method,
+    headers: { 'user-agent': userAgent, 'accept-encoding': 'identity', ...headers },
+    signal,
+  });
+
+const sizeOf = ({ status, headers }: Response): number =>
+  Number(
+    status === 206 ? headers.get('content-range')?.split('/')[1] : headers.get('content-length'),
+  ) || 0;
+
+/** Many servers refuse HEAD, or tell no length in it. */
+async function headOf(url: string, asking: Asking): Promise<Response> {
+  const head = await ask(url, asking, 'HEAD').catch(() => undefined);
+  const isSettled =
+    head?.ok && (sizeOf(head) || !formatOf(url, head.headers.get('content-type') ?? ''));
+  if (isSettled) return head;
+  const answer = await ask(url, asking, 'GET', { range: 'bytes=0-1' });
+  await answer.body?.cancel();
+  return answer;
+}
+
+/** Of a list of variants, that of the first. */
+async function playlistSeconds(url: string, asking: Asking, isVariant = false): Promise<number> {
+  const answer = await ask(url, asking);
+  const text = (await readAtMost(answer, 4 << 20)).toString();
+  const variant = /^#EXT-X-STREAM-INF.*\s+([^#\s]\S*)/m.exec(text)?.[1];
+  if (variant && !isVariant) return playlistSeconds(new URL(variant, answer.url).href, asking, true);
+  return [...text.matchAll(/^#EXTINF:([\d.]+)/gm)].reduce((sum, [, each]) => sum + Number(each), 0);
+}
+
+/** Asks as a download would, without cookies or referrer: what is listed can be saved. */
+export async function identify(url: string, asking: Asking): Promise<SniffMediaItem | undefined> {
+  const signal = AbortSignal.any([asking.signal, AbortSignal.timeout(PATIENCE_MS)]);
+  const answer = await headOf(url, { ...asking, signal });
+  const found = answer.ok && formatOf(url, answer.headers.get('content-type') ?? '');
+  if (!found) return undefined;
+  const item = { source_url: url, ...found, size: sizeOf(answer) };
+  if (found.format !== 'm3u8') return item;
+  return { ...item, duration: await playlistSeconds(url, { ...asking, signal }).catch(() => 0) };
+}

@@ -1,0 +1,70 @@
+import type {
+  RNWebViewSniffer,
+  SniffMediaItem,
+} from '../../src/platform/contracts/RNWebViewSniffer.ts';
+import { atMost } from '../host/atMost.ts';
+import { traffic } from '../host/browser/proxy.ts';
+import { implement } from '../host/modules.ts';
+import { formatOf, identify } from '../host/sniffer/identify.ts';
+import { emit, onPagesGone } from '../host/socket.ts';
+
+/** A page can name addresses without end. */
+const MOST_ADDRESSES = 5000;
+/** Each report carries the whole list, so finds are gathered for a moment. */
+const REPORT_MS = 150;
+
+interface Run {
+  /** In the order in which they were named, whichever server answers first. */
+  items: Map<string, SniffMediaItem | undefined>;
+  stop: AbortController;
+  timer?: NodeJS.Timeout;
+}
+
+const inTurn = atMost(4);
+let run: Run | undefined;
+let userAgent = '';
+
+function report(of: Run): void {
+  of.timer = undefined;
+  const infos = JSON.stringify([...of.items.values()].filter(Boolean));
+  if (of === run) emit('ON_FOUND_MEDIA_EVENT_NAME', { infos });
+}
+
+function queue(url: string): void {
+  const mine = run;
+  if (!mine || mine.items.has(url) || mine.items.size >= MOST_ADDRESSES) return;
+  mine.items.set(url, undefined);
+  inTurn(() => identify(url, { userAgent, signal: mine.stop.signal })).then(
+    (item) => {
+      mine.items.set(url, item);
+      if (item) mine.timer ??= setTimeout(report, REPORT_MS, mine);
+    },
+    // It gets another try when the page is loaded again.
+    () => mine.items.delete(url),
+  );
+}
+
+function onAnswer(url: string, type: string): void {
+  if (formatOf(url, type)) queue(url);
+}
+
+function stopSniffer(): void {
+  run?.stop.abort();
+  run = undefined;
+}
+onPagesGone(stopSniffer);
+
+export default implement<RNWebViewSniffer>({
+  startSniffer() {
+    stopSniffer();
+    run = { items: new Map(), stop: new AbortController() };
+  },
+  stopSniffer,
+  setup: () => void traffic.off('answer', onAnswer).on('answer', onAnswer),
+  deSetup: () => void traffic.off('answer', onAnswer),
+  startLoadNewWeb: queue,
+  addUrlToQueue: queue,
+  updateUserAgent(value) {
+    userAgent = value;
+  },
+});

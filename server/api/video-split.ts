@@ -1,0 +1,94 @@
+import { readFileSync } from 'node:fs';
+import { pageOf } from '../host/pages.ts';
+import type { Params, Routes } from '../host/routes.ts';
+import type { TaskFiles } from '../host/taskResults.ts';
+import { taskFamily } from '../host/tasks.ts';
+
+const BY_DURATION = 3;
+/** By the way of splitting: how much must change from one picture to the next, from 0 to 1. */
+const THRESHOLDS: Record<number, number> = { 1: 0.2, 2: 0.35 };
+const SHORTEST_SHOT_MS = 500;
+
+/** Milliseconds at which the frames begin and end that these arguments let through. */
+async function framesOf(files: TaskFiles, name: string, args: string[]) {
+  await files.produce(name, [...args, '-map', '0:V:0', '-f', 'framecrc']);
+  const text = readFileSync(files.pathOf(name), 'utf8');
+  const [, above, below] = /^#tb 0: (\d+)\/(\d+)/m.exec(text) ?? [];
+  const inMs = (ticks: number) => Math.round((ticks * 1000 * Number(above)) / Number(below));
+  return [...text.matchAll(/^0, *\S+, *(\S+), *(\d+),/gm)].map(([, start, length]) => ({
+    start: inMs(Number(start)),
+    end: inMs(Number(start) + Number(length)),
+  }));
+}
+
+async function sceneChanges(files: TaskFiles, source: string, threshold = 0.3): Promise<number[]> {
+  const filter = `scale=160:-2,select='eq(n,0)+gt(scene,${threshold})'`;
+  const frames = await framesOf(files, 'changes.txt', [
+    '-i',
+    source,
+    '-vf',
+    filter,
+    '-vsync',
+    'vfr',
+  ]);
+  return frames.map(({ start }) => start);
+}
+
+/** From 0 to the end, without the cuts that would leave a flash. */
+function boundariesOf(cuts: number[], length: number): number[] {
+  const kept = [0];
+  for (const cut of cuts) {
+    if (Math.min(cut - kept.at(-1)!, length - cut) >= SHORTEST_SHOT_MS) kept.push(cut);
+  }
+  return [...kept, length];
+}
+
+const splits = taskFamily({
+  name: 'video-split',
+  title: 'AI视频分镜',
+  price: 5,
+  status: { queued: 0, running: 0, done: 1, failed: 2 },
+  input: ({ video_url, duration, split_type, split_duration }) => ({
+    video_url: String(video_url),
+    duration: Number(duration),
+    split_type: Number(split_type),
+    split_duration: Math.max(1, Number(split_duration) || 30),
+  }),
+  async work({ video_url, split_type, split_duration }, files) {
+    const source = await files.fetchSource(video_url);
+    const frames = await framesOf(files, 'frames.txt', ['-i', source, '-c', 'copy']);
+    const length = frames.reduce((latest, { end }) => Math.max(latest, end), 0);
+    const piece = split_duration * 1000;
+    const cuts =
+      split_type === BY_DURATION
+        ? Array.from({ length: Math.ceil(length / piece) }, (_, i) => i * piece)
+        : await sceneChanges(files, source, THRESHOLDS[split_type]);
+    const boundaries = boundariesOf(cuts, length);
+    const split_result = [];
+    for (const [i, end] of boundaries.slice(1).entries()) {
+      const start = boundaries[i]!;
+      // Rounded up, a start would miss the first picture, and the shot would end in that of the next.
+      const url = await files.produce(`shot-${i + 1}.mp4`, [
+        ...['-ss', `${Math.max(0, start - 1)}ms`, '-t', `${end - start - 1}ms`, '-i', source],
+        ...['-vf', 'crop=trunc(iw/2)*2:trunc(ih/2)*2', '-pix_fmt', 'yuv420p'],
+        ...['-preset', 'veryfast', '-movflags', '+faststart'],
+      ]);
+      split_result.push({ url, start, end });
+    }
+    return { split_result };
+  },
+});
+
+/** One for each way of splitting. The app also asks before anybody has logged in. */
+function history(params: Params) {
+  const tasks = params.token ? splits.list(params) : [];
+  return pageOf(
+    tasks.filter(({ split_type }) => split_type === params.split_type),
+    params.cursor,
+  );
+}
+
+export default {
+  ...splits.routes('/api/video-split/task/'),
+  '/api/video-split/task/history': history,
+} satisfies Routes;

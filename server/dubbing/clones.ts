@@ -1,0 +1,24 @@
+import type { Account } from '../host/accounts.ts';
+import { jsonStore } from '../host/jsonStore.ts';
+
+export interface Clone {
+  voice_id: string;
+  verify_audio_url: string;
+  voice_info: {
+    voice_id: string;
+    voice_name: string;
+    voice_des: string;
+    voice_avatar: string;
+    voice_type: 'clone';
+  };
+}
+
+/** By account, the newest first. */
+const clones = jsonStore<Clone[]>('dubbing-clones');
+
+export const clonesOf = ({ user_code }: Account): Clone[] => clones.records[user_code] ?? [];
+
+export function keepClones({ user_code }: Account, own: Clone[]): void {
+  clones.records[user_code] = own;
+  clones.save();
+}

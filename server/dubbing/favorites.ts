@@ -1,0 +1,27 @@
+import { type Account, visitor } from '../host/accounts.ts';
+import { jsonStore } from '../host/jsonStore.ts';
+import type { Params } from '../host/routes.ts';
+import { cases } from '../samples/cases.ts';
+import type { Voice } from '../samples/voices.ts';
+
+/** Voice ids by account, the newest first. */
+const favorites = jsonStore<string[]>('dubbing-favorites');
+
+export const favoritesOf = (account: Account | undefined): string[] =>
+  favorites.records[account?.user_code ?? ''] ?? [];
+
+export function markFavorite(account: Account, voiceId: string, isFavorite: boolean): void {
+  const others = favoritesOf(account).filter((id) => id !== voiceId);
+  favorites.records[account.user_code] = isFavorite ? [voiceId, ...others] : others;
+  favorites.save();
+}
+
+/** Voices as the caller sees them in a list; he need not be logged in. */
+export function entriesOf(list: Voice[], params: Params) {
+  const marked = favoritesOf(visitor(params));
+  return list.map(({ id, demo_url, voice_info }) => ({
+    ...{ id, demo_url, voice_info },
+    is_favorite: marked.includes(voice_info.voice_id),
+    is_have_demo: cases.some((shown) => shown.voice_info === voice_info),
+  }));
+}

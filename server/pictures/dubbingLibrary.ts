@@ -1,0 +1,34 @@
+import { blue, bold, box, type Drawing, dim, ink, label, shadedBox, title, tones } from './svg.ts';
+
+const note = '<path d="M42 30l30-6v38a8 7 0 1 1-5-6.5V35l-20 4v29a8 7 0 1 1-5-6.5z" fill="#fff"/>';
+const bars = [14, 32, 50, 26, 40, 16]
+  .map((height, at) => box(6, height, 3, '#fff', `x="${22 + at * 10}" y="${50 - height / 2}"`))
+  .join('');
+
+const rules = [
+  '合成成功后，按文案字数扣除',
+  '试听和合成失败不消耗字符',
+  '额度在每月 1 日恢复，不累计',
+];
+
+export const dubbingLibraryDrawings = {
+  materialCover: {
+    width: 100,
+    height: 100,
+    draw: ({ text, kind }) =>
+      `${shadedBox(tones(text), 100, 100, 0)}<circle cx="84" cy="12" r="40" fill="#fff" opacity=".16"/>${kind === 'music' ? note : bars}`,
+  },
+  quotaGuide: {
+    width: 710,
+    height: 340,
+    draw: () =>
+      box(710, 340, 0, '#fff') +
+      label('额度怎么算？', 32, 66, 32, ink, bold) +
+      rules
+        .map((rule, at) => {
+          const y = 134 + at * 72;
+          return `<circle cx="54" cy="${y}" r="20" fill="${blue}"/>${title(String(at + 1), 54, y + 8, 24)}${label(rule, 94, y + 10, 27, dim)}`;
+        })
+        .join(''),
+  },
+} satisfies Record<string, Drawing>;

@@ -1,0 +1,37 @@
+import { fileSystem } from '@/platform/fileSystem';
+import { quietly } from '@/services/quietly';
+import { type ExecuteOptions, execute } from '../execute';
+import { unlink } from '../files';
+import { generateOutputPath } from '../paths';
+
+/**
+ * The sound's power, 200 times a second. It is squared before it is thinned out, or only the lowest
+ * notes would be left; a short filter does not ring, and long frames save time.
+ */
+const POWER =
+  'asetnsamples=16384:p=0,aformat=sample_fmts=fltp,asplit,amultiply,aresample=200:filter_size=2';
+/** Of 1. Quieter sounds are not blown up to full height: they are the room's noise. */
+const QUIETEST_FULL_PEAK = 0.04;
+
+/** How loud a sound is in each of `count` equal stretches, from 0 to 1. */
+export async function readPeaks(
+  path: string,
+  count: number,
+  options?: ExecuteOptions,
+): Promise<number[]> {
+  const raw = generateOutputPath('raw');
+  try {
+    await execute(['-i', path, '-vn', '-af', POWER, '-ac', '1', '-f', 'f32le', '-y', raw], options);
+    // A copy, which begins where numbers of four bytes may.
+    const powers = new Float32Array(new Uint8Array(await fileSystem.readBytes(raw)).buffer);
+    const step = powers.length / count;
+    const peaks = Array.from({ length: count }, (_, at) => {
+      const stretch = powers.subarray(Math.floor(at * step), Math.ceil((at + 1) * step));
+      return Math.sqrt(stretch.reduce((highest, power) => Math.max(highest, power), 0));
+    });
+    const loudest = Math.max(QUIETEST_FULL_PEAK, ...peaks);
+    return peaks.map((peak) => peak / loudest);
+  } finally {
+    quietly(unlink(raw));
+  }
+}

@@ -1,0 +1,19 @@
+import type { SiteProxy } from './contracts/SiteProxy';
+import { module } from './module.web';
+
+export const siteProxy = module<SiteProxy>('SiteProxy')!;
+
+export const readPage = (url: string): Promise<string> => siteProxy.readPage(url);
+
+/** A framed site's storage can be reached only from a frame of the same page. */
+function loadUnseen(address: string): Promise<void> {
+  const frame = Object.assign(document.createElement('iframe'), { src: address, hidden: true });
+  return new Promise<void>((resolve) => {
+    frame.onload = () => resolve();
+    document.body.append(frame);
+  }).then(() => frame.remove());
+}
+
+export async function clearSiteData(): Promise<void> {
+  await Promise.all((await siteProxy.forgetSites()).map(loadUnseen));
+}

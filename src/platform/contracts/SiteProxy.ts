@@ -1,0 +1,41 @@
+export interface PageOptions {
+  /** Runs in every document before its content. */
+  script: string;
+  userAgent: string;
+}
+
+/**
+ * Only the local phone has it. A browser lets no page script a frame of another site, so the phone
+ * serves each visited site from a loopback origin of its own.
+ */
+export interface SiteProxy {
+  /** Where a frame can load that page. */
+  addressOf(url: string, options: PageOptions): string;
+  /** The text of a page, read without cookies. */
+  readPage(url: string): string;
+  /** Forgets all sites and cookies. Each address, loaded in a frame, empties the storage of one site. */
+  forgetSites(): string[];
+}
+
+/** What the phone tells the scripts that it adds to a page. */
+export interface ProxiedSite {
+  /** The site's real one. */
+  origin: string;
+  userAgent: string;
+  /** Those that scripts may read, as `document.cookie` gives them. */
+  cookies: string;
+}
+
+/** From a visited page to the view around it. The page may forge any of them. */
+export type PageMessage =
+  | { type: 'message'; text: string }
+  | { type: 'shown'; url: string; title: string }
+  /** "open" wants another document; "moved" has changed its address by script. */
+  | { type: 'open' | 'moved'; url: string; replaces: boolean };
+
+/** The proxy's own paths at every site. */
+export const proxyPaths = {
+  script: '/.phone/page.js',
+  cookie: '/.phone/cookie',
+  clear: '/.phone/clear',
+};

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { PromptWindow as Phone, PromptCaption } from '../../contracts/RNPrompt';
+import { module } from '../../module.web';
+import { ink } from '../look.web';
+import type { Shown } from '../shownDialog.web';
+import { useFloating } from '../useFloating.web';
+import { Key, RollingText } from './RollingText.web';
+
+const SIZE = { width: 344, height: 250 };
+const GROUND_OPACITIES = [0.88, 0.65, 0.4];
+
+/** The prompter that floats above every screen. */
+export function PromptWindow({ data, answer }: Shown<'promptWindow'>) {
+  const [caption, setCaption] = useState(data.caption);
+  const [isListing, setListing] = useState(false);
+  const [captions, setCaptions] = useState<PromptCaption[]>();
+  const [ground, setGround] = useState(0);
+  const { place, handle } = useFloating(SIZE, { left: 16, top: 64 });
+
+  function toggleList(): void {
+    setListing(!isListing);
+    if (isListing) return;
+    setCaptions(undefined);
+    module<Phone>('RNPrompt')!
+      .listCaptions(caption)
+      .then(setCaptions, () => setCaptions([]));
+  }
+
+  function choose(chosen: PromptCaption): void {
+    setCaption(chosen);
+    setListing(false);
+  }
+
+  const backgroundColor = `rgba(16,17,20,${GROUND_OPACITIES[ground % GROUND_OPACITIES.length]})`;
+  return (
+    <View role="region" aria-label="悬浮提词" style={[styles.window, place, { backgroundColor }]}>
+      <View style={styles.bar}>
+        <div {...handle} style={{ ...handle.style, flex: 1, minWidth: 0, display: 'grid' }}>
+          <Text numberOfLines={1} style={styles.title}>
+            {caption.title || '悬浮提词'}
+          </Text>
+        </div>
+        <Key text="透明度" onPress={() => setGround(ground + 1)} />
+        <Key text={isListing ? '返回' : '台词'} onPress={toggleList} />
+        <Key text="×" label="关闭悬浮提词" onPress={() => answer('closed')} />
+      </View>
+      {isListing ? (
+        <CaptionList captions={captions} onChoose={choose} />
+      ) : (
+        <RollingText key={caption.word_id} content={caption.content} fontSize={20} />
+      )}
+    </View>
+  );
+}
+
+function CaptionList(props: { captions?: PromptCaption[]; onChoose(one: PromptCaption): void }) {
+  if (!props.captions) return <ActivityIndicator color={ink.white} style={styles.middle} />;
+  if (!props.captions.length) return <Text style={[styles.text, styles.middle]}>暂无台词</Text>;
+  return (
+    <ScrollView>
+      {props.captions.map((one) => (
+        <Pressable key={one.word_id} role="button" onPress={() => props.onChoose(one)}>
+          <Text numberOfLines={1} style={[styles.text, one.is_selected && styles.selected]}>
+            {one.title || one.content}
+          </Text>
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: {
+    ...SIZE,
+    position: 'absolute',
+    borderRadius: 16,
+    overflow: 'hidden',
+    pointerEvents: 'auto',
+  },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingRight: 10 },
+  title: { paddingLeft: 18, fontSize: 14, lineHeight: 50, color: ink.white },
+  middle: { margin: 'auto' },
+  text: { paddingHorizontal: 18, fontSize: 15, lineHeight: 40, color: ink.white },
+  selected: { backgroundColor: 'rgba(255,255,255,0.18)' },
+});

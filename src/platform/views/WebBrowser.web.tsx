@@ -1,0 +1,94 @@
+import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { siteProxy } from '../browsing.web';
+import type { PageMessage } from '../contracts/SiteProxy';
+import type { WebBrowserHandle, WebBrowserProps } from './webBrowserProps';
+import { isWebAddress } from './webPageProps';
+
+/**
+ * Every page gets a new frame, and the view keeps the history: pages inside one frame would stand in
+ * the browser's own history, where the back key would find them.
+ */
+export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
+  function WebBrowser(props, ref) {
+    const latest = useRef(props);
+    latest.current = props;
+    const frame = useRef<HTMLIFrameElement>(null);
+    const history = useRef<string[]>([]).current;
+    const loads = useRef(0);
+    const [page, setPage] = useState<{ key: number; src: string }>();
+
+    const note = (url: string, replaces: boolean) => {
+      if (replaces || url === history.at(-1)) history.pop();
+      history.push(url);
+    };
+    const reload = async () => {
+      const url = history.at(-1);
+      if (!url || !latest.current.onShouldStartLoad({ url })) return;
+      const key = ++loads.current;
+      const { default: bridge } = await import('../pages/browser-bridge');
+      const { script, userAgent } = latest.current;
+      const src = await siteProxy
+        .addressOf(url, { script: `${bridge};\n${script}`, userAgent })
+        .catch(() => 'about:blank');
+      if (key === loads.current) setPage({ key, src });
+    };
+    const open = (url: string, replaces = false) => {
+      note(url, replaces);
+      void reload();
+    };
+
+    useEffect(() => note(props.url, false), [props.url]);
+    useEffect(() => void reload(), [props.url, props.userAgent]);
+
+    useEffect(() => {
+      const hear = ({ source, data }: MessageEvent<PageMessage | null>) => {
+        if (!data || source !== frame.current?.contentWindow) return;
+        if (data.type === 'message') {
+          return latest.current.onMessage({ url: history.at(-1)!, data: String(data.text) });
+        }
+        if (typeof data.url !== 'string' || !isWebAddress(data.url)) return;
+        if (data.type === 'open') open(data.url, data.replaces);
+        if (data.type === 'moved') note(data.url, data.replaces);
+        if (data.type !== 'shown') return;
+        note(data.url, true);
+        latest.current.onLoadStart({ url: data.url, title: String(data.title) });
+      };
+      window.addEventListener('message', hear);
+      return () => window.removeEventListener('message', hear);
+    }, []);
+
+    useImperativeHandle(
+      ref,
+      () => ({
+        open,
+        goBack() {
+          if (history.length < 2) return;
+          history.pop();
+          void reload();
+        },
+        reload,
+        clear: () => void history.splice(0, history.length - 1),
+      }),
+      [],
+    );
+
+    return (
+      <View style={props.style}>
+        {page && (
+          <iframe
+            key={page.key}
+            ref={frame}
+            title="网页"
+            src={page.src}
+            // The origin that it keeps is the site's at the proxy, never the app's.
+            sandbox="allow-scripts allow-forms allow-same-origin"
+            allow="autoplay *; fullscreen *"
+            referrerPolicy="no-referrer"
+            style={{ flex: 1, minHeight: 0, width: '100%', border: 0 }}
+          />
+        )}
+      </View>
+    );
+  },
+);

@@ -1,0 +1,90 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { confirmRemoval } from '@/components';
+import { reportFailure } from '@/services/request';
+import { type VoiceTemplate, voiceIdOf } from '../model/anchors';
+import { updateDubbingTemplateAnchor } from '../model/api';
+import type { DubbingEmotion, VoiceInfo } from '../model/types';
+import { toSettings, type VoiceSettingsValues } from '../sheets/voiceSettings';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+import * as api from './api';
+import type { VoiceLists } from './VoiceLists';
+
+/** Passed on, the failure keeps the dialog open for another try. */
+const confirmDeleting = (question: string, remove: () => Promise<void>) =>
+  confirmRemoval(question, '删除', () =>
+    remove().catch((error) => {
+      reportFailure(error);
+      throw error;
+    }),
+  );
+
+/** Editing and deleting the user's cloned voices and templates. */
+export class OwnVoiceEdits {
+  isAnchorUpdateModalVisible = false;
+  isTemplateSettingsModalVisible = false;
+  // Both stay when their sheet closes: it shows them while it slides away.
+  editingAnchor: VoiceInfo | undefined = undefined;
+  editingTemplateAnchor: VoiceTemplate | undefined = undefined;
+
+  constructor(private readonly lists: () => VoiceLists) {
+    makeAutoObservable<this, 'lists'>(
+      this,
+      { editingAnchor: observableRef, editingTemplateAnchor: observableRef, lists: false },
+      { autoBind: true },
+    );
+  }
+
+  closeSheets(): void {
+    this.isAnchorUpdateModalVisible = false;
+    this.isTemplateSettingsModalVisible = false;
+  }
+
+  didCloneAnchorEditButtonClicked(voice: VoiceInfo): void {
+    this.editingAnchor = voice;
+    this.isAnchorUpdateModalVisible = true;
+  }
+
+  async didCloneAnchorUpdateButtonClicked(update: api.CloneUpdate): Promise<void> {
+    await api.updateDubbingCloneAnchor(update);
+    DubbingContentController.shared().syncSelectedAnchorFromCloneUpdate(update);
+    const { clones } = this.lists();
+    // A tap on the row before the list has come again must not hand over the old name.
+    clones.patch((entry) => voiceIdOf(entry) === update.voice_id, {
+      voice_info: { ...this.editingAnchor, ...update },
+    });
+    this.closeSheets();
+    await clones.load();
+  }
+
+  didCloneAnchorDeleteButtonClicked({ voice_id }: VoiceInfo): void {
+    confirmDeleting('确认删除克隆音色吗？', async () => {
+      await api.deleteDubbingCloneAnchor(voice_id);
+      this.lists().clones.remove((entry) => voiceIdOf(entry) === voice_id);
+      await DubbingContentController.shared().resetSelectedAnchorIfCloneDeleted(voice_id);
+    });
+  }
+
+  didTemplateAnchorEditButtonClicked(template: VoiceTemplate): void {
+    this.editingTemplateAnchor = template;
+    this.isTemplateSettingsModalVisible = true;
+  }
+
+  async didTemplateAnchorUpdateButtonClicked(
+    values: VoiceSettingsValues,
+    emotion: DubbingEmotion | undefined,
+  ): Promise<void> {
+    if (!this.editingTemplateAnchor) return;
+    const { template_id, voice_id } = this.editingTemplateAnchor;
+    const emotion_id = emotion?.emotion_id ?? null;
+    await updateDubbingTemplateAnchor({ template_id, voice_id, emotion_id, ...toSettings(values) });
+    this.closeSheets();
+    await this.lists().templates.load();
+  }
+
+  didTemplateAnchorDeleteButtonClicked({ template_id }: VoiceTemplate): void {
+    confirmDeleting('确认删除模板音色吗？', async () => {
+      await api.deleteDubbingTemplateAnchor(template_id);
+      this.lists().templates.remove((template) => template.template_id === template_id);
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { popToTop, switchToTab } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { setStorage } from '@/services/storage';
+import { type AnchorListItem, type VoiceTemplate, voiceIdOf } from '../model/anchors';
+import type { DubbingEmotion } from '../model/types';
+import { findEmotion, isClone } from '../model/voices';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+import { handOverVoice } from '../workspace/handOver';
+import { DubbingAnchorController } from './DubbingAnchorController';
+import { RecentVoices } from './voiceCaches';
+
+/** The card of the editor's voice opens with the editor's emotion. */
+export function currentEmotionOf(entry: AnchorListItem): DubbingEmotion | undefined {
+  const { selectedAnchor, selectedEmotion } = DubbingContentController.shared();
+  return selectedAnchor?.voice_id === voiceIdOf(entry) ? selectedEmotion : undefined;
+}
+
+function takeVoice(entry: AnchorListItem, emotion: DubbingEmotion | undefined): void {
+  if (!isClone(entry.voice_info)) RecentVoices.shared().recordRecentSystemAnchor(entry);
+  handOverVoice(entry.voice_info, emotion);
+}
+
+/** Among the results of a search or a recognition. */
+export function chooseFoundVoice(entry: AnchorListItem, emotion?: DubbingEmotion): void {
+  takeVoice(entry, emotion);
+  popToTop();
+}
+
+function leaveList(voice_id: string, savedEmotionId = ''): void {
+  const { emotion_id = savedEmotionId } = DubbingContentController.shared().selectedEmotion ?? {};
+  setStorage('dubbing-voice-emotion', { voice_id, emotion_id });
+  if (DubbingAnchorController.shared().navigateToDubbing) switchToTab('Dubbing');
+  else popToTop();
+}
+
+export function chooseListedVoice(entry: AnchorListItem, emotion?: DubbingEmotion): void {
+  takeVoice(entry, emotion);
+  leaveList(voiceIdOf(entry));
+}
+
+export function chooseTemplate(template: VoiceTemplate): void {
+  const { voice_info, emotion_id, speed_rate, volume_rate, pitch_rate } = template;
+  if (!voice_info) return void showToast('该模板的主播已失效', { type: 'error' });
+  const editor = DubbingContentController.shared();
+  handOverVoice(voice_info);
+  editor.setSelectedEmotion(findEmotion(voice_info, emotion_id));
+  editor.setSettings({ speed_rate, volume_rate, pitch_rate });
+  leaveList(template.voice_id, emotion_id);
+}

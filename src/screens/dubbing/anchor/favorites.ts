@@ -1,0 +1,27 @@
+import { showToast } from '@/services/overlays';
+import { isDialogShown } from '@/services/request';
+import { UserStore } from '@/services/user';
+import { type AnchorListItem, voiceIdOf } from '../model/anchors';
+import { favoriteDubbingAnchor, unfavoriteDubbingAnchor } from './api';
+
+/** Whatever shows voices with their stars. */
+export interface MarkedVoices {
+  patch(matches: (entry: AnchorListItem) => boolean, changes: Partial<AnchorListItem>): void;
+}
+
+/** The star changes at once. A failure takes back this one mark, in the list as it stands by then. */
+export async function runOptimisticVoiceFavorite(entry: AnchorListItem, list: MarkedVoices) {
+  if (!UserStore.shared().checkLogin()) return;
+  const voiceId = voiceIdOf(entry) ?? entry.id;
+  const nextFavorited = !entry.is_favorite;
+  const mark = (is_favorite: boolean) =>
+    list.patch((other) => (voiceIdOf(other) ?? other.id) === voiceId, { is_favorite });
+  mark(nextFavorited);
+  if (nextFavorited) showToast('已收藏', { type: 'success' });
+  try {
+    await (nextFavorited ? favoriteDubbingAnchor : unfavoriteDubbingAnchor)(voiceId);
+  } catch (error) {
+    mark(!nextFavorited);
+    if (!isDialogShown(error)) showToast('操作失败', { type: 'error' });
+  }
+}

@@ -1,0 +1,64 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import {
+  type DubbingCaseGroup,
+  type DubbingCaseInfo,
+  fetchDubbingCaseGroup,
+  fetchDubbingCaseList,
+} from './api';
+
+/** The sample cases, group by group. */
+export class DubbingCaseController {
+  static readonly shared = single(() => new DubbingCaseController());
+
+  cateList: DubbingCaseGroup[] = [];
+  selectedCateIndex = 0;
+  readonly cases = new PagedList<DubbingCaseInfo>({
+    fetchPage: (cursor) => this.fetchPage(cursor),
+    onError: reportFailure,
+  });
+
+  constructor() {
+    makeAutoObservable(this, { cateList: observableRef, cases: false }, { autoBind: true });
+  }
+
+  /** After a failure too, so that the footer serves as a retry. */
+  get hasMore(): boolean {
+    return this.cases.hasMore || this.cases.hasFailed;
+  }
+
+  setup(): void {
+    this.cateList = [];
+    this.setSelectedCateIndex(0);
+  }
+
+  unload(): void {
+    this.cases.reset();
+  }
+
+  setSelectedCateIndex(index: number): void {
+    this.selectedCateIndex = index;
+    this.cases.reset();
+    void this.cases.load();
+  }
+
+  getCaseList(): Promise<void> {
+    return this.cases.loadMore();
+  }
+
+  /** The groups come with the first page, so that one retry makes up for the failure of either. */
+  private async fetchPage(cursor: PageCursor | undefined) {
+    if (!this.cateList.length) {
+      const groups = (await fetchDubbingCaseGroup())?.list ?? [];
+      runInAction(() => {
+        this.cateList = groups;
+      });
+    }
+    const group_id = this.cateList[this.selectedCateIndex]?.group_id;
+    if (group_id === undefined) return cursorPage([], undefined);
+    const page = await fetchDubbingCaseList({ group_id, cursor: cursor ?? null });
+    return cursorPage(page?.list, page?.cursor);
+  }
+}

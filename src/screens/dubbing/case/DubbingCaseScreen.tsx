@@ -1,0 +1,116 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackButton, Button, Header, LoadMore, Screen } from '@/components';
+import { navigate } from '@/services/navigation';
+import { colors, radius, scale, spacing } from '@/theme';
+import { IMG_DUBBING_CASE_BANNER } from '@/theme/pictures';
+import { CaseItem } from './CaseItem';
+import { DubbingCaseController } from './DubbingCaseController';
+
+const Tabs = observer(() => {
+  const store = DubbingCaseController.shared();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.tabs}
+    >
+      {store.cateList.map(({ group_id, title, icon }, at) => {
+        const selected = at === store.selectedCateIndex;
+        return (
+          <Button
+            key={group_id}
+            type={selected ? 'primary' : 'default'}
+            text={title}
+            textProps={{ size: '14', weight: '500' }}
+            accessibilityState={{ selected }}
+            LeftActionComponent={icon ? <Image source={{ uri: icon }} style={styles.icon} /> : null}
+            style={[styles.tab, selected && styles.selectedTab]}
+            onPress={() => store.setSelectedCateIndex(at)}
+          />
+        );
+      })}
+    </ScrollView>
+  );
+});
+
+const Cases = observer(() => {
+  const { cases, hasMore, getCaseList } = DubbingCaseController.shared();
+  if (cases.isLoading) return <ActivityIndicator color={colors.tint} style={styles.spinner} />;
+  return (
+    <View style={styles.cases}>
+      {cases.items.map((item, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a case has no id, and pages only append
+        <CaseItem key={at} data={item} style={styles.card} />
+      ))}
+      <LoadMore loading={cases.isLoadingMore} hasMore={hasMore} onLoadMore={getCaseList} />
+    </View>
+  );
+});
+
+export function DubbingCaseScreen() {
+  const paddingBottom = useSafeAreaInsets().bottom + spacing.$10;
+  const [tabsTop, setTabsTop] = useState(Number.POSITIVE_INFINITY);
+  const [isStuck, setStuck] = useState(false);
+  useEffect(() => {
+    const store = DubbingCaseController.shared();
+    store.setup();
+    return store.unload;
+  }, []);
+
+  return (
+    <Screen>
+      <Header LeftActionComponent={<BackButton />} />
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        stickyHeaderIndices={[1]}
+        scrollEventThrottle={16}
+        contentContainerStyle={{ paddingBottom }}
+        onScroll={({ nativeEvent }) => setStuck(nativeEvent.contentOffset.y >= tabsTop)}
+      >
+        <View onLayout={({ nativeEvent }) => setTabsTop(nativeEvent.layout.height)}>
+          <Image source={IMG_DUBBING_CASE_BANNER} resizeMode="contain" style={styles.banner} />
+          <Button
+            text="搜索主播名称"
+            gap={spacing.$8}
+            textProps={{ size: '14', style: { color: colors.textDim } }}
+            iconProps={{ icon: 'search_2', size: 14, color: colors.textDim }}
+            style={styles.search}
+            onPress={() => navigate('DubbingCaseSearch')}
+          />
+        </View>
+        <View style={isStuck && styles.stuck}>
+          <Tabs />
+        </View>
+        <Cases />
+      </ScrollView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { width: '100%', height: 87 * scale },
+  search: {
+    height: 44,
+    justifyContent: 'flex-start',
+    marginHorizontal: spacing.page,
+    paddingHorizontal: spacing.$14,
+    borderRadius: radius.$12,
+  },
+  stuck: { backgroundColor: colors.background },
+  tabs: { gap: spacing.$8, padding: spacing.page },
+  tab: {
+    height: 32,
+    paddingHorizontal: spacing.$12,
+    borderRadius: radius.$16,
+    borderWidth: 1,
+    borderColor: colors.border,
+  },
+  selectedTab: { borderColor: colors.tint },
+  icon: { width: 18, height: 18 },
+  spinner: { height: 200 },
+  cases: { gap: spacing.$10, paddingHorizontal: spacing.page },
+  card: { backgroundColor: colors.white },
+});

@@ -1,0 +1,125 @@
+import { makeAutoObservable } from 'mobx';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { isDialogShown } from '@/services/request';
+import { uploadToOss } from '@/services/uploads';
+import { UserStore } from '@/services/user';
+import { afterInteractions } from '@/services/waiting';
+import { pollTask } from '@/tasks';
+import {
+  createDubbingCloneAnchor,
+  createDubbingCloneTask,
+  queryDubbingCloneTask,
+  VerifyStatus,
+} from './api';
+
+const QUERY_INTERVAL_MS = 3000;
+
+export interface CloneOrder {
+  filePath: string;
+  /** Milliseconds. */
+  duration: number;
+  /** What was read aloud. */
+  text: string;
+}
+
+export interface CloneFailDetail {
+  /** Empty when no reason is known. */
+  message: string;
+  taskId?: string;
+}
+
+export const tellCloningGoesOn = () =>
+  showToast('克隆任务进行中，稍后可在「我的克隆」中查看', { type: 'info', duration: 4500 });
+
+/** From a recording to a voice: upload, check, creation. Closing its dialog does not end it. */
+export class CloneAttempt {
+  isRunning = false;
+  /** Which dialog shows; the progress dialog turns into the one of the success. */
+  dialog: 'progress' | 'failure' | undefined = undefined;
+  hasSucceeded = false;
+  queryCount = 0;
+  cloneFailDetail: CloneFailDetail = { message: '' };
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  /** Tells whether there is a new voice. */
+  async run(order: CloneOrder): Promise<boolean> {
+    this.isRunning = true;
+    this.hasSucceeded = false;
+    this.queryCount = 0;
+    this.cloneFailDetail = { message: '' };
+    await afterInteractions();
+    this.show('progress');
+    try {
+      this.end(await this.clone(order));
+    } catch (error) {
+      this.end(false);
+      if (!isDialogShown(error)) await this.tellFailure(error);
+    }
+    return this.hasSucceeded;
+  }
+
+  /** The progress dialog's button, and its close mark. */
+  async closeProgress(): Promise<void> {
+    this.show(undefined);
+    if (!this.hasSucceeded) return void tellCloningGoesOn();
+    await afterInteractions();
+    navigate('DubbingAnchor', { cateType: 'clone' });
+  }
+
+  show(dialog: CloneAttempt['dialog']): void {
+    this.dialog = dialog;
+  }
+
+  /** False when another account has taken over meanwhile. */
+  private async clone({ filePath, duration, text }: CloneOrder): Promise<boolean> {
+    const userCode = () => UserStore.shared().userInfo?.user_code;
+    const owner = userCode();
+    const objectKey = `userdata/peiyin-clone/${owner}_${Math.floor(Date.now() / 1000)}.m4a`;
+    const { url } = await uploadToOss({ apiSource: 'aliyun', filePath, objectKey });
+    if (userCode() !== owner) return false;
+    const order = { source_url: url, verify_text: text, source_duration: duration };
+    const taskId = (await createDubbingCloneTask(order))?.task_id;
+    if (!taskId) throw new Error();
+    this.noteFailDetail({ taskId });
+
+    const outcome = await pollTask({
+      query: () => this.query(taskId),
+      isFinal: ({ verify_status: status }) =>
+        status === VerifyStatus.passed || status === VerifyStatus.failed,
+      intervalMs: QUERY_INTERVAL_MS,
+      bears: 'network',
+    });
+    if (outcome.end === 'failed') throw outcome.error;
+    if (outcome.end !== 'final') return false;
+    if (outcome.task.verify_status === VerifyStatus.failed)
+      throw new Error(outcome.task.verify_msg);
+    await createDubbingCloneAnchor(taskId);
+    return true;
+  }
+
+  private query(taskId: string) {
+    this.queryCount++;
+    return queryDubbingCloneTask(taskId);
+  }
+
+  private end(hasSucceeded: boolean): void {
+    this.isRunning = false;
+    this.hasSucceeded = hasSucceeded;
+    if (!hasSucceeded) this.dialog = undefined;
+    else if (!this.dialog) showToast('声音克隆成功', { type: 'success' });
+  }
+
+  private async tellFailure(error: unknown): Promise<void> {
+    this.noteFailDetail({ message: error instanceof Error ? error.message : '' });
+    await afterInteractions();
+    this.show('failure');
+  }
+
+  private noteFailDetail(detail: Partial<CloneFailDetail>): void {
+    Object.assign(this.cloneFailDetail, detail);
+  }
+}

@@ -1,0 +1,75 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback } from 'react';
+import { BackHandler, Image, ScrollView, StyleSheet } from 'react-native';
+import { getImageRatioFromUri } from '@/components';
+import { goBack } from '@/services/navigation';
+import { showConfirmModal } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
+import { scale, spacing } from '@/theme';
+import { CloneContentController } from './CloneContentController';
+import { OperationButton } from './OperationButton';
+import { ReadingCard } from './ReadingCard';
+import type { Take } from './Take';
+import { TakeCard } from './TakeCard';
+
+/** Tells whether the leaving is held back for a question. */
+function holdLeaving(take: Take, leave: () => void): boolean {
+  if (!take.isRecording) return false;
+  showConfirmModal({
+    title: '正在录音中',
+    description: '离开页面将停止录音，确认离开吗？',
+    onConfirm() {
+      take.stop();
+      leave();
+    },
+  });
+  return true;
+}
+
+/** The Dubbing tab's second page. */
+export const CloneContent = observer(() => {
+  const store = CloneContentController.shared();
+  const { take, guideImage: uri } = store;
+  const navigation = useNavigation();
+
+  useFocusEffect(
+    useCallback(() => {
+      take.consumePendingAudioTrim();
+      quietly(store.getText());
+      const back = BackHandler.addEventListener('hardwareBackPress', () =>
+        holdLeaving(take, goBack),
+      );
+      const stopGuarding = navigation.addListener('beforeRemove', (event) => {
+        if (holdLeaving(take, () => navigation.dispatch(event.data.action))) event.preventDefault();
+      });
+      return () => {
+        back.remove();
+        stopGuarding();
+        // A banner or the login may cover the page without asking; the microphone must not run on unseen.
+        take.stop();
+      };
+    }, []),
+  );
+
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+      <ReadingCard />
+      {!!take.audioUri && <TakeCard key={take.audioUri} take={take} />}
+      <OperationButton />
+      {!!uri && (
+        <Image
+          source={{ uri }}
+          resizeMode="contain"
+          style={[styles.guide, { aspectRatio: getImageRatioFromUri(uri) ?? 2 }]}
+        />
+      )}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.$14, paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
+  // Beneath the wave that the recording draws below its button.
+  guide: { width: '100%', borderRadius: 8 * scale, zIndex: -1 },
+});

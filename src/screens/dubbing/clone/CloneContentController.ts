@@ -1,0 +1,106 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { setHandlers } from '@/services/handlers';
+import { latest } from '@/services/latest';
+import { onLifecycle } from '@/services/lifecycle';
+import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import { type CloneQuota, fetchDubbingCloneText } from './api';
+import { CloneAttempt, tellCloningGoesOn } from './CloneAttempt';
+import { showQuestion, Take } from './Take';
+
+const MIN_RECORDING_MS = 5000;
+const ONE_BUTTON = { hideCancelButton: true, showCloseButton: true };
+
+/** The clone page: the text to read, its recording, the consent, and the attempt to clone. */
+export class CloneContentController {
+  static readonly shared = single(() => new CloneContentController());
+
+  text = '';
+  guideImage = '';
+  cloneQuota: CloneQuota | undefined = undefined;
+  isCloneAgreeModalVisible = false;
+  isAgree = false;
+  readonly attempt = new CloneAttempt();
+  private lastTextId: number | null = null;
+  private readonly textRequests = latest();
+
+  constructor(readonly take = new Take()) {
+    makeAutoObservable<this, 'textRequests'>(
+      this,
+      { cloneQuota: observableRef, textRequests: false },
+      { autoBind: true },
+    );
+    setHandlers({
+      isRecordingVoice: () => take.isRecording,
+      stopRecordingVoice: () => take.stop(),
+    });
+    onLifecycle('accountChanged', this.forgetAccount);
+  }
+
+  get isQuotaFull(): boolean {
+    return !!this.cloneQuota && this.cloneQuota.voice_count >= this.cloneQuota.voice_max;
+  }
+
+  async getText(): Promise<void> {
+    const isLatest = this.textRequests.begin();
+    const answer = await fetchDubbingCloneText(this.lastTextId);
+    if (isLatest()) this.takeText(answer);
+  }
+
+  /** `isWanted` tells whether the page still shows. */
+  async onStartRecording(isWanted: () => boolean): Promise<void> {
+    if (!UserStore.shared().checkLogin()) return;
+    // There was no network when the page opened, and nothing can be read without a text.
+    if (!this.text) return this.getText().catch(reportFailure);
+    if (!this.isQuotaFull) return this.take.record(isWanted);
+    showQuestion(
+      '当前克隆角色额度已满，无法继续添加新角色。您可以前往「我的克隆」删除不需要的角色后，再回来重新录制哦。',
+      { title: '额度已满', ...ONE_BUTTON },
+    );
+  }
+
+  async didCloneButtonClicked(): Promise<void> {
+    if (!UserStore.shared().checkLogin()) return;
+    if (this.attempt.isRunning) return void tellCloningGoesOn();
+    const duration = await this.take.readDuration();
+    this.take.setDuration(duration);
+    if (duration < MIN_RECORDING_MS) return showQuestion('录制时长太短了，请重新录制', ONE_BUTTON);
+    this.setAgree(false);
+    this.setCloneAgreeModalVisible(true);
+  }
+
+  async didAgreeAndCloneButtonClicked(): Promise<void> {
+    if (!this.isAgree || this.attempt.isRunning) return;
+    this.isCloneAgreeModalVisible = false;
+    const { audioUri: filePath, duration } = this.take;
+    if (!(await this.attempt.run({ filePath, duration, text: this.text }))) return;
+    this.take.discard(filePath);
+    // For the quota, which has one voice less left.
+    quietly(this.getText());
+  }
+
+  setAgree(isAgree: boolean): void {
+    this.isAgree = isAgree;
+  }
+
+  setCloneAgreeModalVisible(visible: boolean): void {
+    this.isCloneAgreeModalVisible = visible;
+  }
+
+  private takeText(answer: Awaited<ReturnType<typeof fetchDubbingCloneText>>): void {
+    const { verify_text, guide_image, clone_quota } = answer ?? {};
+    this.guideImage = guide_image || this.guideImage;
+    this.cloneQuota = clone_quota ?? this.cloneQuota;
+    // The server compares the recording with the text that it is sent.
+    if (this.take.hasBegun || !verify_text?.text) return;
+    this.text = verify_text.text;
+    this.lastTextId = verify_text.id ?? null;
+  }
+
+  private forgetAccount(): void {
+    this.take.discard(this.take.audioUri);
+    this.cloneQuota = undefined;
+  }
+}

@@ -1,0 +1,156 @@
+import { makeAutoObservable } from 'mobx';
+import { confirmRemoval } from '@/components';
+import { exists, getMediaDuration, takePendingAudioTrimPath, unlink } from '@/media';
+import { soundBus } from '@/media/sound';
+import type { AudioRecorder } from '@/platform/contracts/AudioRecorder';
+import { module } from '@/platform/module';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import {
+  checkMicrophonePermission,
+  openAppSettings,
+  requestMicrophonePermission,
+} from '@/services/permissions';
+import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
+import { wait } from '@/services/waiting';
+import { IMG_MODAL_BANNER_QUESTION } from '@/theme/pictures';
+import { showNotice } from '../components/notices';
+
+const MAX_RECORDING_MS = 300_000;
+/** Lets the system's permission dialog go, and the tap fade. */
+const START_DELAY_MS = 200;
+
+export const showQuestion: typeof showNotice = (description, options) =>
+  showNotice(description, {
+    bannerImage: IMG_MODAL_BANNER_QUESTION,
+    confirmButtonText: '我知道了',
+    ...options,
+  });
+
+async function hasMicrophone(): Promise<boolean> {
+  if ((await checkMicrophonePermission()) || (await requestMicrophonePermission())) return true;
+  showQuestion('声音克隆需要录制您的声音，请在系统设置中为本应用开启麦克风权限。', {
+    title: '需要麦克风权限',
+    confirmButtonText: '去设置',
+    onConfirm: openAppSettings,
+  });
+  return false;
+}
+
+/** The recording of the user's voice: made, trimmed, deleted. */
+export class Take {
+  isRecording = false;
+  /** A plain path; empty while there is no recording. */
+  audioUri = '';
+  /** Milliseconds; 0 until it is known. */
+  duration = 0;
+  /** From the tap on, until the recorder has handed in its file. */
+  private isBusy = false;
+  private isTrimming = false;
+  /** Ends the wait of the running recording; true when it has become too long. */
+  private finish: ((isTooLong: boolean) => void) | undefined = undefined;
+
+  constructor(private readonly recorder = module<AudioRecorder>('AudioRecorder')) {
+    makeAutoObservable<this, 'recorder' | 'finish'>(
+      this,
+      { recorder: false, finish: false },
+      { autoBind: true },
+    );
+  }
+
+  /** What was read for it must not change any more. */
+  get hasBegun(): boolean {
+    return this.isBusy || !!this.audioUri;
+  }
+
+  /** Resolves when the recording has ended. `isWanted` tells whether the page still shows. */
+  async record(isWanted: () => boolean): Promise<void> {
+    if (this.hasBegun) return;
+    this.isBusy = true;
+    try {
+      if (!(await hasMicrophone())) return;
+      await wait(START_DELAY_MS);
+      if (isWanted()) await this.runRecorder();
+    } catch {
+      showToast('录音失败，请重试', { type: 'error' });
+    } finally {
+      this.release();
+    }
+  }
+
+  /** What was recorded is kept. */
+  stop(isTooLong = false): void {
+    this.isRecording = false;
+    this.finish?.(isTooLong);
+  }
+
+  setDuration(duration: number): void {
+    this.duration = duration;
+  }
+
+  async readDuration(): Promise<number> {
+    return this.duration || Math.round((await getMediaDuration(this.audioUri)) * 1000);
+  }
+
+  /** Only while it is still the one that is held. */
+  discard(path: string): void {
+    if (path) quietly(unlink(path));
+    if (path === this.audioUri) this.hold('');
+  }
+
+  didDeleteAudioButtonClicked(): void {
+    const path = this.audioUri;
+    const remove = async () => {
+      try {
+        if (await exists(path)) await unlink(path);
+        this.hold('');
+      } catch (error) {
+        reportFailure(error, '删除失败');
+        throw error;
+      }
+    };
+    confirmRemoval('删除后克隆声音需重新录制声音', '删除', remove, '确认删除录制好的声音吗？');
+  }
+
+  didTrimAudioButtonClicked(): void {
+    this.isTrimming = true;
+    navigate('AudioClip', { audioPath: this.audioUri, returnMode: true });
+  }
+
+  /** Other screens use the trimmer's mailbox too; what they ordered is left to them. */
+  consumePendingAudioTrim(): void {
+    const path = this.isTrimming && takePendingAudioTrimPath();
+    this.isTrimming = false;
+    if (path) this.hold(path.replace(/^file:\/\//, ''));
+  }
+
+  private async runRecorder(): Promise<void> {
+    if (!this.recorder) throw new Error('No recorder');
+    soundBus.trigger();
+    this.isRecording = true;
+    const ended = new Promise<boolean>((resolve) => {
+      this.finish = resolve;
+    });
+    await this.recorder.start();
+    const wasStoppedEarly = !this.isRecording;
+    const cap = setTimeout(() => this.stop(true), MAX_RECORDING_MS);
+    const isTooLong = await ended;
+    clearTimeout(cap);
+    const { path, durationMs } = await this.recorder.stop();
+    if (isTooLong) showQuestion('录制时间过长，请重新录制');
+    if (isTooLong || wasStoppedEarly) this.discard(path);
+    else this.hold(path, Number(durationMs));
+  }
+
+  private hold(path: string, duration = 0): void {
+    this.audioUri = path;
+    this.duration = duration;
+  }
+
+  private release(): void {
+    this.isBusy = false;
+    this.isRecording = false;
+    this.finish = undefined;
+  }
+}

@@ -1,0 +1,154 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import * as media from '@/media';
+import { drawOverlaysWith } from '@/services/overlays';
+import { checkMicrophonePermission } from '@/services/permissions';
+import { RequestRejectError } from '@/services/request';
+import { uploadToOss } from '@/services/uploads';
+import { Session } from '@/services/user/session';
+import * as api from './api';
+import { CloneContentController } from './CloneContentController';
+import { Take } from './Take';
+
+vi.mock('./api');
+vi.mock('@/media');
+vi.mock('@/services/navigation');
+vi.mock('@/services/permissions');
+vi.mock('@/services/uploads');
+
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+const showToast = vi.fn();
+const showConfirmModal = vi.fn();
+const recorder = { start: vi.fn(), stop: vi.fn() };
+const query = vi.mocked(api.queryDubbingCloneTask);
+let store: CloneContentController;
+
+const startRecording = (isWanted = true) => void store.onStartRecording(() => isWanted);
+
+async function record(path: string, durationMs = 5000) {
+  recorder.stop.mockResolvedValue({ path, durationMs });
+  startRecording();
+  await pass(1000);
+  store.take.stop();
+  await pass(0);
+}
+
+async function startCloning() {
+  await store.didCloneButtonClicked();
+  store.setAgree(true);
+  void store.didAgreeAndCloneButtonClicked();
+  await pass(100);
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('requestAnimationFrame', (run: () => void) => setTimeout(run, 16));
+  vi.resetAllMocks();
+  drawOverlaysWith({ showToast, showConfirmModal });
+  Session.shared().setUserInfo({ user_code: 'a' });
+  vi.mocked(checkMicrophonePermission).mockResolvedValue(true);
+  vi.mocked(uploadToOss).mockResolvedValue({ url: 'uploaded', fileSize: 1 });
+  vi.mocked(api.createDubbingCloneTask).mockResolvedValue({ task_id: 't' });
+  vi.mocked(api.fetchDubbingCloneText).mockImplementation(async (last) => {
+    const id = (last ?? 0) + 1;
+    return { verify_text: { id, text: `text ${id}` } };
+  });
+  recorder.stop.mockResolvedValue({ path: '/take', durationMs: 0 });
+  store = new CloneContentController(new Take(recorder as never));
+  await store.getText();
+});
+
+it('sends the trimmed take with its length and with the text that was read', async () => {
+  await record('/take', 9000);
+  store.take.didTrimAudioButtonClicked();
+  vi.mocked(media.takePendingAudioTrimPath).mockReturnValue('file:///trimmed');
+  vi.mocked(media.getMediaDuration).mockResolvedValue(6);
+  store.take.consumePendingAudioTrim();
+  await store.getText();
+  query.mockResolvedValue({ verify_status: 3 });
+  await startCloning();
+
+  expect(vi.mocked(uploadToOss).mock.lastCall?.[0].filePath).toBe('/trimmed');
+  expect(api.createDubbingCloneTask).toHaveBeenCalledWith({
+    source_url: 'uploaded',
+    verify_text: 'text 1',
+    source_duration: 6000,
+  });
+  expect([store.attempt.hasSucceeded, store.take.audioUri]).toEqual([true, '']);
+});
+
+it.each([
+  [4999, false],
+  [5000, true],
+])('asks for consent to a take of %i ms: %s', async (duration, asks) => {
+  await record('/take', duration);
+  await store.didCloneButtonClicked();
+  expect(store.isCloneAgreeModalVisible).toBe(asks);
+  expect(showConfirmModal).toHaveBeenCalledTimes(asks ? 0 : 1);
+});
+
+it.each([
+  { case: 'the page was left at once', isWanted: false, starts: 0 },
+  { case: 'it was stopped before the recorder began', stopsAfter: 300, starts: 1 },
+  { case: 'it ran for five minutes', starts: 1 },
+])('leaves no microphone on and no take when $case', async ({ isWanted, stopsAfter, starts }) => {
+  recorder.start.mockImplementation(() => new Promise((begun) => setTimeout(begun, 500)));
+  if (stopsAfter) setTimeout(() => store.take.stop(), stopsAfter);
+  startRecording(isWanted);
+  startRecording(isWanted);
+  await pass(301_000);
+  expect([recorder.start.mock.calls.length, recorder.stop.mock.calls.length]).toEqual([
+    starts,
+    starts,
+  ]);
+  expect([store.take.isRecording, store.take.audioUri]).toEqual([false, '']);
+});
+
+const lost = new Error('请求超时');
+it.each([
+  {
+    case: 'four lost queries',
+    answers: [lost, lost, lost, lost, { verify_status: 3 }],
+    dialog: 'progress',
+    message: '',
+  },
+  {
+    case: 'five lost queries',
+    answers: [lost, lost, lost, lost, lost],
+    dialog: 'failure',
+    message: '请求超时',
+  },
+  {
+    case: 'a failed check',
+    answers: [{ verify_status: 4, verify_msg: '有杂音' }],
+    dialog: 'failure',
+    message: '有杂音',
+  },
+  { case: 'a refusal with a dialog', answers: [new RequestRejectError(101, true)], message: '' },
+])('ends after $case', async ({ answers, dialog, message }) => {
+  for (const answer of answers) {
+    if ('verify_status' in answer) query.mockResolvedValueOnce(answer);
+    else query.mockRejectedValueOnce(answer);
+  }
+  await record('/take');
+  await startCloning();
+  await pass(15_000);
+  expect(store.attempt).toMatchObject({ dialog, isRunning: false, cloneFailDetail: { message } });
+  expect(store.take.audioUri).toBe(dialog === 'progress' ? '' : '/take');
+});
+
+it('goes on unseen, refuses a second attempt, and leaves a newer take alone', async () => {
+  query.mockResolvedValue({ verify_status: 2 });
+  await record('/old');
+  await startCloning();
+  void store.attempt.closeProgress();
+  store.take.discard('/old');
+  await record('/new');
+  await store.didCloneButtonClicked();
+  expect(store.isCloneAgreeModalVisible).toBe(false);
+
+  query.mockResolvedValue({ verify_status: 3 });
+  await pass(3000);
+  expect(showToast).toHaveBeenLastCalledWith('声音克隆成功', { type: 'success' });
+  expect(store.take.audioUri).toBe('/new');
+  expect(media.unlink).not.toHaveBeenCalledWith('/new');
+});

@@ -1,0 +1,105 @@
+import { type ReactNode, useRef } from 'react';
+import { Animated, Pressable, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import { Button, type ButtonType, type IconProps } from '@/components';
+import { hapticLight } from '@/services/haptics';
+import { colors } from '@/theme';
+
+interface Action {
+  text: string;
+  type: ButtonType;
+  /** With it, the action is a round button without words. */
+  icon?: IconProps['icon'];
+  onPress(): void;
+}
+
+interface Props {
+  actions: Action[];
+  /** A tap on the row; the end of a swipe is none. */
+  onPress?(): void;
+  children: ReactNode;
+}
+
+const ACTION_WIDTH = 64;
+const ICON_ACTION_WIDTH = 48;
+/** The row follows the finger at half its travel. */
+const FRICTION = 2;
+const THRESHOLD = 40;
+/** For so many seconds a fling counts as going on. */
+const FLING_SECONDS = 0.05;
+
+const ActionButton = ({ text, icon, ...button }: Action) =>
+  icon ? (
+    <Button
+      {...button}
+      accessibilityLabel={text}
+      iconProps={{ icon, size: 18, color: colors.white }}
+      style={styles.round}
+    />
+  ) : (
+    <Button {...button} text={text} textProps={{ size: '14' }} style={styles.action} />
+  );
+
+/** A row that is swiped to the left for its actions. */
+export function SwipeRow({ actions, onPress, children }: Props) {
+  const width = actions.reduce(
+    (sum, { icon }) => sum + (icon ? ICON_ACTION_WIDTH : ACTION_WIDTH),
+    0,
+  );
+  const translateX = useAnimatedValue(0);
+  const isOpen = useRef(false);
+  const isDragged = useRef(false);
+
+  function settle(travel: number) {
+    const opens = isOpen.current ? travel <= THRESHOLD : travel < -THRESHOLD;
+    if (opens && !isOpen.current) hapticLight();
+    isOpen.current = opens;
+    const toValue = opens ? -width : 0;
+    Animated.spring(translateX, { toValue, bounciness: 0, useNativeDriver: true }).start();
+    // After the click that a mouse sends on its release, which must not reach the row.
+    setTimeout(() => {
+      isDragged.current = false;
+    });
+  }
+
+  const pan = usePanGesture({
+    runOnJS: true,
+    activeOffsetX: [-10, 10],
+    failOffsetY: [-10, 10],
+    enableTrackpadTwoFingerGesture: true,
+    onActivate() {
+      isDragged.current = true;
+    },
+    onUpdate({ translationX }) {
+      const moved = (isOpen.current ? -width : 0) + translationX / FRICTION;
+      translateX.setValue(Math.max(-width, Math.min(0, moved)));
+    },
+    onDeactivate: ({ translationX, velocityX }) =>
+      settle((translationX + velocityX * FLING_SECONDS) / FRICTION),
+  });
+
+  return (
+    <GestureDetector gesture={pan} touchAction="pan-y">
+      <View collapsable={false} style={styles.frame}>
+        <Animated.View
+          style={[styles.slider, { marginRight: -width, transform: [{ translateX }] }]}
+        >
+          <Pressable style={styles.content} onPress={() => isDragged.current || onPress?.()}>
+            {children}
+          </Pressable>
+          {actions.map((action) => (
+            <ActionButton key={action.text} {...action} />
+          ))}
+        </Animated.View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  slider: { flexDirection: 'row' },
+  content: { flex: 1 },
+  action: { width: ACTION_WIDTH },
+  round: { alignSelf: 'center', width: 32, height: 32, marginHorizontal: 8, borderRadius: 16 },
+});

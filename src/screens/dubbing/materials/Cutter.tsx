@@ -1,0 +1,111 @@
+import { useEffect, useRef, useState } from 'react';
+import { PanResponder, StyleSheet, View } from 'react-native';
+import { colors, radius } from '@/theme';
+
+const HANDLE_WIDTH = 9;
+/** How near a handle comes to the far edge. */
+const MARGIN = 2 * HANDLE_WIDTH;
+/** On either side of a handle: it is drawn narrower than a finger. */
+const REACH = 12;
+
+interface HandleProps {
+  side: 'start' | 'end';
+  /** Its outer edge, in points from the left. */
+  x: number;
+  onMove(x: number): void;
+}
+
+function Handle(props: HandleProps) {
+  const latest = useRef(props);
+  latest.current = props;
+  const [handlers] = useState(() => {
+    let from = 0;
+    return PanResponder.create({
+      onStartShouldSetPanResponder: () => true,
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderGrant() {
+        from = latest.current.x;
+      },
+      onPanResponderMove: (_, { dx }) => latest.current.onMove(from + dx),
+    }).panHandlers;
+  });
+  const { side, x } = props;
+  const translateX = side === 'start' ? x : x - HANDLE_WIDTH;
+  return (
+    <View
+      {...handlers}
+      testID={`cutter-${side}`}
+      style={[styles.reach, { transform: [{ translateX }] }]}
+    >
+      <View style={[styles.handle, styles[side]]}>
+        <View style={styles.grip} />
+      </View>
+    </View>
+  );
+}
+
+interface Props {
+  /** What the right edge stands for; the left one is 0. */
+  max: number;
+  onStartChange(value: number): void;
+  onEndChange(value: number): void;
+}
+
+/** Two handles over its parent's whole area. It begins with the full range, and a drag draws nothing else again. */
+export function Cutter({ max, onStartChange, onEndChange }: Props) {
+  const [width, setWidth] = useState(0);
+  // Fractions of the width.
+  const [start, setStart] = useState(0);
+  const [end, setEnd] = useState(1);
+  useEffect(() => onStartChange(start * max), [start, max]);
+  useEffect(() => onEndChange(end * max), [end, max]);
+
+  const fraction = (x: number, low: number, high: number) =>
+    Math.min(high, Math.max(low, x)) / width;
+  return (
+    <View
+      pointerEvents="box-none"
+      style={StyleSheet.absoluteFill}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
+      {width > 0 && (
+        <>
+          <View
+            pointerEvents="none"
+            style={[styles.box, { left: start * width, width: Math.max(0, end - start) * width }]}
+          />
+          <Handle
+            side="start"
+            x={start * width}
+            onMove={(x) => setStart(fraction(x, 0, width - MARGIN))}
+          />
+          <Handle side="end" x={end * width} onMove={(x) => setEnd(fraction(x, MARGIN, width))} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    borderTopWidth: 3,
+    borderBottomWidth: 3,
+    borderColor: colors.tint,
+    borderRadius: radius.$10,
+    backgroundColor: '#3D8AFF2B',
+  },
+  reach: { position: 'absolute', top: -2, bottom: -2, left: -REACH, paddingHorizontal: REACH },
+  handle: {
+    flex: 1,
+    width: HANDLE_WIDTH,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.tint,
+  },
+  start: { borderTopLeftRadius: radius.$10, borderBottomLeftRadius: radius.$10 },
+  end: { borderTopRightRadius: radius.$10, borderBottomRightRadius: radius.$10 },
+  grip: { width: 3, height: 13, borderRadius: radius.$4, backgroundColor: colors.white },
+});

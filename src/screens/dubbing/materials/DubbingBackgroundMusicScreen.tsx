@@ -1,0 +1,14 @@
+import { emitter } from '@/services/emitter';
+import { single } from '@/services/single';
+import { LibraryPage } from './LibraryPage';
+import { MaterialLibrary } from './MaterialLibrary';
+
+const library = single(() => new MaterialLibrary('music'));
+
+export const DubbingBackgroundMusicScreen = () => (
+  <LibraryPage
+    library={library()}
+    unitsPerSecond={1}
+    onPick={(music, use) => emitter.emit('dubbingMusicChange', { music, ...use })}
+  />
+);

@@ -1,0 +1,148 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { usePlayback } from '@/media/player';
+import { formatDuration } from '@/services/formatters';
+import { goBack } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { colors, radius, spacing } from '@/theme';
+import { ActionRow } from '../components/ActionRow';
+import { AudioWave } from '../components/AudioWave';
+import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
+import { SettingsModalItem } from '../components/SettingsModalItem';
+import { TryButton } from '../components/TryButton';
+import { useFailureToast } from '../components/useFailureToast';
+import type { Material } from './api';
+import { Cutter } from './Cutter';
+import { looks } from './looks';
+import type { MaterialLibrary } from './MaterialLibrary';
+import { Stretch } from './Stretch';
+
+const USUAL_VOLUME = 100;
+const MAX_VOLUME = 200;
+
+export interface MaterialSheetProps {
+  library: MaterialLibrary;
+  /** 1 for whole seconds, 1000 for whole milliseconds. */
+  unitsPerSecond: number;
+  onPick(material: Material, use: { start: number; end: number; volume: number }): void;
+}
+
+const LengthBadge = observer(({ stretch }: { stretch: Stretch }) => (
+  <Text text={`共 ${stretch.length.toFixed(2)} 秒`} size="12" weight="600" style={styles.badge} />
+));
+
+const RangeChoice = observer(
+  (props: MaterialSheetProps & { material: Material; volume: number }) => {
+    const { library, material, volume } = props;
+    const [stretch] = useState(() => new Stretch());
+    const { playback, player } = usePlayback(material.source_url, {
+      volume: volume / MAX_VOLUME,
+      progressUpdateInterval: 50,
+      onProgress({ currentTime }) {
+        if (stretch.end && currentTime >= stretch.end) playback.pause();
+      },
+    });
+    // The length of an own upload may have been unreadable when it was sent.
+    const duration = material.duration || playback.duration;
+    const isOpen = library.isSettingsModalVisible;
+    useFailureToast(playback.status === 'failed');
+    useEffect(() => {
+      if (!isOpen) playback.pause();
+    }, [isOpen]);
+
+    function listen() {
+      if (playback.status === 'failed') return playback.retry();
+      if (playback.isPaused) playback.seek(stretch.start);
+      playback.toggle();
+    }
+    function confirm() {
+      const range = stretch.rounded(props.unitsPerSecond);
+      if (!range) return showToast('请选择有效的使用长度', { type: 'error' });
+      props.onPick(material, { ...range, volume });
+      library.closeSettingsModal();
+      goBack();
+    }
+
+    return (
+      <>
+        <SheetCard style={styles.card}>
+          <View style={styles.heading}>
+            <Text text="使用长度" size="14" weight="500" />
+            <LengthBadge stretch={stretch} />
+          </View>
+          <View style={styles.panel}>
+            <View style={styles.times}>
+              <Text text="00:00" size="11" style={styles.time} />
+              <Text text={formatDuration(duration)} size="11" style={styles.time} />
+            </View>
+            <View style={styles.area}>
+              {!!material.source_url && <AudioWave height={50} uri={material.source_url} />}
+              <Cutter
+                max={duration}
+                onStartChange={stretch.setStart}
+                onEndChange={stretch.setEnd}
+              />
+            </View>
+          </View>
+          {player}
+        </SheetCard>
+        <ActionRow text="确定使用" onPress={confirm}>
+          <TryButton trialing={false} isPlaying={!playback.isPaused} onPress={listen} />
+        </ActionRow>
+      </>
+    );
+  },
+);
+
+/** How loud, and which stretch. The volume is kept from one piece to the next. */
+export const MaterialSheet = observer((props: MaterialSheetProps) => {
+  const { kind, selected, isSettingsModalVisible, closeSettingsModal } = props.library;
+  const [volume, setVolume] = useState(USUAL_VOLUME);
+  return (
+    <DubbingSheet
+      blursBackdrop={false}
+      title={looks[kind].sheetTitle}
+      isVisible={isSettingsModalVisible}
+      onClose={closeSettingsModal}
+    >
+      <SheetCard>
+        <SettingsModalItem
+          title={looks[kind].volumeTitle}
+          value={volume}
+          min={0}
+          max={MAX_VOLUME}
+          step={1}
+          onValueChange={setVolume}
+          onReset={() => setVolume(USUAL_VOLUME)}
+        />
+      </SheetCard>
+      {selected && (
+        <RangeChoice key={selected.source_id} {...props} material={selected} volume={volume} />
+      )}
+    </DubbingSheet>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { marginBottom: spacing.$20 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
+  badge: {
+    paddingHorizontal: spacing.$8,
+    paddingVertical: spacing.$2,
+    borderRadius: radius.$10,
+    color: colors.tint,
+    backgroundColor: colors.tint10,
+  },
+  panel: {
+    height: 117,
+    gap: spacing.$8,
+    padding: spacing.$12,
+    borderRadius: radius.$12,
+    backgroundColor: colors.fill,
+  },
+  times: { flexDirection: 'row', justifyContent: 'space-between' },
+  time: { color: colors.textDim },
+  area: { flex: 1, justifyContent: 'center' },
+});

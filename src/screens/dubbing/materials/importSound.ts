@@ -1,0 +1,71 @@
+import {
+  checkAndCreateDir,
+  decodeFilePath,
+  FFmpegError,
+  getMediaDuration,
+  unlink,
+  videoToMP3,
+} from '@/media';
+import { documentPickerAudioTypes, pickMediaFormAlbum, pickSingleDocument } from '@/media/picker';
+import { AppConfig } from '@/services/AppConfig';
+import { hideLoading, showLoading } from '@/services/overlays';
+import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
+import { errorMessage, reportFailure } from '@/services/request';
+import { uploadToOss } from '@/services/uploads';
+import { UserStore } from '@/services/user';
+import { type MaterialKind, materialApi } from './api';
+
+const UPLOAD_FAILED = '上传失败，请重试';
+
+const unixSeconds = () => Math.floor(Date.now() / 1000);
+
+async function upload(kind: MaterialKind, filePath: string, duration?: number): Promise<void> {
+  const userCode = UserStore.shared().userInfo?.user_code;
+  const objectKey = `userdata/${kind}/${userCode}_${unixSeconds()}.mp3`;
+  const { url } = await uploadToOss({ apiSource: 'aliyun', filePath, objectKey });
+  await materialApi(kind).upload(url, duration || (await getMediaDuration(filePath)));
+}
+
+/** Each lets the user choose, and gives the work that uploads his choice. */
+const sources = {
+  async album(kind: MaterialKind) {
+    if (!(await checkAndRequestPhotoLibraryPermission())) return;
+    const [video] = await pickMediaFormAlbum({ mediaType: 'video', selectionLimit: 1 });
+    if (!video?.uri) return;
+    return async () => {
+      const outputPath = `${AppConfig.AudioDir}/${unixSeconds()}.mp3`;
+      try {
+        await checkAndCreateDir(AppConfig.AudioDir);
+        await videoToMP3({ videoPath: decodeFilePath(video.uri), outputPath });
+        await upload(kind, outputPath, video.duration);
+      } finally {
+        await unlink(outputPath).catch(() => {});
+      }
+    };
+  },
+  async document(kind: MaterialKind) {
+    const file = await pickSingleDocument({ type: documentPickerAudioTypes });
+    if (file) return () => upload(kind, decodeFilePath(file.uri));
+  },
+};
+
+export type SoundSource = keyof typeof sources;
+
+/** Whether the library has gained a sound of the user's own. A failure has been told. */
+export async function importSound(kind: MaterialKind, source: SoundSource): Promise<boolean> {
+  if (!UserStore.shared().checkLogin()) return false;
+  try {
+    const work = await sources[source](kind);
+    if (!work) return false;
+    showLoading({ text: '正在上传中...' });
+    await work().finally(hideLoading);
+    return true;
+  } catch (error) {
+    // FFmpeg's message is its log.
+    reportFailure(
+      error,
+      error instanceof FFmpegError ? UPLOAD_FAILED : errorMessage(error, UPLOAD_FAILED),
+    );
+    return false;
+  }
+}

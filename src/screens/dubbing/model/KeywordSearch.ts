@@ -1,0 +1,68 @@
+import { actionBound, makeObservable, observable, observableRef } from 'mobx';
+import { cursorPage, PagedList } from '@/services/PagedList';
+import { reportFailure } from '@/services/request';
+
+interface Source<T> {
+  fetchHotWords(): Promise<{ recommend_list?: string[] } | undefined>;
+  search(keyword: string): Promise<T[] | undefined>;
+  onResults?(results: readonly T[]): void;
+}
+
+/** A search that offers hot words until it is asked, and then shows the first page of its answer. */
+export class KeywordSearch<T> {
+  keyword = '';
+  hotWordList: string[] = [];
+  showRecommend = true;
+  readonly results: PagedList<T>;
+
+  constructor(private readonly source: Source<T>) {
+    this.results = new PagedList({
+      fetchPage: async () => cursorPage(await source.search(this.keyword), undefined),
+      onPage: source.onResults,
+      onError: reportFailure,
+    });
+    makeObservable<this, 'setHotWordList'>(this, {
+      keyword: observable,
+      hotWordList: observableRef,
+      showRecommend: observable,
+      setHotWordList: actionBound,
+      setKeyword: actionBound,
+      unload: actionBound,
+      didSearchButtonClicked: actionBound,
+      didHotWordClicked: actionBound,
+    });
+  }
+
+  /** Leaves the search alone: another screen may have begun one just before. */
+  setup(): void {
+    this.source.fetchHotWords().then(
+      (answer) => this.setHotWordList(answer?.recommend_list ?? []),
+      () => {},
+    );
+  }
+
+  unload(): void {
+    this.setKeyword('');
+    this.results.reset();
+  }
+
+  setKeyword(keyword: string): void {
+    this.keyword = keyword;
+    if (!keyword) this.showRecommend = true;
+  }
+
+  didSearchButtonClicked(): Promise<void> {
+    this.showRecommend = false;
+    this.results.reset();
+    return this.results.load();
+  }
+
+  didHotWordClicked(word: string): Promise<void> {
+    this.setKeyword(word);
+    return this.didSearchButtonClicked();
+  }
+
+  private setHotWordList(words: string[]): void {
+    this.hotWordList = words;
+  }
+}

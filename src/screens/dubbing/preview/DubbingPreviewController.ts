@@ -1,0 +1,93 @@
+import { copy } from '@/services/clipboard';
+import { navigate, switchToTab } from '@/services/navigation';
+import { showNotice } from '../components/notices';
+import { DubbingController, TabPage } from '../model/DubbingController';
+import type { DubbingTask } from '../model/types';
+import { findEmotion } from '../model/voices';
+import { saveSubtitles, shareAudio, shareSubtitles } from '../records/resultFiles';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+
+/** The dialog and the preview have gone by then. */
+const SETTINGS_DELAY_MS = 400;
+
+function openWorkspace(): void {
+  DubbingController.shared().setTabActiveIndex(TabPage.dubbing);
+  switchToTab('Dubbing');
+}
+
+function showNoSubtitleModal(): void {
+  showNotice(
+    '该配音未生成字幕。如需字幕，请返回配音页，在「声音设置 → 高级设置」中开启「生成字幕」开关，重新合成即可获得字幕文件。',
+    {
+      title: '暂无字幕文件',
+      confirmButtonText: '去开启',
+      onConfirm() {
+        openWorkspace();
+        setTimeout(
+          () => DubbingContentController.shared().setSettingsModalVisible(true),
+          SETTINGS_DELAY_MS,
+        );
+      },
+    },
+  );
+}
+
+/** What can be done with the task of one preview. A task that is not done has no sound to act on. */
+export class DubbingPreviewController {
+  constructor(readonly task: DubbingTask) {}
+
+  /** As a new script: the one that is open would be overwritten in the cloud. */
+  didReDubbingButtonClicked = (): void => {
+    DubbingContentController.shared().newScriptWithText(this.task.text ?? '');
+    openWorkspace();
+  };
+
+  /** An empty script with the task's voice and settings. */
+  didDubbingButtonClicked = (): void => {
+    const workspace = DubbingContentController.shared();
+    const { voice_info, emotion_id, peiyin_config } = this.task;
+    const { voice, background } = peiyin_config ?? {};
+    workspace.didNewScriptButtonClicked();
+    if (voice_info) {
+      workspace.setSelectedAnchor(voice_info);
+      workspace.setSelectedEmotion(findEmotion(voice_info, emotion_id));
+    }
+    workspace.setSettings({
+      speed_rate: voice?.speed_rate,
+      volume_rate: voice?.volume_rate,
+      pitch_rate: voice?.pitch_rate,
+      background_music_volume: background?.bg_volume_rate,
+      bg_fade_in_duration: background?.fade_in_time,
+      bg_fade_out_duration: background?.fade_out_time,
+      bg_start_delay: background?.start_gap_time,
+      bg_end_early: background?.end_gap_time,
+      bg_loop: background?.loop,
+    });
+    // These are seconds into the task's own music, and would cut another piece anywhere.
+    const music = workspace.selectedBackgroundMusic;
+    if (!music || music.title === background?.bg_name) {
+      workspace.setSettings({
+        bg_start_time: background?.bg_start_time,
+        bg_end_time: background?.bg_end_time,
+      });
+    }
+    openWorkspace();
+  };
+
+  didShareAudioFileButtonClicked = () => this.withSound(shareAudio);
+  didCopyAudioLinkButtonClicked = () => this.withSound(copy);
+  didAudioClipButtonClicked = () =>
+    this.withSound((audioPath) => navigate('AudioClip', { audioPath }));
+  didDownloadSubtitleButtonClicked = () => this.withSubtitles(saveSubtitles);
+  didShareSubtitleButtonClicked = () => this.withSubtitles(shareSubtitles);
+
+  private withSound(use: (url: string) => unknown): void {
+    if (this.task.result_url) use(this.task.result_url);
+  }
+
+  private withSubtitles(use: (url: string, taskId: string) => unknown): void {
+    const { srt_url, task_id } = this.task;
+    if (srt_url) use(srt_url, task_id);
+    else showNoSubtitleModal();
+  }
+}

@@ -1,0 +1,48 @@
+import { makeAutoObservable } from 'mobx';
+import { NoSoundError } from '@/media';
+import { latest } from '@/services/latest';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { isDialogShown } from '@/services/request';
+import { UserStore } from '@/services/user';
+import { afterInteractions } from '@/services/waiting';
+
+/** A page's wait for voices. Closing it does not end the work; it only lets its outcome pass. */
+export class VoiceWait {
+  dialog: 'waiting' | 'failed' | undefined = undefined;
+  private readonly runs = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'runs'>(this, { runs: false }, { autoBind: true });
+  }
+
+  /** `missing` is what to tell instead, when an input lacks. */
+  async start(missing: string | undefined, work: () => Promise<void>): Promise<void> {
+    if (this.dialog || !UserStore.shared().checkLogin()) return;
+    if (missing) return void showToast(missing);
+    const isLatest = this.runs.begin();
+    this.show('waiting');
+    const react = await work().then(
+      () => () => navigate('DubbingRecognizeResult'),
+      (error) => () => this.tellFailure(error),
+    );
+    if (!isLatest()) return;
+    this.show(undefined);
+    await afterInteractions();
+    if (isLatest()) react();
+  }
+
+  close(): void {
+    this.runs.drop();
+    this.dialog = undefined;
+  }
+
+  private tellFailure(error: unknown): void {
+    if (error instanceof NoSoundError) showToast(error.message, { type: 'error' });
+    else if (!isDialogShown(error)) this.show('failed');
+  }
+
+  private show(dialog: VoiceWait['dialog']): void {
+    this.dialog = dialog;
+  }
+}

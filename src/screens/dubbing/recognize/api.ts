@@ -1,0 +1,42 @@
+import { request } from '@/services/request';
+import type { AnchorListItem } from '../model/anchors';
+
+interface PagePictures {
+  top_image_url?: string;
+  bottom_image_url?: string;
+}
+
+export interface VoiceprintPageConfig {
+  voiceprint?: PagePictures & { example_links?: string[] };
+  ai_search?: PagePictures;
+}
+
+export interface RecognizeResult {
+  /** The best first. */
+  matched_voice_list?: AnchorListItem[];
+  near_voice_list?: AnchorListItem[];
+  recommend_voice_list?: AnchorListItem[];
+}
+
+export const fetchVoiceprintPageConfig = () =>
+  request<VoiceprintPageConfig | undefined>({ api: '/api/peiyin/voiceprint/page-config' });
+
+/** `content` is a share text, or the address of an upload. */
+export const recognizeVoiceprint = (content: string) =>
+  request<RecognizeResult | undefined>({
+    api: '/api/peiyin/voiceprint/recognize',
+    requestParams: { content },
+    silent: true,
+  });
+
+export const aiSearchAnchors = (params: { voice_demand: string; industry_type: string }) =>
+  request<RecognizeResult | undefined>({
+    api: '/api/peiyin/voice/ai-search',
+    requestParams: params,
+  });
+
+export const submitRecognizeFeedback = (type: string) =>
+  request({
+    api: '/api/feedback/submit',
+    requestParams: { category: 'bug', content: `【声音识别结果反馈】${type}` },
+  });

@@ -1,0 +1,49 @@
+import {
+  copyAtomically,
+  decodeFilePath,
+  extensionOf,
+  getFileName,
+  unlink,
+  videoToMP3,
+} from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { quietly } from '@/services/quietly';
+import { uploadToOss } from '@/services/uploads';
+
+const VIDEO_EXTENSIONS = ['mp4', 'mov', 'avi', 'webm', 'mkv', 'flv', 'm4v', '3gp', 'wmv'];
+
+/** The name is foreign text, and its ending goes into a path and an object key. */
+const safeExtension = (name: string): string =>
+  /^\.([a-z\d]{1,5})$/i.exec(extensionOf(name))?.[1] ?? 'mp3';
+
+export const isVideoName = (name: string): boolean =>
+  VIDEO_EXTENSIONS.includes(safeExtension(name).toLowerCase());
+
+/** Uploads a sound, or the sound of a video, and gives its address. */
+export async function uploadSound(uri: string, fileName: string): Promise<string> {
+  const name = fileName || getFileName(uri);
+  const isVideo = isVideoName(name);
+  const workFiles: string[] = [];
+  function workFile(prefix: string, extension: string): string {
+    const path = `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}.${extension}`;
+    workFiles.push(path);
+    return path;
+  }
+
+  try {
+    let filePath = decodeFilePath(uri);
+    if (/^(content|ph):\/\//.test(uri)) {
+      filePath = workFile('recognize_video', isVideo ? 'mp4' : safeExtension(name).toLowerCase());
+      await copyAtomically(uri, filePath);
+    }
+    if (isVideo) {
+      const videoPath = filePath;
+      filePath = workFile('recognize_audio', 'mp3');
+      await videoToMP3({ videoPath, outputPath: filePath });
+    }
+    const objectKey = `userdata/peiyin-voice/${Date.now()}.${safeExtension(filePath)}`;
+    return (await uploadToOss({ apiSource: 'aliyun', filePath, objectKey })).url;
+  } finally {
+    for (const path of workFiles) quietly(unlink(path));
+  }
+}

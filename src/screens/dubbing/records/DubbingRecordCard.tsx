@@ -1,0 +1,102 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressableIcon, Text } from '@/components';
+import { useSound } from '@/media/sound';
+import { navigate } from '@/services/navigation';
+import { RecordActions, TaskStatusStrip } from '@/tasks';
+import { colors, radius, spacing } from '@/theme';
+import { useFailureToast } from '../components/useFailureToast';
+import { type DubbingTask, TaskStatus } from '../model/types';
+import { DubbingRecordsController } from './DubbingRecordsController';
+import { buildDubbingFailFeedbackContent, formatPeiyinSettingsFromTask } from './failFeedback';
+import { saveAudio, saveAudioToAlbum } from './resultFiles';
+import { TaskSummary } from './TaskSummary';
+
+function ListenButton({ uri = '' }: { uri?: string }) {
+  const sound = useSound();
+  useFailureToast(sound.error);
+  return sound.loading || sound.isPlaying ? (
+    <PressableIcon
+      icon="pause_1"
+      size={18}
+      color={colors.textDim}
+      accessibilityLabel="停止"
+      hitSlop={8}
+      containerStyle={styles.stop}
+      onPress={sound.stop}
+    />
+  ) : (
+    <PressableIcon
+      icon="play_6"
+      size={30}
+      accessibilityLabel="播放"
+      hitSlop={8}
+      onPress={() => sound.play({ uri })}
+    />
+  );
+}
+
+const feedbackOf = (task: DubbingTask) =>
+  buildDubbingFailFeedbackContent({
+    scene: '配音记录',
+    taskId: task.task_id,
+    anchorName: task.voice_info?.voice_name,
+    voiceId: task.voice_info?.voice_id,
+    failReason: task.fail_reason,
+    settingsSummary: formatPeiyinSettingsFromTask(task),
+  });
+
+function Failure({ reason }: { reason?: string }) {
+  const text = reason ? `原因：${reason}` : '未返回具体原因，可联系客服或反馈问题协助排查';
+  return <TaskStatusStrip status="failed" text={`配音生成失败\n${text}`} />;
+}
+
+export const DubbingRecordCard = memo(({ item: task }: { item: DubbingTask }) => {
+  const isDone = task.task_status === TaskStatus.done;
+  const hasFailed = task.task_status === TaskStatus.failed;
+  return (
+    <View testID="dubbing-record" style={styles.card}>
+      <TaskSummary task={task}>{isDone && <ListenButton uri={task.result_url} />}</TaskSummary>
+      {task.task_status === TaskStatus.generating && (
+        <TaskStatusStrip status="pending" text="配音生成中..." />
+      )}
+      {hasFailed && <Failure reason={task.fail_reason?.trim()} />}
+      {isDone && (
+        <View style={styles.script}>
+          <Text text={task.text?.trimEnd()} size="13" numberOfLines={2} style={styles.words} />
+        </View>
+      )}
+      {(isDone || hasFailed) && (
+        <RecordActions
+          state={isDone ? 'done' : 'failed'}
+          more={[
+            { text: '保存音频', onPress: () => saveAudio(task) },
+            { text: '保存到相册', onPress: () => saveAudioToAlbum(task) },
+          ]}
+          feedback={() => feedbackOf(task)}
+          onDelete={() => DubbingRecordsController.shared().didDeleteButtonClicked(task)}
+          onOpen={() => navigate('DubbingPreview', { task })}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    gap: spacing.$12,
+    padding: spacing.$12,
+    borderRadius: radius.$16,
+    backgroundColor: colors.white,
+  },
+  stop: {
+    width: 30,
+    height: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 15,
+    backgroundColor: colors.fill,
+  },
+  script: { padding: spacing.$10, borderRadius: radius.$8, backgroundColor: colors.fill },
+  words: { lineHeight: 19, color: colors.textSecondary },
+});

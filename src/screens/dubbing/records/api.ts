@@ -1,0 +1,27 @@
+import { cursorPage, type PageCursor } from '@/services/PagedList';
+import { request } from '@/services/request';
+import type { DubbingTask, Page } from '../model/types';
+
+export interface DubbingQuotaInfo {
+  remaining_chars?: number;
+  consumed_chars?: number;
+  /** Formatted by the server. */
+  next_update_time?: string;
+  title_image_url?: string;
+  title_logo_url?: string;
+  guide_image_list?: string[];
+}
+
+export async function fetchDubbingRecordList(cursor: PageCursor | undefined) {
+  const page = await request<Page<DubbingTask> | undefined>({
+    api: '/api/peiyin/record/list',
+    requestParams: { cursor },
+  });
+  return cursorPage(page?.list, page?.cursor);
+}
+
+export const deleteDubbingRecord = (task_id: string) =>
+  request({ api: '/api/peiyin/record/delete', requestParams: { task_id } });
+
+export const fetchDubbingQuotaInfo = () =>
+  request<DubbingQuotaInfo | undefined>({ api: '/api/peiyin/quota/info' });

@@ -1,0 +1,54 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { latest } from '@/services/latest';
+import { onLifecycle } from '@/services/lifecycle';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import { type DubbingQuotaInfo, fetchDubbingQuotaInfo } from '../api';
+
+/** The characters that the user has left. The last answer shows until the next one is there. */
+export class DubbingQuotaController {
+  static readonly shared = single(() => new DubbingQuotaController());
+
+  quotaInfo: DubbingQuotaInfo | undefined = undefined;
+  isRefreshing = false;
+  private readonly requests = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'requests'>(
+      this,
+      { quotaInfo: observableRef, requests: false },
+      { autoBind: true },
+    );
+    onLifecycle('accountChanged', () => {
+      this.requests.drop();
+      this.setQuotaInfo(undefined);
+    });
+  }
+
+  async setup(): Promise<void> {
+    await Promise.allSettled([this.fetchQuotaInfo(), UserStore.shared().getUserInfo()]);
+  }
+
+  async refresh(): Promise<void> {
+    this.setRefreshing(true);
+    await this.setup();
+    this.setRefreshing(false);
+  }
+
+  private async fetchQuotaInfo(): Promise<void> {
+    const isLatest = this.requests.begin();
+    await fetchDubbingQuotaInfo().then(
+      (info) => isLatest() && this.setQuotaInfo(info ?? {}),
+      reportFailure,
+    );
+  }
+
+  private setQuotaInfo(info: DubbingQuotaInfo | undefined): void {
+    this.quotaInfo = info;
+  }
+
+  private setRefreshing(isRefreshing: boolean): void {
+    this.isRefreshing = isRefreshing;
+  }
+}

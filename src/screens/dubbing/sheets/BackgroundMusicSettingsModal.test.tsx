@@ -1,0 +1,30 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { expect, it } from 'vitest';
+import { OverlayRoot } from '@/components';
+import { emitter } from '@/services/emitter';
+import { DubbingContentController } from '../workspace/DubbingContentController';
+import { BackgroundMusicSettingsModal } from './BackgroundMusicSettingsModal';
+
+it('comes back with the picked music, on the values that the store has by then', async () => {
+  const store = DubbingContentController.shared();
+  render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+      <OverlayRoot>
+        <BackgroundMusicSettingsModal />
+      </OverlayRoot>
+    </SafeAreaInsetsContext>,
+  );
+  const music = { source_id: 7, title: '晨光' };
+  act(() => store.setSetting('volume_rate', 150));
+  act(() => emitter.emit('dubbingMusicChange', { music, start: 3, end: 9, volume: 40 }));
+  await screen.findByText('晨光');
+  expect(store.selectedBackgroundMusic).toBeUndefined();
+
+  fireEvent.click(screen.getByText('保存配置'));
+  expect(store.selectedBackgroundMusic).toBe(music);
+  expect(store.settings).toMatchObject({
+    ...{ volume_rate: 150, background_music_volume: 40 },
+    ...{ bg_start_time: 3, bg_end_time: 9 },
+  });
+});

@@ -1,0 +1,66 @@
+import { makeAutoObservable } from 'mobx';
+import { formatDateTime } from '@/services/formatters';
+import { goBack } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import type { Routes } from '@/services/routes';
+import { PromptStore } from '../store/PromptStore';
+import type { PromptWord } from '../store/words';
+
+const SAVE_FAILED = '保存失败，请重试';
+
+/** The working copy of one word; it lives as long as its screen. */
+export class PromptEditController {
+  inputTitle: string;
+  inputContent: string;
+  private readonly word: PromptWord;
+  private isSaving = false;
+  private isOpen = true;
+
+  constructor({ word, text, folderId }: NonNullable<Routes['PromptEdit']> = {}) {
+    const create_time = word?.create_time || Math.floor(Date.now() / 1000);
+    this.word = { folder_id: folderId, ...word, create_time };
+    this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
+    this.inputContent = text ?? word?.content ?? '';
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get workingCopy(): PromptWord {
+    const { word_id, folder_id, create_time = 0 } = this.word;
+    const title = this.inputTitle.trim() || formatDateTime(create_time);
+    return { word_id, folder_id, create_time, title, content: this.inputContent };
+  }
+
+  setInputTitle(text: string): void {
+    this.inputTitle = text;
+  }
+
+  setInputContent(text: string): void {
+    this.inputContent = text;
+  }
+
+  /** The screen stays, with its text, unless the word is saved. */
+  async submitWord(): Promise<void> {
+    if (this.isSaving) return;
+    if (!this.inputContent.trim()) return showToast('内容不能为空', { type: 'error' });
+    const store = PromptStore.shared();
+    const save = this.word.word_id ? store.updateWord : store.createWord;
+    this.setSaving(true);
+    try {
+      if (!(await save(this.workingCopy))) showToast(SAVE_FAILED, { type: 'error' });
+      else if (this.isOpen) goBack();
+    } catch (error) {
+      reportFailure(error, SAVE_FAILED);
+    } finally {
+      this.setSaving(false);
+    }
+  }
+
+  unload(): void {
+    this.isOpen = false;
+  }
+
+  private setSaving(isSaving: boolean): void {
+    this.isSaving = isSaving;
+  }
+}

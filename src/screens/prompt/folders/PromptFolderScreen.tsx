@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { Button, Header, Screen } from '@/components';
+import { navigate } from '@/services/navigation';
+import type { ScreenProps } from '@/services/routes';
+import { $styles, radius, spacing } from '@/theme';
+import { EmptyNote } from '../cards/EmptyNote';
+import { WordItemView } from '../cards/WordItemView';
+import { PromptStore } from '../store/PromptStore';
+import { keyOfEntry } from '../store/words';
+import { ActionSheetModal } from './ActionSheetModal';
+import { MoveToFolderModal } from './MoveToFolderModal';
+import { PromptFolderController } from './PromptFolderController';
+
+export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder'>) => {
+  const { folderId, folderName } = route.params;
+  const controller = useMemo(() => new PromptFolderController(folderId), [folderId]);
+  return (
+    <Screen safeAreaEdges={['bottom']}>
+      <Header
+        title={folderName}
+        RightActionComponent={
+          <Button
+            type="primary"
+            text="+ 新建"
+            textProps={{ size: '13', weight: '500' }}
+            radius={radius.$16}
+            style={styles.add}
+            onPress={() => navigate('PromptEdit', { folderId })}
+          />
+        }
+      />
+      {controller.wordList.length ? (
+        <FlatList
+          data={controller.wordList}
+          keyExtractor={keyOfEntry}
+          renderItem={({ item }) => (
+            <WordItemView item={item} onMorePress={() => controller.didWordMoreClicked(item)} />
+          )}
+          showsVerticalScrollIndicator={false}
+          style={$styles.flex1}
+          contentContainerStyle={styles.list}
+        />
+      ) : (
+        <EmptyNote emoji="📁" text="文件夹内还没有内容" hint={'点击 "+" 创建台词'} />
+      )}
+      <ActionSheetModal
+        isVisible={controller.sheet === 'actions'}
+        actions={controller.wordActions}
+        onClose={controller.closeSheet}
+      />
+      <MoveToFolderModal
+        isVisible={controller.sheet === 'folders'}
+        folderList={PromptStore.shared().folderList}
+        onMove={controller.moveToFolder}
+        onClose={controller.closeSheet}
+      />
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({
+  add: { width: 68, height: 30 },
+  list: { padding: spacing.$16, paddingTop: spacing.$10 },
+});

@@ -1,0 +1,39 @@
+import { showConfirmModal } from '@/services/overlays';
+import { checkFloatWindowPermission, requestFloatWindowPermission } from '@/services/permissions';
+import { quietly } from '@/services/quietly';
+import { UserStore } from '@/services/user';
+import { getSelectedCaptionForFloatOpen, prompter, toCaption } from '../store/captions';
+import { PromptStore } from '../store/PromptStore';
+import type { PromptWord } from '../store/words';
+
+export type PrompterKind = 'board' | 'shoot' | 'float';
+
+/** Without the permission the tap ends here; the user taps again once he has given it. */
+async function mayFloat(): Promise<boolean> {
+  if (await checkFloatWindowPermission()) return true;
+  showConfirmModal({
+    title: '权限未开启',
+    description: '需要开启悬浮窗权限，才能使用该功能',
+    confirmButtonText: '开启悬浮窗',
+    onConfirm: () => quietly(requestFloatWindowPermission()),
+  });
+  return false;
+}
+
+/** Brings all of the user's words in, when there is a user. */
+export async function loadAllWords(): Promise<void> {
+  if (UserStore.shared().isLogin) await PromptStore.shared().ensureAllWordsLoadedForFloatPrompt();
+}
+
+async function openFloat(word: PromptWord, loadsWords: boolean): Promise<void> {
+  if (!(await mayFloat())) return;
+  if (loadsWords) await loadAllWords();
+  const { wordList } = PromptStore.shared();
+  await prompter?.openPromptFloat([getSelectedCaptionForFloatOpen(toCaption(word), wordList)]);
+}
+
+export function launchPrompter(kind: PrompterKind, word: PromptWord, { loadsWords = true } = {}) {
+  if (kind === 'board') quietly(prompter?.openPromptBoard(toCaption(word)));
+  else if (kind === 'shoot') quietly(prompter?.openPromptShoot(toCaption(word)));
+  else quietly(openFloat(word, loadsWords));
+}

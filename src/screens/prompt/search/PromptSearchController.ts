@@ -1,0 +1,35 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { loadAllWords } from '../prompter/launch';
+import { PromptStore } from '../store/PromptStore';
+import type { PromptEntry } from '../store/words';
+
+export class PromptSearchController {
+  keyword = '';
+  /** As they were at the last search. */
+  searchResults: PromptEntry[] = [];
+  isSearching = false;
+  private allLoaded: Promise<void> | null = null;
+
+  constructor() {
+    makeAutoObservable(this, { searchResults: observableRef }, { autoBind: true });
+  }
+
+  /** The search looks at what the phone holds, so every page has to be here. */
+  setup(): void {
+    this.allLoaded = loadAllWords();
+  }
+
+  setKeyword(text: string): void {
+    this.keyword = text;
+  }
+
+  async search(): Promise<void> {
+    const text = this.keyword.trim();
+    this.isSearching = true;
+    await this.allLoaded;
+    runInAction(() => {
+      this.isSearching = false;
+      this.searchResults = text ? PromptStore.shared().searchByKeyword(text) : [];
+    });
+  }
+}

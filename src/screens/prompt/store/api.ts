@@ -1,0 +1,46 @@
+import { request } from '@/services/request';
+import type { PromptFolder, PromptId, PromptLists, PromptWord } from './words';
+
+export const PROMPT_WORD_PAGE_SIZE = 20;
+
+export interface WordListCursor {
+  is_more?: boolean;
+  /** Of the page that was answered, from 1. */
+  page_index?: number;
+  page_count?: number;
+}
+
+export interface WordListAnswer extends PromptLists {
+  /** On the first page only. */
+  words_in_folders?: PromptWord[];
+  /** Without one, the answer holds the whole lists. */
+  cursor?: WordListCursor;
+}
+
+export type WordFields = Pick<PromptWord, 'word_id' | 'title' | 'content' | 'folder_id'>;
+
+/** An answer without data means that nothing was done. */
+const post = <T = object>(path: string, fields: object) =>
+  request<T | undefined>({ api: `/api/${path}`, requestParams: { ...fields } });
+
+export const fetchWordList = (options: { cursor?: WordListCursor } = {}) =>
+  post<WordListAnswer>('word/info', options);
+/** Without a `word_id` it creates one. */
+export const updateWord = ({ word_id, title, content, folder_id }: WordFields) =>
+  post<PromptWord>('word/update', { word_id, title, content, folder_id });
+export const deleteWord = (word_id: PromptId) => post('word/delete', { word_id });
+export const moveWord = (word_id: PromptId, target_folder_id: PromptId) =>
+  post('word/move', { word_id, target_folder_id });
+export const favoriteWord = (word_id: PromptId) =>
+  post('word/favorite/update', { word_id, is_favorite: true });
+export const unfavoriteWord = (word_id: PromptId) =>
+  post('word/favorite/update', { word_id, is_favorite: false });
+
+export const createFolder = (title: string) => post<PromptFolder>('folder/update', { title });
+export const updateFolder = (folder_id: PromptId, title: string) =>
+  post('folder/update', { folder_id, title });
+export const deleteFolder = (folder_id: PromptId) => post('folder/delete', { folder_id });
+export const favoriteFolder = (folder_id: PromptId) =>
+  post('folder/favorite/update', { folder_id, is_favorite: true });
+export const unfavoriteFolder = (folder_id: PromptId) =>
+  post('folder/favorite/update', { folder_id, is_favorite: false });

@@ -1,0 +1,71 @@
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { CloseCircle, Icon, Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { Card } from './ToolPage';
+
+interface ChosenPhotoProps {
+  uri: string;
+  height: number;
+  emptyText: string;
+  disabled: boolean;
+  onPick(): void;
+  /** Shows the close mark. */
+  onClear?(): void;
+}
+
+/** The photo that a tool will send, or the invitation to choose one. */
+export const ChosenPhoto = ({
+  uri,
+  height,
+  emptyText,
+  disabled,
+  onPick,
+  onClear,
+}: ChosenPhotoProps) => (
+  <Card>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={uri ? '更换图片' : emptyText}
+      disabled={disabled}
+      style={[styles.box, { height }, !uri && styles.empty]}
+      onPress={onPick}
+    >
+      {uri ? (
+        <Image source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} />
+      ) : (
+        <>
+          <Icon icon="image_1" size={44} color={colors.tint} />
+          <Text text={emptyText} size="13" style={styles.text} />
+        </>
+      )}
+    </Pressable>
+    {!!uri && onClear && <CloseCircle scale={1.2} onPress={onClear} />}
+  </Card>
+);
+
+export const SourceReference = ({ uri }: { uri?: string }) =>
+  !!uri && (
+    <Card title="原图参考">
+      <Image source={{ uri }} resizeMode="contain" style={[styles.box, styles.reference]} />
+    </Card>
+  );
+
+export const NoResult = () => (
+  <View style={[styles.box, styles.reference]}>
+    <Text text="暂无结果图" size="14" style={styles.text} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.$12,
+    borderRadius: radius.$8,
+    backgroundColor: colors.fill,
+    overflow: 'hidden',
+  },
+  empty: { backgroundColor: colors.tintFill },
+  reference: { height: 200 },
+  text: { color: colors.textHint },
+});

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import {
+  type GestureResponderEvent,
+  Image,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { Text, Triangle } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { ownTouch, ownTouchStyle } from '../common/ownTouch';
+
+const MARGIN = 32;
+const HANDLE = 32;
+
+/** Of the comparison, and of whatever else is as wide as it. */
+export function useStageSize() {
+  const width = useWindowDimensions().width - 2 * MARGIN;
+  return { width, height: 0.8 * width };
+}
+
+/** Two pictures, one over the other, with a divider to drag between them. */
+export function Comparison({ before, after }: { before: string; after: string }) {
+  const size = useStageSize();
+  const [position, setPosition] = useState(0.5);
+  const follow = ({ nativeEvent }: GestureResponderEvent) =>
+    setPosition(Math.max(0.05, Math.min(0.95, (nativeEvent.pageX - MARGIN) / size.width)));
+  const left = size.width * position;
+  const arrow = { width: 6, height: 9, color: colors.textHint };
+  return (
+    <View style={styles.backing}>
+      <View
+        {...ownTouch}
+        testID="comparison"
+        style={[styles.area, size, ownTouchStyle]}
+        onResponderMove={follow}
+      >
+        <Image source={{ uri: after }} style={size} />
+        <Text text="修复后" size="11" style={[styles.label, styles.right]} />
+        <View style={[styles.before, { width: left }]}>
+          <Image source={{ uri: before }} style={size} />
+          <Text text="修复前" size="11" numberOfLines={1} style={styles.label} />
+        </View>
+        <View style={[styles.divider, { left: left - 1 }]}>
+          <View style={styles.handle}>
+            <Triangle {...arrow} direction="left" />
+            <Triangle {...arrow} direction="right" />
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backing: {
+    padding: spacing.$8,
+    borderRadius: radius.$16,
+    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+  },
+  area: { borderRadius: radius.$10, overflow: 'hidden', pointerEvents: 'box-only' },
+  before: { position: 'absolute', top: 0, bottom: 0, overflow: 'hidden' },
+  label: {
+    position: 'absolute',
+    top: 5,
+    left: 5,
+    width: 50,
+    paddingVertical: 3,
+    borderRadius: radius.$10,
+    color: colors.white,
+    backgroundColor: colors.scrim,
+    textAlign: 'center',
+  },
+  right: { left: 'auto', right: 5 },
+  divider: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    width: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  handle: {
+    width: HANDLE,
+    height: HANDLE,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.$4,
+    borderRadius: HANDLE / 2,
+    backgroundColor: colors.white,
+  },
+});

@@ -1,0 +1,115 @@
+import { makeAutoObservable, observableRef, runInAction, when } from 'mobx';
+import { saveToAlbum } from '@/media';
+import { navigate } from '@/services/navigation';
+import { interceptActivityModals, showToast } from '@/services/overlays';
+import { RequestRejectError, ResponseCode, showCreditsModal } from '@/services/request';
+import { afterInteractions } from '@/services/waiting';
+import { isRefusalHandled, type ToolEntranceConfig } from '@/tasks';
+import { WorkFiles } from '../common/pictureFiles';
+import { type EnhancementOrder, type EnhancementResult, processPhoto } from './processPhoto';
+import { convertPicture, SAVE_FORMAT_OPTIONS, type SaveFormat } from './saveFormats';
+
+const LIMIT_CODES: number[] = [ResponseCode.CREDITS_NOT_ENOUGH, ResponseCode.QUOTA_EXCEEDED];
+
+/** The request is silent, so all that the request layer would say is said here. */
+async function tellFailure(error: unknown): Promise<void> {
+  if (isRefusalHandled(error)) return;
+  if (!(error instanceof RequestRejectError && LIMIT_CODES.includes(error.code))) {
+    return showToast('处理失败，请重试', { type: 'error' });
+  }
+  await afterInteractions();
+  if (!(await interceptActivityModals(error.response))) showCreditsModal(error.response?.msg);
+}
+
+/** One visit of a picture tool that answers at once. */
+export class EnhancementController {
+  /** The photo that waits for its style. */
+  draft: EnhancementOrder | undefined = undefined;
+  outcome: EnhancementResult | undefined = undefined;
+  format: SaveFormat = SAVE_FORMAT_OPTIONS[0]!;
+  isProcessing = false;
+  isSaving = false;
+  private readonly files = new WorkFiles();
+
+  constructor(private readonly toolId: string) {
+    makeAutoObservable(
+      this,
+      { draft: observableRef, outcome: observableRef, format: observableRef },
+      { autoBind: true },
+    );
+  }
+
+  async pick(
+    photo: EnhancementOrder['photo'],
+    styles: ToolEntranceConfig['style_compose'],
+  ): Promise<void> {
+    const { toolId } = this;
+    if (toolId === 'image_tools_erase_watermark')
+      return navigate('ImageWM', { imageUri: photo.uri });
+    const first = toolId === 'image_tools_stylistic_shifts' && styles?.[0];
+    if (first) this.draft = { toolId, photo, style: first.style_id };
+    else await this.process({ toolId, photo });
+  }
+
+  chooseStyle(style: string | number): void {
+    if (this.draft) this.draft = { ...this.draft, style };
+  }
+
+  async confirmStyle(): Promise<void> {
+    if (this.draft) await this.process(this.draft);
+  }
+
+  chooseFormat(format: SaveFormat): void {
+    this.format = format;
+  }
+
+  /** Returns to the landing view; false when that shows already. */
+  stepBack(): boolean {
+    if (!this.draft && !this.outcome) return false;
+    this.draft = undefined;
+    this.outcome = undefined;
+    return true;
+  }
+
+  async save(): Promise<void> {
+    const { outcome, format } = this;
+    if (!outcome || this.isSaving) return;
+    this.isSaving = true;
+    const files = new WorkFiles();
+    try {
+      await saveToAlbum({
+        path: await convertPicture(outcome.result.path, format, files),
+        type: 'photo',
+      });
+      showToast(`已保存为 ${format.label} 格式`);
+    } catch {
+      showToast('保存失败，请重试', { type: 'error' });
+    }
+    files.removeAll();
+    runInAction(() => {
+      this.isSaving = false;
+    });
+  }
+
+  unload(): void {
+    // A save that is under way still needs the result.
+    void when(() => !this.isSaving && !this.isProcessing).then(() => this.files.removeAll());
+  }
+
+  private async process(order: EnhancementOrder): Promise<void> {
+    if (this.isProcessing) return;
+    this.isProcessing = true;
+    try {
+      this.finish(await processPhoto(order, this.files));
+    } catch (error) {
+      this.finish(undefined);
+      await tellFailure(error);
+    }
+  }
+
+  private finish(outcome: EnhancementResult | undefined): void {
+    this.isProcessing = false;
+    this.outcome = outcome;
+    if (outcome) this.draft = undefined;
+  }
+}

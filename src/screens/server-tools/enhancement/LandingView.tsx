@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { type MediaAsset, MediaPicker } from '@/media/picker';
+import type { ToolEntranceConfig } from '@/tasks';
+import { mayPickPhoto } from '../common/mayPickPhoto';
+import { EntranceImage } from '../entrance/EntranceImage';
+import { ExampleThumbnails } from '../entrance/ExampleThumbnails';
+import { bareUrl } from '../entrance/useEntrance';
+import { Comparison, useStageSize } from './Comparison';
+import { Column, PictureButton } from './parts';
+
+export function LandingView({
+  config,
+  onPick,
+}: {
+  config: ToolEntranceConfig;
+  onPick(photo: MediaAsset): void;
+}) {
+  const { width } = useStageSize();
+  const [isPicking, setPicking] = useState(false);
+  const [chosenIndex, choose] = useState(0);
+  const examples = config.image_compose ?? [];
+  const index = chosenIndex < examples.length ? chosenIndex : 0;
+  const example = examples[index];
+  const footer = (
+    <>
+      <EntranceImage url={config.image_tip} width={width} fallbackHeight={50} />
+      <PictureButton
+        url={config.image_button}
+        label="选择图片"
+        onPress={async () => setPicking(await mayPickPhoto())}
+      />
+    </>
+  );
+  return (
+    <Column title={config.image_title} footer={footer}>
+      {example && (
+        <Comparison before={bareUrl(example.old_image)} after={bareUrl(example.new_image)} />
+      )}
+      {examples.some((entry) => entry?.image_default && entry.image_selected) && (
+        <ExampleThumbnails examples={examples} selectedIndex={index} gap={20} onSelect={choose} />
+      )}
+      <MediaPicker
+        visible={isPicking}
+        assetType="Photos"
+        onSelect={([photo]) => photo && onPick(photo)}
+        onClose={() => setPicking(false)}
+      />
+    </Column>
+  );
+}

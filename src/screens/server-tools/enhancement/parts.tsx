@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ImageButton, Text, useSafeAreaInsetsStyle } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { EntranceImage } from '../entrance/EntranceImage';
+import { bareUrl } from '../entrance/useEntrance';
+import { useStageSize } from './Comparison';
+
+/** A view's title picture with its content below, and what it leads to at the bottom. */
+export function Column({
+  title,
+  footer,
+  children,
+}: {
+  title?: string;
+  footer: ReactNode;
+  children: ReactNode;
+}) {
+  const { width } = useWindowDimensions();
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.column}>
+        <EntranceImage url={title} width={width - 32} fallbackHeight={120} />
+        {children}
+      </ScrollView>
+      <View style={[styles.footer, useSafeAreaInsetsStyle(['bottom'], 'margin')]}>{footer}</View>
+    </>
+  );
+}
+
+export const PictureButton = ({
+  url,
+  label,
+  disabled,
+  onPress,
+}: {
+  url?: string;
+  label: string;
+  disabled?: boolean;
+  onPress(): void;
+}) => (
+  <ImageButton
+    source={{ uri: bareUrl(url) }}
+    accessibilityLabel={label}
+    width={useStageSize().width}
+    height={50}
+    disabled={disabled}
+    imageStyle={[styles.button, disabled && styles.disabled]}
+    onPress={onPress}
+  />
+);
+
+export const Box = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={[styles.box, { width: useStageSize().width + 16 }]}>
+    <Text text={title} size="14" weight="600" />
+    {children}
+  </View>
+);
+
+export const Choices = ({ title, children }: { title: string; children: ReactNode }) => (
+  <Box title={title}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.choices}
+    >
+      {children}
+    </ScrollView>
+  </Box>
+);
+
+export const Choice = ({
+  isChosen,
+  onPress,
+  children,
+}: {
+  isChosen: boolean;
+  onPress(): void;
+  children: ReactNode;
+}) => (
+  <Pressable
+    accessibilityRole="radio"
+    accessibilityState={{ checked: isChosen }}
+    style={[styles.choice, isChosen && styles.chosen]}
+    onPress={onPress}
+  >
+    {children}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  column: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly', gap: spacing.$10 },
+  footer: {
+    alignItems: 'center',
+    gap: spacing.$12,
+    paddingTop: spacing.$10,
+    paddingBottom: spacing.$16,
+  },
+  button: { resizeMode: 'contain' },
+  disabled: { opacity: 0.6 },
+  box: {
+    gap: spacing.$8,
+    padding: spacing.$12,
+    borderRadius: radius.$12,
+    backgroundColor: colors.white,
+  },
+  choices: { gap: spacing.$8 },
+  choice: {
+    minWidth: 62,
+    alignItems: 'center',
+    gap: spacing.$2,
+    padding: spacing.$6,
+    borderWidth: 1.5,
+    borderColor: colors.transparent,
+    borderRadius: radius.$10,
+    backgroundColor: colors.fill,
+  },
+  chosen: { borderColor: colors.tint, backgroundColor: colors.tintFill },
+});

@@ -1,0 +1,44 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { readFileSync } from 'node:fs';
+import { expect, it, vi } from 'vitest';
+import { moveFile } from '@/media';
+import { decoded, makePicture, probed, remake } from '@/media/testing/clips';
+import { compressImage, WorkFiles } from '../common/pictureFiles';
+import { convertPicture, SAVE_FORMAT_OPTIONS } from './saveFormats';
+
+vi.mock('react-native', () => ({}));
+
+const formatOf = (name: string) => SAVE_FORMAT_OPTIONS.find(({ format }) => format === name)!;
+const firstPixel = async (path: string) => [
+  ...(await decoded(path, ['-f', 'rawvideo', '-pix_fmt', 'rgba'])).subarray(0, 4),
+];
+
+it.each([
+  ['400x300', '200x150'],
+  ['100x80', '100x80'],
+])('fits a picture of %s into 200 pixels without squeezing it', async (size, fitted) => {
+  const picture = await makePicture(`a "${size}".png`, size);
+  const copy = await compressImage(picture, new WorkFiles(), { quality: 80, maxSide: 200 });
+  expect([copy.endsWith('.jpg'), (await probed(copy)).size]).toEqual([true, fitted]);
+});
+
+it('keeps the background of a cut-out away, also when the file has a wrong name', async () => {
+  const picture = await makePicture('photo.png', '300x200');
+  const clear = await remake(picture, 'clear.png', ['-vf', 'format=rgba,pad=iw+32:ih:32:0:red@0']);
+  const result = clear.replace('.png', '.jpg');
+  await moveFile(clear, result);
+  const saved = async (format: string) =>
+    firstPixel(await convertPicture(result, formatOf(format), new WorkFiles()));
+  expect(await saved('jpg')).toEqual([255, 255, 255, 255]);
+  for (const format of ['gif', 'ico']) expect((await saved(format))[3], format).toBe(0);
+});
+
+it('makes a real PNG of a JPEG', async () => {
+  const copy = await convertPicture(
+    await makePicture('result.jpg'),
+    formatOf('png'),
+    new WorkFiles(),
+  );
+  expect(readFileSync(copy).toString('latin1', 1, 4)).toBe('PNG');
+});

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { BackButton, FastImageBackground, Header, Screen, useBackKey } from '@/components';
+import { $styles } from '@/theme';
+import { bareUrl } from './useEntrance';
+
+interface Props {
+  background?: string;
+  beforeBack?(): boolean;
+  /** At the right of the header. */
+  action?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A page that lies on a configured picture, which reaches under the status bar. */
+export function EntrancePage({ background, beforeBack, action, children }: Props) {
+  useBackKey(beforeBack);
+  return (
+    <Screen backgroundColor="#FFF8F0">
+      <FastImageBackground uri={bareUrl(background)} style={$styles.flex1}>
+        <Header
+          LeftActionComponent={<BackButton beforeBack={beforeBack} style={styles.back} />}
+          RightActionComponent={action}
+        />
+        {children}
+      </FastImageBackground>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ back: { paddingRight: 20 } });

@@ -1,0 +1,141 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { getSourceFormat, saveToAlbum, withDownloaded } from '@/media';
+import { goBack } from '@/services/navigation';
+import { showConfirmModal, showToast } from '@/services/overlays';
+import { errorMessage } from '@/services/request';
+import { isWebUrl } from '@/services/validators';
+import { MaskDrawing } from './MaskDrawing';
+import type { Mark } from './marks';
+import { removeObjects } from './removeObjects';
+
+interface ImageWMHistoryItem {
+  imageUri: string;
+  marks: readonly Mark[];
+}
+
+const confirm = (description: string, onConfirm: () => void) =>
+  void showConfirmModal({
+    title: '提示',
+    description,
+    cancelButtonText: '取消',
+    confirmButtonText: '确定',
+    onConfirm,
+  });
+
+/** The steps of one visit of the eraser: every change of the marks and every erase is one. */
+export class ImageWMController {
+  readonly drawing = new MaskDrawing();
+  showOriginal = false;
+  activity: 'erasing' | 'saving' | undefined = undefined;
+  private items: ImageWMHistoryItem[] = [];
+  private index = 0;
+  private savedUri: string | undefined = undefined;
+
+  constructor(readonly originalUri: string) {
+    this.restart();
+    makeAutoObservable<this, 'items'>(this, { items: observableRef }, { autoBind: true });
+  }
+
+  /** The working picture. */
+  get imageUri(): string {
+    return this.items[this.index]!.imageUri;
+  }
+
+  get marks(): readonly Mark[] {
+    return this.items[this.index]!.marks;
+  }
+
+  get canUndo(): boolean {
+    return this.index > 0;
+  }
+
+  get canRedo(): boolean {
+    return this.index < this.items.length - 1;
+  }
+
+  get isEdited(): boolean {
+    return this.items.length > 1;
+  }
+
+  undo(): void {
+    if (this.canUndo) this.index--;
+  }
+
+  redo(): void {
+    if (this.canRedo) this.index++;
+  }
+
+  toggleCompare(): void {
+    this.showOriginal = !this.showOriginal;
+  }
+
+  finishTouch(): void {
+    const marks = this.drawing.finish(this.marks);
+    if (marks) this.push(this.imageUri, marks);
+  }
+
+  reset(): void {
+    if (this.marks.length) confirm('确定要清除所有标记吗？', () => this.push(this.imageUri, []));
+    else if (this.isEdited) confirm('确定要恢复到原图吗？所有编辑将丢失。', this.restart);
+  }
+
+  /** True when the user is asked first. */
+  beforeBack(): boolean {
+    if (!this.marks.length && (!this.isEdited || this.imageUri === this.savedUri)) return false;
+    confirm('当前编辑内容尚未保存，确定要退出吗？', goBack);
+    return true;
+  }
+
+  async erase(generateMaskImage: () => Promise<string | undefined> | undefined): Promise<void> {
+    if (this.activity) return;
+    if (!this.marks.length) return showToast('请先标记需要擦除的区域');
+    this.activity = 'erasing';
+    try {
+      const maskBase64 = await generateMaskImage();
+      if (!maskBase64) throw new Error('生成蒙版图片失败');
+      this.push(await removeObjects({ imageFile: this.imageUri, maskBase64 }), []);
+      showToast('擦除成功', { type: 'success' });
+    } catch (error) {
+      showToast(errorMessage(error, '擦除失败，请重试'), { type: 'error' });
+    }
+    this.rest();
+  }
+
+  async save(): Promise<void> {
+    if (this.activity) return;
+    const { imageUri } = this;
+    this.activity = 'saving';
+    try {
+      const toAlbum = (path: string) => saveToAlbum({ path });
+      const fileName = `imagewm_${Date.now()}.${getSourceFormat(imageUri, 'image')}`;
+      await (isWebUrl(imageUri)
+        ? withDownloaded(imageUri, toAlbum, { fileName })
+        : toAlbum(imageUri));
+      this.markSaved(imageUri);
+      showToast('图片已保存到相册', { type: 'success' });
+    } catch (error) {
+      showToast(errorMessage(error, '保存失败'), { type: 'error' });
+    }
+    this.rest();
+  }
+
+  private push(imageUri: string, marks: readonly Mark[]): void {
+    // A result that came while the source is compared would seem to have changed nothing.
+    if (imageUri !== this.imageUri) this.showOriginal = false;
+    this.items = [...this.items.slice(0, this.index + 1), { imageUri, marks }];
+    this.index++;
+  }
+
+  private restart(): void {
+    this.items = [{ imageUri: this.originalUri, marks: [] }];
+    this.index = 0;
+  }
+
+  private markSaved(uri: string): void {
+    this.savedUri = uri;
+  }
+
+  private rest(): void {
+    this.activity = undefined;
+  }
+}

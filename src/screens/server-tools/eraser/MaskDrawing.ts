@@ -1,0 +1,106 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import type { Size } from '@/components';
+import { DEFAULT_BRUSH_SIZE, type ToolId } from './constants';
+import { cutMarks, type Mark, type Point } from './marks';
+
+/** Points on the screen: a rectangle must be larger than the first, and the eraser reaches further by the second. */
+const MIN_RECT_SIDE = 10;
+const ERASER_ALLOWANCE = 5;
+
+const within = (value: number, limit: number) => Math.max(0, Math.min(limit, value));
+
+/** The tools, and the touch that is under way: turns places on the canvas into marks on the picture. */
+export class MaskDrawing {
+  tool: ToolId = 'brush';
+  canvasSize: Size = { width: 0, height: 0 };
+  /** Pixels of the working picture; nothing until it is known. */
+  naturalSize: Size | undefined = undefined;
+  /** Of the touch under way, in pixels. */
+  points: Point[] = [];
+  private readonly sizes = { brush: DEFAULT_BRUSH_SIZE, eraser: DEFAULT_BRUSH_SIZE };
+
+  constructor() {
+    makeAutoObservable(this, { points: observableRef }, { autoBind: true });
+  }
+
+  /** Points on the screen. */
+  get brushSize(): number {
+    return this.sizes[this.tool === 'eraser' ? 'eraser' : 'brush'];
+  }
+
+  /** Where the picture lies on the canvas, and how many of its pixels make one point there. */
+  get bounds() {
+    const { canvasSize: canvas, naturalSize: natural } = this;
+    if (!natural || !canvas.width || !canvas.height) return undefined;
+    const scale = Math.max(natural.width / canvas.width, natural.height / canvas.height);
+    const [width, height] = [natural.width / scale, natural.height / scale];
+    return { x: (canvas.width - width) / 2, y: (canvas.height - height) / 2, width, height, scale };
+  }
+
+  /** Where the finger is on the canvas, held inside the picture. */
+  get touchPoint(): Point | undefined {
+    const { bounds } = this;
+    const last = this.points.at(-1);
+    return (
+      bounds && last && { x: bounds.x + last.x / bounds.scale, y: bounds.y + last.y / bounds.scale }
+    );
+  }
+
+  /** What the touch has drawn so far; the eraser's trail is a stroke too. */
+  get liveMark(): Mark | undefined {
+    const { tool, points, bounds } = this;
+    if (!bounds || points.length < (tool === 'lasso' ? 3 : 2)) return undefined;
+    if (tool === 'rect') return { tool, points: [points[0]!, points.at(-1)!] };
+    if (tool === 'lasso') return { tool, points };
+    return { tool: 'brush', points, strokeWidth: this.brushSize * bounds.scale };
+  }
+
+  setTool(tool: ToolId): void {
+    this.tool = tool;
+  }
+
+  setBrushSize(size: number): void {
+    this.sizes[this.tool === 'eraser' ? 'eraser' : 'brush'] = size;
+  }
+
+  layOut({ width, height }: Size): void {
+    this.canvasSize = { width, height };
+  }
+
+  setNaturalSize(size: Size | undefined): void {
+    this.naturalSize = size;
+  }
+
+  /** A touch that starts beside the picture is ignored to its end. */
+  start(place: Point): void {
+    const { bounds } = this;
+    if (!bounds) return;
+    const [x, y] = [place.x - bounds.x, place.y - bounds.y];
+    const isInside = x === within(x, bounds.width) && y === within(y, bounds.height);
+    this.points = isInside ? [{ x: x * bounds.scale, y: y * bounds.scale }] : [];
+  }
+
+  move(place: Point): void {
+    const { bounds } = this;
+    if (!bounds || !this.points.length) return;
+    const x = within(place.x - bounds.x, bounds.width) * bounds.scale;
+    const y = within(place.y - bounds.y, bounds.height) * bounds.scale;
+    this.points = [...this.points, { x, y }];
+  }
+
+  /** Ends the touch; gives the marks after it, or nothing when it was too small to count. */
+  finish(marks: readonly Mark[]): Mark[] | undefined {
+    const { liveMark: mark, bounds, tool, brushSize } = this;
+    this.points = [];
+    if (!mark || !bounds) return undefined;
+    const { scale } = bounds;
+    if (tool === 'eraser')
+      return cutMarks(marks, mark.points, brushSize * scale, ERASER_ALLOWANCE * scale);
+    if (mark.tool === 'rect') {
+      const [a, b] = mark.points;
+      const shortest = Math.min(Math.abs(a.x - b.x), Math.abs(a.y - b.y));
+      if (shortest <= MIN_RECT_SIDE * scale) return undefined;
+    }
+    return [...marks, mark];
+  }
+}

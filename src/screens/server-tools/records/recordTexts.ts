@@ -1,0 +1,38 @@
+import dayjs from 'dayjs';
+import { decodeFilePath, getFileName } from '@/media';
+import type { VideoMergeTask } from '@/tasks';
+
+/** Storyboards come with seconds or with milliseconds. */
+export function formatStoryboardTime(time: number | undefined): string {
+  if (!time) return '';
+  return dayjs(String(time).length === 10 ? time * 1000 : time).format('YYYY-MM-DD HH:mm:ss');
+}
+
+export const getVideoDisplayNameFromUrl = (url = ''): string =>
+  decodeFilePath(getFileName(url.split('?')[0]!)) || '未知视频';
+
+function parsed(value: unknown): unknown {
+  try {
+    return typeof value === 'string' ? JSON.parse(value) : value;
+  } catch {
+    return undefined;
+  }
+}
+
+export function getSplitResultCount(result: unknown): number {
+  const clips = parsed(result);
+  return Array.isArray(clips) ? clips.length : 0;
+}
+
+const settingLabels = {
+  sort_order: ['手动顺序', '随机顺序'],
+  video_quality: ['推荐', '较快', '较高'],
+  video_volume: ['静音', '保留原音'],
+};
+
+export function getMixCutSettingTags(task: VideoMergeTask): string[] {
+  const settings: Record<string, unknown> = { ...task, ...(parsed(task.config) as object) };
+  return Object.entries(settingLabels).flatMap(
+    ([name, labels]) => labels.find((_, value) => `${settings[name]}` === `${value}`) ?? [],
+  );
+}

@@ -1,0 +1,76 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MediaPicker } from '@/media/picker';
+import { navigate } from '@/services/navigation';
+import {
+  ActionButton,
+  ImageTranslateRecordsController,
+  RecordsButton,
+  syncImageTranslateParsingBadge,
+  TaskWaitDialogs,
+} from '@/tasks';
+import { $styles, spacing } from '@/theme';
+import { mayPickPhoto } from '../common/mayPickPhoto';
+import { ChosenPhoto } from '../common/pictureCards';
+import { ToolPage } from '../common/ToolPage';
+import { ImageTranslateController } from './ImageTranslateController';
+import { LanguageCard, ModeCard } from './settingCards';
+
+const openRecords = () => navigate('ImageTranslateRecords');
+
+/** Has the server redraw a photo with its text translated. */
+export const ImageTranslateScreen = observer(() => {
+  const [controller] = useState(() => new ImageTranslateController());
+  const [isPicking, setPicking] = useState(false);
+  useFocusEffect(useCallback(() => void syncImageTranslateParsingBadge(), []));
+  const { image, wait } = controller;
+  const openAlbum = async () => setPicking(await mayPickPhoto());
+  const count = ImageTranslateRecordsController.shared().parsingCount;
+
+  return (
+    <ToolPage title="图片翻译" action={<RecordsButton count={count} onOpen={openRecords} />}>
+      <ChosenPhoto
+        uri={image}
+        height={200}
+        emptyText="支持JPG、PNG等格式的图片提取文字"
+        disabled={wait.isBusy}
+        onPick={openAlbum}
+        onClear={controller.clear}
+      />
+      {image ? (
+        <View style={styles.buttons}>
+          <ActionButton type="secondary" text="重新选择" style={styles.again} onPress={openAlbum} />
+          <ActionButton
+            text="开始翻译照片"
+            disabled={wait.isWaiting}
+            style={$styles.flex1}
+            onPress={controller.start}
+          />
+        </View>
+      ) : (
+        <ActionButton text="选择本地图片" onPress={openAlbum} />
+      )}
+      <LanguageCard controller={controller} />
+      <ModeCard controller={controller} />
+      <MediaPicker
+        visible={isPicking}
+        assetType="Photos"
+        onSelect={([photo]) => photo && controller.pick(photo.uri)}
+        onClose={() => setPicking(false)}
+      />
+      <TaskWaitDialogs
+        wait={wait}
+        title="图片翻译中..."
+        description={'正在为您翻译，您可以退出当前界面，\n结果将在「历史记录」中展示'}
+        onNavigateRecords={openRecords}
+      />
+    </ToolPage>
+  );
+});
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: spacing.$12 },
+  again: { width: 124 },
+});

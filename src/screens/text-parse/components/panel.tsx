@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Button, Icon, Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import type { IconKey } from '@/theme/pictures';
+
+/** The column of cards and buttons under the tab strip. */
+export const Panel = ({ children }: { children: ReactNode }) => (
+  <ScrollView
+    showsVerticalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
+    contentContainerStyle={styles.panel}
+  >
+    {children}
+  </ScrollView>
+);
+
+export const Card = ({
+  style,
+  children,
+}: {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}) => <View style={[styles.card, style]}>{children}</View>;
+
+/** What a card shows while nothing is chosen. */
+export const Invitation = ({ icon, text }: { icon: IconKey; text: string }) => (
+  <View style={styles.invitation}>
+    <Icon icon={icon} size={90} />
+    <Text text={text} size="12" style={styles.hint} />
+  </View>
+);
+
+interface OperateButtonsProps {
+  text: string;
+  onPress(): void;
+  /** With it, "重新选择" stands before the main button. */
+  onChooseAgain?(): void;
+}
+
+export const OperateButtons = ({ text, onPress, onChooseAgain }: OperateButtonsProps) => (
+  <View style={styles.buttons}>
+    {onChooseAgain && <SideButton text="重新选择" onPress={onChooseAgain} />}
+    <MainButton text={text} onPress={onPress} />
+  </View>
+);
+
+interface RowButtonProps {
+  text: string;
+  disabled?: boolean;
+  onPress(): void;
+}
+
+export const SideButton = ({ onPress, ...props }: RowButtonProps) => (
+  <Button
+    {...props}
+    textProps={{ size: '14', weight: '500', numberOfLines: 1 }}
+    radius={radius.$12}
+    style={styles.side}
+    onPress={() => onPress()}
+  />
+);
+
+export const MainButton = ({ onPress, ...props }: RowButtonProps) => (
+  <Button
+    {...props}
+    type="primary-linear-gradient"
+    textProps={{ size: '16', weight: '600' }}
+    radius={radius.$12}
+    style={styles.main}
+    onPress={() => onPress()}
+  />
+);
+
+const styles = StyleSheet.create({
+  panel: { gap: spacing.$10, paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
+  card: { overflow: 'hidden', borderRadius: radius.$12, backgroundColor: colors.white },
+  invitation: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.$6 },
+  hint: { textAlign: 'center', lineHeight: 19, color: colors.textDim },
+  buttons: { flexDirection: 'row', gap: spacing.$8, paddingVertical: spacing.$6 },
+  side: { flex: 106, height: 43, borderWidth: 1, borderColor: colors.border },
+  main: { flex: 241, height: 43 },
+});

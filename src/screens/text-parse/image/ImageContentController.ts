@@ -1,0 +1,69 @@
+import { makeAutoObservable } from 'mobx';
+import type { MediaAsset } from '@/media/picker';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { extensionOf } from '@/services/uploads/localFile';
+import { UserStore } from '@/services/user';
+import { wait } from '@/services/waiting';
+import { createTextParseImageTask } from '../model/api';
+import { TextParseController } from '../parsing/TextParseController';
+import { objectKeyFor, uploadWithProgress } from '../parsing/upload';
+
+export class ImageContentController {
+  static readonly shared = single(() => new ImageContentController());
+
+  uri = '';
+  isMediaPickerVisible = false;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  setUri(uri: string): void {
+    this.uri = uri;
+  }
+
+  setMediaPickerVisible(isVisible: boolean): void {
+    this.isMediaPickerVisible = isVisible;
+  }
+
+  async didPickButtonClicked(): Promise<void> {
+    if (await checkAndRequestPhotoLibraryPermission()) this.setMediaPickerVisible(true);
+    else showToast('需要相册权限才能选择图片', { type: 'error' });
+  }
+
+  onMediaPickerSelect([asset]: MediaAsset[]): void {
+    this.isMediaPickerVisible = false;
+    if (asset?.uri) this.uri = asset.uri;
+  }
+
+  async didParseButtonClicked(): Promise<void> {
+    const controller = TextParseController.shared();
+    UmengHelper.onEvent(UmengEventId.EventButtonTextParseImageParseClicked);
+    if (!UserStore.shared().checkLogin() || controller.isBusy) return;
+    if (!this.uri) return showToast('请选择图片');
+    controller.beginParsing({ withoutHistory: true });
+    try {
+      const extension = extensionOf(this.uri.split('?')[0]!).toLowerCase();
+      const { url } = await uploadWithProgress(this.uri, objectKeyFor('image', extension));
+      if (!url) return showToast('图片上传失败', { type: 'error' });
+      controller.setParsingStep('querying');
+      void showRecognised((await createTextParseImageTask({ image_url: url }))?.text);
+    } catch (error) {
+      reportFailure(error, '识别失败，请重试');
+    } finally {
+      controller.endParsing();
+    }
+  }
+}
+
+/** Once the dialog has gone. */
+async function showRecognised(text?: string): Promise<void> {
+  await wait(text ? 300 : 500);
+  if (text) navigate('TextParseTextResult', { text });
+  else showToast('未提取到任何文字', { type: 'error' });
+}

@@ -1,0 +1,44 @@
+import { makeAutoObservable } from 'mobx';
+import { Keyboard } from 'react-native';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { showToast } from '@/services/overlays';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import { pickFirstValidLinkFromText } from '@/services/validators';
+import { createTextParseLinkTask } from '@/tasks';
+import { runExtraction } from '../parsing/runExtraction';
+import { TextParseController } from '../parsing/TextParseController';
+
+export class LinkContentController {
+  static readonly shared = single(() => new LinkContentController());
+
+  /** No run clears it, so it is still there after the failure page. */
+  content = '';
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  setContent(text: string): void {
+    this.content = text;
+  }
+
+  async didParseButtonClicked(): Promise<void> {
+    Keyboard.dismiss();
+    const content = this.content.trim();
+    if (!content) return showToast('请粘帖要提取文字的链接');
+    if (!pickFirstValidLinkFromText(content)) {
+      return showToast('请检查链接是否有效', { type: 'error' });
+    }
+    this.content = content;
+    UmengHelper.onEvent(UmengEventId.EventButtonTextParseLinkParseClicked);
+    if (!UserStore.shared().checkLogin()) return;
+    await runExtraction({
+      create(settings, context) {
+        Object.assign(context, { task_type: 'link', source_url: content });
+        TextParseController.shared().setParsingStep('creating');
+        return createTextParseLinkTask({ ...settings, content }, { silent: true });
+      },
+    });
+  }
+}

@@ -1,0 +1,147 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { decodeFilePath, getMediaDuration, stat, takePendingAudioTrimPath } from '@/media';
+import { type MediaAsset, pickSingleDocument } from '@/media/picker';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { emitter } from '@/services/emitter';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import {
+  formatOf,
+  getMediaTypeFromFilename,
+  type LocalMediaInfo,
+  type LocalMediaType,
+} from './localMedia';
+import { runLocalAudioTextParsePipeline, runLocalVideoTextParsePipeline } from './pipelines';
+
+interface Choice {
+  uri: string;
+  info: LocalMediaInfo;
+}
+
+const UNKNOWN = { filename: '', format: '', duration: 0, fileSize: 0, width: 0, height: 0 };
+
+/** The chosen local file, which the video panel and the audio panel share. */
+export class VideoContentController {
+  static readonly shared = single(() => new VideoContentController());
+
+  isMediaPickerVisible = false;
+  isImportMoreModalVisible = false;
+  private original: Choice | undefined = undefined;
+  private trimmed: Choice | undefined = undefined;
+  /** Other screens have files trimmed too, and hear of them the same way. */
+  private awaitsTrim = false;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+    emitter.on('videoTrimCompleted', this.applyTrimResult);
+  }
+
+  get uri(): string {
+    return (this.trimmed ?? this.original)?.uri ?? '';
+  }
+
+  get videoInfo(): LocalMediaInfo | undefined {
+    return (this.trimmed ?? this.original)?.info;
+  }
+
+  get isTrimmed(): boolean {
+    return !!this.trimmed;
+  }
+
+  get mediaType(): LocalMediaType {
+    return getMediaTypeFromFilename(this.original?.info.filename);
+  }
+
+  setMediaPickerVisible(isVisible: boolean): void {
+    this.isMediaPickerVisible = isVisible;
+  }
+
+  setImportMoreModalVisible(isVisible: boolean): void {
+    this.isImportMoreModalVisible = isVisible;
+  }
+
+  didPickButtonClicked(): void {
+    this.isMediaPickerVisible = true;
+  }
+
+  async onSelectFromFile(): Promise<void> {
+    const file = await pickSingleDocument().catch((error) => reportFailure(error, '无法读取文件'));
+    if (file) this.onDocumentPickForVideo(file);
+  }
+
+  onDocumentPickForVideo({ uri, name, size }: { uri: string; name?: string; size?: number }): void {
+    this.choose(uri, { filename: name ?? '', fileSize: size ?? 0 });
+  }
+
+  onMediaPickerSelect([asset]: MediaAsset[]): void {
+    this.isMediaPickerVisible = false;
+    if (!asset) return;
+    const { uri, filename, playableDuration, width, height } = asset;
+    this.choose(uri, { filename: filename ?? '', duration: playableDuration ?? 0, width, height });
+  }
+
+  goToTrimPage(): void {
+    if (!this.uri) return;
+    this.awaitsTrim = true;
+    if (this.mediaType === 'audio')
+      navigate('AudioClip', { audioPath: this.uri, returnMode: true });
+    else navigate('VideoClipTime', { videoPath: this.uri, returnMode: true });
+  }
+
+  applyTrimResult({ path }: { path: string }): void {
+    if (!this.awaitsTrim || !this.videoInfo) return;
+    const info = { ...this.videoInfo, duration: 0, fileSize: 0, format: formatOf(path) || 'MP4' };
+    this.trimmed = { uri: path, info };
+    void measure(this.trimmed);
+  }
+
+  /** When the tab shows again: the trim screen has gone, with or without a file. */
+  consumePendingAudioTrim(): void {
+    const path = this.awaitsTrim && takePendingAudioTrimPath();
+    if (path) this.applyTrimResult({ path });
+    this.awaitsTrim = false;
+  }
+
+  clear(): void {
+    this.original = undefined;
+    this.trimmed = undefined;
+  }
+
+  restoreOriginal(): void {
+    this.trimmed = undefined;
+    showToast(this.mediaType === 'audio' ? '已恢复原始音频' : '已恢复原始视频');
+  }
+
+  /** The file's type decides how it goes, whichever panel shows it. */
+  async didParseButtonClicked(panel: LocalMediaType): Promise<void> {
+    const { uri, videoInfo, mediaType } = this;
+    UmengHelper.onEvent(
+      mediaType === 'audio'
+        ? UmengEventId.EventButtonTextParseAudioParseClicked
+        : UmengEventId.EventButtonTextParseVideoParseClicked,
+    );
+    if (!UserStore.shared().checkLogin()) return;
+    if (!videoInfo) showToast(panel === 'audio' ? '请选择音频文件' : '请选择视频文件');
+    else if (mediaType === 'audio') await runLocalAudioTextParsePipeline(uri);
+    else await runLocalVideoTextParsePipeline({ uri, durationSec: videoInfo.duration });
+  }
+
+  private choose(uri: string, known: Partial<LocalMediaInfo>): void {
+    if (!uri) return;
+    this.original = { uri, info: { ...UNKNOWN, ...known, format: formatOf(known.filename) } };
+    this.trimmed = undefined;
+    void measure(this.original);
+  }
+}
+
+/** Writes into the choice itself, so that a late answer cannot reach a later one. */
+async function measure({ uri, info }: Choice): Promise<void> {
+  const [fileSize, duration] = await Promise.all([
+    info.fileSize || stat(uri.startsWith('content://') ? uri : decodeFilePath(uri)).catch(() => 0),
+    info.duration || getMediaDuration(uri).catch(() => 0),
+  ]);
+  runInAction(() => Object.assign(info, { fileSize, duration }));
+}

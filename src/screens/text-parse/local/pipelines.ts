@@ -1,0 +1,64 @@
+import {
+  checkAndCreateDir,
+  cleanupTempPath,
+  FFmpegError,
+  getMediaDuration,
+  normalizePath,
+  unlink,
+  videoToMP3,
+} from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { quietly } from '@/services/quietly';
+import { runExtraction } from '../parsing/runExtraction';
+import { TextParseController } from '../parsing/TextParseController';
+import { createSoundTask, objectKeyFor } from '../parsing/upload';
+
+async function extractSound(uri: string, knownSeconds: number, outputPath: string): Promise<void> {
+  const controller = TextParseController.shared();
+  if (!(await checkAndCreateDir(fileSystem.constants.cacheDir)))
+    throw new Error('未知错误，请重试');
+  const input = await normalizePath(uri);
+  try {
+    const seconds = knownSeconds || (await getMediaDuration(input.path).catch(() => 0));
+    controller.setParsingStep('converting');
+    await videoToMP3({
+      videoPath: input.path,
+      outputPath,
+      onProgress: (ms) => seconds > 0 && controller.setParsingProgress(ms / seconds / 10),
+    });
+  } catch (error) {
+    // Its message is FFmpeg's log.
+    if (error instanceof FFmpegError) throw new Error('视频转码失败，请更换素材后重试');
+    throw error;
+  } finally {
+    void cleanupTempPath(input);
+  }
+}
+
+/** Only the sound goes up, as an MP3 that is deleted afterwards. */
+export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec: number }) =>
+  runExtraction({
+    refreshesConfig: true,
+    failsInDialog: true,
+    async create(settings, context) {
+      const objectKey = objectKeyFor('video', 'mp3');
+      const filePath = `${fileSystem.constants.cacheDir}/${objectKey}`;
+      try {
+        await extractSound(video.uri, video.durationSec, filePath);
+        return await createSoundTask({ filePath, objectKey, taskType: 'video' }, settings, context);
+      } finally {
+        quietly(unlink(filePath));
+      }
+    },
+  });
+
+/** The file goes up unchanged; the server tells its format by its content, not by the key. */
+export const runLocalAudioTextParsePipeline = (uri: string) =>
+  runExtraction({
+    async create(settings, context) {
+      // The upload copies another app's content by itself.
+      const filePath = uri.startsWith('content://') ? uri : (await normalizePath(uri)).path;
+      const objectKey = objectKeyFor('audio', 'mp3');
+      return createSoundTask({ filePath, objectKey, taskType: 'audio' }, settings, context);
+    },
+  });

@@ -1,0 +1,22 @@
+import type { SourceInfoItem } from '@/screens/source-parse';
+import { RequestRejectError, request } from '@/services/request';
+import type { TextParseConfig } from './configuration';
+
+export const FAIL_NOTICE_UNAVAILABLE = '加载失败，请稍后重试';
+
+export const fetchTextParseConfig = () =>
+  request<TextParseConfig | undefined>({ api: '/api/text-parse/config' });
+
+export const createTextParseImageTask = (requestParams: { image_url: string }) =>
+  request<{ text?: string } | undefined>({ api: '/api/ai-tools/ocr', requestParams });
+
+/** Rejects with an error whose message is for the user. */
+export const fetchTextParseFailNotice = (requestParams: { task_id: string }) =>
+  request<SourceInfoItem | undefined>({
+    api: '/api/text-parse/task/fail-notice',
+    requestParams,
+    silent: true,
+  }).catch((error) => {
+    const reason = error instanceof RequestRejectError && error.response?.msg;
+    throw new Error(reason || FAIL_NOTICE_UNAVAILABLE);
+  });

@@ -1,0 +1,149 @@
+import { makeAutoObservable } from 'mobx';
+import { CachedConfig } from '@/services/CachedConfig';
+import { getVipSwitchPreferences, mergeVipSwitchPreferences } from '@/services/features';
+import { prefetchImages } from '@/services/imagePrefetch';
+import { single } from '@/services/single';
+import { cacheAt, getStorage, setStorage } from '@/services/storage';
+import { fetchTextParseConfig } from '../model/api';
+import { openTabs, type TextParseConfig } from '../model/configuration';
+
+export type ParsingStep = 'converting' | 'uploading' | 'creating' | 'querying';
+
+const prefetchTextParseConfigImages = (config: TextParseConfig): void =>
+  prefetchImages(
+    openTabs(config).flatMap((tab) => [tab.tab_active_image, tab.tab_normal_image, tab.tab_tag]),
+  );
+
+/** The tab's configuration and settings, and the one run that its progress dialog shows. */
+export class TextParseController {
+  static readonly shared = single(() => new TextParseController());
+
+  isLangSelectModalVisible = false;
+  selectedLangIndex = 0;
+  isSubtitle = getVipSwitchPreferences().text_parse_subtitle ?? false;
+  isSpeakerSeparate = getVipSwitchPreferences().text_parse_speaker_separate ?? false;
+
+  /** From the tap until the dialog covers the tab. */
+  isStarting = false;
+  isParsing = false;
+  /** A picture leaves no record: its dialog offers no way out. */
+  parsingWithoutHistory = false;
+  parsingStep: ParsingStep | null = null;
+  parsingProgress = 0;
+  parsingError: string | null = null;
+
+  readonly configuration = new CachedConfig({
+    cache: cacheAt('text-parse-config'),
+    fetch: fetchTextParseConfig,
+    onLoad: prefetchTextParseConfigImages,
+  });
+  private chosenTabIndex = getStorage('tab-text-parse') ?? 0;
+  private run: AbortController | undefined = undefined;
+
+  constructor() {
+    makeAutoObservable<this, 'run'>(this, { configuration: false, run: false }, { autoBind: true });
+  }
+
+  get config() {
+    return this.configuration.value;
+  }
+
+  get tabs() {
+    return openTabs(this.config);
+  }
+
+  get tipConfigList() {
+    return this.config?.tip_tool_list ?? [];
+  }
+
+  get langList() {
+    return this.config?.source_lan_list ?? [];
+  }
+
+  /** The server may have closed the tab that was chosen. */
+  get activeTabIndex(): number {
+    return this.tabs[this.chosenTabIndex] ? this.chosenTabIndex : 0;
+  }
+
+  get activeTab() {
+    return this.tabs.at(this.activeTabIndex);
+  }
+
+  get selectedLang() {
+    return this.langList.at(this.selectedLangIndex);
+  }
+
+  get isBusy(): boolean {
+    return this.isStarting || this.isParsing;
+  }
+
+  /** Never rejects: a failure keeps what is known. */
+  getConfig(): Promise<void> {
+    return this.configuration.load();
+  }
+
+  setActiveTabIndex(index: number): void {
+    this.chosenTabIndex = index;
+    setStorage('tab-text-parse', index);
+  }
+
+  switchToTabByToolId(toolId: string): void {
+    const type = toolId.replace('text_parse_', '');
+    const index = this.tabs.findIndex((tab) => tab.tab_type === type);
+    if (index >= 0) this.setActiveTabIndex(index);
+  }
+
+  setLangSelectModalVisible(isVisible: boolean): void {
+    this.isLangSelectModalVisible = isVisible;
+  }
+
+  setSelectedLangIndex(index: number): void {
+    this.selectedLangIndex = index;
+  }
+
+  setSubtitle(isOn: boolean): void {
+    this.isSubtitle = isOn;
+    mergeVipSwitchPreferences({ text_parse_subtitle: isOn });
+  }
+
+  setSpeakerSeparate(isOn: boolean): void {
+    this.isSpeakerSeparate = isOn;
+    mergeVipSwitchPreferences({ text_parse_speaker_separate: isOn });
+  }
+
+  setStarting(isStarting: boolean): void {
+    this.isStarting = isStarting;
+  }
+
+  /** Opens the dialog. The signal tells this run from later ones: it ends when the dialog closes. */
+  beginParsing({ withoutHistory = false } = {}): AbortSignal {
+    this.endParsing();
+    this.run = new AbortController();
+    this.isStarting = false;
+    this.isParsing = true;
+    this.parsingWithoutHistory = withoutHistory;
+    return this.run.signal;
+  }
+
+  endParsing(): void {
+    this.run?.abort();
+    this.isParsing = false;
+    this.parsingWithoutHistory = false;
+    this.parsingError = null;
+    this.setParsingStep(null);
+  }
+
+  setParsingStep(step: ParsingStep | null): void {
+    this.parsingStep = step;
+    this.parsingProgress = 0;
+  }
+
+  setParsingProgress(percent: number): void {
+    this.parsingProgress = Math.min(100, Math.max(0, Math.round(percent)));
+  }
+
+  /** Turns the progress dialog into the failure dialog. */
+  setParsingError(message: string): void {
+    this.parsingError = message;
+  }
+}

@@ -1,0 +1,21 @@
+import type { SourceInfoItem } from '@/screens/source-parse';
+import { interceptActivityModals } from '@/services/overlays';
+import { getRejectCode, isDialogShown, RequestRejectError, ResponseCode } from '@/services/request';
+import { messageForUser } from '../model/failure';
+
+const envelopeOf = (error: unknown) =>
+  error instanceof RequestRejectError ? error.response : undefined;
+
+export const extractTextParseCreateFailNotice = (error: unknown): SourceInfoItem | undefined =>
+  (envelopeOf(error)?.data as { fail_notice?: SourceInfoItem } | undefined)?.fail_notice;
+
+export const getTextParseRequestErrorMessage = (error: unknown, fallback: string): string =>
+  envelopeOf(error)?.msg?.trim() || messageForUser(error, fallback);
+
+/** True when the user has been told by a dialog. */
+export async function tryShowCreditsNotEnoughModal(error: unknown): Promise<boolean> {
+  if (isDialogShown(error)) return true;
+  const envelope = envelopeOf(error);
+  if (getRejectCode(error) !== ResponseCode.CREDITS_NOT_ENOUGH || !envelope) return false;
+  return interceptActivityModals(envelope).catch(() => false);
+}

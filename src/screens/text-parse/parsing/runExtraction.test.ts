@@ -1,0 +1,120 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { drawOverlaysWith } from '@/services/overlays';
+import { RequestRejectError } from '@/services/request';
+import { setStorage } from '@/services/storage';
+import { UserStore } from '@/services/user';
+import { VideoContentController } from '../local/VideoContentController';
+import { FloatContentController } from '../recording/FloatContentController';
+import { TextParseRecordsController } from '../records/TextParseRecordsController';
+import { type Extraction, runExtraction } from './runExtraction';
+import { TextParseController } from './TextParseController';
+
+const { request, navigate, uploadToOss } = vi.hoisted(() => ({
+  request: vi.fn(),
+  navigate: vi.fn(),
+  uploadToOss: vi.fn(),
+}));
+vi.mock('@/services/request/request', () => ({ request }));
+vi.mock('@/services/uploads', () => ({ uploadToOss }));
+vi.mock('@/services/navigation', () => ({ navigate }));
+
+const controller = TextParseController.shared();
+const showToast = vi.fn();
+const query = vi.fn();
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const creating = (task_id: string): Extraction => ({ create: async () => ({ task_id }) });
+const refusal = (code: number, data?: object) =>
+  new RequestRejectError(code, false, { code, msg: '被拒绝', data });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.resetAllMocks();
+  drawOverlaysWith({ showToast });
+  setStorage('token', 'token');
+  controller.configuration.set({ source_lan_list: [{ lan: 'zh', name: '中文' }] });
+  TextParseRecordsController.shared().setParsingCount(0);
+  request.mockImplementation(async ({ api, requestParams }) => {
+    if (api.endsWith('task/query')) return query(requestParams.task_id);
+    if (api.endsWith('record/list')) return { list: [{ task_status: 1 }] };
+    if (api.endsWith('create')) return { task_id: requestParams.source_url };
+  });
+});
+afterEach(() => {
+  controller.endParsing();
+  vi.useRealTimers();
+});
+
+const notice = { info_type: 'notice' };
+const failure = (params: object) => [['TextParseFailDetail', expect.objectContaining(params)]];
+
+it.each([
+  ['done', () => ({ task_status: 2 }), [['TextParseResult', { taskId: 'a' }]], 0],
+  ['failed', () => ({ task_status: 3 }), failure({ taskId: 'a' }), 0],
+  [
+    'out of reach',
+    () => Promise.reject(new Error('fetch failed')),
+    failure({ createPhaseMessage: expect.stringContaining('历史记录') }),
+    1,
+  ],
+])('a task that is %s opens its page', async (_, answer, opened, badge) => {
+  query.mockRejectedValueOnce(new Error('lost')).mockImplementation(answer);
+  void runExtraction(creating('a'));
+  await pass(25_000);
+  expect(navigate.mock.calls).toEqual(opened);
+  expect(controller.isBusy).toBe(false);
+  expect(TextParseRecordsController.shared().parsingCount).toBe(badge);
+});
+
+it.each([
+  [refusal(500, { fail_notice: notice }), failure({ prefetchedFailNotice: notice })],
+  [refusal(101), failure({ createPhaseMessage: '被拒绝' })],
+  [new Error('ECONNREFUSED'), failure({ createPhaseMessage: '转文字失败，请稍后重试' })],
+  [new RequestRejectError(305, true), []],
+])('a creation refused with %s is explained once', async (error, opened) => {
+  void runExtraction({ create: () => Promise.reject(error) });
+  await pass(1000);
+  expect(navigate.mock.calls).toEqual(opened);
+  expect(controller.isBusy).toBe(false);
+});
+
+it('a run that was left neither fails nor ends the next one', async () => {
+  query.mockImplementation((id) =>
+    id === 'left'
+      ? new Promise((_, reject) => setTimeout(reject, 1000, refusal(500)))
+      : { task_status: 1 },
+  );
+  void runExtraction(creating('left'));
+  await pass(10);
+  controller.endParsing();
+  void runExtraction(creating('next'));
+  await pass(6000);
+  expect(controller.parsingStep).toBe('querying');
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+it('starts nothing for a second tap, or without a language', async () => {
+  controller.configuration.set({});
+  const create = vi.fn();
+  await Promise.all([runExtraction({ create }), runExtraction({ create })]);
+  expect(showToast.mock.calls).toEqual([['语言配置加载失败，请稍后再试']]);
+  expect(create).not.toHaveBeenCalled();
+  expect(controller.isBusy).toBe(false);
+});
+
+it('recordings wait their turn, and one that cannot be sent is kept', async () => {
+  vi.spyOn(UserStore, 'shared').mockReturnValue({ isLogin: true, checkLogin() {} } as UserStore);
+  query.mockReturnValue({ task_status: 2 });
+  uploadToOss.mockResolvedValueOnce({ url: 'first' }).mockRejectedValueOnce(new Error('lost'));
+  controller.beginParsing();
+  void FloatContentController.shared().handleAndroidScreenRecordSuccess('/cache/1.m4a');
+  void FloatContentController.shared().handleAndroidScreenRecordSuccess('/cache/2.m4a');
+  await pass(1000);
+  expect(uploadToOss).not.toHaveBeenCalled();
+  controller.endParsing();
+  await pass(1000);
+  expect(navigate).toHaveBeenCalledWith('TextParseResult', { taskId: 'first' });
+  expect(VideoContentController.shared()).toMatchObject({
+    uri: 'file:///cache/2.m4a',
+    mediaType: 'audio',
+  });
+});

@@ -1,0 +1,127 @@
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { getRejectCode, isDialogShown } from '@/services/request';
+import { afterInteractions, wait } from '@/services/waiting';
+import {
+  type CreatedTask,
+  fetchTextParseTask,
+  pollTask,
+  type TextParseLinkInput,
+  TextParseStatus,
+} from '@/tasks';
+import { type FeedbackContext, messageForUser } from '../model/failure';
+import {
+  syncTextParseParsingBadge,
+  TextParseRecordsController,
+} from '../records/TextParseRecordsController';
+import {
+  extractTextParseCreateFailNotice,
+  getTextParseRequestErrorMessage,
+  tryShowCreditsNotEnoughModal,
+} from './errors';
+import { TextParseController } from './TextParseController';
+
+export type TaskSettings = Omit<TextParseLinkInput, 'content'>;
+
+/** One way from the user's material to a task on the server. */
+export interface Extraction {
+  /** Notes in `context` what it learns of the material on the way. */
+  create(settings: TaskSettings, context: FeedbackContext): Promise<CreatedTask | undefined>;
+  refreshesConfig?: boolean;
+  /** Only a refused creation opens the failure page; all else shows in the dialog. */
+  failsInDialog?: boolean;
+}
+
+const QUERY_INTERVAL_MS = 5000;
+const PAGE_DELAY_MS = 320;
+const CREATE_FAILED = '转文字失败，请稍后重试';
+const CONNECTION_LOST = '网络连接中断，任务仍在处理，可稍后在「历史记录」中查看';
+
+const afterDialog = () => afterInteractions().then(() => wait(PAGE_DELAY_MS));
+
+/** As they are now; later changes do not reach the run. */
+async function takeSettings(refreshesConfig = false): Promise<TaskSettings | undefined> {
+  const controller = TextParseController.shared();
+  if (refreshesConfig || !controller.selectedLang?.lan) await controller.getConfig();
+  const { selectedLang, isSubtitle, isSpeakerSeparate } = controller;
+  if (!selectedLang?.lan) return undefined;
+  return {
+    source_lan: selectedLang.lan,
+    is_subtitle: isSubtitle ? 1 : 0,
+    is_speaker_separate: isSpeakerSeparate ? 1 : 0,
+  };
+}
+
+/** Waits for the task and opens its page; false when the user has left before its end. */
+async function queryTask(taskId: string, signal: AbortSignal): Promise<boolean> {
+  const controller = TextParseController.shared();
+  controller.setParsingStep('querying');
+  const outcome = await pollTask({
+    query: () => fetchTextParseTask(taskId),
+    isFinal: (task) => task.task_status !== TextParseStatus.RUNNING,
+    intervalMs: QUERY_INTERVAL_MS,
+    bears: 'network',
+    signal,
+  });
+  if (signal.aborted) return false;
+  if (outcome.end === 'failed') {
+    throw getRejectCode(outcome.error) ? outcome.error : new Error(CONNECTION_LOST);
+  }
+  controller.endParsing();
+  if (outcome.end !== 'final') return false;
+  const { task_id, task_status } = outcome.task;
+  const page = task_status === TextParseStatus.FAILED ? 'TextParseFailDetail' : 'TextParseResult';
+  void afterDialog().then(() => navigate(page, { taskId: (task_id || taskId).trim() }));
+  return true;
+}
+
+function failInDialog(error: unknown): void {
+  const controller = TextParseController.shared();
+  if (isDialogShown(error)) controller.endParsing();
+  else controller.setParsingError(messageForUser(error, '未知错误，请重试'));
+}
+
+async function failOnPage(error: unknown, feedbackContext: FeedbackContext): Promise<void> {
+  TextParseController.shared().endParsing();
+  if (await tryShowCreditsNotEnoughModal(error)) return;
+  const notice = extractTextParseCreateFailNotice(error);
+  const message = notice ? undefined : getTextParseRequestErrorMessage(error, CREATE_FAILED);
+  await afterDialog();
+  navigate('TextParseFailDetail', {
+    prefetchedFailNotice: notice,
+    createPhaseMessage: message,
+    feedbackContext,
+  });
+}
+
+/** Runs it behind the progress dialog and tells the user every end. Gives whether a task came about. */
+export async function runExtraction(extraction: Extraction): Promise<boolean> {
+  const controller = TextParseController.shared();
+  if (controller.isBusy) return false;
+  controller.setStarting(true);
+  const settings = await takeSettings(extraction.refreshesConfig);
+  if (!settings) {
+    controller.setStarting(false);
+    showToast('语言配置加载失败，请稍后再试');
+    return false;
+  }
+
+  const signal = controller.beginParsing();
+  const uncount = TextParseRecordsController.shared().pending.begin();
+  const { is_subtitle, is_speaker_separate } = settings;
+  const context: FeedbackContext = { is_subtitle, is_speaker_separate };
+  let taskId: string | undefined;
+  let hasEnded = false;
+  try {
+    taskId = (await extraction.create(settings, context))?.task_id?.trim();
+    if (!taskId) throw new Error(CREATE_FAILED);
+    hasEnded = await queryTask(taskId, signal);
+  } catch (error) {
+    if (extraction.failsInDialog && controller.parsingStep !== 'creating') failInDialog(error);
+    else await failOnPage(error, context);
+  }
+  uncount();
+  // The task goes on without us, and the badge is to say so.
+  if (taskId && !hasEnded) void syncTextParseParsingBadge();
+  return !!taskId;
+}

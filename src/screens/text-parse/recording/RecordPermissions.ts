@@ -1,0 +1,61 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import {
+  checkFloatWindowPermission,
+  getMicrophonePermissionStatus,
+  openAppSettings,
+  type PermissionStatus,
+  requestFloatWindowPermission,
+  requestMicrophonePermission,
+} from '@/services/permissions';
+
+/** The two permissions of a recording over other apps, as last read, and the dialog that asks for them. */
+export class RecordPermissions {
+  permissionGuideVisible = false;
+  overlayGranted = false;
+  microphoneStatus: PermissionStatus = 'denied';
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get microphoneGranted(): boolean {
+    return this.microphoneStatus === 'granted';
+  }
+
+  get missingCount(): number {
+    return Number(!this.overlayGranted) + Number(!this.microphoneGranted);
+  }
+
+  setPermissionGuideVisible(isVisible: boolean): void {
+    this.permissionGuideVisible = isVisible;
+  }
+
+  /** Gives whether both are held. */
+  async refresh(): Promise<boolean> {
+    const [overlayGranted, microphoneStatus] = await Promise.all([
+      checkFloatWindowPermission(),
+      getMicrophonePermissionStatus(),
+    ]);
+    runInAction(() => Object.assign(this, { overlayGranted, microphoneStatus }));
+    return this.missingCount === 0;
+  }
+
+  async didRequestMicrophonePermission(): Promise<void> {
+    if (this.microphoneGranted) return;
+    if (this.microphoneStatus === 'blocked') return openAppSettings();
+    await requestMicrophonePermission();
+    await this.refresh();
+  }
+
+  async didRequestOverlayPermission(): Promise<void> {
+    if (this.overlayGranted) return;
+    await requestFloatWindowPermission();
+    await this.refresh();
+  }
+
+  /** Who refuses the microphone is not asked for the window. */
+  async requestMissing(): Promise<void> {
+    await this.didRequestMicrophonePermission();
+    if (this.microphoneGranted) await this.didRequestOverlayPermission();
+  }
+}

@@ -1,0 +1,70 @@
+import { onLifecycle } from '@/services/lifecycle';
+import { showToast } from '@/services/overlays';
+import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { getStorage, setStorage } from '@/services/storage';
+import {
+  deleteTextParseTask,
+  fetchTextParseTaskList,
+  ParsingCountStore,
+  TextParseStatus,
+  type TextParseTask,
+} from '@/tasks';
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'text-parse-records-cache': { all?: { list?: TextParseTask[]; cursor?: PageCursor } };
+  }
+}
+
+const CACHE_KEY = 'text-parse-records-cache';
+
+const hasLoginToken = (): boolean => !!getStorage('token');
+
+const countRunning = (tasks: readonly TextParseTask[] = []): number =>
+  tasks.filter((task) => task.task_status === TextParseStatus.RUNNING).length;
+
+/** The user's tasks, and the count of those that are running. */
+export class TextParseRecordsController extends ParsingCountStore {
+  static readonly shared = single(() => new TextParseRecordsController());
+
+  readonly list = new PagedList<TextParseTask>({
+    async fetchPage(cursor) {
+      const page = hasLoginToken() ? await fetchTextParseTaskList(cursor) : undefined;
+      return cursorPage(page?.list, page?.cursor);
+    },
+    keyOf: (task) => String(task.task_id),
+    cache: {
+      read: () => getStorage(CACHE_KEY)?.all?.list,
+      write: (list) => setStorage(CACHE_KEY, { ...getStorage(CACHE_KEY), all: { list } }),
+    },
+    onPage: (tasks) => this.setParsingCount(countRunning(tasks)),
+  });
+
+  constructor() {
+    super();
+    onLifecycle('accountChanged', this.list.reset);
+  }
+
+  async didRefreshButtonClicked(): Promise<void> {
+    await this.list.refresh();
+    if (this.list.hasFailed) showToast('刷新失败，请稍后重试', { type: 'error' });
+  }
+
+  /** Rejects when it fails, which keeps the asking dialog open. */
+  async deleteTask({ task_id }: TextParseTask): Promise<void> {
+    await deleteTextParseTask(task_id).catch((error) => {
+      reportFailure(error, '删除失败');
+      throw error;
+    });
+    this.list.remove((task) => task.task_id === task_id);
+    showToast('删除成功', { type: 'success' });
+  }
+}
+
+/** Counts the first page of the records; never rejects. */
+export const syncTextParseParsingBadge = (): Promise<void> =>
+  TextParseRecordsController.shared().pending.recount(async () =>
+    hasLoginToken() ? countRunning((await fetchTextParseTaskList())?.list) : 0,
+  );

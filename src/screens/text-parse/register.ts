@@ -1,0 +1,17 @@
+import { offerShownScreen } from '@/services/deepLinks';
+import { setHandlers } from '@/services/handlers';
+import { onLifecycle } from '@/services/lifecycle';
+import { TextParseController } from './parsing/TextParseController';
+import { consumePendingScreenRecordToTextResult } from './recording/screenRecorder';
+
+export function register(): void {
+  onLifecycle('tabBarMounted', () => void TextParseController.shared().getConfig());
+  offerShownScreen('TextParse', TextParseController.shared);
+  setHandlers({
+    takeScreenRecording: consumePendingScreenRecordToTextResult,
+    async parseScreenRecording(filePath) {
+      const { FloatContentController } = await import('./recording/FloatContentController');
+      await FloatContentController.shared().handleAndroidScreenRecordSuccess(filePath);
+    },
+  });
+}

@@ -1,0 +1,107 @@
+import {
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_1,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_2,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_3,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_4,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_5,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_6,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_7,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_8,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_9,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_10,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_11,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_12,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_13,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_14,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_15,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_16,
+  IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_17,
+  IMG_TEXT_PARSE_AI_TOOL_LOGO_MIND_MAP,
+  IMG_TEXT_PARSE_AI_TOOL_LOGO_REWRITE,
+  IMG_TEXT_PARSE_AI_TOOL_LOGO_SUMMARY,
+  IMG_TEXT_PARSE_AI_TOOL_LOGO_TRANSLATION,
+  IMG_TEXT_PARSE_AI_TOOL_TITLE_GUIDE,
+  IMG_TEXT_PARSE_AI_TOOL_TITLE_MIND_MAP,
+  IMG_TEXT_PARSE_AI_TOOL_TITLE_REWRITE,
+  IMG_TEXT_PARSE_AI_TOOL_TITLE_SPEECH_SUMMARY,
+  IMG_TEXT_PARSE_AI_TOOL_TITLE_SUMMARY,
+  IMG_TEXT_PARSE_AI_TOOL_TITLE_TRANSLATION,
+} from '@/theme/pictures';
+
+export const welcomeCards = {
+  rewrite: {
+    logo: IMG_TEXT_PARSE_AI_TOOL_LOGO_REWRITE,
+    title: IMG_TEXT_PARSE_AI_TOOL_TITLE_REWRITE,
+    titleWidth: 109,
+    description:
+      '基于强大的DeepSeek大模型，智能识别语义逻辑，一键生成多种表达方式，让你的文字焕然一新。',
+    highlights: [
+      { text: '智能分析语义', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_1 },
+      { text: '保持原意新表达', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_2 },
+      { text: '高效多样改写', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_3 },
+    ],
+    button: '开始 AI 改写',
+  },
+  guide: {
+    logo: IMG_TEXT_PARSE_AI_TOOL_LOGO_REWRITE,
+    title: IMG_TEXT_PARSE_AI_TOOL_TITLE_GUIDE,
+    titleWidth: 109,
+    description: '基于DeepSeek大模型，智能总结视频主旨，\n提炼观点，展示层级，高效浏览、获取重点。',
+    highlights: [
+      { text: '要点提炼', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_4 },
+      { text: '高效浏览', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_5 },
+      { text: '章节预览', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_6 },
+    ],
+    button: '开始 AI 导读',
+  },
+  summary: {
+    logo: IMG_TEXT_PARSE_AI_TOOL_LOGO_SUMMARY,
+    title: IMG_TEXT_PARSE_AI_TOOL_TITLE_SUMMARY,
+    titleWidth: 109,
+    description: '基于DeepSeek大模型，深度理解，智能梳理内容脉络，精准提炼核心观点与结论。',
+    highlights: [
+      { text: '总结提炼', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_7 },
+      { text: '一读即懂', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_8 },
+      { text: '高效归纳', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_9 },
+    ],
+    button: '开始 AI 总结提炼',
+  },
+  mind_map: {
+    logo: IMG_TEXT_PARSE_AI_TOOL_LOGO_MIND_MAP,
+    title: IMG_TEXT_PARSE_AI_TOOL_TITLE_MIND_MAP,
+    titleWidth: 129,
+    description:
+      '基于DeepSeek大模型，智能语义分析，自动识别内容层级关系，将复杂信息转化为清晰的结构图谱',
+    highlights: [
+      { text: '结构梳理', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_10 },
+      { text: '可视化呈现', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_11 },
+      { text: '高效理解', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_12 },
+    ],
+    button: '开始 AI 思维导图',
+  },
+  translation: {
+    logo: IMG_TEXT_PARSE_AI_TOOL_LOGO_TRANSLATION,
+    title: IMG_TEXT_PARSE_AI_TOOL_TITLE_TRANSLATION,
+    titleWidth: 109,
+    description:
+      '使用DeepSeek大模型，支持多语种短视频文字翻译与本地化表达，助力内容出海与多平台传播',
+    highlights: [
+      { text: '语义理解', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_12 },
+      { text: '精准翻译', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_13 },
+      { text: '风格保留', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_14 },
+    ],
+    button: '开始 AI 翻译',
+  },
+  speech_summary: {
+    logo: IMG_TEXT_PARSE_AI_TOOL_LOGO_SUMMARY,
+    title: IMG_TEXT_PARSE_AI_TOOL_TITLE_SPEECH_SUMMARY,
+    titleWidth: 118,
+    description: '智能识别发言人对话内容，帮助用户快速梳理\n对话脉络，提升内容处理效率',
+    highlights: [
+      { text: '身份识别', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_15 },
+      { text: '多声源处理', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_16 },
+      { text: '智能分析', icon: IMG_TEXT_PARSE_AI_TOOL_HIGHLIGHTS_ICON_17 },
+    ],
+    button: '开始 AI 发言人总结',
+  },
+};

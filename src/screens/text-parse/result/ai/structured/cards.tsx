@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Text } from '@/components';
+import { colors, spacing } from '@/theme';
+import { Card } from '../../../components/panel';
+import { GrowingScrollView } from '../run/AiToolView';
+
+/** A preview follows its last card; a result stays where the user puts it. */
+export function CardColumn({ isPreview, children }: { isPreview: boolean; children: ReactNode }) {
+  const Column = isPreview ? GrowingScrollView : ScrollView;
+  return (
+    <Column showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
+      {children}
+    </Column>
+  );
+}
+
+export const ResultCard = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <Card style={styles.card}>
+    {title && <Text text={title} weight="700" />}
+    {children}
+  </Card>
+);
+
+/** While the stream holds nothing readable yet. */
+export const ParsingCard = ({ text }: { text: string }) => (
+  <ResultCard title="生成中…">
+    <Text text={text} size="14" style={styles.dim} />
+  </ResultCard>
+);
+
+const styles = StyleSheet.create({
+  column: { gap: spacing.$10 },
+  card: { gap: spacing.$10, padding: spacing.$14 },
+  dim: { color: colors.textDim },
+});

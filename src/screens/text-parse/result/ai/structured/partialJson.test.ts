@@ -1,0 +1,30 @@
+import { expect, it } from 'vitest';
+import { parseStreamingGuidePartial, parseStreamingSpeechSummaryPartial } from './partialJson';
+
+const chapter = (chapter_time: string, chapter_name = '') => ({
+  chapter_time,
+  chapter_name,
+  chapter_content: '',
+});
+
+it.each([
+  ['```json\n{"keywords_list": ["AI", "", "a]b", "视', { keywords_list: ['AI', 'a]b', '视'] }],
+  ['{"summary":"a\\', { summary: 'a\\' }],
+  ['{"summary":"a\\u4e', { summary: 'au4e' }],
+  ['{"summary":"\\u4e2d\\n\\"引\\"\\\\","x":"y"', { summary: '中\n"引"\\' }],
+  [
+    '[{"chapter_time":null,"chapter_name":"一"},{"chapter_time": 1500.5},{"chapter_time":"12',
+    { chapter_overview: [chapter('', '一'), chapter('1500'), chapter('12')] },
+  ],
+])('reads the guide so far of %j', (json, guide) => {
+  expect(parseStreamingGuidePartial(json)).toMatchObject(guide);
+});
+
+it('reads the speakers so far', () => {
+  expect(
+    parseStreamingSpeechSummaryPartial('[{"spk":null,"summary":"甲"},{"spk":2},{"spk":'),
+  ).toEqual([
+    { spk: '', summary: '甲' },
+    { spk: '2', summary: '' },
+  ]);
+});

@@ -1,0 +1,48 @@
+import { formatDuration } from '@/services/formatters';
+import type { TextParseLine } from '@/tasks';
+
+const TITLE_LENGTH = 15;
+
+const padded = (number: number, digits = 2) => String(Math.floor(number)).padStart(digits, '0');
+
+const srtTime = (ms = 0) =>
+  `${padded(ms / 3_600_000)}:${padded((ms / 60_000) % 60)}:${padded((ms / 1000) % 60)},${padded(ms % 1000, 3)}`;
+
+/** An empty line would end the block. */
+const srtLines = (text = '') => text.split(/\r\n?|\n/).filter((line) => line.trim());
+
+export const formatSrtText = (lines: TextParseLine[]): string =>
+  lines
+    .map(({ start_time, end_time, text }, at) =>
+      [at + 1, `${srtTime(start_time)} --> ${srtTime(end_time)}`, ...srtLines(text)].join('\n'),
+    )
+    .join('\n\n');
+
+export const speakerLabel = (id?: number | string | null): string => String(id ?? '') || '0';
+
+export const timeRange = ({ start_time = 0, end_time = 0 }: TextParseLine): string =>
+  `${formatDuration(start_time / 1000)} - ${formatDuration(end_time / 1000)}`;
+
+export const formatSpeakerText = (entries: TextParseLine[]): string =>
+  entries
+    .map(
+      (entry) =>
+        `【发言人 ${speakerLabel(entry.speaker_id)}】${timeRange(entry)}\n${entry.text ?? ''}`,
+    )
+    .join('\n\n');
+
+export function normalizeExportContent(content: unknown): string {
+  if (content == null) return '';
+  return typeof content === 'string' ? content : JSON.stringify(content, null, 2);
+}
+
+/** The title comes from foreign pages: nothing of it may name a folder, or be refused by the storage. */
+export function makeFileName(title = '', suffix: string, extension: string): string {
+  const name = title
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is taken out
+    .replace(/[:./\\*?"<>|\u0000-\u001f\u007f]/g, '-')
+    .slice(0, TITLE_LENGTH)
+    .replace(/[\ud800-\udbff]$/, '');
+  const time = new Date().toISOString().replace(/\D/g, '').slice(0, 14);
+  return `转文字_${name}_${time}${suffix}.${extension}`;
+}

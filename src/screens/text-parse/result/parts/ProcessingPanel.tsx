@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { Icon, Text } from '@/components';
+import { Gradient, Lottie } from '@/platform/views';
+import { colors, radius, spacing } from '@/theme';
+import { JSON_PENDING_LOADING } from '@/theme/animations';
+
+const BORDER = 2;
+const SHEEN = [colors.tintFill, colors.white, '#EFEAFF', colors.tintFill];
+
+/** Fills its place while the server works and nothing can be shown yet. */
+export function ProcessingPanel() {
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
+  const swing = useAnimatedValue(0);
+  useEffect(() => {
+    const easing = Easing.inOut(Easing.ease);
+    const to = (toValue: number) =>
+      Animated.timing(swing, { toValue, duration: 2000, easing, useNativeDriver: true });
+    const loop = Animated.loop(Animated.sequence([to(1), to(0)]));
+    loop.start();
+    return loop.stop;
+  }, []);
+
+  function along(side: number) {
+    const reach = side / 2 - BORDER;
+    return swing.interpolate({ inputRange: [0, 1], outputRange: [-reach, reach] });
+  }
+  const transform = [{ translateX: along(width) }, { translateY: along(height) }];
+
+  return (
+    <View style={styles.panel} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+      <Animated.View style={[styles.sheen, { transform }]}>
+        <Gradient angle={135} colors={SHEEN} style={StyleSheet.absoluteFill} />
+      </Animated.View>
+      <Lottie source={JSON_PENDING_LOADING} style={styles.animation} />
+      <View style={styles.caption}>
+        <Icon icon="star_4" size={20} />
+        <Text text="稍等片刻，正在处理中..." weight="500" />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.$12,
+    overflow: 'hidden',
+    margin: spacing.page,
+    borderWidth: BORDER,
+    borderColor: colors.white,
+    borderRadius: radius.$16,
+  },
+  sheen: { position: 'absolute', top: '-50%', left: '-50%', width: '200%', height: '200%' },
+  animation: { width: 277, height: 114 },
+  caption: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
+});

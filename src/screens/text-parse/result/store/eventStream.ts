@@ -1,0 +1,59 @@
+import type { HttpAnswer } from '@/platform/httpTypes';
+import { wait } from '@/services/waiting';
+
+export interface StreamCallbacks {
+  onDelta(text: string): void;
+  onDone(): void;
+  onError(message: string): void;
+}
+
+type ParsedLine = { done: true } | { error: string } | { content: string } | undefined;
+
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+function parseOpenAISseLine(line: string): ParsedLine {
+  const trimmed = line.trim();
+  if (!trimmed.startsWith('data:')) return undefined;
+  const payload = trimmed.slice('data:'.length).trimStart();
+  if (payload === '[DONE]') return { done: true };
+  const { error, choices } = (parseJson(payload) ?? {}) as {
+    error?: unknown;
+    choices?: { delta?: { content?: unknown } }[];
+  };
+  if (error) return { error: typeof error === 'string' ? error : JSON.stringify(error) };
+  const content = choices?.[0]?.delta?.content;
+  return typeof content === 'string' && content ? { content } : undefined;
+}
+
+async function* linesOf(chunks: AsyncIterable<string>) {
+  let rest = '';
+  for await (const chunk of chunks) {
+    const lines = (rest + chunk).split('\n');
+    rest = lines.pop()!;
+    yield* lines;
+  }
+  yield rest;
+}
+
+/** A stream that stops without its end mark counts as finished. */
+export async function consumeSseStream(
+  answer: Pick<HttpAnswer, 'chunks'>,
+  { onDelta, onDone, onError }: StreamCallbacks,
+): Promise<void> {
+  for await (const line of linesOf(answer.chunks())) {
+    const parsed = parseOpenAISseLine(line);
+    if (!parsed) continue;
+    if ('done' in parsed) break;
+    if ('error' in parsed) return onError(parsed.error);
+    onDelta(parsed.content);
+    // Each piece is drawn before the next one is handled.
+    await wait(0);
+  }
+  onDone();
+}

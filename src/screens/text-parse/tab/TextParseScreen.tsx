@@ -1,0 +1,81 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, useCallback, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DeferredContainer, LoadFailed, PictureTabs, Screen } from '@/components';
+import type { ScreenProps } from '@/services/routes';
+import { scale, spacing } from '@/theme';
+import { KeptPage, Spinner } from '../components/KeptPage';
+import { ImageContent } from '../image/ImageContent';
+import { LinkContent } from '../link/LinkContent';
+import { FileContent } from '../local/FileContent';
+import { AudioContent, LocalMediaPickers, VideoContent } from '../local/LocalMediaContent';
+import { VideoContentController } from '../local/VideoContentController';
+import { TextParseController } from '../parsing/TextParseController';
+import { FloatContent } from '../recording/FloatContent';
+import { syncTextParseParsingBadge } from '../records/TextParseRecordsController';
+import { LangSelectModal } from '../settings/SettingsContent';
+import { ParsingModal } from './ParsingModal';
+import { TextParseHeader } from './TextParseHeader';
+
+const panels: Record<string, ComponentType> = {
+  link_to_text: LinkContent,
+  video_to_text: VideoContent,
+  audio_to_text: AudioContent,
+  file_to_text: FileContent,
+  image_to_text: ImageContent,
+  float_to_text: FloatContent,
+};
+
+const TabsContent = observer(() => {
+  const { activeTab, configuration, getConfig } = TextParseController.shared();
+  if (!configuration.value) {
+    return configuration.hasFailed ? <LoadFailed onRetry={getConfig} /> : <Spinner />;
+  }
+  return Object.entries(panels).map(([type, Content]) => (
+    <KeptPage key={type} isActive={type === activeTab?.tab_type}>
+      <Content />
+    </KeptPage>
+  ));
+});
+
+export const TextParseScreen = observer(({ route }: ScreenProps<'TextParse'>) => {
+  const controller = TextParseController.shared();
+  const { tabs } = controller;
+
+  useEffect(() => void controller.getConfig(), []);
+
+  // The same tool card, opened twice, brings equal values in a new object.
+  useEffect(() => {
+    if (route.params?.tool_id) controller.switchToTabByToolId(route.params.tool_id);
+  }, [route.params, tabs.length]);
+
+  useFocusEffect(
+    useCallback(() => {
+      VideoContentController.shared().consumePendingAudioTrim();
+      void syncTextParseParsingBadge();
+    }, []),
+  );
+
+  return (
+    <Screen>
+      <TextParseHeader />
+      <PictureTabs
+        tabs={tabs}
+        activeIndex={controller.activeTabIndex}
+        tabWidth={100 * scale}
+        onSelect={controller.setActiveTabIndex}
+      />
+      <View style={styles.content}>
+        <TabsContent />
+      </View>
+      <DeferredContainer>
+        <LocalMediaPickers />
+        <LangSelectModal />
+        <ParsingModal />
+      </DeferredContainer>
+    </Screen>
+  );
+});
+
+const styles = StyleSheet.create({ content: { flex: 1, marginTop: spacing.$8 } });

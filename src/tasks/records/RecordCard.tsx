@@ -1,0 +1,95 @@
+import dayjs from 'dayjs';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { ToolTaskStatus } from '../api/toolTasks';
+import { TaskStatusStrip } from '../views/TaskStatusStrip';
+
+export type RecordState = 'pending' | 'done' | 'failed';
+
+/** Whatever is neither running nor done has failed. */
+export function recordStateOf(status: number | undefined): RecordState {
+  if (status === ToolTaskStatus.PROCESSING) return 'pending';
+  return status === ToolTaskStatus.DONE ? 'done' : 'failed';
+}
+
+export const formatRecordTime = (unixSeconds: number | undefined): string =>
+  unixSeconds ? dayjs.unix(unixSeconds).format('YYYY-MM-DD HH:mm') : '';
+
+const tags = {
+  pending: { text: '处理中', color: '#E58A00', backgroundColor: '#FFF5E3' },
+  done: { text: '已完成', color: colors.success, backgroundColor: '#E6FAF2' },
+  failed: { text: '失败', color: colors.error, backgroundColor: colors.errorBackground },
+};
+
+export function StatusTag({ state, text }: { state: RecordState; text?: string }) {
+  const { text: usualText, ...look } = tags[state];
+  return <Text text={text ?? usualText} size="11" weight="500" style={[styles.tag, look]} />;
+}
+
+interface Props {
+  thumbnail: ReactNode;
+  title?: string;
+  /** Follows the title on its line, which is then only one. */
+  tag?: ReactNode;
+  /** Grey lines below the title. */
+  notes: string[];
+  /** Below the notes. */
+  details?: ReactNode;
+  /** Across the card, unless the task is done. */
+  strip?: { state: RecordState; failedText?: string };
+  /** Across the card, at its end. */
+  children?: ReactNode;
+}
+
+/** One task in a records list. */
+export const RecordCard = ({ thumbnail, title, tag, notes, details, strip, children }: Props) => (
+  <View testID="task-record" style={styles.card}>
+    <View style={styles.top}>
+      {thumbnail}
+      <View style={styles.texts}>
+        {!!title && (
+          <View style={styles.heading}>
+            <Text
+              text={title}
+              size="15"
+              weight="600"
+              numberOfLines={tag ? 1 : 2}
+              style={styles.title}
+            />
+            {tag}
+          </View>
+        )}
+        {notes.map(
+          (note) => !!note && <Text key={note} text={note} size="12" style={styles.note} />,
+        )}
+        {details}
+      </View>
+    </View>
+    {strip?.state === 'pending' && <TaskStatusStrip status="pending" />}
+    {strip?.state === 'failed' && <TaskStatusStrip status="failed" text={strip.failedText} />}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: spacing.$10,
+    padding: spacing.$12,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: radius.$12,
+  },
+  top: { flexDirection: 'row', gap: spacing.$12 },
+  texts: { flex: 1, alignItems: 'flex-start', justifyContent: 'center', gap: spacing.$6 },
+  heading: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
+  title: { flexShrink: 1, color: colors.text },
+  note: { color: colors.textHint },
+  tag: {
+    flexShrink: 0,
+    paddingVertical: spacing.$2,
+    paddingHorizontal: spacing.$6,
+    borderRadius: radius.$4,
+  },
+});

@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import {
+  type ComponentType,
+  type ReactElement,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useState,
+} from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackButton, Button, Header, PagedRows, type RowProps, Screen } from '@/components';
+import { colors, radius, scale, spacing } from '@/theme';
+import { IMG_TEXT_PARSE_RECORDS_TITLE } from '@/theme/pictures';
+import type { ToolTaskRecord } from '../api/toolTasks';
+import type { TaskRecords } from './TaskRecords';
+
+export interface RecordProps<Task> {
+  task: Task;
+  onDelete(): void;
+}
+
+interface Props<Task extends ToolTaskRecord> {
+  /** Another filter takes other records, so that no late answer mixes them. */
+  records: TaskRecords<Task>;
+  Record: ComponentType<RecordProps<Task>>;
+  filters?: ReactNode;
+  emptyText?: string;
+  /** In place of the usual picture with `emptyText`. */
+  empty?: ReactElement;
+  endText?: string;
+}
+
+/** The records screen of a media tool. */
+export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<Task>) => {
+  const {
+    records,
+    Record,
+    filters,
+    empty,
+    emptyText = '暂无历史记录',
+    endText = '到底了哦',
+  } = props;
+  const { list } = records;
+  useEffect(() => {
+    void list.load();
+    return list.reset;
+  }, [list]);
+  const Row = useCallback(
+    ({ item }: RowProps<Task>) => (
+      <Record task={item} onDelete={() => records.confirmDeletion(item)} />
+    ),
+    [records, Record],
+  );
+  const [frameHeight, setFrameHeight] = useState(0);
+  const [contentHeight, setContentHeight] = useState(0);
+  const isEmpty = list.hasLoaded && !list.hasFailed && !list.items.length;
+
+  return (
+    <Screen>
+      <Header
+        LeftActionComponent={
+          <View style={styles.heading}>
+            <BackButton />
+            <Image source={IMG_TEXT_PARSE_RECORDS_TITLE} style={styles.title} />
+          </View>
+        }
+        RightActionComponent={
+          <Button
+            text="刷新"
+            textProps={{ size: '13', style: styles.tinted }}
+            iconProps={{ icon: 'refresh_1', size: 14, color: colors.tint }}
+            style={styles.refresh}
+            onPress={() => list.refresh()}
+          />
+        }
+      />
+      <View style={styles.panel}>
+        {filters}
+        <PagedRows
+          {...(isEmpty && empty && { ListEmptyComponent: empty })}
+          list={list}
+          keyOf={keyOf}
+          Row={Row}
+          emptyText={emptyText}
+          endText={contentHeight > frameHeight + 2 ? endText : ''}
+          onLayout={({ nativeEvent }) => setFrameHeight(nativeEvent.layout.height)}
+          onContentSizeChange={(_, height) => setContentHeight(height)}
+          contentContainerStyle={[styles.rows, { paddingBottom: useSafeAreaInsets().bottom }]}
+        />
+      </View>
+    </Screen>
+  );
+});
+
+const keyOf = (task: ToolTaskRecord) => task.task_id;
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
+  title: { width: 76 * scale, height: 28 * scale },
+  refresh: { width: 63 * scale, height: 30 * scale, borderRadius: 15 * scale },
+  tinted: { color: colors.tint },
+  panel: {
+    flex: 1,
+    marginTop: spacing.$8,
+    borderTopLeftRadius: radius.$16,
+    borderTopRightRadius: radius.$16,
+    backgroundColor: colors.white,
+    overflow: 'hidden',
+  },
+  rows: { gap: spacing.$12, padding: spacing.$12 },
+});

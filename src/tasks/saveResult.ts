@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
+import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { errorMessage } from '@/services/request';
+import { extensionOf } from '@/services/uploads/localFile';
+import { isWebUrl } from '@/services/validators';
+
+interface ResultFile {
+  url: string;
+  type: 'photo' | 'video';
+  /** The file's name up to its time stamp. */
+  prefix: string;
+}
+
+function fileNameOf({ url, type, prefix }: ResultFile): string {
+  const named = extensionOf(url.replace(/[?#].*/s, ''));
+  // "jpg" is what an address without an extension gives.
+  return `${prefix}${Date.now()}.${type === 'video' && named === 'jpg' ? 'mp4' : named}`;
+}
+
+/** Puts what a task has made into the album, and tells the user how that went. */
+async function saveResult(file: ResultFile): Promise<void> {
+  const { url, type } = file;
+  const save = (path: string) => saveToAlbum({ path, type });
+  try {
+    if (isWebUrl(url)) await withDownloaded(url, save, { fileName: fileNameOf(file) });
+    else await save(url);
+    showToast('已保存到相册', { type: 'success' });
+  } catch (error) {
+    const text = error instanceof BadStatusError ? '下载失败' : errorMessage(error, '保存失败');
+    showToast(text, { type: 'error' });
+  }
+}
+
+/** For a button that saves a result and stays disabled meanwhile. */
+export function useSaveResult(file: ResultFile, { showsOverlay = false } = {}) {
+  const [isSaving, setSaving] = useState(false);
+  async function save(): Promise<void> {
+    setSaving(true);
+    if (showsOverlay) showLoading({ text: '保存中', type: 'primary' });
+    await saveResult(file);
+    if (showsOverlay) hideLoading();
+    setSaving(false);
+  }
+  return { isSaving, save };
+}

@@ -1,0 +1,121 @@
+// Where a sound that the server has made can go: a public folder, the album, another app.
+import type { ImageSourcePropType } from 'react-native';
+import {
+  ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
+  ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG,
+  audioToMP4,
+  copyAssetToCache,
+  extensionOf,
+  generateUID,
+  getAndroidPublicDownloadDescription,
+  openAlbum,
+  openDocumentDir,
+  saveLocalFileToAndroidPublicDownloads,
+  saveToAlbum,
+  shareFile,
+  withDownloaded,
+} from '@/media';
+import { hideLoading, showConfirmModal, showLoading, showToast } from '@/services/overlays';
+import { checkAndRequestPhotoLibraryPermissionWithAlert } from '@/services/permissions';
+import { afterInteractions } from '@/services/waiting';
+import {
+  IMG_MODAL_BANNER_MP3,
+  IMG_MODAL_BANNER_MP4,
+  IMG_MODAL_BANNER_TEXT,
+} from '@/theme/pictures';
+
+export interface RemoteFile {
+  url: string;
+  fileName: string;
+  /** The last step before the file leaves the app. It may write into `folder`, and gives the path that leaves. */
+  finish?(path: string, folder: string): Promise<string>;
+}
+
+/** The app that a file is shared with reads it when it likes. */
+const SHARED_FILE_LIFE_MS = 10 * 60_000;
+
+const folders = {
+  audio: ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
+  subtitle: ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG,
+};
+type FolderKind = keyof typeof folders;
+
+const unchanged = async (path: string) => path;
+
+/** Under the loading overlay; gives nothing when it has failed, and says so. */
+async function attempt<T>(text: string, failureText: string, work: () => Promise<T>) {
+  showLoading({ text });
+  try {
+    return { value: await work() };
+  } catch {
+    showToast(failureText, { type: 'error' });
+  } finally {
+    hideLoading();
+  }
+}
+
+function showSaved(
+  banner: ImageSourcePropType,
+  format: string,
+  description: string,
+  open: () => unknown,
+): void {
+  showConfirmModal({
+    bannerImage: banner,
+    bannerImageStyle: { width: 277, height: format === 'SRT' ? 96 : 114 },
+    title: `已保存为 ${format}`,
+    description,
+    confirmButtonText: '去查看',
+    cancelButtonText: '知道了',
+    onConfirm: () => void open(),
+  });
+}
+
+export const openPublicFolder = (kind: FolderKind): Promise<void> =>
+  openDocumentDir(folders[kind]).catch(() => showToast('无法打开文件管理器', { type: 'error' }));
+
+export async function saveToPublicFolder(
+  kind: FolderKind,
+  { url, fileName, finish = unchanged }: RemoteFile,
+  failureText: string,
+): Promise<void> {
+  const save = async (path: string, folder: string) =>
+    saveLocalFileToAndroidPublicDownloads(await finish(path, folder), fileName, kind);
+  if (!(await attempt('保存中...', failureText, () => withDownloaded(url, save, { fileName }))))
+    return;
+  const description = `文件已保存至：${getAndroidPublicDownloadDescription(kind)}`;
+  const open = () => openPublicFolder(kind);
+  if (kind === 'subtitle') return showSaved(IMG_MODAL_BANNER_TEXT, 'SRT', description, open);
+  const format = extensionOf(fileName).slice(1).toUpperCase() || 'MP3';
+  showSaved(IMG_MODAL_BANNER_MP3, format, description, open);
+}
+
+/** An album takes no sound, so it goes there beneath a still picture. */
+export async function saveSoundAsVideo(
+  { url, fileName, finish = unchanged }: RemoteFile,
+  failureText: string,
+): Promise<void> {
+  if (!(await checkAndRequestPhotoLibraryPermissionWithAlert())) return;
+  async function save(audioPath: string, folder: string) {
+    const posterPath = await copyAssetToCache('default_audio_poster.png');
+    const outputPath = `${folder}/${generateUID()}.mp4`;
+    await audioToMP4({ audioPath, posterPath, outputPath });
+    await saveToAlbum({ path: await finish(outputPath, folder) });
+  }
+  if (!(await attempt('保存中...', failureText, () => withDownloaded(url, save, { fileName }))))
+    return;
+  showSaved(IMG_MODAL_BANNER_MP4, 'MP4', '文件已保存至相册', openAlbum);
+}
+
+export async function shareRemoteFile(
+  title: string,
+  { url, fileName, finish = unchanged }: RemoteFile,
+): Promise<void> {
+  const options = { fileName, keepForMs: SHARED_FILE_LIFE_MS };
+  const file = await attempt('下载中...', '分享准备失败', () =>
+    withDownloaded(url, finish, options),
+  );
+  if (!file) return;
+  await afterInteractions();
+  await shareFile({ title, filePath: file.value });
+}

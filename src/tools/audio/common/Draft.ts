@@ -1,0 +1,51 @@
+import dayjs from 'dayjs';
+import { makeAutoObservable, runInAction } from 'mobx';
+import { toPublicFolder, withoutDelivery } from '@/tools/common/export/deliveries';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import type { ToolExport } from '@/tools/common/export/ToolExport';
+import type { InputFile } from '@/tools/common/visit/InputFile';
+import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
+
+/** The result of a tool that makes its file first, and saves it when the user says so. */
+export class Draft {
+  path?: string = undefined;
+  private fileName = '';
+
+  constructor(
+    private readonly tool: { visit: ToolVisit; exporting: ToolExport },
+    private readonly texts: { made: string; failed: string; missing: string },
+  ) {
+    makeAutoObservable<this, 'tool' | 'texts'>(
+      this,
+      { tool: false, texts: false },
+      { autoBind: true },
+    );
+  }
+
+  /** The job's name, with the local time, is also the one that the file is saved under. */
+  async make(job: ExportJob, input: InputFile): Promise<void> {
+    const { visit, exporting } = this.tool;
+    if (exporting.isRunning) return;
+    this.clear();
+    this.fileName = `${job.name}_${dayjs().format('YYYYMMDDHHmmss')}${job.extension}`;
+    const deliver = withoutDelivery(this.texts.made);
+    const onFailure = () => visit.toast(this.texts.failed);
+    const path = await exporting.run({ ...job, deliver, onFailure }, [input]);
+    runInAction(() => {
+      this.path = path;
+    });
+  }
+
+  clear(): void {
+    if (this.path) this.tool.visit.discard(this.path);
+    this.path = undefined;
+  }
+
+  /** Gives the file in the cache once it is saved. */
+  async save(): Promise<string | undefined> {
+    const { path, fileName, texts } = this;
+    return (
+      path && this.tool.exporting.save(path, toPublicFolder('audio', { fileName }), texts.missing)
+    );
+  }
+}

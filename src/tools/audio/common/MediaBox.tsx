@@ -1,0 +1,28 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DeferredContainer } from '@/components';
+import { type VideoHandle, VideoView, type VideoViewProps } from '@/platform/views';
+import { colors, radius } from '@/theme';
+
+interface MediaBoxProps extends Omit<VideoViewProps, 'source' | 'style'> {
+  uri: string;
+  ref?: Ref<VideoHandle>;
+  /** What lies over the picture. */
+  children?: ReactNode;
+}
+
+/** A black box in which a video plays over and over. */
+export const MediaBox = ({ uri, children, ...player }: MediaBoxProps) => (
+  <View style={styles.box}>
+    <DeferredContainer>
+      {!!uri && <VideoView {...player} repeat source={{ uri }} style={StyleSheet.absoluteFill} />}
+    </DeferredContainer>
+    {children}
+  </View>
+);
+
+export const overMedia = { ...StyleSheet.absoluteFill, backgroundColor: colors.transparent };
+
+const styles = StyleSheet.create({
+  box: { height: 200, overflow: 'hidden', borderRadius: radius.$12, backgroundColor: colors.black },
+});

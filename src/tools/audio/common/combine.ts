@@ -1,0 +1,35 @@
+import { toPublicFolder } from '@/tools/common/export/deliveries';
+import type { Delivery } from '@/tools/common/export/exportJob';
+import { mp3Encoding } from './encoding';
+
+interface Combination {
+  /** Each with the filters that follow its conversion to the common format. */
+  inputs: { path: string; filters?: string[] }[];
+  /** Makes one sound of all. */
+  filter: string;
+  bitrate?: string;
+}
+
+const COMMON_FORMAT = 'aformat=sample_fmts=fltp:sample_rates=44100:channel_layouts=stereo';
+
+/** The command that makes one MP3 of several sounds. */
+export function combine({ inputs, filter, bitrate }: Combination, output: string): string[] {
+  const chains = inputs.map(
+    ({ filters = [] }, i) => `[${i}:a]${[COMMON_FORMAT, ...filters].join(',')}[a${i}]`,
+  );
+  const labels = inputs.map((_, i) => `[a${i}]`).join('');
+  return [
+    ...inputs.flatMap(({ path }) => ['-i', path]),
+    ...['-filter_complex', [...chains, `${labels}${filter}[outa]`].join(';')],
+    ...['-map', '[outa]', ...mp3Encoding(bitrate), '-y', output],
+  ];
+}
+
+/** Under a name like "音频混音_2024-05-01T08-30-15.mp3", in UTC. */
+export const saveCombined =
+  (prefix: string): Delivery =>
+  (path, options) => {
+    const time = new Date().toISOString().slice(0, 19).replace(/:/g, '-');
+    const texts = { success: '已保存到 Tamble/音频', failure: '导出失败' };
+    return toPublicFolder('audio', { ...texts, fileName: `${prefix}_${time}.mp3` })(path, options);
+  };

@@ -1,0 +1,33 @@
+import { execute } from '@/media';
+import { decoded } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+
+const RATE = 8000;
+
+/** A tone; `options` say how it is written. */
+export async function makeTone(
+  name: string,
+  { seconds = 3, pitch = 440, rate = 44_100, options = [] as string[] } = {},
+) {
+  const path = `${cacheDir}/${name}`;
+  const source = `sine=f=${pitch}:r=${rate}:d=${seconds}`;
+  await execute(['-f', 'lavfi', '-i', source, ...options, '-y', path]);
+  return path;
+}
+
+/** What is heard of a file: its length, and over a tenth of a second around a time its level and pitch. */
+export async function listenTo(path: string) {
+  const bytes = await decoded(path, ['-vn', '-ac', '1', '-ar', `${RATE}`, '-f', 's16le']);
+  const around = (seconds: number) =>
+    Array.from({ length: RATE / 10 }, (_, i) =>
+      bytes.readInt16LE(2 * (Math.round((seconds - 0.05) * RATE) + i)),
+    );
+  return {
+    seconds: bytes.length / 2 / RATE,
+    /** 1 for a tone as `makeTone` writes it, at an eighth of the full scale. */
+    levelAt: (seconds: number) => (Math.hypot(...around(seconds)) * Math.sqrt(20 / RATE)) / 4096,
+    /** Hertz, to the nearest ten. */
+    pitchAt: (seconds: number) =>
+      10 * around(seconds).filter((value, i, all) => value >= 0 && (all[i - 1] ?? 0) < 0).length,
+  };
+}

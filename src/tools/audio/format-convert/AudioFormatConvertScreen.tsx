@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { DeferredContainer, PressableIcon, Text } from '@/components';
+import { EXTENDED_AUDIO_FORMAT_CONFIGS } from '@/media';
+import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
+import { InfoRow } from '@/tools/common/controls/InfoRow';
+import { controlStyles } from '@/tools/common/controls/look';
+import { OptionChips } from '@/tools/common/controls/OptionChips';
+import { ToolCard } from '@/tools/common/controls/ToolCard';
+import { formatMediaSize } from '@/tools/common/format';
+import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { AudioToolFrame } from '../common/AudioToolFrame';
+import { formatLength } from '../common/formatLength';
+import { Loading } from '../common/Loading';
+import { SoundPlayer } from '../common/SoundPlayer';
+import { AudioFormatHelpModal } from './AudioFormatHelpModal';
+import { ConvertTool } from './ConvertTool';
+
+/** Writes a sound in another format. */
+export const AudioFormatConvertScreen = toolScreen(
+  ({ audioPath }: ToolParams<'AudioFormatConvert'>) => new ConvertTool(audioPath),
+  ({ tool }) => {
+    const { source, failure, size } = tool;
+    return (
+      <AudioToolFrame
+        tool={tool}
+        title="音频转格式"
+        exportTitle="音频转换中"
+        footer={<Actions tool={tool} />}
+      >
+        {source ? (
+          <>
+            <DeferredContainer>
+              <SoundPlayer path={source.path} />
+            </DeferredContainer>
+            <ToolCard title="源音频信息">
+              <InfoRow
+                items={[
+                  { label: '格式', value: source.format },
+                  { label: '时长', value: formatLength(source.duration) },
+                  { label: '大小', value: size ? formatMediaSize(size) : '--', highlighted: true },
+                ]}
+              />
+              <InfoRow
+                items={[
+                  { label: '比特率', value: source.bitrate },
+                  { label: '采样率', value: source.sampleRate },
+                ]}
+              />
+            </ToolCard>
+          </>
+        ) : (
+          <Loading text={failure} hasFailed={!!failure} />
+        )}
+        <ToolCard title="选择目标格式">
+          <OptionChips
+            options={EXTENDED_AUDIO_FORMAT_CONFIGS}
+            labelOf={({ label }) => label}
+            descriptionOf={({ description }) => description}
+            isSelected={(format) => format === tool.target}
+            onSelect={tool.setTarget}
+            disabled={tool.exporting.isRunning}
+            chipStyle={styles.chip}
+          />
+        </ToolCard>
+      </AudioToolFrame>
+    );
+  },
+);
+
+const Actions = observer(({ tool }: { tool: ConvertTool }) => {
+  const { label, description } = tool.target;
+  const { isRunning } = tool.exporting;
+  const [showsHelp, setShowsHelp] = useState(false);
+  const hint = (
+    <>
+      <Text text={`目标格式：${label} - ${description}`} size="13" style={controlStyles.label} />
+      <PressableIcon
+        icon="info_blue"
+        size={16}
+        hitSlop={12}
+        accessibilityLabel="格式说明"
+        onPress={() => setShowsHelp(true)}
+      />
+      <AudioFormatHelpModal visible={showsHelp} onClose={() => setShowsHelp(false)} />
+    </>
+  );
+  return (
+    <BottomBar hint={hint}>
+      {tool.draft.path ? (
+        <>
+          <BarButton outlined text="重新转换" disabled={isRunning} onPress={tool.convert} />
+          <BarButton text="保存音频" disabled={isRunning} onPress={tool.save} />
+        </>
+      ) : (
+        <BarButton
+          text={isRunning ? '转换中' : '开始转换'}
+          isBusy={isRunning}
+          disabled={!tool.source?.hasAudioStream}
+          onPress={tool.convert}
+        />
+      )}
+    </BottomBar>
+  );
+});
+
+const styles = StyleSheet.create({ chip: { minWidth: 64 } });

@@ -1,0 +1,90 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import {
+  type AudioFormatConfig,
+  EXTENDED_AUDIO_FORMAT_CONFIGS,
+  type MediaProbeResult,
+  probeMediaFile,
+  scanMediaFile,
+  stat,
+} from '@/media';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import { pickAudioOrLeave } from '@/tools/common/sound/pickAudio';
+import type { InputFile } from '@/tools/common/visit/InputFile';
+import { AUDIO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import { Draft } from '../common/Draft';
+import { convertJob } from './convertJob';
+
+interface Source extends MediaProbeResult {
+  path: string;
+  /** "FLAC", by the file's name. */
+  format: string;
+}
+
+export class ConvertTool {
+  readonly visit = new ToolVisit(AUDIO);
+  readonly exporting = new ToolExport(this.visit);
+  readonly draft = new Draft(this, {
+    made: '转换成功',
+    failed: '转换失败',
+    missing: '转换后的文件不存在',
+  });
+  input?: InputFile = undefined;
+  source?: Source = undefined;
+  /** Why there is no source. */
+  failure?: string = undefined;
+  /** Bytes of the source, then of the last file that was made of it; 0 when unknown. */
+  size = 0;
+  target = EXTENDED_AUDIO_FORMAT_CONFIGS[0]!;
+
+  constructor(private readonly audioPath?: string) {
+    makeAutoObservable(this, { source: observableRef, target: observableRef }, { autoBind: true });
+  }
+
+  get needsInput(): boolean {
+    return !this.input;
+  }
+
+  async open(): Promise<void> {
+    const uri = this.audioPath || (await pickAudioOrLeave(this.visit));
+    if (uri) await this.read(this.visit.input(uri)).catch(() => this.fail('读取音频信息失败'));
+  }
+
+  private async read(input: InputFile): Promise<void> {
+    this.input = input;
+    const path = await input.path();
+    if (!path) return this.fail('无法读取音频文件');
+    // With its description at hand, the conversion begins at once.
+    const [probe, size] = await Promise.all([probeMediaFile(path), input.size(), input.describe()]);
+    if (!probe.hasAudioStream) this.visit.toast('该文件不包含音频流');
+    const [, format = 'mp3'] = /\.([a-z\d]+)(?:\?|$)/i.exec(input.uri) ?? [];
+    runInAction(() => {
+      this.source = { ...probe, path, format: format.toUpperCase() };
+      this.size = size;
+    });
+  }
+
+  private fail(failure: string): void {
+    this.failure = failure;
+    this.visit.toast(failure);
+  }
+
+  setTarget(target: AudioFormatConfig): void {
+    if (target !== this.target) this.draft.clear();
+    this.target = target;
+  }
+
+  async convert(): Promise<void> {
+    if (!this.input) return;
+    await this.draft.make(convertJob(this.target), this.input);
+    const size = this.draft.path && (await stat(this.draft.path).catch(() => 0));
+    runInAction(() => {
+      this.size = size || this.size;
+    });
+  }
+
+  async save(): Promise<void> {
+    const path = await this.draft.save();
+    if (path) await scanMediaFile(path);
+  }
+}

@@ -1,0 +1,19 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { runJob } from '@/tools/common/testing/runJob';
+import { AUDIO } from '@/tools/common/visit/inputKinds';
+import { listenTo, makeTone } from '../common/testing/sounds';
+import { joinJob } from './joinJob';
+
+test('sounds of different rates and channels follow each other in order', async () => {
+  const inputs = await Promise.all([
+    makeTone('a.wav', { seconds: 1, pitch: 300, rate: 8000 }),
+    makeTone('b.flac', { seconds: 2, pitch: 900, rate: 48_000, options: ['-ac', '6'] }),
+  ]);
+  const { file } = await runJob(joinJob(3000), inputs, AUDIO);
+  expect(file).toMatch(/音频拼接_\d{4}-\d\d-\d\dT\d\d-\d\d-\d\d\.mp3$/);
+  const { seconds, pitchAt } = await listenTo(file);
+  expect(seconds).toBeCloseTo(3, 1);
+  expect([0.9, 1.1].map(pitchAt)).toEqual([expect.closeTo(300, -1.5), expect.closeTo(900, -1.5)]);
+});

@@ -1,0 +1,31 @@
+import { produce } from '@/media';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import { combine, saveCombined } from '../common/combine';
+import { calculateMixedDuration, type Track } from './tracks';
+
+function filtersOf({ offset, volume }: Track): string[] {
+  const delay = Math.round(offset);
+  return [`adelay=${delay}|${delay}`, `volume=${(volume / 100).toFixed(2)}`];
+}
+
+export function mixCommand(
+  tracks: (Track & { path: string })[],
+  output: string,
+  bitrate?: string,
+): string[] {
+  const inputs = tracks.map((track) => ({ path: track.path, filters: filtersOf(track) }));
+  const filter = `amix=inputs=${inputs.length}:duration=longest:dropout_transition=0`;
+  return combine({ inputs, filter, bitrate }, output);
+}
+
+/** A track for each input. */
+export const mixJob = (tracks: readonly Track[]): ExportJob => ({
+  name: 'audio_mix',
+  length: calculateMixedDuration(tracks),
+  make(files) {
+    const located = tracks.map((track, i) => ({ ...track, path: files.inputs[i]!.path }));
+    return produce(files.outputPath, (output) => mixCommand(located, output), files);
+  },
+  deliver: saveCombined('音频混音'),
+  commandFailure: '导出失败，请重试',
+});

@@ -1,0 +1,29 @@
+import type { ProbedClip } from '@/tools/common/clips/probedClip';
+
+export interface MixAudioItem extends ProbedClip {
+  name: string;
+  /** Percent, 0 to 200. */
+  volume: number;
+  /** Milliseconds from the start of the mix. */
+  offset: number;
+}
+
+const MIX_TRACK_COLORS = [
+  '#2388FF',
+  '#FF6B6B',
+  '#4ECDC4',
+  '#FFE66D',
+  '#95E1D3',
+  '#F38181',
+  '#AA96DA',
+  '#FCBAD3',
+];
+
+export const trackColor = (index: number): string =>
+  MIX_TRACK_COLORS[index % MIX_TRACK_COLORS.length]!;
+
+export type Track = Pick<MixAudioItem, 'duration' | 'volume' | 'offset'>;
+
+/** Milliseconds. */
+export const calculateMixedDuration = (tracks: readonly Track[]): number =>
+  Math.max(0, ...tracks.map(({ offset, duration }) => offset + duration));

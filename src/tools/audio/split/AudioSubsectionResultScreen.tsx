@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { fileUri } from '@/media';
+import { VideoView } from '@/platform/views';
+import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
+import { RunBar } from '@/tools/common/split/RunBar';
+import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { AudioToolFrame } from '../common/AudioToolFrame';
+import { DiscCard, hiddenPlayer } from '../common/DiscCard';
+import { rejoinJob, saveAllJob } from './audioSplitJobs';
+import { SplitResultTool } from './SplitResultTool';
+import { SubsectionResultGrid } from './SubsectionResultGrid';
+
+/** The segments that the split tool has cut: to be heard, rearranged, and saved apart or as one. */
+export const AudioSubsectionResultScreen = toolScreen(
+  (params: ToolParams<'AudioSubsectionResult'>) => new SplitResultTool(params),
+  ({ tool }) => (
+    <AudioToolFrame
+      tool={tool}
+      title="分割结果"
+      exportTitle="导出音频中"
+      footer={
+        tool.runs.segments.length > 0 && (
+          <BottomBar>
+            <BarButton
+              outlined
+              text="保存分割"
+              icon="download_1"
+              onPress={() => tool.export(saveAllJob)}
+            />
+            <BarButton text="合成导出" icon="share_1" onPress={() => tool.export(rejoinJob)} />
+          </BottomBar>
+        )
+      }
+    >
+      <RunBar runs={tool.runs} onShowRun={tool.showRun} />
+      <SegmentPlayer tool={tool} />
+      <SubsectionResultGrid tool={tool} />
+    </AudioToolFrame>
+  ),
+);
+
+const SegmentPlayer = observer(({ tool }: { tool: SplitResultTool }) => {
+  const { outputPath, duration = 0 } = tool.runs.current ?? {};
+  const { isPaused, currentTime } = tool;
+  return (
+    <DiscCard {...{ isPaused, currentTime }} duration={duration / 1000} onToggle={tool.toggle}>
+      {!!outputPath && (
+        <VideoView
+          key={outputPath}
+          ref={tool.connect}
+          source={{ uri: fileUri(outputPath) }}
+          paused={isPaused}
+          onProgress={tool.progressed}
+          onEnd={tool.ended}
+          onError={tool.pause}
+          style={hiddenPlayer}
+        />
+      )}
+    </DiscCard>
+  );
+});

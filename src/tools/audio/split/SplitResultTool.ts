@@ -1,0 +1,67 @@
+import { makeAutoObservable } from 'mobx';
+import type { VideoHandle } from '@/platform/views';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import type { Segment } from '@/tools/common/split/SplitPoints';
+import { type SplitResults, SplitRuns } from '@/tools/common/split/SplitRuns';
+import { AUDIO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+
+/** Plays the segments of a run one after another. */
+export class SplitResultTool {
+  readonly visit = new ToolVisit(AUDIO);
+  readonly exporting = new ToolExport(this.visit);
+  readonly runs: SplitRuns<Segment>;
+  /** Seconds. */
+  currentTime = 0;
+  private wantsToPlay = false;
+  private player: VideoHandle | null = null;
+
+  constructor(results: SplitResults<Segment>) {
+    this.runs = new SplitRuns(results, this.visit);
+    makeAutoObservable<this, 'player'>(this, { player: false }, { autoBind: true });
+  }
+
+  get isPaused(): boolean {
+    return !this.wantsToPlay || !this.runs.current?.outputPath;
+  }
+
+  /** Each segment has a player of its own, which begins at 0. */
+  connect(player: VideoHandle | null): void {
+    this.player = player;
+    this.currentTime = 0;
+  }
+
+  progressed({ currentTime }: { currentTime: number }): void {
+    this.currentTime = currentTime;
+  }
+
+  toggle(): void {
+    this.wantsToPlay = this.isPaused && !!this.runs.current?.outputPath;
+  }
+
+  pause(): void {
+    this.wantsToPlay = false;
+  }
+
+  playSegment(position: number): void {
+    if (position !== this.runs.position) this.pause();
+    this.runs.select(position);
+    this.toggle();
+  }
+
+  ended(): void {
+    this.wantsToPlay = this.runs.advance();
+    this.player?.seek(0);
+    this.currentTime = 0;
+  }
+
+  showRun(index: number): void {
+    this.runs.showRun(index);
+    this.pause();
+  }
+
+  async export(job: (segments: Segment[]) => ExportJob): Promise<void> {
+    await this.exporting.run(job(this.runs.segments), []);
+  }
+}

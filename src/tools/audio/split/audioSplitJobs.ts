@@ -1,0 +1,57 @@
+import { produce, saveLocalAudioFileToUserVisibleDirectory } from '@/media';
+import { toPublicFolder } from '@/tools/common/export/deliveries';
+import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+import type { Segment } from '@/tools/common/split/SplitPoints';
+import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
+import { mp3Encoding, seconds } from '../common/encoding';
+
+const padded = (number: number, digits: number) => `${number}`.padStart(digits, '0');
+
+async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
+  const run: Segment[] = [];
+  for (const segment of plan) {
+    if (files.signal.aborted) break;
+    const path = `${files.outputPath}/segment_${padded(segment.index, 3)}.mp3`;
+    const outputPath = await produce(
+      path,
+      (output) => [
+        ...['-ss', seconds(segment.startTime), '-i', files.inputPath],
+        // Segments are joined by copying, so none may have a cover that the others lack.
+        ...['-t', seconds(segment.duration), '-vn', ...mp3Encoding(), '-y', output],
+      ],
+      { signal: files.signal, onProgress: (time) => files.onProgress(segment.startTime + time) },
+    ).then(
+      () => path,
+      () => '',
+    );
+    run.push({ ...segment, outputPath });
+  }
+  return run;
+}
+
+export const cutJob = (plan: Segment[], onCut: (run: Segment[]) => void): ExportJob =>
+  splitJob({ name: 'subsection_output', cut: (files) => cut(plan, files), onCut });
+
+export function saveAllJob(segments: Segment[]): ExportJob {
+  const stamp = Date.now();
+  return saveEachJob(
+    segments,
+    ({ outputPath, index }) =>
+      saveLocalAudioFileToUserVisibleDirectory(
+        outputPath,
+        `音频分割_${stamp}_${padded(index, 2)}.mp3`,
+      ),
+    (count) => `已保存 ${count} 个音频片段`,
+  );
+}
+
+export const rejoinJob = (segments: Segment[]): ExportJob => ({
+  name: 'exported_audio',
+  make: (files) =>
+    concatSegments(segments.map(({ outputPath }) => outputPath).filter(Boolean), files),
+  deliver: toPublicFolder('audio', {
+    prefix: '音频合成',
+    success: '音频已导出',
+    failure: '导出失败',
+  }),
+});

@@ -1,0 +1,78 @@
+import dayjs from 'dayjs';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import {
+  ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG,
+  openDocumentDir,
+  saveLocalFileToAndroidPublicDownloads,
+} from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { wait } from '@/services/waiting';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import { AudioPreview } from '@/tools/common/sound/AudioPreview';
+import { AUDIO, VIDEO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import { Recognition } from './Recognition';
+import { SUBTITLE_FORMATS, type SubtitleFormat } from './subtitleFormats';
+
+/** Time to read the toast before the file manager covers it. */
+const OPEN_FOLDER_AFTER_MS = 500;
+
+export class SubtitleTool {
+  readonly visit: ToolVisit;
+  readonly exporting: ToolExport;
+  readonly preview: AudioPreview;
+  readonly recognition: Recognition;
+  format = SUBTITLE_FORMATS[0]!;
+  isSaving = false;
+
+  constructor({ mediaPath = '', mediaType }: ToolParams<'MediaExportSubtitle'>) {
+    this.visit = new ToolVisit({
+      ...(mediaType === 'audio' ? AUDIO : VIDEO),
+      prefix: 'temp_media',
+    });
+    this.exporting = new ToolExport(this.visit);
+    this.preview = new AudioPreview(this.visit);
+    this.recognition = new Recognition(this.visit);
+    this.preview.show(this.visit.input(mediaPath));
+    makeAutoObservable(this, { format: observableRef }, { autoBind: true });
+  }
+
+  async startRecognition(): Promise<void> {
+    const { input, duration } = this.preview;
+    if (input) await this.recognition.start(input, duration);
+  }
+
+  setFormat(format: SubtitleFormat): void {
+    this.format = format;
+  }
+
+  async exportSubtitles(): Promise<void> {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    try {
+      await this.visit.run(this.save);
+    } catch {
+      return this.visit.toast('导出失败');
+    } finally {
+      runInAction(() => {
+        this.isSaving = false;
+      });
+    }
+    this.visit.toast('导出成功', 'success');
+    await wait(OPEN_FOLDER_AFTER_MS);
+    if (!this.visit.isOpen) return;
+    await openDocumentDir(ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG).catch(() =>
+      this.visit.toast('无法打开文件管理器'),
+    );
+  }
+
+  private async save(): Promise<void> {
+    const { extension, generate } = this.format;
+    const path = this.visit.workPath('subtitles', extension);
+    await fileSystem.writeText(path, generate(this.recognition.subtitles));
+    const name = `字幕导出_${dayjs().format('YYYYMMDDHHmmss')}${extension}`;
+    await saveLocalFileToAndroidPublicDownloads(path, name, 'subtitle');
+    this.visit.discard(path);
+  }
+}

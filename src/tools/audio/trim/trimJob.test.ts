@@ -1,0 +1,62 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { renameSync, writeFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { takePendingAudioTrimPath } from '@/media';
+import { makePicture, probed } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { runJob } from '@/tools/common/testing/runJob';
+import { AUDIO } from '@/tools/common/visit/inputKinds';
+import { listenTo, makeTone } from '../common/testing/sounds';
+import { trimJob } from './trimJob';
+
+const range = { startTime: 500, length: 2000 };
+const plain = { fadeIn: 0, fadeOut: 0 };
+const faded = { fadeIn: 1000, fadeOut: 500 };
+
+const withCover = async (name: string) =>
+  makeTone(name, {
+    options: [
+      ...['-i', await makePicture('cover.jpg', '64x64'), '-map', '0', '-map', '1'],
+      ...['-c:v', 'copy', '-disposition:v', 'attached_pic'],
+    ],
+  });
+
+async function misnamed(name: string) {
+  renameSync(await makeTone('tone.m4a'), `${cacheDir}/${name}`);
+  return `${cacheDir}/${name}`;
+}
+
+test.each([
+  ['cover.m4a', withCover, plain, '.m4a'],
+  ['cover.mp3', withCover, faded, '.mp3'],
+  ['tone.flac', makeTone, plain, '.flac'],
+  ['tone.ogg', makeTone, faded, '.mp3'],
+  ['book.m4b', misnamed, plain, '.mp3'],
+])('%s is cut to the range', async (name, make, fades, extension) => {
+  const { file, toast } = await runJob(trimJob(range, fades), await make(name), AUDIO);
+  expect([toast, file.replace(/.*\/|\d{13}/g, '')]).toEqual([
+    'success: 保存成功',
+    `音频裁剪_${extension}`,
+  ]);
+  expect(await probed(file)).toEqual({
+    size: undefined,
+    sound: true,
+    duration: expect.closeTo(2, 0.7),
+  });
+});
+
+test('a faded part is handed back instead of saved, and outlives the tool', async () => {
+  const { file, files } = await runJob(trimJob(range, faded, true), await makeTone('a.wav'), AUDIO);
+  expect([files, takePendingAudioTrimPath()]).toEqual([[], `file://${file}`]);
+  const { levelAt } = await listenTo(file);
+  expect([0.1, 0.5, 1.25, 1.78].map(levelAt)).toEqual(
+    [0.1, 0.5, 1, 0.5].map((level) => expect.closeTo(level, 0.7)),
+  );
+});
+
+test('a text that is named like a sound saves nothing', async () => {
+  writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
+  const { files, toast } = await runJob(trimJob(range, plain), `${cacheDir}/text.mp3`, AUDIO);
+  expect([files, toast]).toEqual([[], 'error: 无法处理音频文件']);
+});

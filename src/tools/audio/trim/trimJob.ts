@@ -1,0 +1,49 @@
+import { isCancelled, produce, setPendingAudioTrimPath } from '@/media';
+import { handBack, toPublicFolder } from '@/tools/common/export/deliveries';
+import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+import type { TimeRange } from '@/tools/common/timeline/TrimRange';
+import { AUDIO, getFileExtension } from '@/tools/common/visit/inputKinds';
+import { type Fades, fadeFilters, mp3Encoding, seconds } from '../common/encoding';
+
+/** These cannot hold the MP3 that a fade is encoded as. */
+const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
+/** In any other a cover fails, or makes the file a video. */
+const WITH_COVER = ['.mp3', '.flac'];
+
+function encodingOf(extension: string, filters: string[]): string[] {
+  // A copied FLAC would still tell the length of the whole.
+  if (!filters.length) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
+  const isAac = extension === '.m4a' || extension === '.aac';
+  return ['-af', filters.join(','), ...(isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding())];
+}
+
+async function trim(files: ExportFiles, { startTime, length }: TimeRange, filters: string[]) {
+  const write = (extension: string, options: string[]) =>
+    produce(
+      files.changeExtension(extension),
+      (output) => [
+        ...['-ss', seconds(startTime), '-i', files.inputPath, '-t', seconds(length)],
+        ...[...options, '-y', output],
+      ],
+      files,
+    );
+  const own = getFileExtension(files.inputPath, AUDIO);
+  const extension = filters.length && WITHOUT_MP3.includes(own) ? '.mp3' : own;
+  const keepsCover = WITH_COVER.includes(extension) && !files.input.picture;
+  try {
+    await write(extension, [...(keepsCover ? [] : ['-vn']), ...encodingOf(extension, filters)]);
+  } catch (error) {
+    if (filters.length || isCancelled(error)) throw error;
+    // The name did not tell what the file holds, or FFmpeg cannot write its kind.
+    await write('.mp3', ['-vn', ...mp3Encoding()]);
+  }
+}
+
+export const trimJob = (range: TimeRange, fades: Fades, returnMode = false): ExportJob => ({
+  name: 'clipped_audio',
+  length: range.length,
+  make: (files) => trim(files, range, fadeFilters(fades, range.length)),
+  deliver: returnMode
+    ? handBack(setPendingAudioTrimPath, '裁剪完成')
+    : toPublicFolder('audio', { prefix: '音频裁剪', failure: '导出失败' }),
+});

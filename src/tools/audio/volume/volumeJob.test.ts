@@ -1,0 +1,16 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { runJob } from '@/tools/common/testing/runJob';
+import { AUDIO } from '@/tools/common/visit/inputKinds';
+import { listenTo, makeTone } from '../common/testing/sounds';
+import { volumeJob } from './volumeJob';
+
+test('fades lead to the new volume and away from it', async () => {
+  const job = volumeJob(150, { fadeIn: 1000, fadeOut: 1000 });
+  const { file } = await runJob(job, await makeTone('a.wav', { rate: 16_000 }), AUDIO);
+  const { seconds, levelAt } = await listenTo(file);
+  expect([seconds, ...[0.5, 1.5, 2.5].map(levelAt)]).toEqual(
+    [3, 0.75, 1.5, 0.75].map((value) => expect.closeTo(value, 0.7)),
+  );
+});

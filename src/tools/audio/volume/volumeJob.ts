@@ -1,0 +1,18 @@
+import { produceFrom } from '@/media';
+import { toPublicFolder } from '@/tools/common/export/deliveries';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import { type Fades, fadeFilters, mp3Encoding } from '../common/encoding';
+
+/** `volume` in percent of the source's. */
+export const volumeJob = (volume: number, fades: Fades): ExportJob => ({
+  name: 'volume_audio',
+  make: (files) =>
+    produceFrom(files, ({ path, duration, picture }, output) => {
+      const chain = [`volume=${(volume / 100).toFixed(2)}`, ...fadeFilters(fades, duration * 1000)];
+      return [
+        ...['-i', path, ...(picture ? ['-vn'] : [])],
+        ...['-af', chain.join(','), ...mp3Encoding(), '-y', output],
+      ];
+    }),
+  deliver: toPublicFolder('audio', { prefix: '音频音量调节', failure: '导出失败' }),
+});

@@ -1,0 +1,106 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '@/theme';
+import { controlStyles } from './controls/look';
+import { type Drag, Draggable } from './Draggable';
+
+/** In points of the parent view. */
+export interface Selection {
+  id: string;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+interface SelectionRectProps {
+  rect: Selection;
+  /** It is still being dragged out, and takes no touch. */
+  isCurrent?: boolean;
+  /** Of a parent that cuts off what lies outside: the delete button then stays whole inside it. */
+  parentWidth?: number;
+  onDelete?(id: string): void;
+  onMoveStart?(id: string, x: number, y: number): void;
+  /** The whole way since the drag began. */
+  onMove?(id: string, dx: number, dy: number): void;
+  onMoveEnd?(id: string): void;
+}
+
+const BORDER = 2;
+const DOT = 12;
+const BUTTON = 24;
+
+/** A marked area of a picture. It only draws and reports: its owner moves and deletes it. */
+export function SelectionRect(props: SelectionRectProps) {
+  const { rect, isCurrent, parentWidth, onDelete, ...moves } = props;
+  const { id, x, y, width, height } = rect;
+  const [left, top] = [x + width - BUTTON / 2, y - BUTTON / 2];
+  const drag: Drag<void> = {
+    onStart: () => moves.onMoveStart?.(id, x, y),
+    onMove: (_, dx, dy) => moves.onMove?.(id, dx, dy),
+    onEnd: () => moves.onMoveEnd?.(id),
+  };
+  return (
+    <>
+      <Draggable
+        testID="selection-rect"
+        drag={drag}
+        pointerEvents={isCurrent || !moves.onMove ? 'none' : 'box-only'}
+        style={[styles.box, { left: x, top: y, width, height }]}
+      >
+        <View style={[styles.dot, { top: outside, left: outside }]} />
+        <View style={[styles.dot, { bottom: outside, left: outside }]} />
+        <View style={[styles.dot, { bottom: outside, right: outside }]} />
+      </Draggable>
+      {!isCurrent && onDelete && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="删除选区"
+          hitSlop={8}
+          onPress={() => onDelete(id)}
+          style={[
+            controlStyles.centered,
+            styles.delete,
+            parentWidth
+              ? { left: Math.min(left, parentWidth - BUTTON), top: Math.max(top, 0) }
+              : { left, top },
+          ]}
+        >
+          <View style={[styles.bar, { transform: [{ rotate: '45deg' }] }]} />
+          <View style={[styles.bar, { transform: [{ rotate: '-45deg' }] }]} />
+        </Pressable>
+      )}
+    </>
+  );
+}
+
+/** Centres a dot on the outer corner of the border. */
+const outside = -DOT / 2 - BORDER;
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    borderWidth: BORDER,
+    borderColor: colors.white,
+    backgroundColor: 'rgba(61, 138, 255, 0.53)',
+  },
+  dot: {
+    position: 'absolute',
+    width: DOT,
+    height: DOT,
+    borderWidth: 1,
+    borderRadius: DOT / 2,
+    borderColor: colors.white,
+    backgroundColor: colors.link,
+  },
+  delete: {
+    position: 'absolute',
+    zIndex: 1,
+    width: BUTTON,
+    height: BUTTON,
+    borderWidth: 2,
+    borderRadius: BUTTON / 2,
+    borderColor: colors.white,
+    backgroundColor: '#999999',
+  },
+  bar: { position: 'absolute', width: 10, height: 2, backgroundColor: colors.white },
+});

@@ -1,0 +1,40 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { recordToasts } from '../testing/runJob';
+import { AUDIO } from '../visit/inputKinds';
+import { ToolVisit } from '../visit/ToolVisit';
+import { SplitPoints } from './SplitPoints';
+
+function pointsAt(...times: number[]): SplitPoints {
+  const media = { duration: 10, currentTime: 0, seek() {} };
+  const points = new SplitPoints(media, new ToolVisit(AUDIO));
+  for (const time of times) {
+    media.currentTime = time;
+    points.addAtCurrentTime();
+  }
+  return points;
+}
+
+test.each([
+  [[0.999], 'error: 距离音频开头太近'],
+  [[9.001], 'error: 距离音频结尾太近'],
+  [[1.5, 0.8], 'error: 距离已有分割点太近'],
+  [[3, 3.999], 'error: 距离已有分割点太近'],
+  [[1.01, 2.01], 'success: 已添加分割点'],
+  [[9], 'success: 已添加分割点'],
+])('points at %j seconds end in "%s"', (times, toast) => {
+  const toasts = recordToasts();
+  pointsAt(...times);
+  expect(toasts.at(-1)).toBe(toast);
+});
+
+test.each([
+  [0, [5000, 5000]],
+  [1, [2000, 8000]],
+  [2, [2000, 8000]],
+])('without the segment at place %i the lengths are %j', (place, lengths) => {
+  const points = pointsAt(5, 2);
+  points.removeSegment(place);
+  expect(points.segments.map(({ duration }) => duration)).toEqual(lengths);
+});

@@ -1,0 +1,64 @@
+// Clips to be joined, each of one colour, so that a frame of the result tells whose it is.
+import { execute } from '@/media';
+import { decoded } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+
+interface ColorClip {
+  size: string;
+  fps: number;
+  seconds: number;
+  /** FFmpeg's source of the sound. */
+  sound?: string;
+  /** Filters on the picture. */
+  drawn?: string;
+}
+
+export async function makeColorClip(color: string, clip: ColorClip): Promise<string> {
+  const { size, fps, seconds, sound, drawn = 'null' } = clip;
+  const path = `${cacheDir}/${color}.mp4`;
+  await execute([
+    ...['-f', 'lavfi', '-i', `color=${color}:s=${size}:r=${fps}:d=${seconds}`],
+    ...(sound ? ['-f', 'lavfi', '-i', sound] : []),
+    ...['-vf', drawn, '-c:v', 'h264_mediacodec', '-b:v', '1M', '-y', path],
+  ]);
+  return path;
+}
+
+/** Red: 1 s, lying, its sound longer. Green: 0.41 s, upright, mute. Blue: 0.6 s, of which the last 0.2 are white and beep. */
+export const makeUnlikeClips = () =>
+  Promise.all([
+    makeColorClip('red', {
+      size: '64x36',
+      fps: 24,
+      seconds: 0.75,
+      sound: 'aevalsrc=0:d=1:s=48000',
+    }),
+    makeColorClip('lime', { size: '36x64', fps: 60, seconds: 0.41 }),
+    makeColorClip('blue', {
+      ...{ size: '48x48', fps: 25, seconds: 0.6 },
+      sound: "aevalsrc='gte(t,0.4)*sin(6000*t)':d=0.6",
+      drawn: "drawbox=c=white:t=fill:enable='gte(t,0.4)'",
+    }),
+  ]);
+
+/** Red, green and blue at the middle of each frame. */
+export async function middleColors(path: string): Promise<number[][]> {
+  const look = ['-vf', 'crop=8:8,scale=1:1:flags=area', '-pix_fmt', 'rgb24', '-f', 'rawvideo'];
+  const bytes = [...(await decoded(path, look))];
+  return Array.from({ length: bytes.length / 3 }, (_, i) => bytes.slice(3 * i, 3 * i + 3));
+}
+
+const NAMES: Record<string, string> = { 100: 'red', '010': 'lime', '001': 'blue', 111: 'white' };
+
+/** The pure colours of a joined file in their order, and how many seconds its beep comes after its flash. */
+export async function watchJoined(path: string, fps = 30) {
+  const bitOf = (value: number) => (value > 230 ? 1 : value < 25 ? 0 : '?');
+  const frames = (await middleColors(path)).map((color) => NAMES[color.map(bitOf).join('')]);
+  const sound = await decoded(path, ['-ac', '1', '-ar', '8000', '-f', 's16le']);
+  const samples = Array.from({ length: sound.length / 2 }, (_, i) => sound.readInt16LE(2 * i));
+  const beep = samples.findIndex((sample) => Math.abs(sample) > 3000) / 8000;
+  return {
+    colors: frames.filter(Boolean).filter((name, i, all) => name !== all[i - 1]),
+    lag: beep < 0 ? undefined : beep - frames.indexOf('white') / fps,
+  };
+}

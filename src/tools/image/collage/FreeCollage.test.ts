@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest';
+import { CANVAS_RATIOS } from '@/tools/common/layouts/ratios';
+import { FreeCollage } from './FreeCollage';
+
+test('the picture touched last lies on top, in proportion and inside the sheet, until the ratio changes', () => {
+  const collage = new FreeCollage(() => [
+    { width: 400, height: 200 },
+    { width: 30, height: 90 },
+  ]);
+  const front = () => collage.placements.at(-1)!;
+  collage.resize(collage.placements[0]!, -9, -9, 0.1);
+  expect([front().picture, front().width, front().height]).toEqual([0, 0.1, 0.05]);
+  // Made smaller on the sheet, it keeps its pixels: the sheet grows.
+  expect(collage.sheet).toMatchObject({ width: 4000, height: 4000 });
+  collage.move(front(), 9, 9);
+  collage.resize(front(), 9, 9, 0.1);
+  expect(collage.sheet.layers[1]!.target).toEqual({ x: 3600, y: 3800, width: 400, height: 200 });
+  collage.setRatio(CANVAS_RATIOS['4:3']);
+  expect(front().picture).toBe(1);
+});

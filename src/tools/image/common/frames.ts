@@ -1,0 +1,51 @@
+import { checkAndCreateDir, type MediaInput, produce } from '@/media';
+import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
+import type { Size } from '@/tools/common/geometry';
+import { stillArguments } from './still';
+
+/** Counted from 0; "%04d" gives the pattern of them all. */
+export const framePath = (folder: string, index: number | '%04d'): string =>
+  `${folder}/frame_${`${index}`.padStart(4, '0')}.jpg`;
+
+interface FrameOptions {
+  folder: string;
+  size: Size;
+  /** The export's percent when all are written. */
+  progress: number;
+}
+
+/**
+ * Writes each picture as a JPEG of one size and one colour format, between black bars. FFmpeg
+ * drops the frames of a sequence that differ in any of these, and still tells of success.
+ */
+export async function writeFrames(
+  pictures: MediaInput[],
+  { folder, size: { width, height }, progress }: FrameOptions,
+  { signal, setProgress }: ExportFiles,
+): Promise<void> {
+  const filters = [
+    `scale=${width}:${height}:force_original_aspect_ratio=decrease:flags=lanczos`,
+    'format=yuvj444p',
+    `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2`,
+    'setsar=1',
+  ];
+  try {
+    await checkAndCreateDir(folder);
+    for (const [index, picture] of pictures.entries()) {
+      setProgress(Math.floor((progress * index) / pictures.length));
+      const command = (output: string) => stillArguments(picture, output, { filters });
+      await produce(framePath(folder, index), command, { signal });
+    }
+  } catch {
+    throw new ExportNotice('导出失败');
+  }
+  setProgress(progress);
+}
+
+/** Spreads the time written of so many seconds over the percents that are left. */
+export const progressFrom =
+  (percent: number, seconds: number, { setProgress }: ExportFiles) =>
+  (milliseconds: number): void => {
+    const share = Math.max(0, milliseconds) / (seconds * 1000);
+    setProgress(Math.min(99, percent + Math.floor(share * (100 - percent))));
+  };

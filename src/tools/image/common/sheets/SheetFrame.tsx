@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { colors, spacing } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
+import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
+import { hasSize, noSize, type Size } from '@/tools/common/geometry';
+import type { SheetTool } from './SheetTool';
+
+interface Props {
+  tool: SheetTool;
+  title: string;
+  /** Read where it is shown, so that a drag does not draw the whole screen again. */
+  outputSize(): Size | undefined;
+  /** Given the points that it may take. */
+  preview(room: Size): ReactNode;
+  onExport(): void;
+  /** The panel's controls. */
+  children?: ReactNode;
+}
+
+const OutputSize = observer(({ outputSize }: Pick<Props, 'outputSize'>) => {
+  const size = outputSize();
+  const text = size ? `输出尺寸 ${size.width}×${size.height}` : ' ';
+  return <Text text={text} size="12" style={styles.size} />;
+});
+
+export const SheetFrame = observer(({ outputSize, preview, children, ...frame }: Props) => {
+  const [room, setRoom] = useState(noSize);
+  const { tool } = frame;
+  return (
+    <ToolFrame
+      {...frame}
+      exportTitle="图片导出中"
+      exportDisabled={tool.needsInput || tool.pictures.isLoading}
+      picker={tool.picker}
+    >
+      <View style={styles.stage}>
+        <View
+          style={[controlStyles.centered, styles.room]}
+          onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
+        >
+          {hasSize(room) && preview(room)}
+        </View>
+      </View>
+      <ToolPanel isReady>
+        <OutputSize outputSize={outputSize} />
+        {children}
+      </ToolPanel>
+    </ToolFrame>
+  );
+});
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, backgroundColor: colors.black },
+  // Out of the flow: the preview takes its size from it, never the other way round.
+  room: { position: 'absolute', inset: spacing.$16 },
+  size: { paddingVertical: spacing.$12, textAlign: 'center', color: colors.textDim },
+});

@@ -1,0 +1,90 @@
+import { checkAndCreateDir, produce, saveToAlbum } from '@/media';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import type { Layer, Sheet } from './sheet';
+
+/** Writes the number of the sheet at that place as a PNG of that side. */
+export type DrawBadge = (index: number, path: string, side: number) => Promise<void>;
+
+/** A layer as a picture of its own, on white. */
+function tileArguments({ source, target, badge }: Layer, picture: string, badgePath: string) {
+  const crop = `crop=${source.width}:${source.height}:${source.x}:${source.y}:exact=1`;
+  const graph = [
+    `color=white:s=${target.width}x${target.height},format=rgb24[b]`,
+    `[0:v]${crop},scale=${target.width}:${target.height},format=rgba[p]`,
+    `[b][p]overlay=format=rgb${badge ? '[t]' : ''}`,
+  ];
+  if (badge) {
+    graph.push(`[1:v]scale=${badge.width}:${badge.height}[n]`);
+    graph.push(`[t][n]overlay=${badge.x}:${badge.y}:format=rgb`);
+  }
+  return [
+    ...['-i', picture, ...(badge ? ['-i', badgePath] : []), '-filter_complex', graph.join(';')],
+    ...['-frames:v', '1', '-pix_fmt', 'bgr24'],
+  ];
+}
+
+/**
+ * Stacks the tiles: a chain of overlays on the whole sheet would take four times the memory. The
+ * single pixel in the far corner fixes the size, and the one thread keeps overlapping tiles in order.
+ */
+function sheetArguments({ width, height, layers }: Sheet, tiles: string[]) {
+  const places = [
+    `${width - 1}_${height - 1}`,
+    ...layers.map(({ target }) => `${target.x}_${target.y}`),
+  ];
+  const inputs = tiles.map((_, index) => `[${index}:v]`).join('');
+  const stack = `xstack=inputs=${places.length}:layout=${places.join('|')}:fill=white`;
+  return [
+    ...tiles.flatMap((tile) => ['-i', tile]),
+    ...['-filter_complex_threads', '1', '-filter_complex'],
+    `color=white:s=1x1,format=bgr24[c];[c]${inputs}${stack}`,
+    ...['-frames:v', '1', '-q:v', '2', '-pix_fmt', 'yuvj444p'],
+  ];
+}
+
+async function saveAll(paths: string[], signal?: AbortSignal): Promise<void> {
+  for (const [saved, path] of paths.entries()) {
+    if (signal?.aborted) return;
+    await saveToAlbum({ path, type: 'photo' }).catch(() => {
+      throw new ExportNotice(
+        saved ? `已保存 ${saved} 张，其余保存失败` : '导出成功，但保存到相册失败',
+      );
+    });
+  }
+}
+
+/** Makes all sheets, and only then saves them, in their order. */
+export const sheetsJob = (name: string, sheets: Sheet[], drawBadge?: DrawBadge): ExportJob => ({
+  name,
+  async make({ inputs, signal, workPath, setProgress }) {
+    const folder = workPath(name);
+    await checkAndCreateDir(folder);
+    const runs = sheets.reduce((sum, { layers }) => sum + layers.length + 1, 0);
+    let done = 0;
+    async function run(file: string, command: string[]): Promise<string> {
+      await produce(`${folder}/${file}`, (output) => [...command, '-y', output], { signal });
+      setProgress(Math.floor((100 * ++done) / runs));
+      return `${folder}/${file}`;
+    }
+
+    const stamp = Date.now();
+    const outputs: string[] = [];
+    for (const [index, sheet] of sheets.entries()) {
+      const badgePath = `${folder}/badge_${index}.png`;
+      const tiles: string[] = [];
+      for (const layer of sheet.layers) {
+        if (layer.badge) await drawBadge?.(index, badgePath, layer.badge.width);
+        const command = tileArguments(layer, inputs[layer.picture]!.path, badgePath);
+        const tile = await run(`tile_${index}_${tiles.length}.bmp`, command).catch(() => {
+          throw new ExportNotice(`无法处理第 ${layer.picture + 1} 张图片`);
+        });
+        tiles.push(tile);
+      }
+      outputs.push(await run(`${name}_${stamp}_${index + 1}.jpg`, sheetArguments(sheet, tiles)));
+    }
+    await saveAll(outputs, signal);
+  },
+  unreadable: (index) => `无法处理第 ${index + 1} 张图片`,
+  deliver: async () =>
+    sheets.length > 1 ? `已保存 ${sheets.length} 张图片到相册` : '已保存到相册',
+});

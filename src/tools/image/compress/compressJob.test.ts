@@ -1,0 +1,31 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { makePicture, probed, remake } from '@/media/testing/clips';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
+import { compressJob } from './compressJob';
+import { COMPRESSION_QUALITIES, calculateEstimatedSize } from './qualities';
+
+test('the estimates for a photo of 5 MB', () => {
+  const size = { width: 4000, height: 3000 };
+  expect(
+    COMPRESSION_QUALITIES.map((level) => calculateEstimatedSize(5_000_000, level, size)),
+  ).toEqual([59_893, 407_293, 1_199_435, 3_611_111, 4_629_727]);
+});
+
+test.each([
+  ['40x2160', '20x1080'],
+  ['64x48', '64x48'],
+])('a picture of %s becomes %s', async (before, after) => {
+  const source = await makePicture('picture.png', before);
+  const { file, toast } = await runJob(compressJob(COMPRESSION_QUALITIES[0]!), source, IMAGE);
+  expect([toast, (await probed(file)).size]).toEqual([SAVED, after]);
+});
+
+test('a JPEG that would only grow is saved as it is', async () => {
+  const source = await remake(await makePicture('fine.png'), 'coarse.jpg', ['-q:v', '20']);
+  const { file } = await runJob(compressJob(COMPRESSION_QUALITIES[4]!), source, IMAGE);
+  expect(readFileSync(file)).toEqual(readFileSync(source));
+});

@@ -1,0 +1,31 @@
+import { copyAtomically, stat } from '@/media';
+import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+import { produceStill } from '../common/still';
+import { type CompressionQuality, scaleOf } from './qualities';
+
+/** A JPEG that is small already may only grow and lose quality. */
+async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQuality) {
+  const { picture, path } = input;
+  if (picture?.codec !== 'mjpeg' || scaleOf(level, picture) < 1) return false;
+  const [before, after] = await Promise.all([stat(path).catch(() => Infinity), stat(outputPath)]);
+  return after >= before;
+}
+
+export function compressJob(level: CompressionQuality): ExportJob {
+  const { maxSide, quality } = level;
+  const filters = maxSide
+    ? [`scale='min(${maxSide},iw)':'min(${maxSide},ih)':force_original_aspect_ratio=decrease`]
+    : [];
+  // From 2, the finest, to 31.
+  const quantiser = Math.floor(31 - (quality / 100) * 29);
+  return {
+    name: 'compressed_image',
+    failure: '压缩失败',
+    commandFailure: '压缩失败，请重试',
+    async make(files) {
+      files.setProgress(30);
+      await produceStill(files, { filters, encoding: ['-q:v', `${quantiser}`] });
+      if (await isNoGain(files, level)) await copyAtomically(files.inputPath, files.outputPath);
+    },
+  };
+}

@@ -1,0 +1,32 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { probed } from '@/media/testing/clips';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
+import { coloursAt, drawPicture, HALF_CLEAR } from '../common/testing/pictures';
+import { cropJob } from './cropJob';
+
+const redCorner = 'color=blue:s=64x48,drawbox=0:0:32:24:red:fill';
+const asItIs = { rotation: 0, flipH: false, flipV: false };
+
+test.each([
+  ['photo.jpg', { rotation: 90 }, [0.8, 0.2]],
+  ['photo.jpg', { rotation: 90, flipV: true }, [0.8, 0.8]],
+  ['moving.gif', { rotation: 270, flipH: true }, [0.8, 0.8]],
+] as const)('%s with %j is cut to the very pixel', async (name, transform, [x, y]) => {
+  const source = await drawPicture(name, redCorner, name.endsWith('gif') ? 3 : 1);
+  const job = cropJob({ x: 1, y: 1, width: 45, height: 61 }, { ...asItIs, ...transform });
+  const { file, toast } = await runJob(job, source, IMAGE);
+  expect([toast, (await probed(file)).size]).toEqual([SAVED, '45x61']);
+  expect(await coloursAt(file, x, y)).toEqual(['red']);
+});
+
+test('black on a clear ground stays visible', async () => {
+  const job = cropJob({ x: 0, y: 0, width: 32, height: 16 }, asItIs);
+  const { file } = await runJob(job, await drawPicture('clear.png', HALF_CLEAR), IMAGE);
+  expect([await coloursAt(file, 0.2, 0.5), await coloursAt(file, 0.8, 0.5)]).toEqual([
+    ['black'],
+    ['white'],
+  ]);
+});

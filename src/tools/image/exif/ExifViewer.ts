@@ -1,0 +1,77 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import type { InputFile } from '@/tools/common/visit/InputFile';
+import type { ImageTool } from '../common/ImageTool';
+import { clearJob, editJob, objectionTo } from './exifJobs';
+import { type ExifTag, readTags } from './tags';
+
+/** The tags of a picture, and the user's changes to them. */
+export class ExifViewer {
+  /** Undefined while they are read. */
+  tags?: readonly ExifTag[] = undefined;
+  /** Stays while its dialog fades. */
+  editedTag?: ExifTag = undefined;
+  isEditing = false;
+  private edits: Record<string, string> = {};
+  /** Not the tool's own, which would show a dialog for the blink that these copies take. */
+  private readonly exporting: ToolExport;
+
+  constructor(private readonly tool: ImageTool) {
+    this.exporting = new ToolExport(tool.visit);
+    makeAutoObservable<this, 'edits'>(
+      this,
+      { tags: observableRef, editedTag: observableRef, edits: observableRef },
+      { autoBind: true },
+    );
+  }
+
+  get isEdited(): boolean {
+    return Object.keys(this.edits).length > 0;
+  }
+
+  async read(input: InputFile): Promise<void> {
+    try {
+      const tags = await readTags(input);
+      if (!tags) this.tool.visit.toast('无法读取图片信息');
+      this.setTags(tags ?? []);
+    } catch {
+      this.tool.visit.toast('读取EXIF信息失败');
+      this.setTags([]);
+    }
+  }
+
+  private setTags(tags: readonly ExifTag[] | undefined): void {
+    this.tags = tags;
+  }
+
+  edit(tag: ExifTag): void {
+    this.isEditing = tag.editable;
+    if (tag.editable) this.editedTag = tag;
+    else this.tool.visit.toast('该标签不可编辑', 'info');
+  }
+
+  cancelEdit(): void {
+    this.isEditing = false;
+  }
+
+  confirmEdit(text: string): void {
+    const { key } = this.editedTag!;
+    this.edits = { ...this.edits, [key]: text };
+    this.tags = this.tags?.map((tag) =>
+      tag.key === key ? { ...tag, value: text, rawValue: text } : tag,
+    );
+    this.isEditing = false;
+    this.tool.visit.toast('已修改（需导出保存）', 'success');
+  }
+
+  async exportEdits(): Promise<void> {
+    const { edits, tool } = this;
+    const objection = objectionTo(edits, (await tool.input?.extension()) ?? '');
+    await this.exporting.runOn(editJob(edits), tool.input, objection);
+  }
+
+  async clear(): Promise<void> {
+    const { input } = this.tool;
+    if (input) await this.exporting.runOn(clearJob(await input.extension()), input);
+  }
+}

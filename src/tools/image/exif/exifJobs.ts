@@ -1,0 +1,77 @@
+import { exists, FFmpegError, NoOutputError } from '@/media';
+import { showToast } from '@/services/overlays';
+import { toPublicFolder } from '@/tools/common/export/deliveries';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { produceStill } from '../common/still';
+import { phone } from './tags';
+import { getTagInfo } from './tagTable';
+
+/** "2025-03-07T08-05-09", in UTC. */
+const timeStamp = () => new Date().toISOString().slice(0, 19).replaceAll(':', '-');
+
+function clearFailure(error: unknown): string {
+  if (error instanceof NoOutputError) return '清除失败：输出文件不存在';
+  if (error instanceof FFmpegError) return '清除失败，请重试';
+  return `清除失败: ${error instanceof Error ? error.message : error}`;
+}
+
+export function clearJob(sourceExtension: string): ExportJob {
+  // FFmpeg writes no HEIC.
+  const extension = /^\.hei[cf]$/.test(sourceExtension) ? '.jpg' : sourceExtension;
+  return {
+    name: 'no_exif',
+    extension,
+    deliver: toPublicFolder('image', {
+      fileName: `图片无EXIF_${timeStamp()}${extension}`,
+      success: '已清除EXIF并保存到 Tamble/图片',
+      failure: '清除失败，请重试',
+    }),
+    onFailure: (error) => showToast(clearFailure(error), { type: 'error' }),
+    async make(files) {
+      await phone?.clearImageExif?.(files.inputPath, files.outputPath).catch(() => {});
+      if (await exists(files.outputPath)) return;
+      // Encoded anew: a copied stream is the whole file, with all its tags.
+      await produceStill(files, {
+        encoding: ['-map_metadata', '-1', '-q:v', extension === '.webp' ? '95' : '2'],
+      });
+    },
+  };
+}
+
+const within = (low: number, high: number) => (text: string) =>
+  Number(text) >= low && Number(text) <= high;
+const matching = (pattern: RegExp) => (text: string) => pattern.test(text);
+
+/** The tags that hold something else than any text. */
+const checks: Record<string, (text: string) => boolean> = {
+  Orientation: matching(/^[1-8]$/),
+  Rating: matching(/^[0-5]$/),
+  GPSLatitude: within(-90, 90),
+  GPSLongitude: within(-180, 180),
+  GPSAltitude: within(-100_000, 100_000),
+  GPSLatitudeRef: matching(/^[NS]$/),
+  GPSLongitudeRef: matching(/^[EW]$/),
+  GPSAltitudeRef: matching(/^[01]$/),
+};
+
+/** Why these values cannot be written. An empty one takes its tag away. */
+export function objectionTo(edits: Record<string, string>, extension: string): string | undefined {
+  if (extension !== '.jpg') return '该格式不支持修改EXIF';
+  const [key] =
+    Object.entries(edits).find(
+      ([key, text]) => text.trim() && checks[key]?.(text.trim()) === false,
+    ) ?? [];
+  return key && `「${getTagInfo(key).label}」的值无效`;
+}
+
+export const editJob = (edits: Record<string, string>): ExportJob => ({
+  name: 'edited_exif',
+  deliver: toPublicFolder('image', {
+    fileName: `图片改EXIF_${timeStamp()}.jpg`,
+    success: '已保存到 Tamble/图片',
+  }),
+  async make({ inputPath, outputPath }) {
+    if (!phone?.writeImageExif) throw new ExportNotice('该格式不支持修改EXIF');
+    await phone.writeImageExif(inputPath, outputPath, edits);
+  },
+});

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { FilterPanel } from '@/tools/common/filters/FilterPanel';
+import { FilterSettings } from '@/tools/common/filters/FilterSettings';
+import { FilterVeils } from '@/tools/common/filters/FilterVeils';
+import { IMAGE_FILTER_PRESETS } from '@/tools/common/filters/imagePresets';
+import { imageFilterVeils } from '@/tools/common/filters/veilRules';
+import { askForAlbum } from '@/tools/common/visit/albumPermission';
+import { imageUri } from '../common/ImageTool';
+import { ImageToolFrame } from '../common/ImageToolFrame';
+import { imageToolScreen } from '../common/imageToolScreen';
+import { filterJob } from './filterJob';
+
+/** Gives a picture a preset look, or colours set by hand. */
+export const ImageFilterScreen = imageToolScreen(
+  { permission: askForAlbum(1500), copy: { prefix: 'temp_image_filter' } },
+  ({ tool }) => {
+    const [settings] = useState(() => new FilterSettings(imageFilterVeils));
+    const { input, source } = tool;
+    return (
+      <ImageToolFrame
+        tool={tool}
+        title="图片滤镜"
+        exportTitle="滤镜处理中"
+        exportDisabled={!source}
+        onExport={() => source && tool.export(filterJob(settings, source.extension))}
+        stage={{ pictureOverlay: <FilterVeils settings={settings} /> }}
+        panelHeight={178}
+      >
+        <FilterPanel
+          settings={settings}
+          presets={IMAGE_FILTER_PRESETS}
+          thumbnailUri={input && imageUri(input.uri)}
+        />
+      </ImageToolFrame>
+    );
+  },
+);

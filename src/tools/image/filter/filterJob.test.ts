@@ -1,0 +1,32 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { FilterSettings } from '@/tools/common/filters/FilterSettings';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
+import { coloursAt, drawPicture, HALF_CLEAR } from '../common/testing/pictures';
+import { filterJob } from './filterJob';
+
+test.each([
+  ['photo.jpg', '.jpg', 'white'],
+  ['clear.png', '.png', 'clear'],
+  ['clear.webp', '.webp', 'clear'],
+])('%s is filtered, and keeps its format', async (name, extension, right) => {
+  const settings = new FilterSettings(() => []);
+  settings.setPreset({ ...settings.preset, filter: 'negate,vignette=0.01' });
+  settings.setIntensity(90);
+  const source = await drawPicture(name, HALF_CLEAR);
+  const { file, toast } = await runJob(filterJob(settings, extension), source, IMAGE);
+  expect([toast, file.endsWith(extension)]).toEqual([SAVED, true]);
+  expect([await coloursAt(file, 0.2, 0.5), await coloursAt(file, 0.8, 0.5)]).toEqual([
+    ['white'],
+    [right],
+  ]);
+});
+
+test('without a filter an animation is saved as it is', async () => {
+  const source = await drawPicture('moving.gif', 'testsrc2=s=32x16', 3);
+  const { file } = await runJob(filterJob(new FilterSettings(() => []), '.gif'), source, IMAGE);
+  expect(readFileSync(file)).toEqual(readFileSync(source));
+});

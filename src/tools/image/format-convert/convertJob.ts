@@ -1,0 +1,18 @@
+import dayjs from 'dayjs';
+import { toAlbum } from '@/tools/common/export/deliveries';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import { produceStill } from '../common/still';
+import type { ImageFormatConfig } from './formats';
+
+export const convertJob = ({ extension, filters, encoding }: ImageFormatConfig): ExportJob => ({
+  name: '图片转格式',
+  stamp: dayjs().format('YYYYMMDDHHmmss'),
+  extension,
+  failure: '转换失败',
+  deliver: toAlbum({ type: 'photo', failure: '转换成功，但保存到相册失败' }),
+  async make(files) {
+    files.setProgress(20);
+    const keepsFrames = extension === '.webp' && files.input.picture?.codec === 'gif';
+    await produceStill(files, { filters, encoding, keepsFrames }, () => files.setProgress(50));
+  },
+});

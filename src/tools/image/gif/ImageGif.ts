@@ -1,0 +1,72 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { DEFAULT_RESOLUTION, type GifResolution } from '@/tools/common/gif/resolutions';
+import type { ImageSequence } from '../common/ImageSequence';
+import type { Picture } from '../common/pictures';
+import { gifJob } from './gifJob';
+
+/** Seconds. */
+export const FRAME_INTERVAL = { min: 0.1, max: 3, step: 0.1 };
+
+/** The settings of a GIF, and the preview that runs through its pictures. */
+export class ImageGif {
+  resolution = DEFAULT_RESOLUTION;
+  /** Seconds that each picture is shown. */
+  interval = 0.5;
+  private timer?: ReturnType<typeof setInterval> = undefined;
+
+  constructor(private readonly tool: ImageSequence<Picture>) {
+    makeAutoObservable<this, 'timer'>(
+      this,
+      { resolution: observableRef, timer: observableRef },
+      { autoBind: true },
+    );
+    tool.visit.onClose(this.pause);
+  }
+
+  get isPlaying(): boolean {
+    return this.timer !== undefined;
+  }
+
+  /** Seconds. */
+  get duration(): number {
+    return this.tool.pictures.items.length * this.interval;
+  }
+
+  setResolution(resolution: GifResolution): void {
+    this.resolution = resolution;
+  }
+
+  setInterval(seconds: number): void {
+    this.interval = seconds;
+    if (this.isPlaying) this.play();
+  }
+
+  play(): void {
+    const { pictures } = this.tool;
+    const advance = () => pictures.select((pictures.selectedIndex + 1) % pictures.items.length);
+    this.pause();
+    this.timer = setInterval(advance, this.interval * 1000);
+  }
+
+  pause(): void {
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  select(index: number): void {
+    this.pause();
+    this.tool.pictures.select(index);
+  }
+
+  async export(): Promise<void> {
+    const { pictures, exporting, visit, files } = this.tool;
+    const [first, second] = pictures.items;
+    if (!first || !second) return visit.toast('至少需要2张图片');
+    this.pause();
+    const { resolution, interval } = this;
+    await exporting.run(
+      gifJob({ width: resolution.width, firstSize: first.size, interval }),
+      files,
+    );
+  }
+}

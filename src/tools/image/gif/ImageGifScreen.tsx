@@ -1,0 +1,147 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { DeferredContainer, Text, useSafeAreaInsetsStyle } from '@/components';
+import { colors, spacing } from '@/theme';
+import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
+import { controlStyles } from '@/tools/common/controls/look';
+import { PlayControls } from '@/tools/common/controls/PlayControls';
+import { ToolFrame } from '@/tools/common/frame/ToolFrame';
+import { fitInside, hasSize, noSize } from '@/tools/common/geometry';
+import { GifHeader } from '@/tools/common/gif/GifHeader';
+import { GifInfo } from '@/tools/common/gif/GifInfo';
+import { askForAlbum } from '@/tools/common/visit/albumPermission';
+import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { ImageSequence } from '../common/ImageSequence';
+import { ImageStrip } from '../common/ImageStrip';
+import type { Picture } from '../common/pictures';
+import { GifHelpModal } from './GifHelpModal';
+import { FRAME_INTERVAL, ImageGif } from './ImageGif';
+
+type Props = { tool: ImageSequence<Picture>; gif: ImageGif };
+
+/** Every picture in the shape of the first one, as the GIF will have it. */
+const Preview = observer(({ tool: { pictures } }: Props) => {
+  const [stageSize, setStageSize] = useState(noSize);
+  const { items, selected, isLoading } = pictures;
+  const frame = fitInside(stageSize, items[0]?.size ?? noSize);
+  return (
+    <View
+      style={[controlStyles.centered, styles.stage]}
+      onLayout={(event) => setStageSize(event.nativeEvent.layout)}
+    >
+      {!selected && isLoading && <ActivityIndicator size="large" color={colors.white} />}
+      {!selected && (
+        <Text text={isLoading ? '加载中...' : '请选择图片'} size="14" style={styles.notice} />
+      )}
+      {hasSize(frame) && (
+        <DeferredContainer>
+          {/* All are drawn: a picture that is only loaded on its turn would blink. */}
+          {items.map(({ id, uri, size }) => (
+            <Image
+              key={id}
+              source={{ uri }}
+              style={[styles.picture, fitInside(frame, size), id !== selected?.id && styles.hidden]}
+            />
+          ))}
+        </DeferredContainer>
+      )}
+    </View>
+  );
+});
+
+const GifPlayControls = observer(({ tool: { pictures }, gif }: Props) => (
+  <PlayControls
+    paused={!gif.isPlaying}
+    position={`${pictures.selectedIndex + 1}/${pictures.items.length}张`}
+    length={`${gif.duration.toFixed(2)}s`}
+    disabled={pictures.items.length < 2}
+    onPlayPause={gif.isPlaying ? gif.pause : gif.play}
+    onSeekToStart={() => pictures.select(0)}
+  />
+));
+
+const Settings = observer(({ tool, gif }: Props) => {
+  const [isHelpShown, showHelp] = useState(false);
+  const count = tool.pictures.items.length;
+  const intervalText = `${gif.interval.toFixed(1)}秒`;
+  return (
+    <View style={[styles.panel, useSafeAreaInsetsStyle(['bottom'])]}>
+      {count > 0 && (
+        <>
+          <GifPlayControls tool={tool} gif={gif} />
+          <GifInfo
+            resolution={gif.resolution.width}
+            frameCount={count}
+            pace={{ label: '每帧', value: intervalText }}
+            duration={gif.duration}
+            onHelpPress={() => showHelp(true)}
+          />
+        </>
+      )}
+      <View style={styles.strip}>
+        <ImageStrip
+          list={tool.pictures}
+          onSelect={gif.select}
+          onDelete={tool.remove}
+          onAdd={tool.addMore}
+        />
+      </View>
+      {count > 0 && (
+        <LimitsSlider
+          {...FRAME_INTERVAL}
+          label="每帧间隔："
+          value={gif.interval}
+          valueText={intervalText}
+          format={(seconds) => `${seconds.toFixed(1)}s`}
+          onValueChange={gif.setInterval}
+          style={styles.slider}
+        />
+      )}
+      <GifHelpModal visible={isHelpShown} onClose={() => showHelp(false)} />
+    </View>
+  );
+});
+
+/** Makes a looping GIF of pictures, one frame each. */
+export const ImageGifScreen = toolScreen(
+  ({ imagePaths }: ToolParams<'ImageGif'>) =>
+    new ImageSequence({
+      imagePaths,
+      permission: askForAlbum(1500),
+      complete: (picture) => picture,
+    }),
+  ({ tool }) => {
+    const [gif] = useState(() => new ImageGif(tool));
+    const { resolution } = gif;
+    return (
+      <ToolFrame
+        tool={tool}
+        header={(actions) => (
+          <GifHeader
+            {...actions}
+            title="图片转GIF"
+            selectedResolution={resolution}
+            onResolutionChange={gif.setResolution}
+          />
+        )}
+        exportTitle="GIF导出中"
+        onExport={gif.export}
+        picker={{ assetType: 'Photos', selectionMode: 'multiple' }}
+      >
+        <Preview tool={tool} gif={gif} />
+        <Settings tool={tool} gif={gif} />
+      </ToolFrame>
+    );
+  },
+);
+
+const styles = StyleSheet.create({
+  stage: { flex: 1, gap: spacing.$12, backgroundColor: colors.black },
+  notice: { color: colors.white },
+  picture: { position: 'absolute', backgroundColor: colors.white },
+  hidden: { opacity: 0 },
+  panel: { backgroundColor: colors.white },
+  strip: { paddingTop: spacing.$12 },
+  slider: { paddingHorizontal: spacing.$16, paddingBottom: spacing.$8 },
+});

@@ -1,0 +1,22 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { probed } from '@/media/testing/clips';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
+import { coloursAt, drawPicture } from '../common/testing/pictures';
+import { gifJob } from './gifJob';
+
+test('five unlike pictures give five frames', async () => {
+  const pictures = await Promise.all([
+    drawPicture('wide.jpg', 'color=red:s=64x30'),
+    drawPicture('tall.jpg', 'color=lime:s=30x64,format=yuvj444p'),
+    drawPicture('clear.png', 'color=black@0:s=32x32,format=rgba'),
+    drawPicture('picture.webp', 'color=blue:s=48x16'),
+    drawPicture('moving.gif', 'color=yellow:s=16x16', 3),
+  ]);
+  const job = gifJob({ width: 240, firstSize: { width: 64, height: 30 }, interval: 0.3 });
+  const { file, toast } = await runJob(job, pictures, IMAGE);
+  expect([toast, (await probed(file)).size]).toEqual([SAVED, '240x113']);
+  expect(await coloursAt(file, 0.5, 0.5)).toEqual(['red', 'lime', 'white', 'blue', 'yellow']);
+});

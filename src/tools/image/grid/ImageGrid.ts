@@ -1,0 +1,54 @@
+import { makeAutoObservable, observable, when } from 'mobx';
+import { GridSettings } from '@/tools/common/layouts/GridSettings';
+import { layoutForCount } from '@/tools/common/layouts/layouts';
+import { CANVAS_RATIOS } from '@/tools/common/layouts/ratios';
+import type { Picture } from '../common/pictures';
+import type { SheetTool } from '../common/sheets/SheetTool';
+import { CENTRED } from '../common/sheets/sheet';
+import { sheetsJob } from '../common/sheets/sheetsJob';
+import { gridSheet } from './gridSheet';
+
+/** A collage on a fixed layout. Pictures beyond its cells are kept for a larger one. */
+export class ImageGrid {
+  readonly settings = new GridSettings(layoutForCount(2), CANVAS_RATIOS['1:1']);
+  /** By cell: the pictures that were picked for it later. */
+  private readonly repicked = observable.map<number, Picture>({}, { deep: false });
+  /** By picture. */
+  private readonly slides = new Map<string, number>();
+
+  constructor(private readonly tool: SheetTool) {
+    makeAutoObservable(this, {}, { autoBind: true });
+    when(
+      () => !tool.needsInput,
+      () => this.settings.setLayout(layoutForCount(tool.pictures.items.length)),
+    );
+  }
+
+  get pictures() {
+    return this.settings.layout.cells.flatMap((_, cell) => {
+      const picture = this.repicked.get(cell) ?? this.tool.pictures.items[cell];
+      return picture ? [{ ...picture, cell, slide: this.slides.get(picture.id) ?? CENTRED }] : [];
+    });
+  }
+
+  get sheet() {
+    return gridSheet(this.pictures, this.settings);
+  }
+
+  setSlide({ id }: Picture, slide: number): void {
+    this.slides.set(id, slide);
+  }
+
+  pickFor(cell: number): void {
+    this.tool.pickMore((picture) => this.place(cell, picture));
+  }
+
+  export(): void {
+    const objection = this.sheet.layers.length ? undefined : '边框太宽，请调小后再导出';
+    this.tool.export(sheetsJob('grid_image', [this.sheet]), this.pictures, objection);
+  }
+
+  private place(cell: number, picture: Picture): void {
+    this.repicked.set(cell, picture);
+  }
+}

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Draggable } from '@/tools/common/Draggable';
+import { fitInside, type Size } from '@/tools/common/geometry';
+import { EmptyCell } from '@/tools/common/layouts/EmptyCell';
+import { GridPanel } from '@/tools/common/layouts/GridPanel';
+import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { SheetFrame } from '../common/sheets/SheetFrame';
+import { SheetTool } from '../common/sheets/SheetTool';
+import { placed, SheetView } from '../common/sheets/SheetView';
+import { CENTRED, slideBy } from '../common/sheets/sheet';
+import { ImageGrid } from './ImageGrid';
+
+/** Points that a finger may stray in a tap. */
+const TAP_SLOP = 6;
+
+/** A tap picks the cell's picture anew; a drag slides it. */
+const Cell = observer(({ grid, cell, scale }: { grid: ImageGrid; cell: number; scale: number }) => {
+  const picture = grid.pictures.find((one) => one.cell === cell);
+  const area = placed(grid.sheet.cells[cell]!, scale);
+  return (
+    <Draggable
+      accessibilityRole="button"
+      accessibilityLabel={`第${cell + 1}格`}
+      style={area}
+      drag={{
+        onStart: () => ({ slide: picture?.slide ?? CENTRED, isTap: true }),
+        onMove(start, dx, dy) {
+          start.isTap &&= Math.hypot(dx, dy) < TAP_SLOP;
+          if (picture) grid.setSlide(picture, slideBy(start.slide, picture.size, area, dx, dy));
+        },
+        onEnd: ({ isTap }) => isTap && grid.pickFor(cell),
+      }}
+    >
+      {!picture && <EmptyCell text="添加图片" />}
+    </Draggable>
+  );
+});
+
+const Preview = observer(({ grid, room }: { grid: ImageGrid; room: Size }) => {
+  const { sheet, pictures } = grid;
+  const scale = fitInside(room, sheet).width / sheet.width;
+  return (
+    <SheetView {...{ sheet, pictures, scale }}>
+      {[...sheet.cells.keys()].map((cell) => (
+        <Cell key={cell} {...{ grid, cell, scale }} />
+      ))}
+    </SheetView>
+  );
+});
+
+export const ImageGridFixedScreen = toolScreen(
+  ({ imagePaths }: ToolParams<'ImageGridFixed'>) => new SheetTool(imagePaths, 9),
+  ({ tool }) => {
+    const [grid] = useState(() => new ImageGrid(tool));
+    return (
+      <SheetFrame
+        tool={tool}
+        title="图片拼图"
+        outputSize={() => grid.sheet}
+        preview={(room) => <Preview grid={grid} room={room} />}
+        onExport={grid.export}
+      >
+        <GridPanel settings={grid.settings} />
+      </SheetFrame>
+    );
+  },
+);

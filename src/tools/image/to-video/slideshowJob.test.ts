@@ -1,0 +1,59 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { beforeAll, expect, test } from 'vitest';
+import { makeClip, probed, remake } from '@/media/testing/clips';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
+import { coloursAt, drawPicture } from '../common/testing/pictures';
+import { calculateResolution, lengthOf, slideshowJob } from './slideshowJob';
+
+const size = { width: 64, height: 48 };
+let pictures: string[];
+
+beforeAll(async () => {
+  pictures = await Promise.all([
+    drawPicture('wide.jpg', 'color=red:s=64x30'),
+    drawPicture('tall.png', 'color=lime:s=30x64'),
+    drawPicture('moving.gif', 'color=blue:s=16x16', 3),
+  ]);
+});
+
+const fade = (duration: number) => ({ filter: 'fade', duration });
+
+test.each([
+  [[0.5, 0.5, 0.5], undefined, 1.5],
+  [[2, 0.5, 2], fade(0.5), 4],
+  [[2, 2, 0.5], fade(0.6), 3.5],
+])(
+  'pictures of %j s joined by %j last %d s, and each is seen',
+  async (durations, transition, length) => {
+    const timing = { durations, transition };
+    const { file, toast } = await runJob(slideshowJob({ ...timing, size }), pictures, IMAGE);
+    expect([toast, lengthOf(timing)]).toEqual([SAVED, length]);
+    expect(await probed(file)).toEqual({
+      size: '64x48',
+      sound: false,
+      duration: expect.closeTo(length, 1),
+    });
+    expect(await coloursAt(file, 0.5, 0.5)).toEqual(
+      expect.arrayContaining(['red', 'lime', 'blue']),
+    );
+  },
+);
+
+test('a short part of a tune ends the sound, not the pictures', async () => {
+  const tune = await remake(await makeClip('tune.mp4', { size: '32x16' }), '歌.mp3', []);
+  const music = { range: { startTime: 0.5, endTime: 1.5 }, volume: 50 };
+  const job = slideshowJob({ durations: [1, 1, 2], transition: fade(0.5), size, music });
+  const { file } = await runJob(job, [...pictures, `file://${encodeURI(tune)}`], IMAGE);
+  expect((await probed(file)).duration).toBeCloseTo(3, 1);
+  expect((await probed(await remake(file, 'sound.wav', []))).duration).toBeCloseTo(1, 0);
+});
+
+test.each([
+  [9 / 16, 720, 406],
+  [16 / 9, 480, 854],
+  [1 / 10_000, 480, 2],
+])('the ratio %d at a height of %d is %d wide', (ratio, height, width) => {
+  expect(calculateResolution(ratio, height)).toEqual({ width, height });
+});

@@ -1,0 +1,114 @@
+import { decimal, getVideoEncoderWithQuality, produce } from '@/media';
+import { toAlbum } from '@/tools/common/export/deliveries';
+import type { ExportJob } from '@/tools/common/export/exportJob';
+import type { Size } from '@/tools/common/geometry';
+import { framePath, progressFrom, writeFrames } from '../common/frames';
+
+/** All times here are seconds. */
+export interface Timing {
+  /** Of each picture. */
+  durations: number[];
+  transition?: { filter: string; duration: number };
+}
+
+export interface MusicOptions {
+  /** The whole of it without one. */
+  range?: { startTime: number; endTime: number };
+  /** Percent. */
+  volume: number;
+}
+
+interface SlideshowOptions extends Timing {
+  size: Size;
+  /** With it the last input is the music. */
+  music?: MusicOptions;
+}
+
+const FPS = 25;
+const FRAMES_PERCENT = 30;
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** The encoder takes even sides only. */
+export function calculateResolution(ratio: number, height: number): Size {
+  const width = Math.max(1, Math.round(height * ratio));
+  return { width: width + (width % 2), height };
+}
+
+/** No longer than the pictures bear: FFmpeg waits for ever for one that ends in the middle of a transition. */
+function overlapOf({ durations, transition }: Timing): number {
+  if (!transition || durations.length < 2) return 0;
+  const isOuter = (index: number) => index === 0 || index === durations.length - 1;
+  const room = durations.map((duration, index) => (isOuter(index) ? duration : duration / 2));
+  return Math.min(transition.duration, ...room);
+}
+
+export const lengthOf = (timing: Timing): number =>
+  sum(timing.durations) - Math.max(0, timing.durations.length - 1) * overlapOf(timing);
+
+/** Rounds the cuts instead of the lengths, so that half frames do not add up. */
+function inWholeFrames(durations: number[]): number[] {
+  const cut = (index: number) => Math.round(sum(durations.slice(0, index)) * FPS);
+  return durations.map((_, index) => (cut(index + 1) - cut(index)) / FPS);
+}
+
+function graphOf(timing: Timing): string {
+  const { durations, transition } = timing;
+  const overlap = overlapOf(timing);
+  const inputs = durations.map((_, index) => `[${index}:v]`);
+  if (!overlap) return `${inputs.join('')}concat=n=${inputs.length}[vout]`;
+  const joints = inputs.slice(1).map((input, before) => {
+    const index = before + 1;
+    const offset = sum(durations.slice(0, index)) - index * overlap;
+    const fade = `xfade=transition=${transition?.filter}:duration=${decimal(overlap)}:offset=${offset.toFixed(2)}`;
+    const output = index === inputs.length - 1 ? '[vout]' : `[xf${index}]`;
+    return `${before ? `[xf${before}]` : inputs[0]}${input}${fade}${output}`;
+  });
+  return joints.join(';');
+}
+
+function musicArguments({ range, volume }: MusicOptions, path: string, inputIndex: number) {
+  const part = range && [
+    '-ss',
+    decimal(range.startTime),
+    '-t',
+    decimal(range.endTime - range.startTime),
+  ];
+  return [
+    ...[...(part ?? []), '-i', path, '-map', `${inputIndex}:a:0`],
+    ...(volume === 100 ? [] : ['-filter:a', `volume=${volume / 100}`]),
+    ...['-c:a', 'aac', '-b:a', '128k'],
+  ];
+}
+
+export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): ExportJob => ({
+  name: 'image_to_video',
+  extension: '.mp4',
+  commandFailure: '导出失败，请重试',
+  deliver: toAlbum({ type: 'video' }),
+  async make(files) {
+    const { inputs, outputPath, signal } = files;
+    const count = timing.durations.length;
+    const folder = files.workPath('video_temp');
+    await writeFrames(inputs.slice(0, count), { folder, size, progress: FRAMES_PERCENT }, files);
+
+    const length = lengthOf(timing);
+    const durations = overlapOf(timing) ? timing.durations : inWholeFrames(timing.durations);
+    const stills = durations.flatMap((duration, index) => [
+      ...['-framerate', `${FPS}`, '-loop', '1', '-t', decimal(duration)],
+      ...['-i', framePath(folder, index)],
+    ]);
+    const sound = music ? musicArguments(music, inputs[count]!.path, count) : [];
+    const command = (output: string) => [
+      ...stills,
+      ...sound,
+      ...['-filter_complex', graphOf(timing), '-map', '[vout]'],
+      ...[...getVideoEncoderWithQuality(5).split(' '), '-pix_fmt', 'yuv420p'],
+      ...['-t', decimal(length), '-y', output],
+    ];
+    await produce(outputPath, command, {
+      signal,
+      onProgress: progressFrom(FRAMES_PERCENT, length, files),
+    });
+  },
+});

@@ -1,0 +1,30 @@
+import { makeAutoObservable } from 'mobx';
+import { clamp } from '@/tools/common/geometry';
+
+/** The seconds of a piece, and what is being typed in their place. */
+export class SegmentLength {
+  seconds = 30;
+  private typed?: string = undefined;
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get text(): string {
+    return this.typed ?? `${this.seconds}`;
+  }
+
+  type(text: string): void {
+    this.typed = text.replace(/\D/g, '');
+  }
+
+  /** An empty field keeps what there was. */
+  commit(): void {
+    this.set(this.typed ? Number(this.typed) : this.seconds);
+  }
+
+  set(seconds: number): void {
+    this.seconds = clamp(seconds, 1, 300);
+    this.typed = undefined;
+  }
+}

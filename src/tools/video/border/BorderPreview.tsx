@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { drawnBorderWidth, frameLineColor, type VideoBorderSettings } from '@/media';
+import type { Size } from '@/tools/common/geometry';
+
+interface BorderPreviewProps {
+  settings: VideoBorderSettings;
+  /** Pixels. */
+  videoSize: Size;
+  /** Points that one of them takes on the stage. */
+  scale: number;
+}
+
+const FAINT_GREY = 'rgba(128, 128, 128, 0.3)';
+
+/** A sketch of the border, over the edges of the picture. */
+export function BorderPreview({ settings, videoSize, scale }: BorderPreviewProps) {
+  const { type, color } = settings;
+  const width = drawnBorderWidth(settings, videoSize.width, videoSize.height);
+  if (!width) return null;
+  const band = {
+    borderWidth: width * scale,
+    borderColor: type === 'mirror' ? FAINT_GREY : color,
+  };
+  const line = {
+    borderWidth: Math.max(1, Math.max(2, width * 0.1) * scale),
+    borderColor: frameLineColor(color),
+  };
+  return (
+    <View style={[styles.band, band]}>
+      {type === 'frame' && <View style={[styles.line, line]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
+    // Or a black border would not show on the black stage.
+    outlineWidth: 1,
+    outlineOffset: -1,
+    outlineStyle: 'solid',
+    outlineColor: FAINT_GREY,
+  },
+  line: { flex: 1 },
+});

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { drivenPlayer, PreviewPlayBar } from '../common/PreviewPlayBar';
+import { VideoToolFrame } from '../common/VideoToolFrame';
+import { videoToolScreen } from '../common/videoToolScreen';
+import { BorderPanel, DEFAULT_BORDER } from './BorderPanel';
+import { BorderPreview } from './BorderPreview';
+import { borderJob } from './borderJob';
+
+/** Puts a plain, a mirrored or a framed border around a video. */
+export const VideoBorderScreen = videoToolScreen({}, ({ tool }) => {
+  const { preview } = tool;
+  const { videoSize, fittedSize } = preview;
+  const [settings, setSettings] = useState(DEFAULT_BORDER);
+  function startExport() {
+    preview.pauseChanged(true);
+    tool.export(borderJob(settings), settings.width ? undefined : '请设置边框宽度');
+  }
+  return (
+    <VideoToolFrame
+      tool={tool}
+      title="视频添加边框"
+      exportTitle="边框处理中"
+      onExport={startExport}
+      player={drivenPlayer(preview)}
+      loadingText="视频加载中..."
+      pictureOverlay={
+        <BorderPreview {...{ settings, videoSize }} scale={fittedSize.width / videoSize.width} />
+      }
+      panelHeight={276}
+    >
+      <PreviewPlayBar preview={preview} />
+      <BorderPanel settings={settings} onChange={setSettings} />
+    </VideoToolFrame>
+  );
+});

@@ -1,0 +1,20 @@
+import {
+  applyVideoFilter,
+  buildVideoBorderFilter,
+  floorToEven,
+  type VideoBorderSettings,
+} from '@/media';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { noSize } from '@/tools/common/geometry';
+
+export const borderJob = (settings: VideoBorderSettings): ExportJob => ({
+  name: 'video_border',
+  failure: '导出失败，请重试',
+  async make(files) {
+    // An odd row or column is cut off before the border is drawn.
+    const { width, height } = files.input.picture ?? noSize;
+    const filterCommand = buildVideoBorderFilter(settings, floorToEven(width), floorToEven(height));
+    if (!filterCommand) throw new ExportNotice('无法生成边框效果');
+    await applyVideoFilter({ ...files, filterCommand });
+  },
+});

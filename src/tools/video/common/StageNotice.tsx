@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Text } from '@/components';
+import { colors, spacing } from '@/theme';
+
+interface StageNoticeProps {
+  text: string;
+  /** A smaller line below the text. */
+  hint?: string;
+  /** A spinner stands above the text. */
+  isBusy?: boolean;
+  picture?: ReactNode;
+  /** Buttons. A notice without them lets touches through to the player. */
+  children?: ReactNode;
+}
+
+/** Says on the black stage why there is nothing to watch yet. */
+export const StageNotice = ({ text, hint, isBusy, picture, children }: StageNoticeProps) => (
+  <View pointerEvents={children || isBusy ? 'auto' : 'none'} style={styles.layer}>
+    {isBusy ? <ActivityIndicator size="large" color={colors.white} /> : picture}
+    <Text text={text} size="15" weight="500" style={styles.text} />
+    {!!hint && <Text text={hint} size="13" style={styles.hint} />}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.$10,
+    backgroundColor: colors.scrim,
+  },
+  text: { color: colors.white },
+  hint: { color: colors.palette.neutral500 },
+});

@@ -1,0 +1,72 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import {
+  type AudioToolHistoryType,
+  AudioToolRecordsController,
+  isDoneOrFailed,
+  pollTask,
+  type ToolTaskRecord,
+  ToolTaskStatus,
+} from '@/tasks';
+import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
+
+interface WatchOptions<Task> {
+  query(params: { task_id: string }): Promise<Task>;
+  /** The pending count that the task is part of. */
+  historyType: AudioToolHistoryType;
+  /** The task has ended while the user was waiting for it. */
+  onEnd(task: Task): void;
+}
+
+export const POLL_INTERVAL_MS = 2000;
+
+/** The server's task behind a result screen: loaded once, and asked for again until it has ended. */
+export class WatchedTask<Task extends ToolTaskRecord> {
+  task?: Task = undefined;
+  isLoading = true;
+
+  constructor(
+    private readonly visit: ToolVisit,
+    private readonly options: WatchOptions<Task>,
+  ) {
+    makeAutoObservable<this, 'options'>(
+      this,
+      { task: observableRef, options: false },
+      { autoBind: true },
+    );
+  }
+
+  get status(): number | undefined {
+    return this.task?.status;
+  }
+
+  /** Resolves when the task has ended, or is no longer waited for. */
+  async watch(task_id: string | undefined): Promise<void> {
+    const { visit, options } = this;
+    if (!task_id) {
+      visit.toast('任务无效');
+      return visit.leave();
+    }
+    const query = () => options.query({ task_id });
+    this.show(await query().catch(() => void visit.toast('加载任务失败')));
+    if (this.status !== ToolTaskStatus.PROCESSING) return;
+
+    const polled = await visit.run(({ signal }) =>
+      pollTask({
+        ...{ query, signal, intervalMs: POLL_INTERVAL_MS, firstAfterMs: POLL_INTERVAL_MS },
+        bears: 'all',
+        isFinal: ({ status }) => status !== undefined && status !== ToolTaskStatus.PROCESSING,
+      }),
+    );
+    // Without a login nothing more is known of it, and a spinner would say otherwise.
+    if (polled.end !== 'final') return this.show(undefined);
+    this.show(polled.task);
+    if (!isDoneOrFailed(polled.task)) return;
+    AudioToolRecordsController.shared().reduceParsingCount(options.historyType);
+    options.onEnd(polled.task);
+  }
+
+  private show(task: Task | undefined): void {
+    this.task = task;
+    this.isLoading = false;
+  }
+}

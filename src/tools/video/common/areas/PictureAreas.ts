@@ -1,0 +1,75 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { clamp, type Size } from '@/tools/common/geometry';
+import type { Selection } from '@/tools/common/SelectionRect';
+
+/** Points on the screen. */
+export const MIN_AREA_SIDE = 20;
+
+/** The same rectangle, with every length multiplied by that of `size`. */
+export const scaleArea = (area: Selection, { width, height }: Size): Selection => ({
+  id: area.id,
+  x: area.x * width,
+  y: area.y * height,
+  width: area.width * width,
+  height: area.height * height,
+});
+
+/** Rectangles drawn over a picture. They are kept as fractions of it; the finger's places are points. */
+export class PictureAreas {
+  items: Selection[] = [];
+  /** The one that is being dragged out. */
+  draft: Selection | undefined = undefined;
+  private count = 0;
+
+  constructor(private readonly shownSize: () => Size) {
+    makeAutoObservable<this, 'shownSize'>(
+      this,
+      { items: observableRef, draft: observableRef, shownSize: false },
+      { autoBind: true },
+    );
+  }
+
+  draw(from: { x: number; y: number }, dx: number, dy: number): void {
+    const { width, height } = this.shownSize();
+    const span = (start: number, way: number, length: number) =>
+      [start, start + way].map((place) => clamp(place / length, 0, 1)).sort((a, b) => a - b);
+    const [left = 0, right = 0] = span(from.x, dx, width);
+    const [top = 0, bottom = 0] = span(from.y, dy, height);
+    this.draft = {
+      id: `${this.count}`,
+      x: left,
+      y: top,
+      width: right - left,
+      height: bottom - top,
+    };
+  }
+
+  /** A rectangle that is too small is dropped. */
+  finishDrawing(): void {
+    const { draft } = this;
+    this.draft = undefined;
+    if (!draft) return;
+    const { width, height } = scaleArea(draft, this.shownSize());
+    if (Math.round(Math.min(width, height)) < MIN_AREA_SIDE) return;
+    this.items = [...this.items, draft];
+    this.count++;
+  }
+
+  /** Puts the top left corner there, as far as the whole stays inside the picture. */
+  moveTo(id: string, x: number, y: number): void {
+    const { width, height } = this.shownSize();
+    this.items = this.items.map((area) =>
+      area.id === id
+        ? {
+            ...area,
+            x: clamp(x / width, 0, 1 - area.width),
+            y: clamp(y / height, 0, 1 - area.height),
+          }
+        : area,
+    );
+  }
+
+  remove(id: string): void {
+    this.items = this.items.filter((area) => area.id !== id);
+  }
+}

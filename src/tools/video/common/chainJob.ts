@@ -1,0 +1,57 @@
+import { floorToEven, type MediaInput, pictureOpening, produceFrom } from '@/media';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { clamp } from '@/tools/common/geometry';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { usualEncoding } from './encoding';
+
+/** A video as a chain meets it behind its opening. */
+export interface Clip {
+  /** Seconds. */
+  duration: number;
+  width: number;
+  height: number;
+  fps: number;
+}
+
+export function clipOf({ duration, picture }: MediaInput): Clip {
+  if (!duration || !picture) throw new ExportNotice(VIDEO.texts.unreadable);
+  const [width, height] = [floorToEven(picture.width), floorToEven(picture.height)];
+  return { duration, width, height, fps: clamp(Math.round(picture.fps || 30), 1, 60) };
+}
+
+/** Even frames from time 0 on. The last one is held without end, so `-t` or `trim` has to follow. */
+export const steady = ({ fps }: Clip): string =>
+  `fps=${fps}:start_time=0,tpad=stop=-1:stop_mode=clone`;
+
+/** Silence wherever the sound has a gap, also before it starts. */
+export const FILL_SOUND = 'aresample=async=1:first_pts=0';
+
+/** The sound that is heard, if there is one. */
+export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>
+  sound ? ['-map', `0:a:${sound.track}`] : [];
+
+interface ChainOptions {
+  /** Of the output, in seconds, when it is not the input's. */
+  length?(clip: Clip): number;
+  /** The chain adds colours of its own, which an HDR video would show otherwise than the preview. */
+  draws?: boolean;
+}
+
+/** One video through one chain of filters; what follows the chain are further options of the output. */
+export const chainJob = (
+  name: string,
+  command: (clip: Clip) => [chain: string, ...options: string[]],
+  { length, draws }: ChainOptions = {},
+): ExportJob => ({
+  name,
+  length: length && (([input]) => length(clipOf(input!)) * 1000),
+  make: (files) =>
+    produceFrom(files, (input, output) => {
+      const [chain, ...options] = command(clipOf(input));
+      const filters = [...pictureOpening(input, { keepHdr: !draws }), chain];
+      return [
+        ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
+        ...[...usualEncoding(), ...options, '-y', output],
+      ];
+    }),
+});

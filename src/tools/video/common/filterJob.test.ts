@@ -1,0 +1,18 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { makeClip, probed } from '@/media/testing/clips';
+import { recordingsOf } from '@/media/testing/recordings';
+import { runJob } from '@/tools/common/testing/runJob';
+import { filterJob } from './filterJob';
+
+const recording = recordingsOf(makeClip('a.mp4', { size: '96x54', duration: 1 }));
+
+test.each([
+  ['odd.webm', null],
+  ['camera.mov', null],
+  ['old.wmv', 'hue=s=0'],
+] as const)('%s, which MP4 cannot hold as it is, with the filter %s', async (name, chain) => {
+  const { file } = await runJob(filterJob('video_filtered', chain), await recording(name));
+  expect(await probed(file)).toMatchObject({ size: '96x54', sound: true });
+});

@@ -1,0 +1,76 @@
+import {
+  checkAndCreateDir,
+  decimal,
+  getVideoEncoderWithQuality,
+  type MediaInput,
+  pictureOpening,
+  produce,
+  withSeekable,
+  writeFile,
+} from '@/media';
+import type { ExportFiles } from '@/tools/common/export/exportJob';
+import { clipOf, soundMap, steady } from './chainJob';
+
+/** FFmpeg holds every frame that it reverses, so a piece has no more pixels than this. */
+const PIECE_PIXELS = 1e8;
+const PIECE_SECONDS = 10;
+/** Read before a piece, so that it has its first frame and its first sound. */
+const LEAD_SECONDS = 0.5;
+
+interface ReverseOptions {
+  /** Seconds; the whole video without them. */
+  start?: number;
+  end?: number;
+  quality?: number;
+}
+
+/** The pieces keep their sound as PCM: AAC would leave a gap at every joint. */
+function pieceArguments(input: MediaInput, start: number, frames: number, quality: number) {
+  const clip = clipOf(input);
+  const lead = Math.min(start, LEAD_SECONDS);
+  const picture = [
+    ...pictureOpening(input, { keepHdr: true }),
+    `setpts=PTS-${decimal(lead)}/TB,${steady(clip)},trim=end_frame=${frames},reverse`,
+  ];
+  const range = `start=${decimal(lead)}:duration=${decimal(frames / clip.fps)}`;
+  return [
+    ...(start > lead ? ['-noaccurate_seek', '-ss', decimal(start - lead)] : []),
+    ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', picture.join(',')],
+    ...['-af', `aresample=48000:async=1:first_pts=0,apad,atrim=${range},areverse,asetpts=N/SR/TB`],
+    ...getVideoEncoderWithQuality(quality).split(' '),
+    ...['-pix_fmt', 'yuv420p', '-c:a', 'pcm_s16le', '-ac', '2'],
+  ];
+}
+
+/** Writes the input backwards, piece by piece from its end, so that memory does not grow with its length. */
+export async function reverseVideo(
+  files: ExportFiles,
+  options: ReverseOptions = {},
+): Promise<void> {
+  const { signal, onProgress } = files;
+  const { duration, width, height, fps } = clipOf(files.input);
+  const { start = 0, end = duration, quality = 5 } = options;
+  const total = Math.max(1, Math.round((end - start) * fps));
+  const most = Math.max(
+    1,
+    Math.min(PIECE_SECONDS * fps, Math.floor(PIECE_PIXELS / (width * height))),
+  );
+  const folder = files.workPath('reverse');
+  await checkAndCreateDir(folder);
+
+  const list: string[] = [];
+  await withSeekable(files.input, { signal }, async (input) => {
+    for (let done = 0; done < total; done += most) {
+      const frames = Math.min(most, total - done);
+      const command = pieceArguments(input, start + (total - done - frames) / fps, frames, quality);
+      await produce(`${folder}/${done}.mov`, (output) => [...command, '-y', output], {
+        signal,
+        onProgress: (milliseconds) => onProgress((done * 1000) / fps + milliseconds),
+      });
+      list.push(`file ${done}.mov`, `duration ${decimal(frames / fps)}`);
+    }
+  });
+  await writeFile(`${folder}/list.txt`, list.join('\n'));
+  const join = ['-f', 'concat', '-i', `${folder}/list.txt`, '-c:v', 'copy', '-c:a', 'aac'];
+  await produce(files.outputPath, (output) => [...join, '-y', output], { signal });
+}

@@ -1,0 +1,19 @@
+import { decimal } from '@/media';
+import { chainJob } from '../common/chainJob';
+
+/**
+ * Drops a frame when none of its blocks of 8 × 8 pixels differs from the frame before. Every tenth
+ * stays, so that a slow fade goes on, and so does the end, which keeps the length.
+ */
+export const deduplicateJob = chainJob('deduplicated_video', ({ duration, width, height }) => {
+  const difference = [
+    'scale=iw/8:ih/8:flags=area,format=yuv420p,tpad=start=1',
+    'tblend=all_mode=difference,setpts=PTS-STARTPTS,signalstats',
+    `scale=${width}:${height}:flags=neighbor`,
+  ];
+  const changed = 'metadata=select:key=lavfi.signalstats.YMAX:value=2:function=greater';
+  const mayGo = `enable='mod(n,10)*lt(t,${decimal(duration - 0.1)})'`;
+  // The picture covers its difference again, and takes over what was measured on that.
+  const graph = `split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:${mayGo}`;
+  return [graph, '-fps_mode', 'vfr'];
+});

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { FilterPanel } from '@/tools/common/filters/FilterPanel';
+import { FilterSettings } from '@/tools/common/filters/FilterSettings';
+import { FilterVeils } from '@/tools/common/filters/FilterVeils';
+import { FILTER_PRESETS } from '@/tools/common/filters/presets';
+import { videoFilterVeils } from '@/tools/common/filters/veilRules';
+import { filterJob } from '../common/filterJob';
+import { VideoToolFrame } from '../common/VideoToolFrame';
+import { videoToolScreen } from '../common/videoToolScreen';
+
+/** Gives a video a ready-made look, or one set by hand. */
+export const VideoFilterScreen = videoToolScreen(
+  { frames: { prefix: 'filter', count: 1 } },
+  ({ tool }) => {
+    const [settings] = useState(() => new FilterSettings(videoFilterVeils));
+    return (
+      <VideoToolFrame
+        tool={tool}
+        title="视频滤镜"
+        exportTitle="滤镜处理中"
+        onExport={() => tool.export(filterJob('video_filtered', settings.chain))}
+        loadingText="视频加载中..."
+        pictureOverlay={<FilterVeils settings={settings} />}
+        panelHeight={178}
+      >
+        <FilterPanel
+          settings={settings}
+          presets={FILTER_PRESETS}
+          thumbnailUri={tool.frames?.list[0]}
+        />
+      </VideoToolFrame>
+    );
+  },
+);

@@ -1,0 +1,14 @@
+import { decimal } from '@/media';
+import { chainJob, FILL_SOUND, steady } from '../common/chainJob';
+
+/** Holds the frame on show at `time` in silence, and then goes on; both in seconds. */
+export const freezeJob = (time: number, hold: number) =>
+  chainJob(
+    'frozen_video',
+    (clip) => [
+      `${steady(clip)},setpts='PTS+gt(N,${Math.floor(time * clip.fps)})*${hold}/TB',fps=${clip.fps}`,
+      ...['-af', `asetpts='PTS+gte(T,${decimal(time)})*${hold}/TB',${FILL_SOUND},apad`],
+      ...['-t', decimal(clip.duration + hold)],
+    ],
+    { length: ({ duration }) => duration + hold },
+  );

@@ -1,0 +1,31 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { probed, remake } from '@/media/testing/clips';
+import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
+import { runJob } from '@/tools/common/testing/runJob';
+import { gifJob } from './gifJob';
+
+const clip = makeFadingClip('a.mp4', { size: '192x108' });
+
+test('the chosen seconds of an upright video, at an even height', async () => {
+  const upright = await remake(await clip, 'upright.mp4', [
+    '-c',
+    'copy',
+    '-metadata:s:v:0',
+    'rotate=90',
+  ]);
+  const { file } = await runJob(gifJob({ startTime: 1500, length: 1000 }, 240, 0.2), upright);
+  expect(await probed(file)).toMatchObject({ size: '240x428', duration: expect.closeTo(1, 1) });
+  expect(await leftAndRight(file)).toEqual([4, 4]);
+});
+
+test('a range too long to wait in memory gets its palette from a run of its own', async () => {
+  // The estimate goes by the range that is asked for, so a short clip takes this way, too.
+  const { file } = await runJob(
+    gifJob({ startTime: 1500, length: 3_600_000 }, 240, 0.1),
+    await clip,
+  );
+  expect(await probed(file)).toMatchObject({ size: '240x136', duration: expect.closeTo(1.5, 0.5) });
+  expect(await leftAndRight(file)).toEqual([0, 5]);
+});

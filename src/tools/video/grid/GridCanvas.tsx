@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { colors, spacing } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
+import type { Size } from '@/tools/common/geometry';
+import { EmptyCell } from '@/tools/common/layouts/EmptyCell';
+import { placeCells } from '@/tools/common/layouts/layouts';
+import { playerUri } from '../common/VideoStage';
+import type { GridTool, VideoGridItem } from './GridTool';
+
+/** Covers its cell after it is turned. Given a video's address, an image shows one of its frames. */
+function Still({ item, cell }: { item: VideoGridItem; cell: Size }) {
+  const size = item.rotation % 180 ? { width: cell.height, height: cell.width } : cell;
+  const transform = [
+    { scaleX: item.flipHorizontal ? -1 : 1 },
+    { scaleY: item.flipVertical ? -1 : 1 },
+    { rotate: `${item.rotation}deg` },
+  ];
+  return (
+    <View style={[StyleSheet.absoluteFill, controlStyles.centered]}>
+      <Image
+        source={{ uri: playerUri(item.file.uri) }}
+        style={[styles.still, size, { transform }]}
+      />
+    </View>
+  );
+}
+
+interface GridCanvasProps {
+  tool: GridTool;
+  onCellPress(index: number): void;
+}
+
+export const GridCanvas = observer(({ tool, onCellPress }: GridCanvasProps) => {
+  const { canvasSize, settings, items, editingIndex } = tool;
+  const cells = placeCells(settings.layout, canvasSize, settings.border, 1);
+  return (
+    <View
+      style={[controlStyles.centered, styles.room]}
+      onLayout={({ nativeEvent }) => tool.layOut(nativeEvent.layout)}
+    >
+      <View testID="canvas" style={[styles.canvas, canvasSize]}>
+        {cells.map(({ x, y, ...size }, index) => {
+          const item = items[index];
+          return (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+              key={index}
+              accessibilityRole="button"
+              accessibilityLabel={`第${index + 1}格`}
+              onPress={() => onCellPress(index)}
+              style={[
+                styles.cell,
+                size,
+                { left: x, top: y },
+                item?.type === 'video' && styles.dark,
+              ]}
+            >
+              {item ? <Still item={item} cell={size} /> : <EmptyCell text="添加视频" />}
+              {index === editingIndex && <View style={styles.edited} />}
+            </Pressable>
+          );
+        })}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  room: { flex: 1, margin: spacing.$16 },
+  canvas: { position: 'absolute', backgroundColor: colors.white },
+  cell: { position: 'absolute', overflow: 'hidden' },
+  dark: { backgroundColor: colors.black },
+  still: { position: 'absolute' },
+  edited: { ...StyleSheet.absoluteFill, borderWidth: 2, borderColor: colors.tint },
+});

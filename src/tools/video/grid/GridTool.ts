@@ -1,0 +1,110 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import type { MediaAsset } from '@/media/picker';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import { fitInside, noSize, type Size } from '@/tools/common/geometry';
+import { GridSettings } from '@/tools/common/layouts/GridSettings';
+import { layoutForCount } from '@/tools/common/layouts/layouts';
+import { CANVAS_RATIOS } from '@/tools/common/layouts/ratios';
+import type { InputFile } from '@/tools/common/visit/InputFile';
+import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import { type CellLook, gridJob } from './gridJob';
+
+export interface VideoGridItem extends CellLook {
+  file: InputFile;
+}
+
+/** The album's addresses name the kind as a folder; a file has its extension. */
+function typeOf(uri: string): CellLook['type'] {
+  if (uri.includes('/video/')) return 'video';
+  if (uri.includes('/images/')) return 'image';
+  return VIDEO.extensions.some((ending) => uri.toLowerCase().endsWith(ending)) ? 'video' : 'image';
+}
+
+/** A collage of videos and pictures. */
+export class GridTool {
+  readonly visit = new ToolVisit(VIDEO);
+  readonly exporting = new ToolExport(this.visit);
+  readonly settings: GridSettings;
+  /** Without gaps; those beyond the layout's cells are kept, but neither shown nor exported. */
+  items: readonly VideoGridItem[];
+  /** The cell whose sheet is open. */
+  editingIndex?: number = undefined;
+  private pickTarget = 0;
+  /** Points that the canvas may take. */
+  private room = noSize;
+
+  constructor(mediaPaths: string[] = []) {
+    this.items = mediaPaths.map((uri) => this.createMediaItem(uri, typeOf(uri)));
+    this.settings = new GridSettings(layoutForCount(mediaPaths.length), CANVAS_RATIOS['9:16']);
+    makeAutoObservable(this, { items: observableRef }, { autoBind: true });
+  }
+
+  get canvasSize(): Size {
+    return fitInside(this.room, this.settings.ratio);
+  }
+
+  private get shownItems(): VideoGridItem[] {
+    return this.items.slice(0, this.settings.layout.cells.length);
+  }
+
+  private createMediaItem(uri: string, type: CellLook['type']): VideoGridItem {
+    const file = this.visit.input(uri, type === 'video' ? VIDEO : IMAGE);
+    return { file, type, rotation: 0, flipHorizontal: false, flipVertical: false };
+  }
+
+  /** Copies and probes while the user chooses, so that the export begins at once. */
+  open(): void {
+    for (const { file } of this.shownItems) void file.describe();
+  }
+
+  layOut({ width, height }: Size): void {
+    this.room = { width, height };
+  }
+
+  /** A pick for an empty cell goes into the first empty one. */
+  pickFor(index: number): void {
+    this.pickTarget = Math.min(index, this.items.length);
+    void this.visit.openPicker(false);
+  }
+
+  pick([asset]: MediaAsset[]): void {
+    if (!asset?.uri) return;
+    const item = this.createMediaItem(asset.uri, 'video');
+    void item.file.describe();
+    this.items[this.pickTarget]?.file.close();
+    this.put(this.pickTarget, item);
+  }
+
+  edit(index: number | undefined): void {
+    this.editingIndex = index;
+  }
+
+  rotate(): void {
+    this.change(({ rotation }) => ({ rotation: (rotation + 90) % 360 }));
+  }
+
+  flip(direction: 'flipHorizontal' | 'flipVertical'): void {
+    this.change((item) => ({ [direction]: !item[direction] }));
+  }
+
+  private change(changesOf: (item: CellLook) => Partial<CellLook>): void {
+    const index = this.editingIndex ?? -1;
+    const item = this.items[index];
+    if (item) this.put(index, { ...item, ...changesOf(item) });
+  }
+
+  private put(index: number, item: VideoGridItem): void {
+    this.items = [...this.items.slice(0, index), item, ...this.items.slice(index + 1)];
+  }
+
+  export(): Promise<string | undefined> {
+    const { shownItems: items, canvasSize } = this;
+    const { layout, ratio, border } = this.settings;
+    return this.exporting.run(
+      gridJob({ items, layout, ratio, border, canvasSize }),
+      items.map(({ file }) => file),
+      items.length ? undefined : '请先添加素材',
+    );
+  }
+}

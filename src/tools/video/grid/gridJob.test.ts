@@ -1,0 +1,78 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import type { MediaAsset } from '@/media/picker';
+import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/clips';
+import { LAYOUT_CONFIGS } from '@/tools/common/layouts/layouts';
+import { makeFadingClip } from '@/tools/common/testing/fadingClip';
+import { recordToasts, runJob } from '@/tools/common/testing/runJob';
+import { GridTool } from './GridTool';
+import { type CellLook, gridJob } from './gridJob';
+
+const plain: CellLook = { type: 'video', rotation: 0, flipHorizontal: false, flipVertical: false };
+const layoutOf = (id: string) => LAYOUT_CONFIGS.find((layout) => layout.id === id)!;
+const short = makeClip('short.mp4', {
+  picture: 'color=c=black:r=10',
+  size: '64x48',
+  duration: 0.5,
+});
+
+test('cells are turned, then flipped, and filled; pictures and short videos stay to the end', async () => {
+  const sided = await remake(await makeFadingClip('sided.mp4', { size: '64x64' }), 'cut.mp4', [
+    '-t',
+    '1',
+  ]);
+  const gif = await remake(await short, 'black.gif', []);
+  const still = await remake(await short, 'black.jpg', ['-frames:v', '1']);
+  const image: CellLook = { ...plain, type: 'image' };
+  const job = gridJob({
+    items: [{ ...plain, rotation: 90, flipVertical: true }, plain, image, image],
+    layout: layoutOf('grid-6-3x2'),
+    ratio: { width: 3, height: 2 },
+    border: { outerWidth: 0, innerWidth: 0 },
+    canvasSize: { width: 300, height: 200 },
+  });
+  const { file } = await runJob(job, [sided, await short, gif, still]);
+  expect(await probed(file)).toEqual({
+    size: '1280x854',
+    duration: expect.closeTo(1, 0.5),
+    sound: false,
+  });
+
+  const look = [
+    '-ss',
+    '0.9',
+    '-frames:v',
+    '1',
+    '-vf',
+    'scale=3:8:flags=area,format=gray',
+    '-f',
+    'rawvideo',
+  ];
+  const shades = [...(await decoded(file, look))].map((grey) => (grey > 127 ? '.' : '#')).join('');
+  expect(shades.match(/.../g)).toEqual(['.##', '.##', '.##', '###', '#..', '#..', '#..', '#..']);
+});
+
+test('only items that have a cell count, and an unreadable one is named', async () => {
+  const toasts = recordToasts();
+  const tool = new GridTool([await short, await makePicture('b.png', '32x32'), '/missing.mp4']);
+  await tool.export();
+  tool.settings.setLayout(layoutOf('vertical-2'));
+  const { duration } = await probed((await tool.export())!);
+  expect(toasts).toEqual(['error: 无法处理第 3 个素材', 'success: 已保存到相册']);
+  expect(duration).toBeCloseTo(0.5, 0.5);
+});
+
+test('a pick joins the first empty cell, or replaces an item and its turn', () => {
+  const tool = new GridTool(['/a.MOV']);
+  const pick = (cell: number, uri: string) => {
+    tool.pickFor(cell);
+    tool.pick([{ uri } as MediaAsset]);
+  };
+  pick(3, '/b.mp4');
+  tool.edit(0);
+  tool.rotate();
+  expect(tool.items).toMatchObject([{ type: 'video', rotation: 90 }, { file: { uri: '/b.mp4' } }]);
+  pick(0, '/c.mp4');
+  expect(tool.items).toMatchObject([{ file: { uri: '/c.mp4' }, rotation: 0 }, { rotation: 0 }]);
+});

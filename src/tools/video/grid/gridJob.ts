@@ -1,0 +1,133 @@
+import {
+  floorToEven,
+  getVideoEncoderWithQuality,
+  type MediaInput,
+  produce,
+  saveToAlbum,
+  withPictureOpenings,
+} from '@/media';
+import {
+  type Delivery,
+  type ExportFiles,
+  type ExportJob,
+  ExportNotice,
+} from '@/tools/common/export/exportJob';
+import { type Size, withLongerSide } from '@/tools/common/geometry';
+import { type GridBorder, type GridLayout, placeCells } from '@/tools/common/layouts/layouts';
+
+export interface CellLook {
+  type: 'video' | 'image';
+  /** Degrees clockwise; the flips follow the turn. */
+  rotation: number;
+  flipHorizontal: boolean;
+  flipVertical: boolean;
+}
+
+export interface Collage {
+  /** One for each input, and no more than the layout has cells. */
+  items: readonly CellLook[];
+  layout: GridLayout;
+  ratio: Size;
+  border: GridBorder;
+  /** The canvas on the screen, in the points that the border's widths count. */
+  canvasSize: Size;
+}
+
+const LONGER_SIDE = 1280;
+const SECONDS_OF_PICTURES = 3;
+const TURNS: Record<number, string[]> = {
+  90: ['transpose=1'],
+  180: ['hflip', 'vflip'],
+  270: ['transpose=2'],
+};
+
+/** An overlay holds its last frame, which serves for short videos and for pictures alike. */
+function graphOf({ items, layout, ratio, border, canvasSize }: Collage, seconds: number): string {
+  const frame = withLongerSide(ratio, LONGER_SIDE);
+  const cells = placeCells(
+    layout,
+    frame,
+    border,
+    canvasSize.width ? frame.width / canvasSize.width : 1,
+  );
+  const steps = items.flatMap(({ rotation, flipHorizontal, flipVertical }, i) => {
+    const { x, y, width, height } = cells[i]!;
+    const size = [width, height].map((side) => Math.max(2, floorToEven(side))).join(':');
+    const filters = [
+      'setpts=PTS-STARTPTS',
+      ...(TURNS[rotation] ?? []),
+      ...(flipHorizontal ? ['hflip'] : []),
+      ...(flipVertical ? ['vflip'] : []),
+      `scale=${size}:force_original_aspect_ratio=increase,crop=${size},setsar=1`,
+    ];
+    return [
+      `[${i}:v]${filters.join(',')}[v${i}]`,
+      `[sheet${i}][v${i}]overlay=${Math.floor(x)}:${Math.floor(y)}[sheet${i + 1}]`,
+    ];
+  });
+  const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=30[sheet0]`;
+  return [ground, ...steps].join(';');
+}
+
+function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, output: string) {
+  const repeated = ['-stream_loop', '-1', '-t', `${seconds}`];
+  return [
+    ...inputs.flatMap(({ path, picture }) => [
+      ...(picture?.codec === 'gif' ? repeated : []),
+      '-i',
+      path,
+    ]),
+    ...[
+      '-filter_complex',
+      withPictureOpenings(graphOf(collage, seconds), inputs, { keepOddSize: true }),
+    ],
+    ...['-map', `[sheet${inputs.length}]`, ...getVideoEncoderWithQuality(5).split(' ')],
+    ...['-pix_fmt', 'yuv420p', '-t', `${seconds}`, '-y', output],
+  ];
+}
+
+/** FFmpeg is silent until all inputs have opened, so a guess by the clock keeps the figure moving. */
+function watchProgress({ setProgress }: ExportFiles, length: number) {
+  const start = Date.now();
+  let shown = 0;
+  function reach(share: number, most: number) {
+    shown = Math.max(shown, Math.min(most, Math.floor(share)));
+    setProgress(shown);
+  }
+  const timer = setInterval(
+    () => reach(((Date.now() - start) / Math.max(2.5 * length, 8000)) * 90, 90),
+    400,
+  );
+  return {
+    onProgress: (written: number) => reach((written / length) * 100, 99),
+    stop: () => clearInterval(timer),
+  };
+}
+
+const deliver: Delivery = async (path) => {
+  await saveToAlbum({ path, type: 'video' }).catch((error: Error) => {
+    throw new ExportNotice(`保存到相册失败: ${error.message || '未知错误'}`);
+  });
+  return '已保存到相册';
+};
+
+const unreadable = (index: number) => `无法处理第 ${index + 1} 个素材`;
+
+export const gridJob = (collage: Collage): ExportJob => ({
+  name: 'video_grid',
+  commandFailure: '导出失败，请重试',
+  unreadable,
+  deliver,
+  async make(files) {
+    const { inputs, outputPath, signal } = files;
+    const blind = inputs.findIndex(({ picture }) => !picture);
+    if (blind >= 0) throw new ExportNotice(unreadable(blind));
+    const lengths = inputs.map(({ duration }, i) =>
+      collage.items[i]?.type === 'video' ? duration : 0,
+    );
+    const seconds = Math.max(...lengths) || SECONDS_OF_PICTURES;
+    const { onProgress, stop } = watchProgress(files, seconds * 1000);
+    const command = (output: string) => gridArguments(collage, inputs, seconds, output);
+    await produce(outputPath, command, { signal, onProgress }).finally(stop);
+  },
+});

@@ -1,0 +1,36 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test, vi } from 'vitest';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
+import { IntroOutroTool } from './IntroOutroTool';
+import { introOutroJob } from './introOutroJob';
+
+// The views behind this door need a page.
+vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
+
+const [red, lime, blue] = await makeUnlikeClips();
+
+test('an outro without an intro follows the main clip, in step', async () => {
+  const { file, toast } = await runJob(introOutroJob(['main', 'outro']), [red, blue]);
+  expect(toast).toBe(SAVED);
+  expect(await watchJoined(file)).toEqual({
+    colors: ['red', 'blue', 'white'],
+    lag: expect.closeTo(0, 1),
+  });
+});
+
+test('nothing is saved without an intro that has gone', async () => {
+  const job = introOutroJob(['intro', 'main', 'outro']);
+  const { files, toast } = await runJob(job, ['/gone.mp4', red, blue]);
+  expect([toast, files]).toEqual(['error: 无法处理片头视频文件', []]);
+});
+
+test('the clip that the tool was opened with gives way to one picked meanwhile', async () => {
+  const tool = new IntroOutroTool(red);
+  const opening = tool.open();
+  await tool.pick([{ uri: lime } as never]);
+  await opening;
+  expect(tool.preview.uri).toBe(lime);
+  tool.visit.close();
+});

@@ -1,0 +1,29 @@
+import { addVideoIntroOutro } from '@/media';
+import { isVideo } from '@/tools/common/clips/probedClip';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+
+/** In the order in which they play. */
+export const SLOTS = ['intro', 'main', 'outro'] as const;
+
+export type Slot = (typeof SLOTS)[number];
+
+export const SLOT_TITLES: Record<Slot, string> = { intro: '片头', main: '正片', outro: '片尾' };
+
+const unreadableText = (slot: Slot): string => `无法处理${SLOT_TITLES[slot]}视频文件`;
+
+/** Its inputs are the clips of these slots. */
+export const introOutroJob = (slots: Slot[]): ExportJob => ({
+  name: 'video_intro_outro',
+  tellsReason: true,
+  unreadable: (index) => unreadableText(slots[index]!),
+  length: (inputs) => inputs.reduce((sum, { duration }) => sum + duration * 1000, 0),
+  make(files) {
+    // The operation would leave such a clip out without a word.
+    const unusable = slots.find((_, i) => !isVideo(files.inputs[i]!));
+    if (unusable) throw new ExportNotice(unreadableText(unusable));
+    const [introPath, mainPath = '', outroPath] = SLOTS.map(
+      (slot) => files.inputs[slots.indexOf(slot)]?.path,
+    );
+    return addVideoIntroOutro({ ...files, introPath, mainPath, outroPath });
+  },
+});

@@ -1,0 +1,53 @@
+import { makeAutoObservable } from 'mobx';
+import { extractSegmentThumbnail, fileUri } from '@/media';
+import type { VideoTool } from '../common/VideoTool';
+
+/** Milliseconds; at a video's very end there is no frame to take. */
+const END_MARGIN = 120;
+const QUALITY = 2;
+
+/** The frame at a time that keeps changing: one run at a time, and then only for the newest time. */
+export class CoverPicture {
+  private path?: string = undefined;
+  private wanted?: number;
+  private isBusy = false;
+
+  constructor(private readonly tool: Pick<VideoTool, 'visit' | 'input'>) {
+    makeAutoObservable<this, 'tool' | 'wanted' | 'isBusy'>(this, {
+      tool: false,
+      wanted: false,
+      isBusy: false,
+    });
+  }
+
+  get uri(): string | undefined {
+    return this.path && fileUri(this.path);
+  }
+
+  async show(milliseconds: number): Promise<void> {
+    this.wanted = milliseconds;
+    if (this.isBusy) return;
+    this.isBusy = true;
+    for (let taken: number | undefined; taken !== this.wanted; ) {
+      taken = this.wanted;
+      // The picture from before stays.
+      await this.take(taken).catch(() => {});
+    }
+    this.isBusy = false;
+  }
+
+  private async take(milliseconds: number): Promise<void> {
+    const { visit } = this.tool;
+    const input = await this.tool.input?.describe();
+    if (!input) return;
+    const time = Math.max(0, Math.min(milliseconds, input.duration * 1000 - END_MARGIN));
+    const path = visit.workPath('livephoto_cover', '.jpg');
+    await visit.run((run) => extractSegmentThumbnail(input.path, path, time, QUALITY, run));
+    this.replace(path);
+  }
+
+  private replace(path: string): void {
+    if (this.path) this.tool.visit.discard(this.path);
+    this.path = path;
+  }
+}

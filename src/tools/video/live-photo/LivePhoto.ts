@@ -1,0 +1,96 @@
+import { makeAutoObservable } from 'mobx';
+import { clamp } from '@/tools/common/geometry';
+import { type Seekable, TrimRange } from '@/tools/common/timeline/TrimRange';
+
+/** Milliseconds, like all times here. */
+export const LIVE_PHOTO_DURATION = { min: 1000, max: 3000, default: 1500 };
+
+export const COVER_POSITION_OPTIONS = [
+  { id: 'start', label: '开始' },
+  { id: 'middle', label: '中间' },
+  { id: 'end', label: '结束' },
+  { id: 'custom', label: '自定义' },
+] as const;
+
+type CoverPosition = (typeof COVER_POSITION_OPTIONS)[number]['id'];
+
+export interface Marks {
+  start: number;
+  end: number;
+  playhead: number;
+  cover: number;
+}
+
+/** Where a mark ends up that is dragged to a time. No mark pushes another. */
+export function boundMark(
+  mark: keyof Marks,
+  time: number,
+  { start, end }: Marks,
+  duration: number,
+): number {
+  const { min, max } = LIVE_PHOTO_DURATION;
+  if (mark === 'start') return Math.max(0, clamp(time, end - max, end - min));
+  if (mark === 'end') return Math.min(duration, clamp(time, start + min, start + max));
+  return clamp(time, start, end);
+}
+
+/** The few seconds of a live photo, and the instant among them that is its cover. */
+export class LivePhoto {
+  readonly range: TrimRange;
+  coverPosition: CoverPosition = 'middle';
+  private customTime = 0;
+
+  constructor(private readonly media: Seekable) {
+    this.range = new TrimRange(media);
+    makeAutoObservable<this, 'media'>(this, { media: false }, { autoBind: true });
+  }
+
+  get duration(): number {
+    return this.media.duration * 1000;
+  }
+
+  get coverTime(): number {
+    const { startTime: start, endTime: end } = this.range;
+    const times = {
+      start,
+      middle: (start + end) / 2,
+      end,
+      custom: clamp(this.customTime, start, end),
+    };
+    return times[this.coverPosition];
+  }
+
+  get marks(): Marks {
+    const { startTime: start, endTime: end } = this.range;
+    return { start, end, playhead: this.media.currentTime * 1000, cover: this.coverTime };
+  }
+
+  /** Once the video's length is known. */
+  begin(): void {
+    this.setLength(LIVE_PHOTO_DURATION.default);
+    this.customTime = this.range.endTime / 2;
+  }
+
+  setLength(length: number): void {
+    const { startTime } = this.range;
+    this.range.change(startTime, Math.min(startTime + length, this.duration));
+  }
+
+  setCoverPosition(position: CoverPosition): void {
+    this.coverPosition = position;
+  }
+
+  setCustomTime(time: number): void {
+    this.coverPosition = 'custom';
+    this.customTime = time;
+  }
+
+  /** A mark of the bar was let go at this time. */
+  drop(mark: keyof Marks, time: number): void {
+    const { startTime, endTime, change } = this.range;
+    if (mark === 'start') change(time, endTime);
+    else if (mark === 'end') change(startTime, time);
+    else this.media.seek(time / 1000);
+    if (mark === 'cover') this.setCustomTime(time);
+  }
+}

@@ -1,0 +1,96 @@
+import { makeAutoObservable } from 'mobx';
+import { copyAtomically, extensionOf, getFileName, getMD5, modifyMD5, saveToAlbum } from '@/media';
+import type { MediaAsset } from '@/media/picker';
+import { ClipList } from '@/tools/common/clips/ClipList';
+import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import type { ToolParams } from '@/tools/common/visit/toolScreen';
+
+export interface Md5File {
+  /** The path of its work copy. */
+  id: string;
+  name: string;
+  md5: string;
+  newMd5?: string;
+  hasFailed?: boolean;
+}
+
+type Source = Pick<MediaAsset, 'uri' | 'filename'>;
+
+/** Saves copies of videos or pictures that differ in nothing but their MD5. */
+export class Md5Tool {
+  readonly files = new ClipList<Md5File>();
+  readonly visit: ToolVisit;
+  readonly exporting: ToolExport;
+  private readonly isForPictures: boolean;
+
+  constructor(private readonly params: ToolParams<'VideoMD5'>) {
+    this.isForPictures = !!params.imagePath || !!params.page?.startsWith('ImageTools');
+    this.visit = new ToolVisit(this.isForPictures ? IMAGE : VIDEO);
+    this.exporting = new ToolExport(this.visit);
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get needsInput(): boolean {
+    return !this.files.items.length;
+  }
+
+  get picker() {
+    return {
+      assetType: this.isForPictures ? 'Photos' : 'Videos',
+      selectionMode: this.params.page?.includes('Batch') ? 'multiple' : 'single',
+      maxSelectCount: 9,
+    } as const;
+  }
+
+  open(): Promise<void> {
+    const uri = this.params.videoPath ?? this.params.imagePath;
+    return uri ? this.pick([{ uri, filename: getFileName(uri) }]) : this.visit.openPicker();
+  }
+
+  async pick(sources: Source[]): Promise<void> {
+    const { skipped } = await this.files.load(sources, (source) =>
+      this.visit.run(() => this.read(source)),
+    );
+    if (skipped) this.visit.toast(this.visit.kind.texts.unreadable);
+    if (this.needsInput) this.visit.leave(1500);
+  }
+
+  export(): Promise<unknown> {
+    return this.exporting.run(
+      { name: 'md5', make: this.changeAll, deliver: async () => '已保存到相册' },
+      [],
+    );
+  }
+
+  /** The copy has the extension of the file's name: an album's address has none, and the format goes by it. */
+  private async read({ uri, filename }: Source): Promise<Md5File> {
+    const name = filename || getFileName(uri);
+    const extension = /^\.\w+$/.exec(extensionOf(name))?.[0] ?? this.visit.kind.fallback;
+    const id = this.visit.workPath('md5_source', extension);
+    await copyAtomically(uri, id);
+    return { id, name, md5: await getMD5(id) };
+  }
+
+  private async changeAll(run: ExportFiles): Promise<void> {
+    const { items } = this.files;
+    for (const [index, { id }] of items.entries()) {
+      if (run.signal?.aborted) return;
+      const newMd5 = await this.change(id, run).catch(() => undefined);
+      this.files.update(id, { newMd5, hasFailed: !newMd5 });
+      run.setProgress(Math.floor((100 * (index + 1)) / items.length));
+    }
+    const failed = this.files.items.filter(({ hasFailed }) => hasFailed).length;
+    if (failed) throw new ExportNotice(`${failed} 个文件修改失败`);
+  }
+
+  private async change(inputPath: string, { signal, workPath }: ExportFiles) {
+    const outputPath = workPath('md5', extensionOf(inputPath));
+    const { success } = await modifyMD5({ inputPath, outputPath, signal });
+    if (!success || signal?.aborted) return undefined;
+    await saveToAlbum({ path: outputPath, type: this.isForPictures ? 'photo' : 'video' });
+    return getMD5(outputPath);
+  }
+}

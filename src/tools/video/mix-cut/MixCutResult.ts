@@ -1,0 +1,67 @@
+import { makeAutoObservable } from 'mobx';
+import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
+import { ToolTaskStatus, type VideoMergeTask, videoMergeTaskQuery } from '@/tasks';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import { WatchedTask } from '../common/WatchedTask';
+
+/** A mix-cut that was just made on the phone, or one of the server's. */
+export class MixCutResult {
+  readonly visit = new ToolVisit(VIDEO);
+  isSaving = false;
+  private readonly watched = new WatchedTask<VideoMergeTask>(this.visit, {
+    query: videoMergeTaskQuery,
+    historyType: 'video-mix-cut',
+    onEnd: ({ status }) =>
+      status === ToolTaskStatus.DONE
+        ? this.visit.toast('视频混剪已完成', 'info')
+        : this.visit.toast('视频混剪失败'),
+  });
+
+  constructor(private readonly params: ToolParams<'VideoMixCutResult'>) {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get isLoading(): boolean {
+    return !this.params.resultPath && this.watched.isLoading;
+  }
+
+  get status(): number | undefined {
+    return this.watched.status;
+  }
+
+  /** A path or a web address; empty while there is nothing to play. */
+  get address(): string {
+    return this.params.resultPath || this.watched.task?.result_url || '';
+  }
+
+  async open(): Promise<void> {
+    if (!this.params.resultPath) await this.watched.watch(this.params.taskId);
+  }
+
+  async save(): Promise<void> {
+    const { address, visit } = this;
+    if (this.isSaving) return;
+    if (!address) return visit.toast('视频地址无效');
+    const save = (path: string) => saveToAlbum({ path, type: 'video' });
+    const fileName = `video_mix_cut_${Date.now()}.mp4`;
+    this.setSaving(true);
+    try {
+      await (/^https?:\/\//.test(address)
+        ? withDownloaded(address, save, { fileName })
+        : save(address));
+      visit.toast('已保存到相册', 'success');
+    } catch (error) {
+      visit.toast(
+        error instanceof BadStatusError ? '下载失败' : (error as Error).message || '保存失败',
+      );
+    } finally {
+      this.setSaving(false);
+    }
+  }
+
+  private setSaving(isSaving: boolean): void {
+    this.isSaving = isSaving;
+  }
+}

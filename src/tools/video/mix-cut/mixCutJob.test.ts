@@ -1,0 +1,39 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { readFileSync } from 'node:fs';
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ffmpeg } from '@/media';
+import { probed } from '@/media/testing/clips';
+import { recordToasts, runJob, watchFolders } from '@/tools/common/testing/runJob';
+import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
+import { MixCutExport } from './MixCutExport';
+import { mixCutJob } from './mixCutJob';
+
+const [red, lime, blue] = await makeUnlikeClips();
+
+test.each([
+  ['keep', [lime, red, blue], ['lime', 'red', 'blue', 'white'], expect.closeTo(0, 1)],
+  ['mute', [lime, blue], ['lime', 'blue', 'white'], undefined],
+] as const)('unlike clips become one landscape video (%s)', async (audio, clips, colors, lag) => {
+  const { file } = await runJob(mixCutJob({ quality: 'fast', audio }), [...clips]);
+  expect(await probed(file)).toMatchObject({ size: '1920x1080', sound: true });
+  expect(await watchJoined(file)).toEqual({ colors, lag });
+});
+
+test('a clip is fetched by its address as it came, and a cancel meanwhile ends the export quietly', async () => {
+  const requests = new Map<string | undefined, ServerResponse>();
+  const server = createServer((request, response) => requests.set(request.url, response)).listen(0);
+  onTestFinished(() => void server.close());
+  const url = `http://localhost:${(server.address() as AddressInfo).port}/a%23b.mp4?sign=%2B`;
+  const [toasts, inCache, runs] = [recordToasts(), watchFolders('cache'), vi.spyOn(ffmpeg, 'run')];
+
+  const mix = new MixCutExport();
+  const result = mix.run([url, red], { order: 'manual', quality: 'fast', audio: 'mute' });
+  await vi.waitUntil(() => requests.size, 10_000);
+  mix.cancel();
+  requests.get('/a%23b.mp4?sign=%2B')!.end(readFileSync(blue));
+  expect([await result, toasts, runs.mock.calls]).toEqual([undefined, [], []]);
+  await vi.waitFor(() => expect(inCache()).toEqual([]), 10_000);
+});

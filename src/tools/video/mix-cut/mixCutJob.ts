@@ -1,0 +1,47 @@
+import { clipChains, getVideoEncoderWithBitrate, joinedInputs, produce } from '@/media';
+import { isVideo } from '@/tools/common/clips/probedClip';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
+
+const BITRATES = { fast: '1M', recommend: '2M', high: '4M' };
+const FORMAT = { width: 1920, height: 1080, fps: 30 };
+
+export interface MixCutSettings {
+  order: 'manual' | 'random';
+  quality: keyof typeof BITRATES;
+  audio: 'mute' | 'keep';
+}
+
+/** Joins its inputs in the order in which they come. The file is left for the result screen. */
+export const mixCutJob = ({ quality, audio }: Omit<MixCutSettings, 'order'>): ExportJob => ({
+  name: 'video_mix_cut',
+  failure: '视频混剪失败',
+  commandFailure: '视频混剪失败，请重试',
+  length: (inputs) => inputs.reduce((sum, { duration }) => sum + duration * 1000, 0),
+  make(files) {
+    const { inputs, outputPath } = files;
+    if (!inputs.every(isVideo)) throw new ExportNotice(VIDEO.texts.unreadable);
+    const chains = inputs.flatMap((input, i) =>
+      clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
+    );
+    const pairs = inputs.map((_, i) => `[v${i}][a${i}]`).join('');
+    const graph = [...chains, `${pairs}concat=n=${inputs.length}:v=1:a=1[outv][outa]`].join(';');
+    return produce(
+      outputPath,
+      (output) => [
+        ...joinedInputs(inputs.map(({ path }) => path)),
+        ...['-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+        ...[
+          '-c:a',
+          'aac',
+          '-b:a',
+          '128k',
+          ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
+        ],
+        ...['-y', output],
+      ],
+      files,
+    );
+  },
+  deliver: async (_, { keep }) => void keep(),
+});

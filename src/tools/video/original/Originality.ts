@@ -1,0 +1,68 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { extractSegmentThumbnail, fileUri } from '@/media';
+import { TrimRange } from '@/tools/common/timeline/TrimRange';
+import { SPLICE_FILTER_PRESETS, type SpliceFilterPreset } from '../common/splicePresets';
+import type { VideoTool } from '../common/VideoTool';
+import { type Effect, originalJob } from './originalJob';
+
+/** Everything that one export changes of a video. */
+export class Originality {
+  readonly range: TrimRange;
+  readonly effects = new Set<Effect>(['md5']);
+  speed = 1;
+  preset = SPLICE_FILTER_PRESETS[0]!;
+  /** The frame that becomes the first picture: its seconds, and its picture once that is made. */
+  cover: { time: number; uri?: string } | null = null;
+  /** Why the last export failed, while its dialog shows. */
+  failure: string | null = null;
+
+  constructor(private readonly tool: VideoTool) {
+    this.range = new TrimRange(tool.preview);
+    makeAutoObservable(this, { preset: observableRef }, { autoBind: true });
+  }
+
+  setSpeed(speed: number): void {
+    this.speed = speed;
+  }
+
+  setPreset(preset: SpliceFilterPreset): void {
+    this.preset = preset;
+  }
+
+  toggle(effect: Effect): void {
+    if (!this.effects.delete(effect)) this.effects.add(effect);
+  }
+
+  async toggleCover(): Promise<void> {
+    this.cover = this.cover ? null : { time: this.tool.preview.currentTime };
+    const { cover, tool } = this;
+    const source = cover && (await tool.input?.path());
+    if (!cover || !source) return;
+    const path = tool.visit.workPath('original_cover', '.jpg');
+    await tool.visit
+      .run((run) => extractSegmentThumbnail(source, path, cover.time * 1000, 8, run))
+      .then(
+        () => runInAction(() => Object.assign(cover, { uri: fileUri(path) })),
+        // The tile does without its picture; the export takes the frame anew.
+        () => {},
+      );
+  }
+
+  export(): void {
+    const { range, speed, effects } = this;
+    const job = originalJob({
+      ...{ startTime: range.startTime, length: range.length, speed },
+      ...{ effects: new Set(effects), filter: this.preset.filter, coverTime: this.cover?.time },
+    });
+    void this.tool.export({ ...job, onFailure: this.showFailure }, range.objection);
+  }
+
+  closeFailure(): void {
+    this.failure = null;
+  }
+
+  /** FFmpeg's message goes on with its whole log. */
+  private showFailure(error: unknown): void {
+    this.failure = error instanceof Error ? (error.message.split('\n')[0] ?? '') : '';
+  }
+}

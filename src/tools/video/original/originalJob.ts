@@ -1,0 +1,119 @@
+import {
+  buildManualAdjustmentFilter,
+  buildPresetFilterCommand,
+  decimal,
+  extractSegmentThumbnail,
+  generateUID,
+  getVideoEncoderWithQuality,
+  type MediaInput,
+  ownColors,
+  pictureOpening,
+  produceFrom,
+} from '@/media';
+import { shuffle } from '@/tools/common/clips/shuffle';
+import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+import { DEFAULT_ADJUSTMENTS } from '@/tools/common/filters/adjustmentItems';
+import type { TimeRange } from '@/tools/common/timeline/TrimRange';
+import { type Clip, clipOf, FILL_SOUND, soundMap, steady } from '../common/chainJob';
+import { reverseVideo } from '../common/reverseVideo';
+
+export type Effect =
+  | 'reverse'
+  | 'mirror'
+  | 'brighten'
+  | 'sharpen'
+  | 'blur'
+  | 'random'
+  | 'mute'
+  | 'highBitrate'
+  | 'md5';
+
+export interface OriginalOptions extends TimeRange {
+  speed: number;
+  /** The chain of a colour preset. */
+  filter?: string;
+  /** Seconds of the frame that becomes the first picture. */
+  coverTime?: number;
+  effects: ReadonlySet<Effect>;
+}
+
+const randomEffect = ({ width, height }: Clip) =>
+  shuffle([
+    'vignette=a=0.5',
+    'noise=alls=8:allf=t',
+    `crop=iw*0.94:ih*0.94,scale=${width}:${height},setsar=1`,
+  ])[0];
+
+function looksOf({ effects, filter }: OriginalOptions, clip: Clip): string[] {
+  const adjustments = {
+    ...DEFAULT_ADJUSTMENTS,
+    brightness: effects.has('brighten') ? 10 : 0,
+    sharpen: effects.has('sharpen') ? 50 : 0,
+  };
+  return [
+    effects.has('mirror') && 'hflip',
+    buildManualAdjustmentFilter(adjustments),
+    effects.has('blur') && 'gblur=sigma=1',
+    filter && buildPresetFilterCommand(filter, 100),
+    effects.has('random') && randomEffect(clip),
+  ].filter((look) => typeof look === 'string');
+}
+
+function originalArguments(input: MediaInput, options: OriginalOptions, cover?: string): string[] {
+  const { startTime, length, speed, effects } = options;
+  const clip = clipOf(input);
+  const colors = ownColors(input);
+  const chain = [
+    ...pictureOpening(input, { keepHdr: true }),
+    `setpts=PTS/${speed}`,
+    `${steady(clip)}${cover ? "[v];[v][1:v]overlay=enable='eq(n,0)'" : ''}`,
+    ...looksOf(options, clip),
+    ...colors.filters,
+  ];
+  const sound = [...soundMap(input), '-af', `${FILL_SOUND},atempo=${speed}`];
+  return [
+    ...(startTime > 0 ? ['-ss', decimal(startTime / 1000)] : []),
+    ...['-i', input.path, ...(cover ? ['-i', cover] : [])],
+    ...['-filter_complex', `[0:V:0]${chain.join(',')}[out]`, '-map', '[out]', ...colors.options],
+    ...(effects.has('mute') ? [] : sound),
+    ...['-t', decimal(length / 1000 / speed)],
+    ...getVideoEncoderWithQuality(effects.has('highBitrate') ? 1 : 5).split(' '),
+    ...['-c:a', 'aac', '-pix_fmt', 'yuv420p'],
+    ...(effects.has('md5') ? ['-metadata', `comment=${generateUID()}`] : []),
+  ];
+}
+
+/** The range backwards as the input of what follows; that is the first half of the work. */
+async function reversed(files: ExportFiles, { startTime, length, speed }: OriginalOptions) {
+  const inputPath = files.workPath('original_reversed', '.mp4');
+  await reverseVideo(
+    { ...files, outputPath: inputPath, onProgress: (time) => files.onProgress(time / speed / 2) },
+    { start: startTime / 1000, end: (startTime + length) / 1000, quality: 1 },
+  );
+  const onProgress = (time: number) => files.onProgress((length / speed + time) / 2);
+  return { ...files, inputPath, onProgress };
+}
+
+export const originalJob = (options: OriginalOptions): ExportJob => ({
+  name: 'original_video',
+  length: options.length / options.speed,
+  async make(files) {
+    const { coverTime, effects } = options;
+    const cover = coverTime === undefined ? undefined : files.workPath('original_cover', '.jpg');
+    if (cover) {
+      await extractSegmentThumbnail(files.inputPath, cover, coverTime! * 1000, 2, {
+        signal: files.signal,
+        keepHdr: true,
+      });
+    }
+    const source = effects.has('reverse') ? await reversed(files, options) : files;
+    const rest = effects.has('reverse') ? { ...options, startTime: 0 } : options;
+    await produceFrom(
+      source,
+      (input, output) => [...originalArguments(input, rest, cover), '-y', output],
+      {
+        seeks: rest.startTime > 0,
+      },
+    );
+  },
+});

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { PipState } from './PipState';
+import { PipTool } from './PipTool';
+
+test('a window that grows moves only as far as it must', () => {
+  const state = new PipState();
+  state.setScale(0.25);
+  expect(state.position).toEqual({ x: 0.75, y: 0.05 });
+  state.setScale(0.35);
+  expect(state.position).toEqual({ x: 0.65, y: 0.05 });
+});
+
+test('the window plays with the main video, unless it is independent', () => {
+  const { preview, window: state } = new PipTool();
+  preview.pauseChanged(false);
+  expect(state.isPaused).toBe(false);
+  state.setIndependentPlay(true);
+  preview.pauseChanged(true);
+  expect(state.isPaused).toBe(false);
+  state.setIndependentPlay(false);
+  expect(state.isPaused).toBe(true);
+});

@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { VideoView } from '@/platform/views';
+import { colors, radius } from '@/theme';
+import { type Drag, Draggable } from '@/tools/common/Draggable';
+import { playerUri } from '../common/VideoStage';
+import type { PipTool } from './PipTool';
+
+/** Points that a finger may slip and still tap. */
+const TAP_SLOP = 4;
+const SCALING_COLOR = '#FF8A3D';
+
+/** The small video over the main one's picture. */
+export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
+  const { window: state, selectedTab, openSheet } = tool;
+  const uri = tool.videos.pip?.file.uri;
+  if (!uri) return null;
+  const { position, scale, opacity, isIndependentPlay, isPaused } = state;
+  const { width, height } = tool.preview.fittedSize;
+  const isDraggable = selectedTab === 'pip';
+
+  const drag: Drag<{ x: number; y: number; isTap: boolean }> = {
+    onStart: () => ({ ...position, isTap: true }),
+    onMove(start, dx, dy) {
+      start.isTap &&= Math.hypot(dx, dy) < TAP_SLOP;
+      if (isDraggable && !start.isTap)
+        state.moveTo({ x: start.x + dx / width, y: start.y + dy / height });
+    },
+    onEnd: ({ isTap }) => isTap && isIndependentPlay && state.setPaused(!isPaused),
+  };
+  const box = {
+    ...{ left: width * position.x, top: height * position.y },
+    ...{ width: width * scale, height: height * scale },
+  };
+  return (
+    <Draggable
+      testID="pip-window"
+      drag={drag}
+      pointerEvents={isDraggable || isIndependentPlay ? 'box-only' : 'none'}
+      style={[styles.window, box, { opacity }]}
+    >
+      <VideoView
+        key={uri}
+        source={{ uri: playerUri(uri) }}
+        paused={isPaused}
+        repeat
+        resizeMode="cover"
+        onError={() => tool.visit.toast(tool.visit.kind.texts.unreadable)}
+        style={StyleSheet.absoluteFill}
+      />
+      {isDraggable && <View style={[styles.mark, openSheet === 'scale' && styles.scaling]} />}
+    </Draggable>
+  );
+});
+
+const styles = StyleSheet.create({
+  window: {
+    position: 'absolute',
+    overflow: 'hidden',
+    borderRadius: radius.$8,
+    backgroundColor: colors.black,
+  },
+  mark: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: 2,
+    borderRadius: radius.$8,
+    borderStyle: 'dashed',
+    borderColor: colors.tint,
+  },
+  scaling: { borderStyle: 'solid', borderColor: SCALING_COLOR },
+});

@@ -1,0 +1,40 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { decoded, makeClip, probed, remake } from '@/media/testing/clips';
+import { runJob } from '@/tools/common/testing/runJob';
+import { pipJob } from './pipJob';
+
+test.each([true, false])(
+  'a short, wide inset is cropped and repeated (sound: %s)',
+  async (sound) => {
+    const main = await makeClip('main.mp4', {
+      picture: 'color=c=black:r=10',
+      size: '80x80',
+      sound,
+    });
+    const white = await makeClip('white.mp4', {
+      picture: 'color=c=white:r=10',
+      size: '160x40',
+      duration: 0.5,
+    });
+    // Squeezed instead of cropped, this side would show.
+    const inset = await remake(white, 'inset.mp4', ['-vf', 'drawbox=w=50:c=black:t=fill']);
+    const job = pipJob({ position: { x: 0.75, y: 0.25 }, scale: 0.25, opacity: 0.6 });
+    const { file } = await runJob(job, [main, inset]);
+    expect(await probed(file)).toEqual({ size: '80x80', duration: expect.closeTo(2, 0.6), sound });
+
+    const look = [
+      '-ss',
+      '1.8',
+      '-frames:v',
+      '1',
+      '-vf',
+      'scale=4:4:flags=area,format=gray',
+      '-f',
+      'rawvideo',
+    ];
+    const tenths = [...(await decoded(file, look))].map((grey) => Math.round(grey / 25.5));
+    expect(tenths.join('')).toBe('0000000600000000');
+  },
+);

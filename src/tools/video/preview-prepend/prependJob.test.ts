@@ -1,0 +1,27 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
+import { prependJob } from './prependJob';
+
+const [, , blue] = await makeUnlikeClips();
+// The player's end lies a little behind that of the probe.
+const highlight = { previewStartTime: 120, previewEndTime: 640, transitionType: 'none' };
+
+test.each([
+  [true, ['blue', 'white', 'blue', 'white']],
+  [false, ['blue', 'white', 'blue']],
+])(
+  'a highlight that reaches the end comes first (and stays: %s)',
+  async (keepOriginalPreview, colors) => {
+    const { file, toast } = await runJob(prependJob({ ...highlight, keepOriginalPreview }), blue);
+    expect(toast).toBe(SAVED);
+    expect(await watchJoined(file)).toEqual({ colors, lag: expect.closeTo(0, 1) });
+  },
+);
+
+test('the user reads why a highlight is too short for a transition', async () => {
+  const job = prependJob({ ...highlight, keepOriginalPreview: true, transitionType: 'fade' });
+  expect((await runJob(job, blue)).toast).toBe('error: 预告片段时长必须大于转场时长');
+});

@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { colors } from '@/theme';
+import { type Drag, Draggable } from '@/tools/common/Draggable';
+import type { BandPart, RemoverAreas } from './RemoverAreas';
+
+const GRIP_HEIGHT = 24;
+
+/** A band across the picture that is dragged over the subtitles, whole or by an edge. */
+export const SubtitleBand = observer(
+  ({ areas, height }: { areas: RemoverAreas; height: number }) => {
+    const [top, bottom] = [areas.band.top * height, areas.band.bottom * height];
+    const dragOf = (part: BandPart): Drag<RemoverAreas['band']> => ({
+      onStart: () => areas.band,
+      onMove: (from, _, dy) => areas.dragBand(part, from, dy),
+    });
+    // A grip lies mostly outside, so that a narrow band can still be taken as a whole.
+    const grip = (part: BandPart, place: number, look: object) => (
+      <Draggable
+        testID={`band-${part}`}
+        drag={dragOf(part)}
+        style={[styles.grip, look, { top: place }]}
+      >
+        <View style={styles.bar} />
+      </Draggable>
+    );
+    return (
+      <>
+        <Draggable
+          testID="band"
+          drag={dragOf('whole')}
+          style={[styles.band, { top, height: bottom - top }]}
+        />
+        {grip('top', top - GRIP_HEIGHT + 5, styles.upper)}
+        {grip('bottom', bottom - 5, styles.lower)}
+      </>
+    );
+  },
+);
+
+const across = { position: 'absolute', left: 0, right: 0 } as const;
+
+const styles = StyleSheet.create({
+  band: {
+    ...across,
+    borderWidth: 2,
+    borderColor: colors.white,
+    backgroundColor: 'rgba(61, 138, 255, 0.4)',
+  },
+  grip: { ...across, height: GRIP_HEIGHT, alignItems: 'center' },
+  upper: { justifyContent: 'flex-end' },
+  lower: { justifyContent: 'flex-start' },
+  bar: {
+    width: 40,
+    height: 8,
+    borderWidth: 1,
+    borderColor: colors.white,
+    borderRadius: 4,
+    backgroundColor: colors.link,
+  },
+});

@@ -1,0 +1,21 @@
+import { pictureOpening, produceWithFallback } from '@/media';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { usualEncoding } from '../common/encoding';
+
+export const silenceJob: ExportJob = {
+  name: 'silenced_video',
+  async make(files) {
+    const { input } = files;
+    if (!input.sounds.length) throw new ExportNotice('该视频没有声音');
+    const opening = [...pictureOpening(input, { keepHdr: true }), 'null'].join(',');
+    const encoded = ['-vf', opening, ...usualEncoding()];
+    // MP4 also takes codecs that no player opens in it.
+    const playsInMp4 = /^(h264|hevc|vp9|av1)$/.test(input.picture?.codec ?? '');
+    const ways = playsInMp4 ? [['-c', 'copy'], encoded] : [encoded];
+    await produceWithFallback(
+      files.outputPath,
+      (output) => ways.map((way) => ['-i', input.path, '-map', '0:V:0', ...way, '-y', output]),
+      files,
+    );
+  },
+};

@@ -1,0 +1,14 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+
+import { expect, test } from 'vitest';
+import { beepTime, frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
+import { runJob } from '@/tools/common/testing/runJob';
+import { speedJob } from './speedJob';
+
+test('at double speed it is half as long, and the beep stays with its frame', async () => {
+  const { file } = await runJob(speedJob(2), await makeNumberedClip('a.mp4'));
+  const frames = await frameNumbers(file);
+  expect([frames.length, frames[5]]).toEqual([15, 10]);
+  expect(await beepTime(file)).toBeCloseTo(0.5, 1);
+});

@@ -1,0 +1,147 @@
+import { makeAutoObservable, reaction } from 'mobx';
+import { type MediaAsset, pickSingleDocument } from '@/media/picker';
+import { videoPlayerEvent } from '@/media/player';
+import { ClipList } from '@/tools/common/clips/ClipList';
+import { makeThumbnail } from '@/tools/common/clips/probedClip';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import { TrimRange } from '@/tools/common/timeline/TrimRange';
+import { VideoFrames } from '@/tools/common/timeline/VideoFrames';
+import type { InputFile } from '@/tools/common/visit/InputFile';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import { VideoPreview } from '../common/VideoPreview';
+import { createSpliceVideoItem, isTrimmed, NO_FILTER, type SpliceVideoItem } from './clips';
+import { spliceJob } from './spliceJob';
+
+type Clip = SpliceVideoItem & { file: InputFile };
+type Look = Pick<SpliceVideoItem, 'mirrorDirection' | 'filterId' | 'filterIntensity'>;
+export type Sheet = 'trim' | 'mirror' | 'filter';
+
+/** Clips that are edited one by one and joined in their order. */
+export class SpliceTool {
+  readonly visit = new ToolVisit(VIDEO);
+  readonly exporting = new ToolExport(this.visit);
+  readonly clips = new ClipList<Clip>();
+  readonly preview = new VideoPreview(() => this.loaded());
+  readonly frames = new VideoFrames(this.visit, { prefix: 'splice_trim' });
+  sheet?: Sheet = undefined;
+  /** What the open sheet edits; the clip gets it with `confirm`. */
+  readonly pendingRange = new TrimRange(this.preview);
+  pending: Look = { mirrorDirection: 'none', ...NO_FILTER };
+
+  constructor(private readonly videoPaths: string[] = []) {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  open(): void {
+    const showSelected = (clip?: Clip) => {
+      this.preview.show(clip?.uri ?? '', clip?.id);
+      this.preview.setSideways(!!clip && clip.rotation % 180 !== 0);
+    };
+    this.visit.onClose(reaction(() => this.clips.selected, showSelected));
+    this.add(this.videoPaths);
+  }
+
+  pick(assets: MediaAsset[]): void {
+    this.add(assets.map(({ uri }) => uri));
+  }
+
+  async pickFile(): Promise<void> {
+    const picked = await pickSingleDocument({ type: ['video/*'] }).catch(() => null);
+    if (picked?.uri && this.visit.isOpen) this.add([picked.uri]);
+  }
+
+  private add(uris: string[]): void {
+    const clips = uris.map((uri) => ({
+      ...createSpliceVideoItem(uri),
+      file: this.visit.input(uri),
+    }));
+    this.clips.add(clips);
+    for (const clip of clips) void this.addThumbnail(clip);
+  }
+
+  private async addThumbnail({ id, file }: Clip): Promise<void> {
+    const input = await file.describe();
+    if (input) this.clips.update(id, { thumbnailUri: await makeThumbnail(this.visit, { input }) });
+  }
+
+  select(index: number): void {
+    videoPlayerEvent.pause();
+    if (index === this.clips.selectedIndex) this.rewind();
+    else this.clips.select(index);
+  }
+
+  private edit(change: Partial<Clip>): void {
+    if (this.clips.selected) this.clips.update(this.clips.selected.id, change);
+  }
+
+  toggleSound(): void {
+    this.edit({ muted: !this.clips.selected?.muted });
+  }
+
+  rotate(): void {
+    this.edit({ rotation: ((this.clips.selected?.rotation ?? 0) + 90) % 360 });
+  }
+
+  openSheet(sheet: Sheet): void {
+    const clip = this.clips.selected;
+    if (!clip) return;
+    const { mirrorDirection, filterId, filterIntensity } = clip;
+    this.pending = { mirrorDirection, filterId, filterIntensity };
+    this.sheet = sheet;
+    if (sheet !== 'trim') return;
+    videoPlayerEvent.pause();
+    this.pendingRange.reset();
+    if (isTrimmed(clip)) this.pendingRange.change(clip.trimStart, clip.trimEnd);
+    if (clip.duration) this.frames.load(clip.file, clip.duration / 1000);
+  }
+
+  setPending(change: Partial<Look>): void {
+    Object.assign(this.pending, change);
+  }
+
+  confirm(): void {
+    const { startTime: trimStart, endTime: trimEnd } = this.pendingRange;
+    if (this.sheet) this.edit(this.sheet === 'trim' ? { trimStart, trimEnd } : this.pending);
+    this.closeSheet();
+  }
+
+  closeSheet(): void {
+    this.sheet = undefined;
+  }
+
+  private loaded(): void {
+    const clip = this.clips.selected;
+    const duration = this.preview.duration * 1000;
+    if (!clip || !duration) return;
+    this.edit({ duration, trimEnd: clip.trimEnd || duration });
+    if (clip.trimStart) this.rewind();
+    if (this.sheet === 'trim') this.frames.load(clip.file, duration / 1000);
+  }
+
+  /** A trimmed clip plays what is kept of it over and over. */
+  progressed({ currentTime }: { currentTime: number }): void {
+    const clip = this.clips.selected;
+    if (clip && isTrimmed(clip) && currentTime * 1000 >= clip.trimEnd) this.rewind();
+  }
+
+  ended(): void {
+    const { selected, selectedIndex, items } = this.clips;
+    if (selected && isTrimmed(selected)) this.rewind();
+    else this.select(Math.min(selectedIndex + 1, items.length - 1));
+  }
+
+  private rewind(): void {
+    this.preview.seek((this.clips.selected?.trimStart ?? 0) / 1000);
+  }
+
+  async export(): Promise<void> {
+    const { items } = this.clips;
+    if (items.length < 2) return this.visit.toast('至少需要2个视频才能拼接', 'info');
+    videoPlayerEvent.pause();
+    await this.exporting.run(
+      spliceJob(items),
+      items.map(({ file }) => file),
+    );
+  }
+}

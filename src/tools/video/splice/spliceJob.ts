@@ -1,0 +1,30 @@
+import { type MediaInput, type SpliceVideoInput, spliceVideos } from '@/media';
+import { hasSound } from '@/tools/common/clips/probedClip';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { SPLICE_FILTER_PRESETS } from '../common/splicePresets';
+import { calculateTotalDuration, type SpliceVideoItem } from './clips';
+
+function toInput(clip: SpliceVideoItem, input: MediaInput): SpliceVideoInput {
+  const actualDuration = input.duration || clip.duration / 1000;
+  if (!input.picture || !actualDuration) throw new ExportNotice(VIDEO.texts.unreadable);
+  return {
+    ...clip,
+    inputPath: input.path,
+    actualDuration,
+    hasAudio: hasSound(input),
+    filterCommand: SPLICE_FILTER_PRESETS.find(({ id }) => id === clip.filterId)?.filter,
+  };
+}
+
+/** Its inputs are the clips' files, in the same order. */
+export const spliceJob = (clips: readonly SpliceVideoItem[]): ExportJob => ({
+  name: 'video_splice',
+  tellsReason: true,
+  length: (inputs) =>
+    calculateTotalDuration(
+      clips.map((clip, i) => ({ ...clip, trimEnd: clip.trimEnd || inputs[i]!.duration * 1000 })),
+    ),
+  make: (files) =>
+    spliceVideos({ ...files, videos: clips.map((clip, i) => toInput(clip, files.inputs[i]!)) }),
+});

@@ -1,0 +1,100 @@
+import {
+  fileUri,
+  getVideoEncoderWithQuality,
+  produce,
+  saveToAlbum,
+  splitVideo,
+  writeFile,
+} from '@/media';
+import { toAlbum } from '@/tools/common/export/deliveries';
+import { type ExportFiles, type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import type { Segment } from '@/tools/common/split/SplitPoints';
+import type { SplitResults } from '@/tools/common/split/SplitRuns';
+import { saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
+
+export interface StoryboardSegment extends Segment {
+  /** Empty when there is none. */
+  thumbnailUri: string;
+  /** Only a mark until the segment is saved or joined. */
+  isMirrored: boolean;
+}
+
+declare module '@/services/routes' {
+  interface Routes {
+    VideoStoryboardResult: SplitResults<StoryboardSegment> | undefined;
+  }
+}
+
+export const cutJob = (planned: Segment[], onCut: (run: StoryboardSegment[]) => void): ExportJob =>
+  splitJob({
+    name: 'storyboard_output',
+    onCut,
+    async cut({ inputPath, outputPath, signal, setProgress }) {
+      const results = await splitVideo({
+        ...{ inputPath, outputDir: outputPath, segments: planned, thumbnailQuality: 5, signal },
+        onSegmentProgress: (done, total) => setProgress(Math.floor((done / total) * 100)),
+      });
+      return results.map(({ outputPath, thumbnailPath }, place) => ({
+        ...planned[place]!,
+        outputPath,
+        thumbnailUri: thumbnailPath && fileUri(thumbnailPath),
+        isMirrored: false,
+      }));
+    },
+  });
+
+/** The segment's file, or a flipped copy in the same encoding, so that both can be joined as they are. */
+async function asShown(segment: StoryboardSegment, prefix: string, files: ExportFiles) {
+  if (!segment.isMirrored) return segment.outputPath;
+  const copy = files.workPath(prefix, '.mp4');
+  await produce(
+    copy,
+    (output) => [
+      ...['-i', segment.outputPath, '-vf', 'hflip', ...getVideoEncoderWithQuality(5).split(' ')],
+      ...['-c:a', 'copy', '-y', output],
+    ],
+    { signal: files.signal },
+  );
+  return copy;
+}
+
+export const saveAllJob = (segments: StoryboardSegment[]): ExportJob =>
+  saveEachJob(
+    segments,
+    async (segment, files) => saveToAlbum({ path: await asShown(segment, 'mirrored_save', files) }),
+    (count) => `已保存 ${count} 个分镜到相册`,
+  );
+
+const listEntry = (path: string): string => `file '${path.replaceAll("'", "'\\''")}'\n`;
+
+export function joinJob(segments: StoryboardSegment[]): ExportJob {
+  const present = segments.filter(({ outputPath }) => outputPath);
+  const missing = segments.length - present.length;
+  return {
+    name: 'exported_video',
+    async make(files) {
+      let entries = '';
+      for (const [place, segment] of present.entries()) {
+        entries += listEntry(await asShown(segment, 'export_mirrored', files));
+        files.setProgress(Math.floor(((place + 1) / present.length) * 50));
+      }
+      const list = files.workPath('concat_list', '.txt');
+      await writeFile(list, entries);
+      await produce(
+        files.outputPath,
+        (output) => [
+          ...['-f', 'concat', '-safe', '0', '-i', list, '-c:v', 'copy'],
+          // Copied, the silence that pads each segment's sound would add up and make it late.
+          ...['-af', 'aresample=async=1:min_hard_comp=0.01:first_pts=0'],
+          ...['-c:a', 'aac', '-b:a', '128k', '-y', output],
+        ],
+        { signal: files.signal },
+      );
+    },
+    async deliver(path, options) {
+      const saved = await toAlbum({ success: '视频已导出到相册' })(path, options);
+      if (missing) throw new ExportNotice(`${saved}，缺少 ${missing} 个分镜`, 'info');
+      return saved;
+    },
+  };
+}

@@ -1,0 +1,58 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { cleanText } from '../common/typedText';
+import type { Cue } from './subtitleJob';
+
+const MOST_CUES = 100;
+const MOST_CHARACTERS = 60;
+const FIRST_SECONDS = 2;
+
+export class Cues {
+  /** By their start. */
+  items: Cue[] = [];
+  private made = 0;
+
+  constructor() {
+    makeAutoObservable(this, { items: observableRef }, { autoBind: true });
+  }
+
+  /** Those that are exported. */
+  get written(): Cue[] {
+    return this.items.filter(({ text }) => text.trim());
+  }
+
+  get objection(): string | undefined {
+    const { written } = this;
+    if (!written.length) return '请先添加字幕';
+    if (written.some(({ start, end }) => end <= start)) return '结束时间须晚于开始时间';
+    const overlaps = written.slice(1).some(({ start }, before) => start < written[before]!.end);
+    return overlaps ? '字幕时间不能重叠' : undefined;
+  }
+
+  at(time: number): Cue | undefined {
+    return this.written.find(({ start, end }) => time >= start && time < end);
+  }
+
+  /** Gives the reason when there is no room for another one. */
+  add(start: number, duration: number): string | undefined {
+    if (this.items.length >= MOST_CUES) return `最多添加${MOST_CUES}条字幕`;
+    const end = Math.min(duration, start + FIRST_SECONDS);
+    this.setItems([...this.items, { id: ++this.made, text: '', start, end }]);
+  }
+
+  change(id: number, fields: Partial<Cue>): void {
+    const changed = (cue: Cue) => ({
+      ...cue,
+      ...fields,
+      text: cleanText(fields.text ?? cue.text, MOST_CHARACTERS),
+    });
+    this.setItems(this.items.map((cue) => (cue.id === id ? changed(cue) : cue)));
+  }
+
+  remove(id: number): void {
+    this.setItems(this.items.filter((cue) => cue.id !== id));
+  }
+
+  private setItems(items: Cue[]): void {
+    this.items = items.sort((a, b) => a.start - b.start);
+  }
+}

@@ -1,0 +1,48 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+
+import { expect, test } from 'vitest';
+import { decoded, makeClip } from '@/media/testing/clips';
+import { runJob } from '@/tools/common/testing/runJob';
+import { Cues } from './Cues';
+import { subtitleJob } from './subtitleJob';
+
+test('a cue of awkward characters shows in its time only', async () => {
+  const clip = await makeClip('a.mp4', { picture: 'color=r=2', sound: false });
+  const cue = { id: 1, text: "a'b:c,d;[x]\\%{pts}", start: 0.5, end: 1.5 };
+  const { file } = await runJob(subtitleJob([cue], '#FFFFFF'), clip);
+  const bytes = await decoded(file, [
+    '-vf',
+    'crop=160:16:80:210,scale=1:1:flags=area,format=gray',
+    '-f',
+    'rawvideo',
+  ]);
+  expect([...bytes].map((grey) => grey > 8)).toEqual([false, true, true, false]);
+});
+
+test.each([
+  [[[' ', 0, 1]], '请先添加字幕'],
+  [[['一', 1, 1]], '结束时间须晚于开始时间'],
+  [
+    [
+      ['二', 1, 3],
+      ['一', 0, 2],
+    ],
+    '字幕时间不能重叠',
+  ],
+  [
+    [
+      ['二', 1, 3],
+      ['一', 0, 1],
+      ['', 0, 9],
+    ],
+    undefined,
+  ],
+] as const)('objects to %j with %s', (written, objection) => {
+  const cues = new Cues();
+  for (const [index, [text, start, end]] of written.entries()) {
+    cues.add(start, 9);
+    cues.change(index + 1, { text, end });
+  }
+  expect(cues.objection).toBe(objection);
+});

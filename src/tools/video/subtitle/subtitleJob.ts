@@ -1,0 +1,42 @@
+import { decimal, drawtext, hexColor } from '@/media';
+import type { Size } from '@/tools/common/geometry';
+import { chainJob } from '../common/chainJob';
+import { cutIntoLines } from '../common/typedText';
+
+export interface Cue {
+  id: number;
+  text: string;
+  /** Seconds. */
+  start: number;
+  end: number;
+}
+
+/** A cue's lines on a picture of that size, in its pixels. */
+export function layOutCue(text: string, { width, height }: Size) {
+  const size = Math.max(1, Math.round(Math.min(width, height) / 18));
+  const lines = cutIntoLines(text, Math.floor((0.9 * width) / size));
+  return lines.map((line, index) => ({
+    line,
+    size,
+    outline: Math.ceil(size / 16),
+    baseline: Math.round(0.92 * height - 1.3 * size * (lines.length - 1 - index)),
+  }));
+}
+
+export const subtitleJob = (cues: Cue[], color: string) =>
+  chainJob(
+    'subtitled_video',
+    (clip) => {
+      const filters = cues.flatMap(({ text, start, end }) =>
+        layOutCue(text, clip).map(({ line, size, outline, baseline }) =>
+          drawtext(line, {
+            ...{ fontsize: size, fontcolor: hexColor(color), borderw: outline },
+            ...{ x: '(w-tw)/2', y: `${baseline}-ascent` },
+            enable: `'gte(t,${decimal(start)})*lt(t,${decimal(end)})'`,
+          }),
+        ),
+      );
+      return [filters.join(',')];
+    },
+    { draws: true },
+  );

@@ -1,0 +1,74 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test, vi } from 'vitest';
+import { transitionVideos } from '@/media';
+import { probed } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { recordToasts, runJob, SAVED } from '@/tools/common/testing/runJob';
+import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
+import { TRANSITION_PRESETS } from './presets';
+import { TransitionTool } from './TransitionTool';
+import { calculateOutputDuration, transitionJob } from './transitionJob';
+
+// The views behind this door need a page.
+vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
+
+const [red, lime, blue] = await makeUnlikeClips();
+const second = (type: string) => ({ type, duration: 1000 });
+
+test('clips shorter than their transitions last as long as was announced, in step', async () => {
+  const transitions = ['fade', 'none', 'wipeleft', 'none'].map(second);
+  const { file, toast } = await runJob(transitionJob(transitions), [red, lime, red, lime, blue]);
+  const announced = calculateOutputDuration([1000, 417, 1000, 417, 600], transitions);
+  expect([toast, announced]).toEqual([SAVED, 3017]);
+  expect(await probed(file)).toMatchObject({
+    size: '720x1280',
+    duration: expect.closeTo(3.02, 0.7),
+  });
+  const { colors, lag } = await watchJoined(file);
+  expect(colors).toEqual(['red', 'lime', 'red', 'lime', 'blue', 'white']);
+  expect(lag).toBeCloseTo(0, 1);
+});
+
+test('FFmpeg knows every transition', async () => {
+  const transitions = TRANSITION_PRESETS.map(({ type }) => ({ type, duration: 200 }));
+  const videos = [red, ...transitions].map(() => ({
+    inputPath: red,
+    duration: 500,
+    hasAudio: true,
+  }));
+  const outputPath = `${cacheDir}/all.mp4`;
+  await transitionVideos({ videos, transitions, outputPath, outputWidth: 36, outputHeight: 64 });
+  expect((await probed(outputPath)).duration).toBeCloseTo(24 * 0.5 - 22 * 0.2, 0.7);
+});
+
+test('many cuts do not move the picture against the sound', async () => {
+  const short = { inputPath: lime, duration: 417, hasAudio: false };
+  const videos = [...Array(8).fill(short), { inputPath: blue, duration: 600, hasAudio: true }];
+  const [transitions, outputPath] = [Array(8).fill(second('none')), `${cacheDir}/cuts.mp4`];
+  await transitionVideos({ videos, transitions, outputPath, outputWidth: 36, outputHeight: 64 });
+  expect((await watchJoined(outputPath)).lag).toBeCloseTo(0, 1);
+});
+
+test('a gap keeps its transition while its neighbours stay, also during an addition', async () => {
+  const tool = new TransitionTool([red, lime, '/missing.mp4', blue, red]);
+  await tool.open();
+  for (const gap of [0, 1, 2]) tool.changeTransition({ type: `kind ${gap}` }, gap);
+  const adding = tool.pick([{ uri: lime } as never]);
+  tool.deleteVideo(1);
+  await adding;
+  expect(tool.clips.items.map(({ file }) => file.uri)).toEqual([red, blue, red, lime]);
+  expect(tool.transitions.map(({ type }) => type)).toEqual(['fade', 'kind 2', 'fade']);
+  tool.visit.close();
+});
+
+test('when no pick can be read, the album opens again', async () => {
+  const toasts = recordToasts();
+  const tool = new TransitionTool();
+  await tool.pick([{ uri: '/missing.mp4' } as never]);
+  expect([toasts, tool.needsInput, tool.visit.isPicking]).toEqual([
+    ['error: 未能加载视频'],
+    true,
+    true,
+  ]);
+});

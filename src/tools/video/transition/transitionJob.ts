@@ -1,0 +1,44 @@
+import { overlapOf, type Transition, transitionVideos } from '@/media';
+import { hasSound } from '@/tools/common/clips/probedClip';
+import { withoutDelivery } from '@/tools/common/export/deliveries';
+import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+
+/** Milliseconds that clips of these lengths last once they are joined. */
+export const calculateOutputDuration = (lengths: number[], transitions: Transition[]): number =>
+  transitions.reduce(
+    (total, transition, k) => total - overlapOf(transition, lengths[k]!, lengths[k + 1]!),
+    lengths.reduce((sum, length) => sum + length, 0),
+  );
+
+const videosOf = ({ inputs }: ExportFiles) =>
+  inputs.map((input) => ({
+    inputPath: input.path,
+    duration: input.duration * 1000,
+    hasAudio: hasSound(input),
+  }));
+
+export const transitionJob = (transitions: Transition[]): ExportJob => ({
+  name: 'transition_video',
+  length: (inputs) =>
+    calculateOutputDuration(
+      inputs.map(({ duration }) => duration * 1000),
+      transitions,
+    ),
+  make: (files) => transitionVideos({ ...files, videos: videosOf(files), transitions }),
+});
+
+const DRAFT = {
+  outputWidth: 480,
+  outputHeight: 854,
+  fps: 24,
+  videoBitrate: '2M',
+  audioBitrate: 96,
+};
+
+/** The same, small and quick, to be watched in the tool. */
+export const previewJob = (transitions: Transition[]): ExportJob => ({
+  name: 'transition_preview',
+  failure: '预览生成失败',
+  deliver: withoutDelivery('预览生成成功'),
+  make: (files) => transitionVideos({ ...files, ...DRAFT, videos: videosOf(files), transitions }),
+});

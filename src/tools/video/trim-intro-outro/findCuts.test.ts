@@ -1,0 +1,22 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+
+import { expect, test } from 'vitest';
+import { describeInput } from '@/media';
+import { remake } from '@/media/testing/clips';
+import { makeNumberedClip } from '@/tools/common/testing/numberedClip';
+import { findCuts } from './findCuts';
+
+test('of three scenes it finds the ends of the middle one', async () => {
+  const scenes = "geq=lum='if(between(T,1,3.15),235,16)':cb=128:cr=128";
+  const clip = await remake(await makeNumberedClip('a.mp4', { seconds: 4 }), 'b.mp4', [
+    '-vf',
+    scenes,
+  ]);
+  const input = await describeInput(clip);
+  const { intro, outro } = await findCuts(input, `${clip}.txt`, {});
+  expect([intro, input.duration - outro]).toEqual([
+    expect.closeTo(0.998, 3),
+    expect.closeTo(3.198, 3),
+  ]);
+});

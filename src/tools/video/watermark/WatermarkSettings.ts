@@ -1,0 +1,79 @@
+import { makeAutoObservable, observableShallow, runInAction } from 'mobx';
+import { Image } from 'react-native';
+import { noSize, type Size } from '@/tools/common/geometry';
+import type { InputFile } from '@/tools/common/visit/InputFile';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
+import type { VideoTool } from '../common/VideoTool';
+import { DEFAULT_CONFIGS, type WatermarkConfigs, type WatermarkType } from './configs';
+import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
+
+/** One record for each kind of mark. All are kept; the kind that shows is the one that is exported. */
+export class WatermarkSettings {
+  type: WatermarkType = 'text';
+  configs = { ...DEFAULT_CONFIGS };
+  /** Pixels, upright; none until the picture is measured. */
+  imageSize = noSize;
+  isPreviewHidden = false;
+  private image?: { file: InputFile; size: Promise<Size> };
+
+  constructor(private readonly tool: VideoTool) {
+    makeAutoObservable<this, 'tool' | 'image'>(
+      this,
+      { tool: false, image: false, configs: observableShallow },
+      { autoBind: true },
+    );
+  }
+
+  get hasContent(): boolean {
+    const { type, configs } = this;
+    return !!(type === 'image' ? configs.image.imageUri : configs[type].text.trim());
+  }
+
+  setType(type: WatermarkType): void {
+    this.type = type;
+  }
+
+  togglePreview(): void {
+    this.isPreviewHidden = !this.isPreviewHidden;
+  }
+
+  change<Type extends WatermarkType>(type: Type, changes: Partial<WatermarkConfigs[Type]>): void {
+    const { imageUri } = this.configs.image;
+    this.configs[type] = { ...this.configs[type], ...changes };
+    if (this.configs.image.imageUri !== imageUri) void this.loadImage(this.configs.image.imageUri);
+  }
+
+  reset(): void {
+    this.change(this.type, DEFAULT_CONFIGS[this.type]);
+    this.tool.visit.toast('已重置', 'success');
+  }
+
+  private async loadImage(uri: string): Promise<void> {
+    this.image?.file.close();
+    this.image = undefined;
+    this.imageSize = noSize;
+    if (!uri) return;
+    const image = {
+      file: this.tool.visit.input(uri, IMAGE),
+      size: Image.getSize(uri).catch(() => noSize),
+    };
+    this.image = image;
+    void image.file.describe();
+    const size = await image.size;
+    if (image === this.image) runInAction(() => (this.imageSize = size));
+  }
+
+  async export(): Promise<string | undefined> {
+    const { tool, type, configs, image } = this;
+    tool.preview.pauseChanged(true);
+    if (type !== 'image' && this.hasContent) return tool.export(textWatermarkJob(type, configs));
+    if (type === 'image' && image && tool.input) {
+      return tool.exporting.run(imageWatermarkJob(configs.image, image.size), [
+        tool.input,
+        image.file,
+      ]);
+    }
+    tool.visit.toast('请先添加水印内容');
+    return undefined;
+  }
+}

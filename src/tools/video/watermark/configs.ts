@@ -1,0 +1,62 @@
+import type { FloatWatermark, FullscreenWatermark, ImageWatermark, TextWatermark } from '@/media';
+
+export interface TextWatermarkConfig extends Required<TextWatermark> {
+  /** Points; only the preview rounds the box. */
+  backgroundRadius: number;
+}
+
+export interface ImageWatermarkConfig extends ImageWatermark {
+  /** Empty while there is none. */
+  imageUri: string;
+}
+
+export interface FloatWatermarkConfig extends Required<FloatWatermark> {
+  /** Widens the swing of the preview. */
+  useFullScreen: boolean;
+}
+
+export type FullscreenWatermarkConfig = Required<FullscreenWatermark>;
+
+export interface WatermarkConfigs {
+  text: TextWatermarkConfig;
+  image: ImageWatermarkConfig;
+  float: FloatWatermarkConfig;
+  fullscreen: FullscreenWatermarkConfig;
+}
+
+export type WatermarkType = keyof WatermarkConfigs;
+
+const lowerRight = { position: 'custom', customX: 0.78, customY: 0.8 };
+const color = '#FFFFFF';
+
+export const DEFAULT_CONFIGS: WatermarkConfigs = {
+  text: {
+    ...{ ...lowerRight, text: '', fontSize: 24, color, opacity: 80 },
+    ...{ hasBackground: false, backgroundColor: '#000000', backgroundRadius: 4 },
+  },
+  image: { ...lowerRight, imageUri: '', scale: 1, rotation: 0, opacity: 80 },
+  float: {
+    ...{ text: '', fontSize: 24, color, opacity: 60, trajectory: 'loop-float', speed: 5 },
+    ...{ useFullScreen: false, fadeOpacity: false, fadeRange: 50 },
+  },
+  fullscreen: {
+    ...{ text: '原创作品', color, opacity: 10 },
+    ...{ layout: 'diagonal', density: 3, rotation: 45, avoidCenter: true },
+  },
+};
+
+export const FLOAT_TRAJECTORIES = [
+  { id: 'top-left-to-bottom-right', label: '左上→右下' },
+  { id: 'top-right-to-bottom-left', label: '右上→左下' },
+  { id: 'top-to-bottom', label: '上→下' },
+  { id: 'left-to-right', label: '左→右' },
+  { id: 'loop-float', label: '循环飘动' },
+  { id: 'random', label: '随机运动' },
+];
+
+/** The export has one font, in which every emoji is the same empty box. Signs like © are in it. */
+export const withoutEmoji = (text: string): string =>
+  text.replace(
+    /\p{Emoji_Presentation}|(?![©®™])\p{Extended_Pictographic}\uFE0F|[\u{1F000}-\u{1FAFF}]|\uFE0F|\u200D|\u20E3/gu,
+    '',
+  );

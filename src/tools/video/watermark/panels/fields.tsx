@@ -1,0 +1,104 @@
+// What the panels of the four kinds have in common.
+import { type ReactNode, useState } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { ColorRow } from '@/tools/common/color/ColorRow';
+import { ColorSheet } from '@/tools/common/color/ColorSheet';
+import { controlStyles } from '@/tools/common/controls/look';
+import { type WatermarkConfigs, type WatermarkType, withoutEmoji } from '../configs';
+
+export interface PanelProps<Type extends WatermarkType> {
+  config: WatermarkConfigs[Type];
+  onChange(changes: Partial<WatermarkConfigs[Type]>): void;
+}
+
+/** Ranges for a slider. */
+export const FONT_SIZES = { label: '大小', min: 10, max: 100, step: 1 };
+export const OPACITIES = {
+  label: '不透明度',
+  min: 10,
+  max: 100,
+  step: 1,
+  format: (value: number) => `${value}%`,
+};
+
+export const Panel = ({ children }: { children: ReactNode }) => (
+  <ScrollView
+    showsVerticalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
+    contentContainerStyle={styles.panel}
+  >
+    {children}
+  </ScrollView>
+);
+
+export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <Text text={title} size="14" weight="500" />
+    {children}
+  </View>
+);
+
+interface TextFieldProps {
+  value: string;
+  maxLength: number;
+  /** With a counter below it. */
+  multiline?: boolean;
+  onChange(text: string): void;
+}
+
+export const TextField = ({ onChange, ...input }: TextFieldProps) => (
+  <View style={styles.field}>
+    <TextInput
+      {...input}
+      placeholder="请输入水印文字"
+      placeholderTextColor={colors.textHint}
+      onChangeText={(text) => onChange(withoutEmoji(text))}
+      style={[styles.input, input.multiline && styles.lines]}
+    />
+    {input.multiline && (
+      <Text
+        text={`${input.value.length}/${input.maxLength}`}
+        size="12"
+        style={[controlStyles.dim, styles.counter]}
+      />
+    )}
+  </View>
+);
+
+interface ColorFieldProps {
+  label: string;
+  color: string;
+  onChange(color: string): void;
+}
+
+export function ColorField({ label, color, onChange }: ColorFieldProps) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <ColorRow
+        label={label}
+        color={color}
+        text={color.toUpperCase()}
+        onPress={() => setOpen(true)}
+      />
+      <ColorSheet
+        title="颜色选择"
+        visible={isOpen}
+        selectedColor={color}
+        onSelectColor={onChange}
+        onClose={() => setOpen(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: spacing.$8, padding: spacing.$16, paddingTop: spacing.$12 },
+  section: { gap: spacing.$8, paddingVertical: spacing.$4 },
+  field: { padding: spacing.$10, borderRadius: radius.$8, backgroundColor: colors.fill },
+  input: { minHeight: 22, padding: 0, fontSize: 14, color: colors.text },
+  lines: { height: 42, textAlignVertical: 'top' },
+  counter: { textAlign: 'right' },
+});

@@ -1,0 +1,74 @@
+import { useEffect } from 'react';
+import { Animated, Easing, StyleSheet, useAnimatedValue } from 'react-native';
+import { legSeconds } from '@/media';
+import { controlStyles } from '@/tools/common/controls/look';
+import type { Size } from '@/tools/common/geometry';
+import type { FloatWatermarkConfig } from '../configs';
+import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
+
+/** Where the first leg leads, and how much slower it goes down than across. */
+const SWINGS: Record<string, [x: number, y: number, slowness: number]> = {
+  'left-to-right': [1, 0, 1],
+  'top-to-bottom': [0, 1, 1],
+  'top-left-to-bottom-right': [1, 1, 1],
+  'top-right-to-bottom-left': [-1, 1, 1],
+};
+
+const leg = (
+  value: Animated.Value,
+  toValue: number,
+  duration: number,
+  easing?: typeof Easing.sin,
+) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver: true, ...(easing && { easing }) });
+
+/** Every cycle begins in the middle. */
+const swing = (value: Animated.Value, reach: number, duration: number) =>
+  Animated.sequence([leg(value, 0, 0), leg(value, reach, duration), leg(value, -reach, duration)]);
+
+/** Hints at the export's motion: it swings around the middle, whether the video plays or not. */
+export function FloatingMark({ config, size }: { config: FloatWatermarkConfig; size: Size }) {
+  const translateX = useAnimatedValue(0);
+  const translateY = useAnimatedValue(0);
+  const opacity = useAnimatedValue(1);
+  const { width, height } = size;
+
+  useEffect(() => {
+    const [x, y, slowness] = SWINGS[config.trajectory] ?? [1, 1, 1.2];
+    const share = config.useFullScreen ? 0.4 : 0.3;
+    const duration = legSeconds(config.speed) * 1000;
+    const full = config.opacity / 100;
+    const faded = full * (1 - config.fadeRange / 100);
+    const fade = (to: number) => leg(opacity, to, duration / 2, Easing.inOut(Easing.sin));
+    opacity.setValue(full);
+    const cycles = [
+      Animated.parallel([
+        swing(translateX, x * share * width, duration),
+        swing(translateY, y * share * height, duration * slowness),
+      ]),
+      ...(config.fadeOpacity ? [Animated.sequence([fade(faded), fade(full)])] : []),
+    ];
+    const motion = Animated.parallel(cycles.map((cycle) => Animated.loop(cycle)));
+    motion.start();
+    return motion.stop;
+  }, [config, width, height]);
+
+  return (
+    <Animated.View
+      testID="watermark"
+      style={[
+        StyleSheet.absoluteFill,
+        controlStyles.centered,
+        { opacity, transform: [{ translateX }, { translateY }] },
+      ]}
+    >
+      <UnboundedLine style={controlStyles.centered}>
+        <MarkText
+          text={config.text}
+          color={config.color}
+          size={scaledFontSize(config.fontSize, height)}
+        />
+      </UnboundedLine>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,74 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { expect, test } from 'vitest';
+import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/clips';
+import { noSize } from '@/tools/common/geometry';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { DEFAULT_CONFIGS, withoutEmoji } from './configs';
+import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
+
+const SIDE = 120;
+const grey = makeClip('grey.mp4', { picture: 'color=c=0x404040:r=10', size: `${SIDE}x${SIDE}` });
+
+const frameAt = (path: string, seconds: number) =>
+  decoded(path, ['-ss', `${seconds}`, '-frames:v', '1', '-pix_fmt', 'gray', '-f', 'rawvideo']);
+
+/** Left, top, right and bottom of what stands out from the grey ground. */
+async function boundsOfMark(path: string, seconds = 0): Promise<number[]> {
+  const marked = [...(await frameAt(path, seconds))].flatMap((value, i) =>
+    Math.abs(value - 64) > 40 ? [i] : [],
+  );
+  const [xs, ys] = [marked.map((i) => i % SIDE), marked.map((i) => Math.floor(i / SIDE))];
+  return [Math.min(...xs), Math.min(...ys), Math.max(...xs) + 1, Math.max(...ys) + 1];
+}
+
+const near = (values: number[]) => values.map((value) => expect.closeTo(value, -0.7));
+
+test.each([
+  ['photo.jpg', 90, [52, 18, 70, 72]],
+  ['one frame.gif', 0, [36, 36, 90, 54]],
+])(
+  '%s turned by %i° stays whole, around its centre, to the end',
+  async (name, rotation, bounds) => {
+    const white = ['-vf', 'drawbox=c=white:t=fill', '-frames:v', '1'];
+    const picture = await remake(await makePicture('logo.png', '90x30'), name, white);
+    const mark = { ...DEFAULT_CONFIGS.image, customX: 0.3, customY: 0.3, scale: 3, rotation };
+    const { file } = await runJob(imageWatermarkJob(mark, Promise.resolve(noSize)), [
+      await grey,
+      picture,
+    ]);
+    expect(await probed(file)).toMatchObject({ duration: expect.closeTo(2, 0.6), sound: true });
+    expect(await boundsOfMark(file, 1.8)).toEqual(near(bounds));
+  },
+);
+
+test('a wandering text fades and comes back within a leg', async () => {
+  const float = {
+    ...DEFAULT_CONFIGS.float,
+    text: '■',
+    fontSize: 100,
+    opacity: 100,
+    speed: 10,
+    fadeOpacity: true,
+    fadeRange: 70,
+  };
+  const { file } = await runJob(
+    textWatermarkJob('float', { ...DEFAULT_CONFIGS, float }),
+    await grey,
+  );
+  const brightest = async (seconds: number) => Math.max(...(await frameAt(file, seconds)));
+  expect(await brightest(0.5)).toBeLessThan(160);
+  expect(await brightest(1)).toBeGreaterThan(220);
+});
+
+test.each(['text', 'fullscreen'] as const)('the %s kind takes any sign', async (type) => {
+  const configs = {
+    ...DEFAULT_CONFIGS,
+    [type]: { ...DEFAULT_CONFIGS[type], text: `a'b":%{n}\\,[x];` },
+  };
+  expect((await runJob(textWatermarkJob(type, configs), await grey)).toast).toBe(SAVED);
+});
+
+test('emoji are kept out, signs of the font stay', () => {
+  expect(withoutEmoji('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
+});
