@@ -145,3 +145,27 @@ it('asks before the back key drops an edit, and hands a saved one to the open sc
   await page.getByText('1/10000', { exact: true }).waitFor();
   await inCloud().toEqual(['短\n', MARKED]);
 });
+
+it("keeps the toolbar above the frame's keyboard, and saves when that is put away", async () => {
+  const { origin } = new URL(page.url());
+  // A computer: a touch screen has a keyboard of its own.
+  const computer = await page
+    .context()
+    .browser()!
+    .newPage({ viewport: { width: 900, height: 920 } });
+  await page.close();
+  await computer.goto(origin);
+  const app = computer.frameLocator('#phone');
+  const keyboard = computer.locator('#keyboard');
+  await app.getByRole('tab', { name: '配音' }).click();
+  await app.locator('iframe:visible').contentFrame().getByText('短').click();
+  await computer.keyboard.type('!');
+  const gap = async () => {
+    const key = await app.getByRole('button', { name: '全部功能' }).boundingBox();
+    return (await keyboard.boundingBox())!.y - key!.y - key!.height;
+  };
+  await keyboard.waitFor();
+  await expect.poll(gap, { timeout: 30_000 }).toBeCloseTo(15, -1);
+  await keyboard.getByRole('button').click();
+  await inCloud().toEqual(['短!\n', MARKED]);
+});

@@ -74,7 +74,9 @@ it('dubs with an effect and a stretch of music, and saves the result as a sound 
   await press('确定使用');
   await page.getByText('请选择有效的使用长度').waitFor();
   await dragHandle('end', 0.4);
-  await press('确定使用', '保存配置', '生成配音');
+  // A second tap must not fall on the sheet that follows.
+  await button('确定使用').dblclick({ delay: 30 });
+  await press('保存配置', '生成配音');
 
   await page.getByText('背景音乐：晴天出门').waitFor();
   const { data } = await localServer().call<{ list: object[] }>('/api/peiyin/record/list', {
@@ -91,6 +93,9 @@ it('dubs with an effect and a stretch of music, and saves the result as a sound 
   await press('播放', '暂停', '存文件');
   await page.getByText('已保存为 WAV').waitFor();
   await press('知道了');
+  await answerNext(page, 'permission', 'denied');
+  await press('保存到相册');
+  await page.getByText('需要相册权限才能保存').waitFor();
   await answerNext(page, 'permission', 'granted');
   await press('保存到相册');
   await page.getByText('已保存为 MP4').waitFor();

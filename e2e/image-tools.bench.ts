@@ -8,6 +8,9 @@ import { openRoute } from './phone.ts';
 import setup from './setup.ts';
 
 const LIMIT_MB = 1000;
+const ADJUSTMENTS = '亮度 对比度 饱和度 曝光 色温 高光 阴影 锐化 色调 暗角 颗粒 光感 褪色'.split(
+  ' ',
+);
 
 const logs = mkdtempSync(join(tmpdir(), 'ffmpeg-logs-'));
 const watched = join(logs, 'ffmpeg');
@@ -63,6 +66,16 @@ try {
   console.log(`moving the intensity: ${runs.length} runs of FFmpeg (limit 0)`);
   if (runs.length) process.exitCode = 1;
   await measureExport('filtered at half the intensity');
+
+  await page.getByText('手动调色').click();
+  for (const name of ADJUSTMENTS) {
+    await button(name).click();
+    const slider = page.getByRole('slider', { name, exact: true });
+    const { width, height } = (await slider.boundingBox())!;
+    // Left of the middle: softening takes more memory than sharpening.
+    await slider.click({ position: { x: width / 3, y: height / 2 } });
+  }
+  await measureExport('with all adjustments');
 } finally {
   await close();
   await stop();

@@ -21,7 +21,7 @@ it('starts on the tab that was open last, and leaves at the second back key', as
 it('logs in with a code by SMS and still knows the user at the next start', async () => {
   const page = await openApp();
   await page.getByRole('tab', { name: '我的' }).click();
-  await page.getByRole('button', { name: '登录' }).click();
+  await page.getByText('登陆/注册').click();
   await page.getByPlaceholder('请输入手机号').fill('13800001234');
   await page.getByRole('button', { name: '获取验证码' }).click();
   await page.getByText('验证码已发送').waitFor();

@@ -3,6 +3,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { links } from '../server/samples/links.ts';
 import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext } from './phone.ts';
 
@@ -109,6 +110,27 @@ it('keeps what a broken stream brought, and saves the mind map', async () => {
   await button('返回').click();
 });
 
+it('keeps an edit that the back key ends, and hands the text of a link on', async () => {
+  await page.getByTestId('link_to_text').click();
+  await button('粘贴链接').click();
+  await page.getByRole('textbox').filter({ visible: true }).fill(links.video.text);
+  await nextTask('instant');
+  await button('链接提取文字').click();
+  await tab('字幕').click();
+  await shown(/^大家好.{11}$/).click();
+  await page.getByLabel('字幕内容').fill('没点别处就走了');
+  await page.goBack();
+  await button('历史记录').click();
+  await button('详情').first().click();
+  await tab('字幕').click();
+  await shown('没点别处就走了').waitFor();
+
+  await button('配音').click();
+  await button('去配音').click();
+  await page.frameLocator('iframe').getByText('欢迎来到今天的节目').waitFor();
+  await tab('转文字').click();
+});
+
 it('finds a recording that was left running in the records after a restart', async () => {
   await page.getByTestId('float_to_text').click();
   await button('开启录制').click();
@@ -122,5 +144,5 @@ it('finds a recording that was left running in the records after a restart', asy
   await button('历史记录').getByText('1').click();
   await shown('文字提取中...').waitFor();
   await shown('录屏转文字').waitFor();
-  await button('详情').waitFor();
+  await button('详情').first().waitFor();
 });

@@ -126,6 +126,19 @@ test('a video that no browser knows is also had as one that it plays', async () 
   expect(streams.map(({ codec_name }) => codec_name)).toEqual(['h264', 'mp3']);
 });
 
+test.each([
+  ['a.pcm', 2],
+  ['a_48000hz.pcm?sign=1', 1],
+])('the raw sound %s is had as one that plays', async (name, seconds) => {
+  const server = await serveBadly(Buffer.alloc(96_000));
+  const [uri, copy] = [encodeURIComponent(`${new URL(name, server.url)}`), join(cache(), 'a.wav')];
+  const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
+  writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
+  await server.close();
+  const { format } = await phone.call<MediaInformation>('FFmpeg', 'mediaInformation', copy);
+  expect(Number(format?.duration)).toBe(seconds);
+});
+
 test('a download goes on where it was when the phone was killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(8_000_000)]);
   const server = await serveBadly(content, { headers: { etag: '"a"' }, speed: 10_000 });

@@ -25,7 +25,8 @@ const FEATURES: Record<string, string[]> = {
   'text-parse': ['source-parse', 'dubbing'],
   'ai-image': ['source-parse', 'dubbing'],
   home: ['dubbing', 'material-library'],
-  mine: ['feedback'],
+  mine: ['feedback', 'download'],
+  account: ['platform-support'],
 };
 
 const isForTests = (file: string): boolean => /\.(test|bench)\.|\/testing\//.test(file);

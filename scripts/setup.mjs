@@ -20,6 +20,8 @@ const systemTools = {
     command: process.env.FFMPEG_PATH ?? 'ffmpeg',
     packages: ['ffmpeg', 'libavcodec-extra', ...fonts],
   },
+  // Reads the HEIC photos that FFmpeg cannot.
+  libheif: { command: 'heif-convert', version: ['--help'], packages: ['libheif-examples'] },
   // The local server's voice; without it a tone stands for each character.
   'espeak-ng': { command: 'espeak-ng', version: ['--version'], packages: ['espeak-ng'] },
   chromium: {

@@ -213,6 +213,7 @@ describe('logins', () => {
       (await server.call<Login>('/api/user/app-qrcode/status/check', { qrcode })).data;
     const scan = (qrcode_action: number) =>
       server.call('/api/user/app-qrcode/info/update', { token, qrcode, qrcode_action });
+    for (const outOfTurn of [2, 3, 0]) expect((await scan(outOfTurn)).code).toBe(400);
     await scan(1);
     expect(await status()).toEqual({ status: 1 });
     await scan(2);

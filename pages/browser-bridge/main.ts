@@ -27,7 +27,14 @@ Object.defineProperty(navigator, 'userAgent', { value: site.userAgent });
 
 type Channel = { ReactNativeWebView?: { postMessage(text: string): void } };
 (window as Channel).ReactNativeWebView = isTopPage
-  ? { postMessage: (text) => tellApp({ type: 'message', text: withRealOrigin(String(text)) }) }
+  ? {
+      postMessage: (text) =>
+        tellApp({
+          type: 'message',
+          url: withRealOrigin(document.baseURI),
+          text: withRealOrigin(String(text)),
+        }),
+    }
   : (parent as Channel).ReactNativeWebView;
 
 if (isTopPage) handOverNavigation();

@@ -13,4 +13,4 @@ export const withRealOrigin = (text: string): string =>
 export const withProxyOrigin = (url: string): string =>
   url.startsWith(`${site.origin}/`) ? location.origin + url.slice(site.origin.length) : url;
 
-export const tellApp = (message: PageMessage): void => parent.postMessage(message, '*');
+export const tellApp = (message: PageMessage): void => parent.postMessage(message, site.appOrigin);

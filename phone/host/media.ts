@@ -10,6 +10,7 @@ import { kindOf } from './album/describe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { playableOf } from './playable.ts';
 import { isPlaylist, withPiecesHere } from './playlist.ts';
+import { isRawSound, wavOf } from './rawSound.ts';
 import { thumbnailOf } from './thumbnails.ts';
 
 const unknownToBrowsers = /\.(tiff?|hei[cf])$/i;
@@ -28,7 +29,8 @@ export async function serveMedia(
 ): Promise<void> {
   const uri = query.get('uri') ?? '';
   if (/^https?:/.test(uri)) {
-    await serveRemote(request, response, uri, JSON.parse(query.get('headers') ?? '{}'));
+    if (isRawSound(uri)) await serveFile(request, response, await wavOf(whereItLies(uri)));
+    else await serveRemote(request, response, uri, JSON.parse(query.get('headers') ?? '{}'));
   } else {
     const path = await locate(uri);
     // A phone shows a video as a picture where a picture is asked for, and a tile needs no whole photo.

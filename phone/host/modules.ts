@@ -22,7 +22,7 @@ export const implement = <T extends object, C extends object = object>(
 const here = new URL('../modules/', import.meta.url);
 const modules = new Map<string, PhoneModule>();
 
-/** Modules that this phone is to lack, so that the app's ways without them can be tried: "RNOkDownload,RNAria". */
+/** What this phone is to lack, so that the app's ways without it can be tried: "RNAria,RNTool.addAIGCImageMetadata". */
 const absent = (process.env.PHONE_WITHOUT ?? '').split(',');
 
 /** Every file of phone/modules is a module of that name; one without a default export is absent. */
@@ -32,7 +32,11 @@ export async function loadModules(): Promise<void> {
     files.map(async (file) => {
       const { default: found } = await import(new URL(file, here).href);
       const name = file.slice(0, -3);
-      if (found && !absent.includes(name)) modules.set(name, found);
+      if (!found || absent.includes(name)) return;
+      const present = Object.entries((found as PhoneModule).operations).filter(
+        ([method]) => !absent.includes(`${name}.${method}`),
+      );
+      modules.set(name, { ...found, operations: Object.fromEntries(present) });
     }),
   );
 }

@@ -10,8 +10,7 @@ async function isOwn({ hostname, port, protocol }: URL): Promise<boolean> {
   const mine = Object.values(networkInterfaces()).flatMap((found) => found ?? []);
   const addresses = await lookup(hostname.replace(/^\[|\]$/g, ''), { all: true });
   return addresses.some(
-    ({ address }) =>
-      /^(127\.|0\.|::)/.test(address) || mine.some((own) => own.address === address),
+    ({ address }) => /^(127\.|0\.|::)/.test(address) || mine.some((own) => own.address === address),
   );
 }
 

@@ -17,6 +17,12 @@ function boot(): string {
   return `<script>__phone=${text}</script>`;
 }
 
+async function frame(): Promise<string> {
+  const html = await readFile('phone/frame.html', 'utf8');
+  const height = Number.parseInt(process.env.PHONE_KEYBOARD ?? '', 10);
+  return height >= 0 ? html.replace(/--keyboard: \d+/, `--keyboard: ${height}`) : html;
+}
+
 function sendHtml(response: ServerResponse, html: string): void {
   response
     .writeHead(200, {
@@ -59,7 +65,7 @@ export async function servePages(http: Server, developing: boolean): Promise<Han
 
   return async (request, response) => {
     const path = decodeURIComponent(new URL(request.url!, 'http://phone').pathname);
-    if (path === '/') return sendHtml(response, await readFile('phone/frame.html', 'utf8'));
+    if (path === '/') return sendHtml(response, await frame());
     if (path === '/app' || (vite && path === '/gallery')) {
       const file = path === '/app' ? 'index.html' : 'gallery.html';
       const html = await readFile(vite ? file : join(built, file), 'utf8');

@@ -1,3 +1,4 @@
+import { JPEG_COLORS } from '../../src/platform/mediaStreams.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { probe } from './ffmpeg/probe.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -24,6 +25,7 @@ export const thumbnailOf = derivedFiles({
     const filters = [
       ...small,
       ...(mayBeTransparent.test(source) ? onWhite : await toneMappingOf(video)),
+      JPEG_COLORS,
     ];
     return ['-frames:v', '1', '-vf', filters.join(','), '-q:v', '4'];
   },

@@ -4,6 +4,7 @@ import type { RNTool } from '../../src/platform/contracts/RNTool.ts';
 import { locate } from '../host/addresses.ts';
 import { ask } from '../host/dialogs.ts';
 import { clearExif } from '../host/exif/clear.ts';
+import { withProvenance } from '../host/exif/provenance.ts';
 import { readExif } from '../host/exif/read.ts';
 import { writeExif } from '../host/exif/write.ts';
 import { fail } from '../host/fail.ts';
@@ -53,6 +54,12 @@ export default implement<RNTool>({
   async writeImageExif(source, destination, tags) {
     const edited = writeExif(await readFile(await locate(source)), tags);
     await writeWhole(await confineFile(destination), (beside) => writeFile(beside, edited));
+  },
+  // The record names producer and id itself.
+  async addAIGCImageMetadata(fileUri, _producer, _contentId, record) {
+    const path = await confineFile(await locate(fileUri));
+    const marked = withProvenance(await readFile(path), record);
+    await writeWhole(path, (beside) => writeFile(beside, marked));
   },
   async shareFile({ title, filePath }) {
     await ask('share', { title, files: await existing([filePath]) });

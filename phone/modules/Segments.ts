@@ -1,7 +1,8 @@
 import { createDecipheriv } from 'node:crypto';
 import { appendFile, open, readFile, writeFile } from 'node:fs/promises';
 import type { Segments, UnpackOptions } from '../../src/platform/contracts/Segments.ts';
-import { mediaIn } from '../host/download/segment.ts';
+import { kindOf, mediaIn } from '../host/download/segment.ts';
+import { fail } from '../host/fail.ts';
 import { confine, confineFile } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 import { writeWhole } from '../host/writeWhole.ts';
@@ -30,16 +31,25 @@ function decrypt(bytes: Buffer, { key, iv }: NonNullable<UnpackOptions['cipher']
 }
 
 export default implement<Segments>({
-  async unpack({ from, to, range, cipher }) {
+  async unpack({ from, to, range, cipher, seconds }) {
     const bytes = await read(await confine(from), range);
     const plain = bytes && cipher ? decrypt(bytes, cipher) : bytes;
-    const media = plain && mediaIn(plain);
+    const media = plain && mediaIn(plain, seconds);
     if (media) await writeWhole(await confineFile(to), (beside) => writeFile(beside, media));
     return !!media;
   },
   async join(files, to) {
     await writeWhole(await confineFile(to), async (beside) => {
-      for (const file of files) await appendFile(beside, await readFile(await confine(file)));
+      const kinds = new Set<string>();
+      for (const file of files) {
+        const media = await readFile(await confine(file));
+        kinds.add(kindOf(media));
+        // FFmpeg would pass over it, e.g. over the clip that a server sends once a link has expired.
+        if (kinds.size > 1 || (kinds.has('movie') && files.length > 1)) {
+          throw fail('EINVAL', '视频分片的格式不一致，无法合并');
+        }
+        await appendFile(beside, media);
+      }
     });
   },
 });

@@ -10,6 +10,7 @@ import type {
 import { confine } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 import { fileOf } from '../host/multipart.ts';
+import { ownPorts } from '../host/outside.ts';
 import { writeNew } from '../host/placeNew.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
 
@@ -75,6 +76,8 @@ export default implement<UploadServer>({
       answer(request, response, { ...options, folder }).catch(() => response.destroy());
     });
     running = server;
+    server.on('listening', () => ownPorts.add(options.port));
+    server.on('close', () => ownPorts.delete(options.port));
     await new Promise<void>((resolve, reject) => {
       server.on('error', reject);
       server.listen(options.port, '0.0.0.0', resolve);

@@ -110,3 +110,18 @@ test('what is no whole picture is refused', async () => {
   await expect(call(tool, 'getImageExif', text)).rejects.toThrow();
   await expect(call(picker, 'getPixelColor', text, 0, 0)).rejects.toThrow();
 });
+
+test.each([
+  ['.jpg', []],
+  ['.png', []],
+  ['.webp', ['-c:v', 'libwebp']],
+  ['.webp', ['-c:v', 'libwebp', '-lossless', '1']],
+])('a %s %j that is declared as generated keeps its pixels', async (extension, options) => {
+  const original = await convertPicture(['-f', 'lavfi', '-i', drawing, ...options], extension);
+  const path = save(`generated${extension}`, original);
+  const pixels = () => convertPicture(['-i', path], '.bmp');
+  const before = await pixels();
+  await call(tool, 'addAIGCImageMetadata', `file://${path}`, 'Tamble', 'id', '{"ProduceID":"id"}');
+  expect(readFileSync(path).includes('{"ProduceID":"id"}')).toBe(true);
+  expect(await pixels()).toEqual(before);
+});

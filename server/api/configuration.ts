@@ -4,6 +4,7 @@ import { storage } from '../host/credentials.ts';
 import type { Params, Routes } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { poster } from '../samples/dialogs.ts';
+import { isSplashOn } from '../web/splash.ts';
 
 /** The newest version is the one that asks, except for those who are to update. */
 function version(params: Params) {
@@ -22,7 +23,7 @@ function version(params: Params) {
 export default {
   '/api/tamble/common/cc': (params) => ({
     common_info: {
-      is_show_splash: false,
+      is_show_splash: isSplashOn(),
       source_parse_url_rule: 'https?://[^\\s]+',
       is_show_pc_auth_code_login: true,
       is_show_app_scan_login: true,

@@ -25,7 +25,8 @@ const stream: Route = async (params, { response }) => {
   const key = keyOf(params);
   const { result_ori_text: text = '', source_duration: seconds = 0 } = tasks.get(params);
   const end = await meetTaskEnd(caller(params), {}, params);
-  const content = generators[String(params.task_type)]!({ text, seconds });
+  const { language } = (params.params ?? {}) as { language?: string };
+  const content = generators[String(params.task_type)]!({ text, seconds, language });
   const written = typeof content === 'string' ? content : JSON.stringify(content);
   const breaksOff = end === 'fail' || end === 'lost' ? end : undefined;
   generating.add(key);

@@ -101,11 +101,15 @@ export async function synthesize(order: Order, files: TaskFiles, account: Accoun
   const narration = files.pathOf('narration.raw');
   await writeFile(narration, parts);
   const music = order.musicId && (await materialFile(order.musicId, files, account));
-  const result_url = await files.produce(`peiyin_${Date.now()}.${order.audio_type}`, [
+  const rate = order.peiyin_config.voice.quality ? '48000' : '24000';
+  const isRaw = order.audio_type === 'pcm';
+  // Raw samples do not tell their rate, so their name does.
+  const name = `peiyin_${Date.now()}${isRaw ? `_${rate}hz` : ''}.${order.audio_type}`;
+  const result_url = await files.produce(name, [
     ...[...RAW, '-i', narration],
     ...(music ? ['-i', music, '-filter_complex', musicGraph(order.peiyin_config, seconds)] : []),
-    ...['-ar', order.peiyin_config.voice.quality ? '48000' : '24000'],
-    ...(order.audio_type === 'pcm' ? ['-f', 's16le'] : []),
+    ...['-ar', rate],
+    ...(isRaw ? ['-ac', '1', '-f', 's16le'] : []),
   ]);
   await rm(narration);
   if (!order.gen_srt) return { result_url };

@@ -1,3 +1,4 @@
+import { openPage } from '../samples/tools.ts';
 import { type Account, saveAccounts } from './accounts.ts';
 import { jsonStore } from './jsonStore.ts';
 import { Refusal } from './routes.ts';
@@ -17,22 +18,26 @@ export interface LedgerEntry {
 /** By account, the oldest entry first. */
 const ledgers = jsonStore<LedgerEntry[]>('ledger');
 
-const now = () => Math.floor(Date.now() / 1000);
+export const now = () => Math.floor(Date.now() / 1000);
 
 /** It opens with what the account was given at its start, so that the entries add up to the balance. */
-function entriesOf({ user_code, credits }: Account): LedgerEntry[] {
+function entriesOf({ user_code, credits }: Account, openedAt = now()): LedgerEntry[] {
   if (!ledgers.records[user_code]) {
     const gift = { id: `${user_code}0001`, title: '新用户礼包', amount: credits };
-    ledgers.records[user_code] = [{ ...gift, create_time: now() }];
+    ledgers.records[user_code] = [{ ...gift, create_time: openedAt }];
     ledgers.save();
   }
   return ledgers.records[user_code]!;
 }
 
-function book(account: Account, fields: Omit<LedgerEntry, 'id' | 'create_time'>): LedgerEntry {
-  const entries = entriesOf(account);
+export function book(
+  account: Account,
+  fields: Omit<LedgerEntry, 'id' | 'create_time'>,
+  create_time = now(),
+): LedgerEntry {
+  const entries = entriesOf(account, create_time);
   const id = account.user_code + String(entries.length + 1).padStart(4, '0');
-  const entry = { ...fields, id, create_time: now() };
+  const entry = { ...fields, id, create_time };
   entries.push(entry);
   account.credits += entry.amount;
   ledgers.save();
@@ -41,14 +46,26 @@ function book(account: Account, fields: Omit<LedgerEntry, 'id' | 'create_time'>)
 }
 
 /** The newest entry first. */
-export const ledgerOf = (account: Account): LedgerEntry[] => [...entriesOf(account)].reverse();
+export const ledgerOf = (account: Account): LedgerEntry[] =>
+  [...entriesOf(account)].reverse().sort((a, b) => b.create_time - a.create_time);
 
 export const reward = (account: Account, amount: number, title: string): LedgerEntry =>
   book(account, { title, amount });
 
+const TOO_FEW = '当前积分不足，完成任务即可获得积分';
+const earnCreditsDialog = {
+  title: '积分不足',
+  description: TOO_FEW,
+  buttons: [
+    { text: '去领积分', dp_actions: openPage('CreditsCenter', { entry_from: 'credits_dialog' }) },
+    { text: '我知道了', style: 'secondary' },
+  ],
+};
+
 /** Refuses when the balance is too low. What is free leaves no entry. */
 export function charge(account: Account, price: number, title: string): LedgerEntry | undefined {
-  if (account.credits < price) throw new Refusal(101, '当前积分不足，完成任务即可获得积分');
+  if (account.credits < price)
+    throw new Refusal(101, TOO_FEW, { rich_dialog_detail: earnCreditsDialog });
   return price > 0 ? book(account, { title, amount: -price }) : undefined;
 }
 

@@ -33,10 +33,15 @@ export function moveOn(text: unknown, step: unknown, account: Account) {
   const code = find(text);
   const isOthers = !!code?.account && code.account !== account;
   if (!code || isOthers) throw new Refusal(400, '二维码已失效，请刷新后重新扫描');
-  Object.assign(code, { step: Number(step), account });
+  const isInTurn = step === 1 ? code.step < 2 : step === 2 && code.step === 1;
+  if (!isInTurn) throw new Refusal(400, '请重新扫描二维码');
+  Object.assign(code, { step, account });
   const { platform, device, location } = code;
   return { platform, device, location };
 }
+
+/** Nothing for a text that is no living code. */
+export const stepOf = (text: unknown): number | undefined => find(text)?.step;
 
 /** What the showing device asks again and again; the login is handed over once. */
 export function statusOf(text: unknown) {

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { type Account, caller } from './accounts.ts';
+import { type Account, caller, userInfo } from './accounts.ts';
 import { charge, refund } from './credits.ts';
 import { jsonStore } from './jsonStore.ts';
 import { pageOf } from './pages.ts';
@@ -106,7 +106,8 @@ export function taskFamily<Input extends object, Result extends object>(
     tasks.save();
     if (end === 'instant') await work(kept, account);
     else if (end !== 'fail' && end !== 'never') void work(kept, account);
-    return { task_id: id };
+    // The app takes its balance from whichever answer carries the user.
+    return { task_id: id, user_info: userInfo(account) };
   }
 
   /** The record of the caller's task. */
@@ -116,8 +117,9 @@ export function taskFamily<Input extends object, Result extends object>(
   }
 
   const query: Route = (params, { response }) => {
-    const { task } = find(params);
-    if (!task.queriesToLose) return get(params);
+    const { task, account } = find(params);
+    // With the user, since a task that is found to have failed has just been refunded.
+    if (!task.queriesToLose) return { ...get(params), user_info: userInfo(account) };
     task.queriesToLose--;
     // Broken off in the middle: a client repeats by itself a request that was not answered at all.
     response.writeHead(200, { 'content-length': 2 });

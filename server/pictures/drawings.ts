@@ -1,6 +1,8 @@
 import { escapeText } from '../host/escapeText.ts';
 import { dubbingLibraryDrawings } from './dubbingLibrary.ts';
 import { entranceDrawings } from './entrance.ts';
+import { homeDrawings } from './home.ts';
+import { mineDrawings } from './mine.ts';
 import {
   blue,
   bold,
@@ -17,9 +19,11 @@ import {
   tones,
   within,
 } from './svg.ts';
+import { taskCenterDrawings } from './taskCenter.ts';
 import { voiceEffect } from './voiceEffects.ts';
 import { voiceDrawings } from './voices.ts';
 import { wechatDrawings } from './wechat.ts';
+import { wordCheckDrawings } from './wordCheck.ts';
 
 const pill = (text: string, y: number) =>
   box(108, 32, 16, blue, `x="17" y="${y}"`) + title(text, 71, y + 23, 19);
@@ -58,7 +62,11 @@ export const drawings = {
   ...voiceDrawings,
   ...wechatDrawings,
   ...entranceDrawings,
+  ...taskCenterDrawings,
+  ...homeDrawings,
+  ...mineDrawings,
   ...dubbingLibraryDrawings,
+  ...wordCheckDrawings,
   voiceEffect,
   avatar: {
     width: 120,
@@ -128,18 +136,6 @@ export const drawings = {
     height: 103,
     draw: ({ text = '' }) =>
       shadedBox(['#CFE4FF', '#EEF6FF'], 355, 103, 12) + label(text, 14, 25, 14, ink, bold),
-  },
-  /** A title of a group, as artwork. */
-  heading: {
-    width: 187,
-    height: 30,
-    draw: ({ text = '' }) => label(text, 10, 22, 17, ink, bold),
-  },
-  /** The ground that a group of cards lies on. */
-  panel: {
-    width: 348,
-    height: 560,
-    draw: ({ text = '' }) => shadedBox(['#FFFFFF', `${tones(text)[0]}55`], 348, 560, 0),
   },
   poster: {
     width: 300,

@@ -1,22 +1,12 @@
 // The pictures of the tools' landing pages.
-import { clips } from '../samples/clips.ts';
-import { noise, type Scene, times } from '../scenes/shapes.ts';
+import { noise, times } from '../scenes/shapes.ts';
+import { sceneShapes } from './scene.ts';
 import { blue, bold, box, centred, type Drawing, dim, ink, label, title, within } from './svg.ts';
 
 const [WIDTH, HEIGHT] = [400, 320];
 
-function polygonsOf(scene: Scene, id = 's'): string {
-  if (Array.isArray(scene)) return scene.map((part, i) => polygonsOf(part, `${id}-${i}`)).join('');
-  const points = scene.points.map((point) => point.map((value) => value.toFixed(1))).join(' ');
-  if (typeof scene.fill === 'string') return `<polygon points="${points}" fill="${scene.fill}"/>`;
-  const [top, bottom] = scene.fill;
-  return `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient><polygon points="${points}" fill="url(#${id})"/>`;
-}
-
-function sceneOf(clip = ''): string {
-  const { scene } = Object.hasOwn(clips, clip) ? clips[clip as keyof typeof clips] : clips.lake;
-  return `<g transform="translate(0 -40) scale(4)">${polygonsOf(scene)}</g>`;
-}
+const sceneOf = (clip?: string) =>
+  `<g transform="translate(0 -40) scale(4)">${sceneShapes(clip)}</g>`;
 
 const cuts = (path: string) => `<path d="${path}" stroke="#fff" stroke-width="5"/>`;
 const caption = (text: string, x: number) =>
@@ -57,6 +47,7 @@ const looks = {
     `<pattern id="checks" width="24" height="24" patternUnits="userSpaceOnUse"><path d="M0 0h12v24h12V12H0z" fill="#E3E7EE"/></pattern>${paper}${box(WIDTH, HEIGHT, 0, 'url(#checks)')}<clipPath id="subject"><ellipse cx="200" cy="160" rx="150" ry="136"/></clipPath><g clip-path="url(#subject)">${scene}</g>`,
   watermark: (scene) => halves(scene, marked('')),
   subtitle: (scene) => halves(scene, subtitle),
+  captioned: (scene) => scene + subtitle,
   nine: (scene) => scene + cuts('M133 0v320M267 0v320M0 107h400M0 213h400'),
   three: (scene) =>
     scene +

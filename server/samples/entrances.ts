@@ -91,6 +91,12 @@ const entrances: Record<string, Entrance> = {
     note: '自动识别水印，也可手动框选',
     looks: ['marked', 'watermark'],
   },
+  video_tools_export_subtitle: {
+    ...video,
+    name: '音视频导出字幕',
+    note: '识别视频里的话，存成字幕文件',
+    looks: ['plain', 'captioned'],
+  },
   audio_tools_voice_separation: {
     ...audio,
     name: '人声分离',

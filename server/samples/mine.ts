@@ -4,7 +4,7 @@ import { channels, officialSite } from './extraction.ts';
 import { openPage } from './tools.ts';
 
 const entry = (name: string, page: string, more: object = {}, tag = '') => ({
-  image: picture('tile', { text: name }),
+  image: picture('mineTool', { text: name }),
   tag: tag && picture('badge', { text: tag }),
   actions: openPage(page, more),
 });
@@ -19,27 +19,32 @@ export const mine = {
   platform_section: {
     bg_image: picture('platformSection', { text: '多端同步，随处可用' }),
     actions: openPage('PlatformSupport'),
-    item_list: ['网页端', '插件端', '电脑端', '小程序'].map((name, tab) =>
-      entry(name, 'PlatformSupport', { tab }),
-    ),
+    item_list: ['小程序', '网页端', '插件端', '电脑端'].map((text, tab) => ({
+      image: picture('platformEntry', { text }),
+      tag: null,
+      actions: openPage('PlatformSupport', { tab }),
+    })),
   },
   banner_list: [
     {
-      image: picture('banner', { text: '邀请好友', note: '双方各得100积分' }),
+      image: picture('mineBanner', { text: '邀请好友', note: '双方各得100积分' }),
       actions: officialSite,
     },
     {
-      image: picture('banner', { text: '新手教程', note: '三分钟学会提取' }),
+      image: picture('mineBanner', { text: '新手教程', note: '三分钟学会提取' }),
       actions: [{ type: 'webview', value: { url: `${address}/pages/kefu`, title: '新手教程' } }],
     },
   ],
 };
 
+/** Of four tabs, the app takes the second for the web, then the plugin and the desktop. */
+const platforms = [...channels.slice(-1), ...channels.slice(0, -1)];
+
 export const platformSupport = {
-  tab_info_list: channels.map(({ type, title, guide }) => ({
+  tab_info_list: platforms.map(({ type, title, note, guide }) => ({
     tab_type: type,
-    tab_normal_image: picture('tab', { text: title }),
-    tab_active_image: picture('tab', { text: title, on: '1' }),
+    tab_normal_image: picture('tab', { text: title, note }),
+    tab_active_image: picture('tab', { text: title, note, on: '1' }),
     tab_tag: '',
     content_list: [
       ...guide,

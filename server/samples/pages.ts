@@ -1,5 +1,8 @@
+import { helpPages } from './help.ts';
+
 /** The service's own web pages. */
 export const texts: Record<string, { title: string; body: string }> = {
+  ...helpPages,
   kefu: {
     title: '在线客服',
     body: `<section>您好，我是客服小棠。人工服务时间为每天 9:00 至 21:00，请先看看下面有没有您的问题。</section>

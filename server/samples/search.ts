@@ -1,68 +1,83 @@
-import { mediaAddress } from '../media/make.ts';
 import { picture } from '../pictures/picture.ts';
-import { topics } from './authors.ts';
-import { clips } from './clips.ts';
-import { openPage, tool, toolsOf } from './tools.ts';
-import { voices } from './voices.ts';
+import { cases } from './cases.ts';
+import { entrance, materials } from './library.ts';
+import { allTools, tool } from './tools.ts';
+import { voices, wordsOf } from './voices.ts';
 
-export const hints = ['去水印', '视频转文字', '批量提取', 'AI配音'];
+export const hints = ['去水印', '转文字', '批量提取', 'AI配音', '提词器'];
 
-const heat = (rank: number) => `${(9.8 - rank * 0.7).toFixed(1)}万`;
-const hotTools = ['VideoToolsRemoveVideoWatermark', 'TextParseLink', 'Peiyin', 'VideoToolsMerge'];
+const ranking = (text: string, entries: object[]) => ({
+  image: picture('rankingTitle', { text, note: '按近七天的使用次数排序' }),
+  source_list: entries.map((entry, at) => ({
+    ...entry,
+    hot_count_str: `${(98 / (at + 1) ** 0.7).toFixed(1)}万`,
+  })),
+});
 
-const materials = topics.map(({ clip }) => ({
-  title: clips[clip].title,
-  source_url: mediaAddress(`open/${clip}-480.mp4`),
-  image_url: mediaAddress(`open/${clip}.jpg`),
-  media_type: 'video',
-  duration: clips[clip].seconds,
-}));
+const hotCollections = [
+  ['nature', '山川湖海空镜合集，旅行视频一剪就出片'],
+  ['music', '不抢人声的背景音乐，口播也能用'],
+  ['openings', '前三秒留住观众的十四种开头'],
+  ['food', '看饿了：美食与慢生活特写'],
+  ['city', '城市入夜以后的光与影'],
+] as const;
 
 export const searchPage = {
-  search_recommend: { source_list: hotTools.map(tool) },
-  hot_tools: {
-    image: picture('heading', { text: '工具热榜' }),
-    source_list: hotTools.map((page, i) => ({ ...tool(page), hot_count_str: heat(i) })),
+  search_recommend: {
+    source_list: [
+      'VideoToolsRemoveVideoWatermark',
+      'VideoToolsVideoToAudio',
+      'Prompt',
+      'ImageToolsKoutu',
+      'AudioToolsVoiceSeparation',
+      'AiChat',
+    ].map(tool),
   },
-  hot_zhubo: {
-    image: picture('heading', { text: '主播热榜' }),
-    source_list: voices
-      .slice(0, 10)
-      .map(({ voice_info }, i) => ({ voice_info, hot_count_str: heat(i) })),
-  },
-  hot_source: {
-    image: picture('heading', { text: '素材热榜' }),
-    source_list: materials.map(({ title, image_url }, i) => ({
+  hot_tools: ranking(
+    '工具热榜',
+    [
+      ...['SourceParseSingle', 'TextParseLink', 'VideoToolsReduceWeight', 'Peiyin'],
+      ...['ImageToolsWatermarkRemove', 'VideoToolsMerge', 'VideoToolsCompression', 'VideoToolsMD5'],
+    ].map(tool),
+  ),
+  hot_zhubo: ranking('主播热榜', voices.slice(0, 8)),
+  hot_source: ranking(
+    '素材热榜',
+    hotCollections.map(([cid, title], at) => ({
       title,
-      source_url: image_url,
-      user_name: '素材库',
-      user_head: picture('avatar', { text: '素' }),
-      hot_count_str: heat(i),
-      dp_actions: openPage('MediaSourceLib'),
+      source_url: entrance(cid).cover_url,
+      dp_actions: entrance(cid).dp_actions,
+      user_name: `${voices[at]!.voice_info.voice_name}的素材铺`,
+      user_head: voices[at]!.voice_info.voice_avatar,
     })),
-  },
+  ),
 };
+
+const kindWords: Record<string, string> = { video: '视频', image: '图片', audio: '音乐 音频 音效' };
 
 const everything = {
-  tools: () =>
-    (['video', 'image', 'audio', 'text'] as const).flatMap(toolsOf).map((item) => ({
-      name: item.title,
-      item: { ...item, des: `打开${item.title}`, image: '' },
-    })),
-  peiyin: () =>
-    voices.map(({ voice_info }) => ({
-      name: voice_info.voice_name + voice_info.voice_des,
-      item: { voice_info, is_have_demo: true },
-    })),
-  source: () => materials.map((item) => ({ name: item.title, item })),
+  tools: allTools.map((item) => ({ words: `${item.title} ${item.des}`, item })),
+  peiyin: voices.map((voice) => ({
+    words: wordsOf(voice),
+    item: {
+      ...voice,
+      is_have_demo: cases.some(({ voice_info }) => voice_info === voice.voice_info),
+    },
+  })),
+  source: materials.map((item) => ({
+    words: `${item.title} ${kindWords[item.media_type]}`,
+    item: { ...item, image_url: item.cover_url },
+  })),
 };
 
-/** What holds the words, and a few others to look at. */
-export function search(words: string, kind: string) {
+/** What holds the keyword, and a few others to look at. */
+export function search(keyword: string, kind: string) {
   const known = Object.hasOwn(everything, kind) ? (kind as keyof typeof everything) : 'tools';
-  const entries = everything[known]();
-  const found = entries.filter(({ name }) => name.includes(words.trim()));
-  const others = entries.filter((entry) => !found.includes(entry)).slice(0, 4);
+  const entries: { words: string; item: object }[] = everything[known];
+  const found = entries.filter(({ words }) =>
+    words.toLowerCase().includes(keyword.trim().toLowerCase()),
+  );
+  const others = entries.filter((entry) => !found.includes(entry)).slice(0, 6);
   return {
     source_list: { source_list: found.map(({ item }) => item) },
     recommend_info: others.map(({ item }) => item),

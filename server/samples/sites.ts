@@ -4,7 +4,9 @@ const open = (file: string) => mediaAddress(`open/${file}`);
 
 const album = ['lake', 'beach', 'camping', 'coffee']
   .flatMap((clip) => [1, 2, 3].map((n) => open(`${clip}-${n}.jpg`)))
-  .map((url) => `<img data-src="${url}" alt="" style="display:block;min-height:200px;margin:8px 0">`)
+  .map(
+    (url) => `<img data-src="${url}" alt="" style="display:block;min-height:200px;margin:8px 0">`,
+  )
   .join('');
 
 export interface SitePage {

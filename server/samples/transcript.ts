@@ -78,3 +78,13 @@ export const speakerSummaries = [
 /** What it "reads" in every picture. */
 export const pictureText =
   '番茄鸡蛋面\n番茄 2 个，鸡蛋 2 个，细面 1 把\n1. 番茄切块，炒出沙\n2. 加热水煮开，下面条\n3. 放入炒好的鸡蛋，撒葱花';
+
+/** Only English has the whole talk. */
+export const translatedOpenings = new Map([
+  ['jp', '皆さん、こんにちは。今日はスマホ一台で料理動画を撮る方法についてお話しします。'],
+  ['ko', '안녕하세요. 오늘은 휴대폰 하나로 요리 영상을 찍는 방법을 이야기해 보겠습니다.'],
+  ['th', 'สวัสดีทุกคน วันนี้เราจะคุยกันเรื่องการถ่ายวิดีโออาหารด้วยโทรศัพท์เครื่องเดียว'],
+  ['fr', 'Bonjour à tous. Aujourd’hui : comment filmer une recette avec un simple téléphone.'],
+  ['de', 'Hallo zusammen. Heute geht es darum, wie man ein Kochvideo nur mit dem Handy dreht.'],
+  ['ru', 'Всем привет. Сегодня поговорим о том, как снять видео о еде на один телефон.'],
+]);

@@ -28,7 +28,9 @@ export function wechatVideos(total: number, page: number, size: number) {
       avatar: picture('avatar', { text: '海' }),
       duration: isGallery ? null : clips[clip].seconds,
       // WeChat does not tell these of every post.
-      ...(number % 5 ? { ...frameOf(clips[clip], 480), filesize: clips[clip].seconds * 96_000 } : {}),
+      ...(number % 5
+        ? { ...frameOf(clips[clip], 480), filesize: clips[clip].seconds * 96_000 }
+        : {}),
       time: new Date(firstTime + number * 5 * hour).toISOString().slice(0, 16).replace('T', ' '),
     };
   });

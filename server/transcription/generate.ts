@@ -1,8 +1,10 @@
-import { speakerSummaries, topics } from '../samples/transcript.ts';
+import { speakerSummaries, topics, translatedOpenings } from '../samples/transcript.ts';
 
 interface Source {
   text: string;
   seconds: number;
+  /** Of a translation. */
+  language?: string;
 }
 
 const SYNONYMS: Record<string, string> = {
@@ -24,7 +26,8 @@ export const generators: Record<string, (source: Source) => unknown> = {
     text.replace(new RegExp(Object.keys(SYNONYMS).join('|'), 'g'), (word) => SYNONYMS[word]!),
   summary: () =>
     `## 内容概览\n${overview}\n\n## 要点\n${topics.map(({ name, point }, at) => `${at + 1}. **${name}**：${point}`).join('\n\n')}\n\n> 先想好讲什么，再拿起手机。`,
-  translation: () =>
+  translation: ({ text, language = 'en' }) =>
+    (language === 'zh' ? text : translatedOpenings.get(language)) ??
     topics.map(({ lines }) => lines.map(([, , english]) => english).join(' ')).join('\n\n'),
   mindmap: () =>
     `# 美食短视频\n${topics.map(({ name, point }) => `## ${name}\n- ${point.replaceAll('，', '\n- ')}`).join('\n')}`,

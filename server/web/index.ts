@@ -6,6 +6,7 @@ import { pages } from './pages.ts';
 import { cdn, pictures } from './pictures.ts';
 import { results } from './results.ts';
 import { sites } from './sites.ts';
+import { splash } from './splash.ts';
 import { start } from './start.ts';
 import { voiceSamples } from './voices.ts';
 import { wechat } from './wechat.ts';
@@ -26,6 +27,7 @@ export const handlers: Record<string, Handler> = {
   pictures,
   results,
   sites,
+  splash,
   tamble: cdn,
   voices: voiceSamples,
   wechat,

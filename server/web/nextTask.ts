@@ -8,7 +8,7 @@ const buttons = Object.entries(taskEnds)
   .join(' ');
 
 export const nextTaskForm = `<h2>下一个任务的结果</h2>
-  <p>本地服务器没有模型，也不识别语音：任务的结果是示例，或由 FFmpeg 生成。</p>
+  <p>本地服务器没有模型，也不识别语音：任务的结果是示例，或由 FFmpeg 生成。AI 图文的说明里只写 <code>bare</code>，得到字段残缺的结果。</p>
   <section><form method="post" action="/next-task" style="display: flex; flex-wrap: wrap; gap: 8px">
     <label style="width: 100%">手机号或账号 ID　<input name="account" placeholder="留空则不限账号"></label>${buttons}
   </form></section>`;

@@ -7,7 +7,9 @@ const MEMBER = 'member=1';
 const entries = Object.entries(sitePages);
 
 export const siteList = `<h2>可以嗅探的网页</h2>${entries
-  .map(([name, { shows }]) => `<section>${shows}<br><code>${address}/sites/${name}</code></section>`)
+  .map(
+    ([name, { shows }]) => `<section>${shows}<br><code>${address}/sites/${name}</code></section>`,
+  )
   .join('')}`;
 
 const more = `<h2>更多内容</h2>${entries

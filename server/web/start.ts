@@ -1,10 +1,13 @@
+import { skills } from '../assistant/skills.ts';
 import { escapeText } from '../host/escapeText.ts';
 import { links } from '../samples/links.ts';
 import { people } from '../samples/people.ts';
+import { listedWords } from '../writing/words.ts';
 import { html } from './html.ts';
 import type { Handler } from './index.ts';
 import { nextTaskForm } from './nextTask.ts';
 import { siteList } from './sites.ts';
+import { splashForm } from './splash.ts';
 import { wechatForms } from './wechat.ts';
 
 const rows = Object.values(links)
@@ -18,6 +21,10 @@ const specials = Object.values(people)
   .map(({ phone, shows }) => `<li><code>${phone}</code>：${shows}</li>`)
   .join('');
 
+const requests = skills
+  .flatMap(({ example }) => (example ? `<br><code>${example}</code>` : []))
+  .join('');
+
 /** For people who try the app: what to type and what to paste. */
 export const start: Handler = (_request, response) => {
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' });
@@ -29,6 +36,10 @@ export const start: Handler = (_request, response) => {
       <ul>${specials}</ul>
       <p>试扫码登录：<a href="/pages/pc-login">电脑端二维码</a></p>
       ${nextTaskForm}
+      ${splashForm()}
+      <h2>AI 助手与文案工具</h2>
+      <p>这台服务器没有模型。助手凭关键词认得这些请求，给出的指令会真的执行：${requests}</p>
+      <p>改写靠一张同义词表，违禁词靠这份清单：${Object.keys(listedWords).join('、')}</p>
       <h2>可以提取的链接</h2>${rows}
       ${siteList}
       ${wechatForms()}`,

@@ -5,7 +5,6 @@ import type { Testing, TestingEvents } from '@/platform/contracts/Testing';
 import { module } from '@/platform/module';
 import { AppConfig } from '@/services/AppConfig';
 import { navigateUnchecked, navigationRef } from '@/services/navigation';
-import { showToast } from '@/services/overlays';
 import { ScreensMap } from './routes';
 import { TabNavigator } from './tabs/TabNavigator';
 import { useBackButtonHandler } from './useBackButtonHandler';
@@ -15,11 +14,6 @@ import { WelcomeScreen } from './welcome/WelcomeScreen';
 const AppStack = createNativeStackNavigator();
 
 const isExitRoute = (name: string): boolean => AppConfig.ExitRoutes.includes(name);
-
-/** A button may lead to a feature that has no screen yet. */
-const tellOfMissingScreen = ({ type }: { type: string }): void => {
-  if (type === 'NAVIGATE') showToast('该功能正在开发中');
-};
 
 /** A phone that was started for tests opens any route directly; no other phone has that module. */
 function useRoutesOfJourneys(): void {
@@ -40,7 +34,8 @@ export function AppNavigator() {
     <NavigationContainer
       ref={navigationRef}
       documentTitle={{ enabled: false }}
-      onUnhandledAction={tellOfMissingScreen}
+      // The server may name a page that this version lacks.
+      onUnhandledAction={() => {}}
     >
       <AppStack.Navigator
         initialRouteName="Welcome"

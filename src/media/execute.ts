@@ -99,13 +99,13 @@ export const produceWithFallback = (
   writeAtomically(outputPath, async (part) => {
     await executeWithFallback(commands(part), options);
     // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
-    if (await isEmpty(part)) throw new EmptyOutputError('输出内容为空');
+    if (await isEmptyOutput(part)) throw new EmptyOutputError('输出内容为空');
   });
 
 /** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */
 const SURELY_NOT_EMPTY = 4096;
 
-async function isEmpty(path: string): Promise<boolean> {
+export async function isEmptyOutput(path: string): Promise<boolean> {
   const size = await stat(path).catch(() => 0);
   return size < SURELY_NOT_EMPTY && !(await ffmpeg.mediaInformation(path));
 }

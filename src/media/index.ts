@@ -35,6 +35,7 @@ export {
   executeWithProgress,
   FFmpegError,
   isCancelled,
+  isEmptyOutput,
   produce,
   produceWithFallback,
   startingNow,
@@ -51,14 +52,18 @@ export {
   unlink,
   writeFile,
 } from './files';
-export { buildManualAdjustmentFilter, type ColorAdjustments } from './filters/adjustments';
+export {
+  buildManualAdjustmentFilter,
+  buildPhotoAdjustmentFilter,
+  type ColorAdjustments,
+} from './filters/adjustments';
 export {
   buildVideoBorderFilter,
   drawnBorderWidth,
   frameLineColor,
   type VideoBorderSettings,
 } from './filters/border';
-export { drawtext, hexColor, quoteDrawtext } from './filters/drawtext';
+export { drawtext, hexColor, inTrueColors, quoteDrawtext } from './filters/drawtext';
 export {
   buildFloatWatermarkFilter,
   type FloatWatermark,
@@ -95,6 +100,7 @@ export {
 } from './input/describeInput';
 export {
   EVEN_SIZE,
+  matrixOf,
   type OpeningOptions,
   pictureOpening,
   SILENCE,
@@ -157,7 +163,7 @@ export {
 export { type GifOptions, videoToGif } from './video/gif';
 export { addVideoIntroOutro, type IntroOutroOptions } from './video/introOutro';
 export { joinedInputs } from './video/join';
-export { clipChains } from './video/joinGraph';
+export { clipChains, joinOpening } from './video/joinGraph';
 export { exportVideoInPicture, type PictureInPictureOptions } from './video/pictureInPicture';
 export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';
 export { type SpliceOptions, type SpliceVideoInput, spliceVideos } from './video/splice';

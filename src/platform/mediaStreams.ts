@@ -10,6 +10,10 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
   return (360 + (degrees % 360)) % 360;
 }
 
+/** The picture of a piece of music, which is listed as a video stream. */
+export const isCover = ({ disposition }: MediaStream): boolean =>
+  !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;
+
 /** HLG, which many phones record by default, or PQ. */
 export const isHdr = ({ color_transfer }: MediaStream): boolean =>
   color_transfer === 'arib-std-b67' || color_transfer === 'smpte2084';
@@ -19,6 +23,12 @@ export const TONE_MAPPING = [
   ...['zscale=t=linear:npl=203', 'format=gbrpf32le', 'zscale=p=bt709', 'tonemap=mobius:desat=0'],
   ...['zscale=t=bt709:m=bt709:r=tv', 'format=yuv420p'],
 ];
+
+/** Players heed the colours of HD video only when all three are named. */
+export const HD_TAGS = 'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709';
+
+/** A JPEG is always read by the colour matrix of SD video, and FFmpeg does not convert to it unasked. */
+export const JPEG_COLORS = 'scale=out_color_matrix=bt601';
 
 /** A run that succeeds only where FFmpeg was built with what tone mapping needs. */
 export const TONE_MAPPING_CHECK = [

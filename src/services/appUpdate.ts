@@ -1,9 +1,9 @@
 import { Linking } from 'react-native';
 import type { AppVersionInfo } from './config';
-import { showToast } from './overlays';
+import { showToast, showUpdateModal } from './overlays';
 
 export const getAppUpdateTitle = (info: AppVersionInfo): string =>
-  info.update_title?.trim() || `V${info.latest_version} 版本已发布`;
+  info.update_title?.trim() || `V${info.latest_version || info.min_version} 版本已发布`;
 
 /** True once the system has taken the address of the update. */
 export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
@@ -13,6 +13,8 @@ export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
     return false;
   }
   try {
+    // The address is the server's: only a browser or an app store may get it.
+    if (!/^(https?|market):/i.test(url)) throw new Error('Not a web or store address');
     await Linking.openURL(url);
     return true;
   } catch {
@@ -20,6 +22,15 @@ export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
     return false;
   }
 }
+
+/** A mandatory update cannot be put off, unless there is no way to start it. */
+export const offerAppUpdate = (info: AppVersionInfo): void =>
+  void showUpdateModal({
+    title: getAppUpdateTitle(info),
+    description: info.update_description,
+    hideCloseButton: info.is_force_update && !!info.android_url?.trim(),
+    onConfirm: () => startAppUpdate(info),
+  });
 
 /** Compares dotted versions number by number; a missing part counts as 0. */
 export function isVersionLower(version: string, than: string): boolean {

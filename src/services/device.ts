@@ -24,8 +24,11 @@ const unknown: RNDeviceConstants = {
   systemVersion: '',
   apiLevel: 0,
   deviceCode: '',
+  manufacturer: '',
   brand: '',
   model: '',
+  totalMemory: 0,
+  supportedAbis: [],
 };
 
 export const DEVICE_CONSTANTS = phone

@@ -18,6 +18,10 @@ export function formatDuration(seconds: number, format: 'mm:ss' | 'hh:mm:ss' = '
   return parts.map(twoDigits).join(':');
 }
 
+/** Milliseconds as a subtitle file has them: "01:02:03,004". */
+export const formatSrtTime = (ms: number): string =>
+  `${formatDuration(ms / 1000, 'hh:mm:ss')},${String(Math.floor(ms % 1000)).padStart(3, '0')}`;
+
 export function formatFileSize(bytes: number, decimals = 2): string {
   if (bytes < 1024) return `${bytes} B`;
   if (bytes < 1024 ** 2) return `${decimal(bytes, 1024, decimals)} KB`;

@@ -62,6 +62,10 @@ export function switchToTab<Name extends TabName>(name: Name, params?: Routes[Na
   openTab(name, params);
 }
 
+/** For an answer that may come after its screen was left. */
+export const isActiveRoute = (name: RouteName): boolean =>
+  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
+
 /** The innermost focused route of a state. */
 export function getActiveRouteName({ routes, index = 0 }: State): string {
   const { name, state } = routes[index]!;

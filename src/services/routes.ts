@@ -4,6 +4,7 @@ type AudioParams = { audioPath?: string } | undefined;
 /** `mediaType` is "video" or "audio". */
 type MediaParams = { mediaPath?: string; mediaType?: string } | undefined;
 type ImageParams = { imagePath?: string } | undefined;
+type ActivityIds = { task_id?: string; task_type?: string };
 
 /**
  * Every route with what it is opened with. A route whose parameters are a feature's own records is
@@ -17,24 +18,23 @@ export interface Routes {
   // Account
   AccountLogoff: undefined;
   AccountManage: undefined;
-  AccountPhoneChange: undefined;
+  AccountPhoneChange: { phone?: string } | undefined;
   PcAuthCode: undefined;
   Login: undefined;
   LoginByScan: undefined;
-  LoginByScanConfirm: undefined;
+  LoginByScanConfirm: { qrcode?: string } | undefined;
   AppScanLoginQrcode: undefined;
 
   // Home and material library
   Home: undefined;
-  HomeFavorite: undefined;
-  HomeAllTools: undefined;
+  HomeFavorite: { type?: string } | undefined;
+  HomeAllTools: { editFavorites?: boolean } | undefined;
   HomeSearch: undefined;
   MaterialLibrary: undefined;
-  MaterialLibraryCollection: undefined;
-  MaterialLibraryVipPackage: undefined;
   MaterialLibraryPreview: {
     title?: string;
     uri: string;
+    poster?: string;
     type: string;
     /** Seconds. */
     duration?: number;
@@ -73,23 +73,13 @@ export interface Routes {
   PromptSearch: undefined;
 
   // AI writing and chat
-  AIOriginal: { initialText?: string } | undefined;
-  AIOriginalResultEdit: undefined;
-  AITool: undefined;
+  AIOriginal: { initialText?: string; toolId?: string; tool_id?: string } | undefined;
+  AIOriginalResultEdit: { initialText?: string } | undefined;
+  AITool: { toolId?: string; tool_id?: string } | undefined;
   ForbidCheck: { initialText?: string } | undefined;
-  AIVioBatchModify: undefined;
   AiChat: undefined;
 
   // AI images
-  AiImageTaskDetail: undefined;
-  AiImageTaskRecords: undefined;
-  TextCreateAiImageProduct: undefined;
-  TextCreateAiImageTushengwanwu: undefined;
-  TextCreateAiImageYijuhuagaitu: undefined;
-  TextCreateAiImageBaokuanfengmian: undefined;
-  TextCreateAiImageJimengqushuiyin: undefined;
-  TextCreateAiImageDoubaoqushuiyin: undefined;
-  TextCreateAiImageDuibiao: undefined;
 
   // Video tools
   VideoClipCanvas: VideoParams;
@@ -170,7 +160,6 @@ export interface Routes {
   DevTest: undefined;
   PlatformSupport: { tab?: number; tabType?: string } | undefined;
   Feedback: { initialContent?: string } | undefined;
-  FeedbackDetail: undefined;
   FeedbackRecords: undefined;
   HelpCenter: undefined;
   HelpCenterSearch: undefined;
@@ -196,21 +185,22 @@ export interface Routes {
   ImageToolsEnhancement: { toolId?: string; tool_id?: string } | undefined;
 
   // Link capture
-  Sniff: { url: string; autoSniffWhenFailure?: boolean };
+  Sniff: { url?: string; autoSniffWhenFailure?: boolean } | undefined;
   SniffResult: undefined;
 
   // Task center
   CreditsCenter: { tab?: number; entry_from?: string } | undefined;
   Sign: undefined;
-  TimeLimited: undefined;
+  /** The two ids may also come one level down. */
+  TimeLimited: (ActivityIds & { params?: ActivityIds }) | undefined;
   WatchVideo: undefined;
   WatchBanner: undefined;
-  ExperienceTask: undefined;
+  ExperienceTask: { task_type?: string } | undefined;
   ExperienceTaskCheck: undefined;
   ExperienceTaskBannerAd: undefined;
   CreditsRecord: undefined;
   TaskRecord: undefined;
-  TaskRecordDetail: undefined;
+  TaskRecordDetail: { order_id?: string | number; extra_id?: string; title?: string } | undefined;
 }
 
 export type RouteName = keyof Routes;

@@ -148,7 +148,12 @@ export {
 export { isRefusalHandled, type PollEnd, type PollOptions, pollTask } from './pollTask';
 export { RemovalController, removalResultOf } from './RemovalController';
 export { FilterChips } from './records/FilterChips';
-export { RecordActions } from './records/RecordActions';
+export {
+  helpActions,
+  type RecordAction,
+  RecordActions,
+  RecordButtons,
+} from './records/RecordActions';
 export { formatRecordTime, RecordCard, recordStateOf, StatusTag } from './records/RecordCard';
 export { type RecordProps, RecordsPage } from './records/RecordsPage';
 export { RecordThumbnail } from './records/RecordThumbnail';

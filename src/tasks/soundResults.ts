@@ -95,7 +95,10 @@ export async function saveSoundAsVideo(
   { url, fileName, finish = unchanged }: RemoteFile,
   failureText: string,
 ): Promise<void> {
-  if (!(await checkAndRequestPhotoLibraryPermissionWithAlert())) return;
+  if (!(await checkAndRequestPhotoLibraryPermissionWithAlert()))
+    return showToast('需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', {
+      type: 'error',
+    });
   async function save(audioPath: string, folder: string) {
     const posterPath = await copyAssetToCache('default_audio_poster.png');
     const outputPath = `${folder}/${generateUID()}.mp4`;

@@ -41,6 +41,8 @@ export const colors = {
   textSecondary: '#4E5969',
   textHint: '#86909C',
   link: '#3D8AFF',
+  /** Marks what is unread or new. */
+  alert: '#FF3B30',
   /** The ground of fields, chips and tiles on white. */
   fill: '#F4F5F7',
   /** The same when they are chosen. */

@@ -2,7 +2,6 @@ import { labelled, records, webButton } from './buttons';
 import { glyphs, strokesOf } from './glyphs';
 import { stars } from './grounds';
 import { box, disc, ground, line, path, sparkle, wave } from './shapes';
-import { sheetTop } from './sheets';
 import {
   at,
   blue,
@@ -18,7 +17,7 @@ import {
   white,
 } from './svg';
 import { bubble, chain, magnifier, microphone, song, stack, video } from './things';
-import { headline, letters, tab, title, widthOf } from './words';
+import { headline, letters, slogan, tab, title, widthOf } from './words';
 
 const tabs = (name: string, text: string, height: number, on: number, off = on): Drawings => ({
   [`${name}_on`]: svg(on, height, tab(text, true, on, height)),
@@ -200,12 +199,14 @@ export const dubbing: Drawings = {
     at(4, 4, strokesOf(glyphs.info, grey, 1.7), { size: 0.66 }),
     letters('声音由 AI 生成，仅供参考', 11.5, { x: 23, y: 16, color: grey, anchor: 'start' }),
   ),
-  case_banner: sheetTop(
+  // No ground: it stands in the middle of the page's own.
+  case_banner: svg(
+    375,
     87,
-    ['配音样例', '听听别人怎么配'],
-    at(-24, 4, microphone(), { size: 0.72, turn: -8 }) +
-      at(22, -2, video(), { size: 0.78, turn: 6 }),
-    40,
+    title('配音样例', { x: 20, baseline: 38, size: 23 }),
+    slogan('听听别人怎么配', 18, 60, 12, white),
+    at(278, 46, microphone(), { size: 0.72, turn: -8 }),
+    at(324, 40, video(), { size: 0.78, turn: 6 }),
   ),
   // A white card covers all but its top.
   clone_content_bg: svg(

@@ -28,7 +28,8 @@ export async function describe(path: string): Promise<Description | null> {
   }
   const information = await probe(path);
   const video = information?.streams.find((stream) => stream.codec_type === 'video');
-  if (!video) return null;
+  // FFmpeg reads a single picture as a video, too.
+  if (!video || /^image2$|_pipe$/.test(information?.format.format_name ?? '')) return null;
   const { width = 0, height = 0 } = video;
   const rotation = video.side_data_list?.find((data) => data.rotation !== undefined)?.rotation ?? 0;
   const isTurned = rotation % 180 !== 0;

@@ -13,7 +13,7 @@ import { cookiesFor, keepCookie, labelOf, originOf, proxyAddressOf } from './sit
 
 const LONGEST_PAGE = 32 << 20;
 
-export const pageOptions: PageOptions = { script: '', userAgent: '' };
+export const pageOptions: PageOptions = { script: '', userAgent: '', appOrigin: '' };
 
 /** Tells the real address and the content type of all that is served. */
 export const traffic = new EventEmitter<{ answer: [url: string, type: string] }>();
@@ -88,9 +88,10 @@ async function relay(request: IncomingMessage, response: ServerResponse, url: UR
 function serveScript({ headers }: IncomingMessage, response: ServerResponse, origin: string): void {
   const { pathname } = new URL(headers.referer ?? origin);
   const cookies = cookiesFor(new URL(origin + pathname), { forScript: true });
-  const site: ProxiedSite = { origin, userAgent: pageOptions.userAgent, cookies };
+  const { script, ...options } = pageOptions;
+  const site: ProxiedSite = { ...options, origin, cookies };
   response.setHeader('content-type', 'text/javascript; charset=utf-8');
-  response.end(`window.__site=${JSON.stringify(site)};\n${pageOptions.script}`);
+  response.end(`window.__site=${JSON.stringify(site)};\n${script}`);
 }
 
 async function takeCookie(request: IncomingMessage, response: ServerResponse, origin: string) {

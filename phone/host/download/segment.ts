@@ -1,18 +1,36 @@
-const TS_PACKET = 188;
-const TS_SYNC = 0x47;
+import { boxAt, isContent } from './boxes.ts';
+import { isCutShort, TS_PACKET, TS_SYNC } from './transportStream.ts';
+
 /** What a fragment of an MP4, or its header, begins with. */
 const firstBoxes = ['ftyp', 'styp', 'sidx', 'moof', 'moov', 'emsg', 'prft', 'free'];
 
 /** The media in a segment of a playlist, without what is wrapped around it; null when it is cut or no media. */
-export function mediaIn(segment: Buffer): Buffer | null {
+export function mediaIn(segment: Buffer, seconds = 0): Buffer | null {
   if (firstBoxes.includes(segment.toString('latin1', 4, 8))) return wholeBoxes(segment);
   const sound = withoutId3(segment);
   if (isSoundFrame(sound)) return isCutAdts(sound) ? null : sound;
   // Hosts that take only pictures get the media behind a small one.
   const packets = findPackets(segment, 0);
-  if (packets >= 0) return wholePackets(segment, packets);
+  if (packets >= 0) {
+    const media = wholePackets(segment, packets);
+    return media && !isCutShort(media, seconds) ? media : null;
+  }
   const boxes = firstBoxes.map((type) => segment.indexOf(type) - 4).filter((at) => at > 0);
   return boxes.length ? wholeBoxes(segment.subarray(Math.min(...boxes))) : null;
+}
+
+/** Only media of one kind can be put one after another, and a "movie", which is an MP4 by itself, not at all. */
+export function kindOf(media: Buffer): 'packets' | 'sound' | 'fragments' | 'movie' {
+  if (!firstBoxes.includes(media.toString('latin1', 4, 8))) {
+    return media[0] === TS_SYNC ? 'packets' : 'sound';
+  }
+  for (let at = 0; at < media.length; ) {
+    const { type, size } = boxAt(media.subarray(at), media.length - at);
+    if (type === 'moof') break;
+    if (type === 'mdat' && size > 8) return 'movie';
+    at += size;
+  }
+  return 'fragments';
 }
 
 /** Where a transport stream begins; -1 when nowhere. */
@@ -40,12 +58,10 @@ function wholeBoxes(bytes: Buffer): Buffer | null {
   let end = 0;
   let hasContent = false;
   while (end + 8 <= bytes.length) {
-    const type = bytes.toString('latin1', end + 4, end + 8);
-    let size = bytes.readUInt32BE(end) || bytes.length - end;
-    if (size === 1 && end + 16 <= bytes.length) size = Number(bytes.readBigUInt64BE(end + 8));
+    const { type, size } = boxAt(bytes.subarray(end), bytes.length - end);
     if (size < 8) return null;
     // A "moof" only describes the "mdat" that has to follow it.
-    if (['moov', 'moof', 'mdat'].includes(type)) hasContent = type !== 'moof';
+    if (isContent(type)) hasContent = type !== 'moof';
     end += size;
   }
   return hasContent && end === bytes.length ? bytes : null;
@@ -58,9 +74,11 @@ function withoutId3(bytes: Buffer): Buffer {
   return withoutId3(bytes.subarray(10 + size));
 }
 
-/** AAC and MP3 begin with eleven set bits, AC-3 with a word of its own. */
-const isSoundFrame = (bytes: Buffer): boolean =>
-  bytes.length > 7 && (bytes.readUInt16BE(0) >= 0xffe0 || bytes.readUInt16BE(0) === 0x0b77);
+/** AAC and MP3 begin with eleven set bits, as only a text in UTF-16 does too; AC-3 with a word of its own. */
+function isSoundFrame(bytes: Buffer): boolean {
+  const word = bytes.length > 7 ? bytes.readUInt16BE(0) : 0;
+  return (word >= 0xffe0 && word < 0xfffe) || word === 0x0b77;
+}
 
 function isCutAdts(bytes: Buffer): boolean {
   let end = 0;

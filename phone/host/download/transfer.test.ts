@@ -114,6 +114,16 @@ test('a busy server is asked again', async () => {
   server.close();
 });
 
+test('an MP4 is not taken for whole when only the closed connection says so', async () => {
+  const video = Buffer.from(content);
+  video.write('\0\0\0\x08ftyp\0\0\0\0mdat', 'latin1');
+  video.writeUInt32BE(video.length - 8, 8);
+  const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), video.subarray(0, 9999)]);
+  const server = await serveBadly(video, { before: [({ socket }) => socket.end(cut)] });
+  expect(await transfer(order(server.url))).toBe(video.length);
+  server.close();
+});
+
 test('a part that does not tell the total is not taken for the rest', async () => {
   const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
   const onBegin = () => {

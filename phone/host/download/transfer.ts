@@ -5,6 +5,7 @@ import type { DownloadSource } from '../../../src/platform/contracts/FileSystem.
 import { fail } from '../fail.ts';
 import { phoneDir } from '../folder.ts';
 import { inOrder } from '../inOrder.ts';
+import { isCutMp4 } from './boxes.ts';
 import { compressionOf } from './encoding.ts';
 import { isSameOrigin, type Origin, Partial } from './partial.ts';
 import { receive } from './receive.ts';
@@ -102,6 +103,10 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
     // Of a file of unknown length, only a part that brings nothing new is surely the last.
     if (status === 206 && length === undefined && end !== (goesOn ? had : 0)) {
       throw fail('CUT', 'More may follow');
+    }
+    // Where only the end of the connection tells the end of the file, a cut looks just the same.
+    if (length === undefined && (await isCutMp4(partial.path, end))) {
+      throw fail('CUT', 'The file came in part');
     }
   } finally {
     answer.destroy();

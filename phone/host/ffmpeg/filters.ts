@@ -1,15 +1,15 @@
 import { constants, existsSync } from 'node:fs';
 import { copyFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
+import { type NamedOption, namedOptionsOf } from '../../../src/platform/ffmpeg/filterOptions.ts';
+import { type FilterOption, parseGraph, writeGraph } from '../../../src/platform/ffmpeg/graph.ts';
+import type { FileKind } from '../../../src/platform/ffmpeg/knownFilters.ts';
+import { inputFormats } from '../../../src/platform/ffmpeg/knownFormats.ts';
 import { fail } from '../fail.ts';
-import { type Filter, type FilterOption, parseGraph, writeGraph } from './graph.ts';
-import { type FileFilter, type FileKind, fileFilters, plainFilters } from './knownFilters.ts';
-import { inputFormats } from './knownFormats.ts';
 import { fileOf, mediaFileOf } from './paths.ts';
 import { probeInput } from './probe.ts';
 import { scratchFile } from './scratch.ts';
 import { inputOf } from './source.ts';
-import { words } from './tokens.ts';
 
 /** A font with Chinese characters, where the systems keep one: it stands in for every font of the phone. */
 const font =
@@ -38,27 +38,13 @@ const checkedFile: Record<FileKind, (name: string, scratch: string) => Promise<s
   },
 };
 
-const noOption = (filter: string, option: string) =>
-  fail('EACCES', `The phone's filter ${filter} takes no option ${option}`);
-
-/** Every option by its name, and every file by its real path. */
-async function checkedOptions(
-  { name, options }: Filter,
-  { leading, named = '', files = {}, defaults = {} }: FileFilter,
-  scratch: string,
-): Promise<FilterOption[]> {
-  const order = words(leading);
-  const plain = words(`${leading} ${named} enable`);
-  const given = options.map(
-    ([key, value], at) => [key ?? order[at] ?? `#${at + 1}`, value] as const,
-  );
+/** Every file by its real path. */
+async function checkedOptions(options: NamedOption[], scratch: string): Promise<FilterOption[]> {
   const checked = new Map<string, string>();
-  for (const [key, value] of new Map([...Object.entries(defaults), ...given])) {
-    if (Object.hasOwn(files, key)) checked.set(key, await checkedFile[files[key]!](value, scratch));
-    else if (plain.includes(key)) checked.set(key, value);
-    else throw noOption(name, key);
+  for (const [key, value, file] of options) {
+    checked.set(key, file ? await checkedFile[file](value, scratch) : value);
   }
-  if (Object.values(files).includes('media')) {
+  if (options.some(([, , file]) => file === 'media')) {
     checked.set('format_opts', `protocol_whitelist=file:format_whitelist=${inputFormats.join()}`);
   }
   return [...checked];
@@ -68,14 +54,8 @@ async function checkedOptions(
 export async function checkedGraph(graph: string, scratch: string): Promise<string> {
   const filters = parseGraph(graph);
   for (const filter of filters) {
-    const known = fileFilters.get(filter.name);
-    if (!known && !plainFilters.has(filter.name)) {
-      throw fail('EACCES', `The phone has no filter ${filter.name}`);
-    }
-    // Newer versions read the value of "/key" from a file.
-    const [odd] = filter.options.find(([key]) => key && !/^\w+$/.test(key)) ?? [];
-    if (odd) throw noOption(filter.name, odd);
-    if (known) filter.options = await checkedOptions(filter, known, scratch);
+    const named = namedOptionsOf(filter);
+    if (named) filter.options = await checkedOptions(named, scratch);
   }
   return writeGraph(filters);
 }

@@ -15,9 +15,9 @@ import {
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { plainFilters } from '../../../src/platform/ffmpeg/knownFilters.ts';
+import { knownOptions } from '../../../src/platform/ffmpeg/knownOptions.ts';
 import { folders, phoneDir, systemDir } from '../folder.ts';
-import { plainFilters } from './knownFilters.ts';
-import { knownOptions } from './knownOptions.ts';
 import { ffmpeg, runFFmpeg } from './run.ts';
 import { scratchRoot } from './scratch.ts';
 
@@ -104,7 +104,7 @@ test.each<[way: string, command: string, told: string]>([
 
   ['a list to join', `-f concat -safe 0 -i $CACHE/list.txt ${R}`, 'Outside of the phone'],
   ['a list in disguise', `-safe 0 -i $CACHE/list.ogg ${R}`, 'not on whitelist'],
-  ['a list in a list', `-f concat -safe 0 -i $CACHE/nested.txt ${R}`, 'Unsafe file name'],
+  ['a list in a list', `-f concat -safe 0 -i $CACHE/nested.txt ${R}`, 'file list.ogg'],
   ['an option in a list', `-f concat -i $CACHE/option.txt ${R}`, 'option format_whitelist'],
   ['a playlist', `-i $CACHE/list.m3u8 ${R}`, 'not on whitelist'],
   ['a line that FFmpeg cuts off', `-f hls -i $CACHE/long.m3u8 ${R}`, 'format hls'],

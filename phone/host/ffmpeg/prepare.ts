@@ -1,9 +1,18 @@
 import { devNull } from 'node:os';
 import { extname } from 'node:path';
+import {
+  argumentsOf,
+  groupsOf,
+  lookUp,
+  type Option,
+} from '../../../src/platform/ffmpeg/commandLine.ts';
+import {
+  codecs,
+  outputExtensions,
+  outputFormats,
+} from '../../../src/platform/ffmpeg/knownFormats.ts';
 import { fail } from '../fail.ts';
-import { argumentsOf, groupsOf, lookUp, type Option } from './commandLine.ts';
 import { checkedGraph } from './filters.ts';
-import { codecs, outputExtensions, outputFormats } from './knownFormats.ts';
 import { fileOf, mediaFileOf } from './paths.ts';
 import { sourceOf } from './source.ts';
 import { withSoftwareDecoders, withSoftwareEncoders } from './standIns.ts';

@@ -1,12 +1,14 @@
+import { createReadStream } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { dirname, isAbsolute } from 'node:path';
+import { buffer } from 'node:stream/consumers';
+import { inputFormats } from '../../../src/platform/ffmpeg/knownFormats.ts';
+import { readToken, writeToken } from '../../../src/platform/ffmpeg/tokens.ts';
 import { locate } from '../addresses.ts';
 import { fail } from '../fail.ts';
 import { withoutHeic } from './heic.ts';
-import { inputFormats } from './knownFormats.ts';
 import { mediaFileOf } from './paths.ts';
 import { scratchFile } from './scratch.ts';
-import { readToken, writeToken } from './tokens.ts';
 
 /** Without the protocol for files, no remote playlist can name one. */
 const network = 'http,https,tcp,tls,crypto,data,httpproxy';
@@ -43,6 +45,15 @@ async function checkedList(list: string): Promise<string> {
   return `${(await Promise.all(lines.map((line) => checkedLine(line, dirname(list))))).join('\n')}\n`;
 }
 
+/** Bytes that FFmpeg reads at most to tell a format. */
+const probeSize = 1 << 20;
+
+/** FFmpeg would open the entries of a list in the list unchecked. Its mark may stand behind a tag. */
+async function isList(file: string): Promise<boolean> {
+  const start = await buffer(createReadStream(file, { end: probeSize })).catch(() => null);
+  return !!start?.includes('ffconcat version');
+}
+
 async function checkedLine(line: string, folder: string): Promise<string> {
   if (/^\s*(#|ffconcat\s|$)/.test(line)) return '';
   if (/^\s*(duration|inpoint|outpoint)\s+[\w:.-]+\s*$/.test(line)) return line.trim();
@@ -50,7 +61,8 @@ async function checkedLine(line: string, folder: string): Promise<string> {
   if (word === 'file') {
     const file = await mediaFileOf(readToken(line, end, ' \t')[0], folder);
     // An entry is one line, and is read like a web address, in which "..?" is ".." with a query.
-    if (!/[\r\n]|\/\.\.?[?#]/.test(file)) return `file ${writeToken(file, '')}`;
+    const isPlain = !/[\r\n]|\/\.\.?[?#]/.test(file);
+    if (isPlain && !(await isList(file))) return `file ${writeToken(file, '')}`;
   }
   throw fail('EACCES', `Not allowed in a list of files: ${line}`);
 }

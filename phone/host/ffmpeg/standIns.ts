@@ -1,4 +1,4 @@
-import type { Option } from './commandLine.ts';
+import type { Option } from '../../../src/platform/ffmpeg/commandLine.ts';
 
 /** What a phone's hardware encoders become; the hardware takes no other pixel format either. */
 const encoders: Record<string, Option[]> = {

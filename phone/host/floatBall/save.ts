@@ -49,7 +49,10 @@ export async function save(medium: Medium, caption: string, nameRule: string): P
     const file = join(folder, `download${extension}`);
     if (needsRemux) await remux(medium, file);
     else await transfer({ url, file, headers, signal: AbortSignal.timeout(PATIENCE_MS) });
-    const named = join(folder, `${await nameOf(file, caption, nameRule)}_${Date.now()}${extension}`);
+    const named = join(
+      folder,
+      `${await nameOf(file, caption, nameRule)}_${Date.now()}${extension}`,
+    );
     await rename(file, named);
     await callModule('PhotoAlbum', 'save', [named, { album: 'Camera', type }]);
   } finally {

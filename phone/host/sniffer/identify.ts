@@ -64,7 +64,8 @@ async function playlistSeconds(url: string, asking: Asking, isVariant = false): 
   const answer = await ask(url, asking);
   const text = (await readAtMost(answer, 4 << 20)).toString();
   const variant = /^#EXT-X-STREAM-INF.*\s+([^#\s]\S*)/m.exec(text)?.[1];
-  if (variant && !isVariant) return playlistSeconds(new URL(variant, answer.url).href, asking, true);
+  if (variant && !isVariant)
+    return playlistSeconds(new URL(variant, answer.url).href, asking, true);
   return [...text.matchAll(/^#EXTINF:([\d.]+)/gm)].reduce((sum, [, each]) => sum + Number(each), 0);
 }
 

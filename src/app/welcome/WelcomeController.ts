@@ -1,9 +1,9 @@
-import { getAppUpdateTitle, isVersionLower, startAppUpdate } from '@/services/appUpdate';
+import { isVersionLower, offerAppUpdate } from '@/services/appUpdate';
 import { CommonConfigStore, fetchFeatureRecommend, MainConfigStore } from '@/services/config';
 import { DEVICE_CONSTANTS } from '@/services/device';
 import { handlers } from '@/services/handlers';
 import { resetRoot } from '@/services/navigation';
-import { showImageActivityModal, showUpdateModal } from '@/services/overlays';
+import { showImageActivityModal } from '@/services/overlays';
 import { updateBaseParams } from '@/services/request';
 import { single } from '@/services/single';
 import {
@@ -86,11 +86,6 @@ export class WelcomeController {
     const info = CommonConfigStore.shared().appVersionInfo;
     if (!info?.is_force_update || !info.min_version) return;
     if (!isVersionLower(DEVICE_CONSTANTS.appVersion, info.min_version)) return;
-    showUpdateModal({
-      title: getAppUpdateTitle(info),
-      description: info.update_description,
-      hideCloseButton: true,
-      onConfirm: () => startAppUpdate(info),
-    });
+    offerAppUpdate(info);
   }
 }

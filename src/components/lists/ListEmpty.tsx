@@ -13,5 +13,5 @@ export const ListEmpty = ({ text }: { text?: string }) => (
 const styles = StyleSheet.create({
   column: { flexGrow: 1, alignItems: 'center', gap: spacing.$12 },
   picture: { width: 129, height: 79, marginTop: 116 },
-  text: { color: colors.textDim },
+  text: { textAlign: 'center', color: colors.textDim },
 });

@@ -1,20 +1,27 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { radius, spacing } from '@/theme';
 import { Button } from '../buttons/Button';
 import { ListEmpty } from './ListEmpty';
 
 export interface LoadFailedProps {
   text?: string;
+  retryText?: string;
   onRetry(): void;
 }
 
 /** Stands where content could not be loaded, so that it does not read as "nothing here". */
-export const LoadFailed = ({ text = '加载失败，请重试', onRetry }: LoadFailedProps) => (
+export const LoadFailed = ({
+  text = '加载失败，请重试',
+  retryText = '重新加载',
+  onRetry,
+}: LoadFailedProps) => (
   <View style={styles.column}>
-    <ListEmpty text={text} />
+    <Pressable accessible={false} tabIndex={-1} onPress={() => onRetry()}>
+      <ListEmpty text={text} />
+    </Pressable>
     <Button
       type="secondary"
-      text="重新加载"
+      text={retryText}
       textProps={{ size: '14', weight: '500' }}
       radius={radius.$18}
       style={styles.button}

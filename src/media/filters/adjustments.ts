@@ -53,11 +53,43 @@ const builders: { [K in keyof ColorAdjustments]: Builder } = {
   fade: positive((p) => colorlevels({ omin: p * 0.15 })),
 };
 
-/** One chain for all adjustments that were moved; null when none was. */
-export function buildManualAdjustmentFilter(adjustments: ColorAdjustments): string | null {
-  const filters = Object.entries(builders).flatMap(([name, build]) => {
+const filtersOf = (adjustments: Partial<ColorAdjustments>, table = builders): string[] =>
+  Object.entries(table).flatMap(([name, build]) => {
     const value = adjustments[name as keyof ColorAdjustments];
     return (value && build(value / 100)) || [];
   });
-  return filters.join(',') || null;
+
+/** One chain for all adjustments that were moved; null when none was. */
+export const buildManualAdjustmentFilter = (adjustments: ColorAdjustments): string | null =>
+  filtersOf(adjustments).join(',') || null;
+
+/** What each channel gives to the brightness of a JPEG. */
+const LUMA = Object.entries({ r: 0.299, g: 0.587, b: 0.114 });
+
+/** What "hue" does, without leaving RGB: each channel moves away from the pixel's grey. */
+function saturateRgb(share: number): string {
+  const weights = LUMA.flatMap(([to]) =>
+    LUMA.map(([from, luma]) => {
+      const weight = (from === to ? 1 + share : 0) - share * luma;
+      return `${to}${from}=${weight.toFixed(3)}`;
+    }),
+  );
+  return `colorchannelmixer=${weights.join(':')}`;
+}
+
+/**
+ * The same look for a photo that comes and goes in the YUV `format`. FFmpeg keeps one more copy of the
+ * picture for every change between YUV and RGB, so the two filters that need planes stand at the ends.
+ */
+export function buildPhotoAdjustmentFilter(
+  { sharpen, grain, ...colors }: ColorAdjustments,
+  format: string,
+): string {
+  const inRgb = filtersOf(colors, { ...builders, saturation: saturateRgb });
+  return [
+    ...filtersOf({ sharpen }),
+    ...(inRgb.length ? ['format=rgb24', ...inRgb] : []),
+    `format=${format}`,
+    ...filtersOf({ grain }),
+  ].join(',');
 }

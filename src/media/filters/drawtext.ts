@@ -3,6 +3,13 @@ const fontFile = '/system/fonts/NotoSansCJK-Regular.ttc';
 /** "0xRRGGBB" of "#RRGGBB". */
 export const hexColor = (color: string): string => `0x${color.replace('#', '')}`;
 
+/**
+ * FFmpeg draws on video by the colour matrix of SD video, which shifts all colours but the greys.
+ * So a filter that draws another works in RGB, and `ownColors` leads back from there.
+ */
+export const inTrueColors = (filter: string, ...colors: string[]): string =>
+  colors.every((color) => /^#?(..)\1\1$/i.test(color)) ? filter : `format=rgb24,${filter}`;
+
 /** Percent as the fraction that follows a colour. */
 export const alphaOf = (opacity: number): string => (opacity / 100).toFixed(2);
 

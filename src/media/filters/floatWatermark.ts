@@ -1,5 +1,5 @@
 import { decimal } from '../decimal';
-import { alphaOf, drawtext, hexColor } from './drawtext';
+import { alphaOf, drawtext, hexColor, inTrueColors } from './drawtext';
 
 export interface FloatWatermark {
   text: string;
@@ -49,7 +49,7 @@ function pathOf(trajectory: string, speed: number): { x: string; y: string } {
 export function buildFloatWatermarkFilter(mark: FloatWatermark, height: number): string {
   if (!mark.text.trim()) return '';
   const depth = mark.fadeOpacity ? (mark.fadeRange ?? 0) / 100 : 0;
-  return drawtext(mark.text, {
+  const text = drawtext(mark.text, {
     fontsize: Math.floor((mark.fontSize * height) / 720),
     fontcolor: `${hexColor(mark.color)}@${alphaOf(mark.opacity)}`,
     ...pathOf(mark.trajectory, mark.speed),
@@ -57,4 +57,5 @@ export function buildFloatWatermarkFilter(mark: FloatWatermark, height: number):
       alpha: `'1-${decimal(depth)}*(1-cos(2*PI*t/${legSeconds(mark.speed)}))/2'`,
     }),
   });
+  return inTrueColors(text, mark.color);
 }

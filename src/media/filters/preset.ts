@@ -11,7 +11,7 @@ const optionsOf = (filter: string): Map<string, string> =>
   );
 
 /** What an "eq" filter does, in filters that every build of FFmpeg has. */
-function withoutEq(filter: string): string[] {
+function rewriteEqFilter(filter: string): string[] {
   const options = optionsOf(filter);
   const amount = (key: string, neutral: number) => Number(options.get(key) ?? neutral);
   const saturation = amount('saturation', 1);
@@ -55,7 +55,7 @@ export function buildPresetFilterCommand(
 ): string | null {
   const chain = filter
     ?.split(',')
-    .flatMap((part) => (part.startsWith('eq=') ? withoutEq(part) : [part]))
+    .flatMap((part) => (part.startsWith('eq=') ? rewriteEqFilter(part) : [part]))
     .join(',');
   return atIntensity(chain, intensity, mixFormat);
 }

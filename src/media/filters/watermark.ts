@@ -1,5 +1,5 @@
 import { decimal, floorToEven } from '../decimal';
-import { alphaOf, drawtext, hexColor } from './drawtext';
+import { alphaOf, drawtext, hexColor, inTrueColors } from './drawtext';
 
 interface Placed {
   /** "custom", or the edges and centres that it names, like "top-left". */
@@ -56,12 +56,13 @@ export function buildTextWatermarkFilter(
   if (!mark.text.trim()) return '';
   const alpha = alphaOf(mark.opacity);
   const box = mark.hasBackground && mark.backgroundColor;
-  return drawtext(mark.text, {
+  const text = drawtext(mark.text, {
     fontsize: Math.floor((mark.fontSize * height) / 720),
     fontcolor: `${hexColor(mark.color)}@${alpha}`,
     ...placeOf(mark, [width, height], ['tw', 'th']),
     ...(box && { box: 1, boxcolor: `${hexColor(box)}@${alpha}`, boxborderw: 8 }),
   });
+  return inTrueColors(text, mark.color, box || mark.color);
 }
 
 /** A graph that lays the second input over the first. */

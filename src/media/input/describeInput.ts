@@ -1,6 +1,12 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
-import { isHdr, type MediaStream, rotationOf, TONE_MAPPING_CHECK } from '@/platform/mediaStreams';
+import {
+  isCover,
+  isHdr,
+  type MediaStream,
+  rotationOf,
+  TONE_MAPPING_CHECK,
+} from '@/platform/mediaStreams';
 import { ffmpeg } from '../runner';
 
 export interface InputPicture {
@@ -57,9 +63,6 @@ export function ratioOf(text: unknown): number {
 
 const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
   Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
-
-const isCover = ({ disposition }: MediaStream): boolean =>
-  !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;
 
 let toneMappingCheck: ReturnType<typeof ffmpeg.run> | undefined;
 

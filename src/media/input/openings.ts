@@ -30,6 +30,14 @@ export function pictureOpening(
   ];
 }
 
+/** The names that `scale` has for the colour spaces of HD and of HDR. */
+const matrices: Record<string, string> = { bt709: 'bt709', bt2020nc: 'bt2020' };
+
+/** The colour matrix of the picture behind its opening; none for that of SD video, which FFmpeg and JPEG assume. */
+export function matrixOf({ picture }: MediaInput, { keepHdr }: OpeningOptions = {}) {
+  return picture?.needsToneMapping && !keepHdr ? 'bt709' : matrices[picture?.colorSpace ?? ''];
+}
+
 /** A graph written for ordinary clips, with the opening of input i in front of each of its "[i:v]". */
 export function withPictureOpenings(
   graph: string,

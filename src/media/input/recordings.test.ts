@@ -66,7 +66,7 @@ const operations = {
   inset: (o) =>
     media.exportVideoInPicture({
       ...{ ...o, mainVideoPath: o.inputPath, pipVideoPath: o.inputPath },
-      ...{ pipX: 0, pipY: 0, pipWidth: 16, pipHeight: 16, opacity: 1 },
+      ...{ pipX: 0, pipY: 0, pipWidth: 96, pipHeight: 54, opacity: 1 },
     }),
   md5: (o) => media.modifyMD5(o),
 } satisfies Record<string, (options: media.FileOptions) => Promise<unknown>>;
@@ -127,6 +127,14 @@ describe.concurrent('recordings', () => {
     const [red = 0, , blue = 0] = await colorAt(await run(operation, name), seconds);
     expect(red - blue).toBeGreaterThan(160);
   });
+
+  test.each<Operation>(['jpeg', 'splice', 'inset'])(
+    '%s keeps the colours of HD video',
+    async (operation) => {
+      const [red = 0] = await colorAt(await run(operation, 'hd colors.mp4'));
+      expect(Math.abs(red - 200)).toBeLessThan(5);
+    },
+  );
 
   test.each<[Operation, number]>([
     ['transition', 2.4],

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { Button, PressableIcon, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { IMG_COMMON_EMPTY } from '@/theme/pictures';
@@ -11,15 +11,22 @@ export const LoadingLayer = () => (
 );
 
 export interface ErrorLayerProps {
+  picture?: ImageSourcePropType;
+  text?: string;
   onRetry?(): void;
   onSaveToAlbum?(): void;
 }
 
 /** Covers a player that has failed. */
-export const ErrorLayer = ({ onRetry, onSaveToAlbum }: ErrorLayerProps) => (
+export const ErrorLayer = ({
+  picture = IMG_COMMON_EMPTY,
+  text = '网络不畅 可尝试「保存到相册」',
+  onRetry,
+  onSaveToAlbum,
+}: ErrorLayerProps) => (
   <View style={[styles.layer, styles.error]}>
-    <Image source={IMG_COMMON_EMPTY} resizeMode="contain" style={styles.picture} />
-    <Text text="网络不畅 可尝试「保存到相册」" size="13" style={styles.text} />
+    <Image source={picture} resizeMode="contain" style={styles.picture} />
+    <Text text={text} size="13" style={styles.text} />
     <View style={styles.actions}>
       {onRetry && (
         <PressableIcon

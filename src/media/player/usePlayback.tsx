@@ -7,7 +7,8 @@ import { playableUri } from '../names';
 import { soundBus } from '../sound/soundBus';
 import { Playback, type PlaybackOptions } from './Playback';
 
-type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval'>;
+/** With a `style`, the player also shows its picture. */
+type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval' | 'style'>;
 
 export interface UsePlaybackOptions
   extends Manner,
@@ -22,7 +23,7 @@ export interface UsePlaybackOptions
  */
 export function usePlayback(
   uri: string | undefined,
-  { rate, volume, progressUpdateInterval, onEnd, ...options }: UsePlaybackOptions = {},
+  { rate, volume, progressUpdateInterval, style, onEnd, ...options }: UsePlaybackOptions = {},
 ): { playback: Playback; player: ReactNode } {
   const playback = useMemo(() => new Playback(options), [uri]);
   playback.options = {
@@ -49,13 +50,18 @@ export function usePlayback(
     };
   }, [playback]);
 
-  const manner = { rate, volume, progressUpdateInterval };
-  const player = uri ? <HiddenPlayer key={uri} {...{ uri, playback }} {...manner} /> : null;
+  const manner = { rate, volume, progressUpdateInterval, style };
+  const player = uri ? <Player key={uri} {...{ uri, playback }} {...manner} /> : null;
   return { playback, player };
 }
 
-const HiddenPlayer = observer(
-  ({ uri, playback, ...manner }: Manner & { uri: string; playback: Playback }) => (
+const Player = observer(
+  ({
+    uri,
+    playback,
+    style = styles.hidden,
+    ...manner
+  }: Manner & { uri: string; playback: Playback }) => (
     <VideoView
       {...manner}
       key={playback.attempt}
@@ -72,7 +78,7 @@ const HiddenPlayer = observer(
         playback.failed();
         playback.pause();
       }}
-      style={styles.hidden}
+      style={style}
     />
   ),
 );

@@ -1,4 +1,5 @@
 export { AIGCReviewStore } from './AIGCReviewStore';
+export { addAIGCImageMetadata, addAIGCWatermark } from './imageMarks';
 export {
   type AIGCMarkOptions,
   addAIGCAudioMetadata,

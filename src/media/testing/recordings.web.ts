@@ -10,6 +10,7 @@ const toHlg =
 const recipes = {
   'upright.mp4': ['-c', 'copy', '-metadata:s:v:0', 'rotate=90'],
   'hdr.mp4': ['-vf', toHlg, ...h264, '-pix_fmt', 'yuv420p10le'],
+  'hd colors.mp4': ['-vf', 'scale=out_color_matrix=bt709', ...h264, '-colorspace', 'bt709'],
   'wide pixels.mp4': ['-vf', 'scale=iw*3/4:ih,setsar=4/3', ...h264],
   'odd.webm': ['-vf', 'scale=iw+1:ih+1,setsar=1', '-c:v', 'libvpx'],
   'late sound.mp4': ['-c:v', 'copy', '-af', 'atrim=start=0.4'],

@@ -3,7 +3,7 @@ import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { hexColor } from '../filters/drawtext';
 import type { MediaInput } from '../input/describeInput';
-import { withPictureOpenings } from '../input/openings';
+import { matrixOf, withPictureOpenings } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
 export interface CanvasOptions extends FileOptions {
@@ -36,13 +36,18 @@ function canvasArguments(options: CanvasOptions, input: MediaInput, output: stri
   const cover = `scale=${width}:${height}`;
   const image = backgroundType === 'image' ? backgroundImage : undefined;
   const sigma = Math.max(1, Math.floor(blurValue / 5));
+  const matrix = matrixOf(input, { keepHdr: true });
+  const fill = `drawbox=t=fill:color=${hexColor(options.backgroundColor ?? '#000000')}`;
+  // Pictures and drawn colours come by the matrix of SD video. Converting is cheap while the frame is tiny.
+  const converted = matrix ? `${cover}:in_color_matrix=bt601:out_color_matrix=${matrix}` : cover;
+  const plain = matrix ? `scale=16:16,${fill},${converted}` : `${cover},${fill}`;
   // Every background is made on the video's own frames, which keeps its frame rate and length.
   const background =
     backgroundType === 'blur' && blurValue > 0
       ? `[0:v]${cover}:force_original_aspect_ratio=increase,crop=${width}:${height},gblur=sigma=${sigma}[bg]`
       : image
-        ? `[0:v]${cover}[timing];[1:v]${cover}[image];[timing][image]overlay[bg]`
-        : `[0:v]${cover},drawbox=t=fill:color=${hexColor(options.backgroundColor ?? '#000000')}[bg]`;
+        ? `[0:v]${cover}[timing];[1:v]${converted}[image];[timing][image]overlay[bg]`
+        : `[0:v]${plain}[bg]`;
   const place = `${Math.floor(options.padX)}:${Math.floor(options.padY)}`;
   const graph = [
     background,

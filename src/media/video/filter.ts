@@ -1,7 +1,7 @@
 import { encoderArguments } from '../encoders';
 import { produceWithFallback, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening } from '../input/openings';
+import { matrixOf, type OpeningOptions, pictureOpening } from '../input/openings';
 import type { FileOptions } from '../input/produceFrom';
 
 export interface VideoFilterOptions extends FileOptions {
@@ -10,18 +10,19 @@ export interface VideoFilterOptions extends FileOptions {
   videoEncoder?: string;
 }
 
-/** The names that `scale` has for the colour spaces of HD and of HDR. */
-const matrices: Record<string, string> = { bt709: 'bt709', bt2020nc: 'bt2020' };
-
 /**
  * Behind a filter that works in RGB, FFmpeg goes back by the matrix of SD video: all colours shift.
  * These end a chain and follow it, so that they stay.
  */
-export function ownColors({ picture }: MediaInput): { filters: string[]; options: string[] } {
-  const space = picture?.colorSpace ?? '';
-  if (!matrices[space]) return { filters: [], options: [] };
+export function ownColors(
+  input: MediaInput,
+  opening: OpeningOptions = { keepHdr: true },
+): { filters: string[]; options: string[] } {
+  const matrix = matrixOf(input, opening);
+  const space = matrix === 'bt709' ? matrix : input.picture?.colorSpace;
+  if (!matrix || !space) return { filters: [], options: [] };
   return {
-    filters: [`scale=out_color_matrix=${matrices[space]}`],
+    filters: [`scale=out_color_matrix=${matrix}`],
     options: ['-colorspace', space],
   };
 }

@@ -1,7 +1,8 @@
+import { JPEG_COLORS } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import { type ExecuteOptions, execute, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening } from '../input/openings';
+import { matrixOf, pictureOpening } from '../input/openings';
 import { NoOutputError, writeAtomically } from '../writeAtomically';
 
 interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
@@ -38,6 +39,7 @@ function frameArguments(
     'tpad=stop_mode=clone:stop_duration=3600',
     `fps=100:start_time=${decimal(time - from)}`,
     ...pictureOpening(input, { keepHdr, keepOddSize: true }),
+    ...(matrixOf(input) && !keepHdr ? [JPEG_COLORS] : []),
   ];
   return [
     ...['-threads', '1', ...(from ? ['-noaccurate_seek', '-ss', decimal(from)] : [])],

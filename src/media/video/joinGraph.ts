@@ -1,3 +1,4 @@
+import { HD_TAGS } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import type { MediaInput } from '../input/describeInput';
 import { pictureOpening, SILENCE, soundOpening } from '../input/openings';
@@ -38,7 +39,8 @@ export const fitted = ({ picture }: MediaInput, { width, height, fps }: OutputFo
   [
     // The file names one colour matrix and range, whatever its clips and their filters had.
     `scale=${width}:${height}:force_original_aspect_ratio=decrease:out_color_matrix=bt709:out_range=tv`,
-    'format=yuv420p,setparams=colorspace=bt709',
+    // Players heed the matrix only beside the other two tags.
+    `format=yuv420p,${HD_TAGS}`,
     `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2`,
     // A first frame that comes late is shown from the start, or the clip would end late.
     `setsar=1,fps=${decimal(fps)}${picture?.hasConstantRate ? '' : ':start_time=0'}`,

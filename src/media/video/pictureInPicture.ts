@@ -3,7 +3,7 @@ import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput } from '../input/describeInput';
-import { withPictureOpenings } from '../input/openings';
+import { matrixOf, withPictureOpenings } from '../input/openings';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -26,8 +26,10 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const inputs = await Promise.all(paths.map(describeInput));
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
+  const matrix = matrixOf(inputs[0]!);
+  const mainColors = matrix ? `,scale=out_color_matrix=${matrix}` : '';
   const graph = [
-    `[1:v]scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}[pip]`,
+    `[1:v]scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${mainColors}[pip]`,
     `[0:v][pip]overlay=${place}:shortest=1[out]`,
   ].join(';');
   await produce(

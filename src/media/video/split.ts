@@ -56,7 +56,11 @@ async function cutAll(input: MediaInput, options: SplitOptions): Promise<SplitSe
       picture,
       extractSegmentThumbnail(input.path, picture, startTime, thumbnailQuality, options),
     );
-    const outputPath = await pathOf(video, cut(input, options, { startTime, endTime }, video));
+    // The padded sound would make a file even of nothing.
+    const isBehindEnd = input.duration > 0 && startTime >= input.duration * 1000;
+    const outputPath = isBehindEnd
+      ? ''
+      : await pathOf(video, cut(input, options, { startTime, endTime }, video));
     const success = outputPath !== '';
     const duration = endTime - startTime;
     results.push({ index, startTime, endTime, duration, outputPath, thumbnailPath, success });

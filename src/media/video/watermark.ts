@@ -1,6 +1,8 @@
 import { encoderArguments } from '../encoders';
-import { pictureOpening, withPictureOpenings } from '../input/openings';
+import type { MediaInput } from '../input/describeInput';
+import { matrixOf, pictureOpening, withPictureOpenings } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
+import { ownColors } from './filter';
 
 interface WatermarkOptions extends FileOptions {
   /** From one of the builders of watermark filters, for the size as shown. */
@@ -9,6 +11,19 @@ interface WatermarkOptions extends FileOptions {
 }
 
 const oneVideo = { keepHdr: true };
+
+/** A graph that lays a mark over the video, with the mark brought to the video's colour matrix first. */
+function overlayGraph(graph: string, input: MediaInput): string[] {
+  const matrix = matrixOf(input, oneVideo);
+  const converted = `$1scale=out_color_matrix=${matrix}[mark];[0:v][mark]overlay`;
+  const matched = matrix ? graph.replace(/\[0:v\](\[\w+\])overlay(?=[^;]*$)/, converted) : graph;
+  return ['-filter_complex', withPictureOpenings(matched, [input], oneVideo)];
+}
+
+function drawingChain(chain: string, input: MediaInput): string[] {
+  const { filters, options } = ownColors(input);
+  return ['-vf', [...pictureOpening(input, oneVideo), chain, ...filters].join(','), ...options];
+}
 
 export interface TextWatermarkOptions extends WatermarkOptions {
   /** The filter is a graph. */
@@ -20,9 +35,7 @@ export async function addTextWatermark(options: TextWatermarkOptions): Promise<v
   if (!watermarkFilter) throw new Error('No watermark filter provided');
   await produceFrom(options, (input, output) => [
     ...['-i', input.path],
-    ...(useComplexFilter
-      ? ['-filter_complex', withPictureOpenings(watermarkFilter, [input], oneVideo)]
-      : ['-vf', [...pictureOpening(input, oneVideo), watermarkFilter].join(',')]),
+    ...(useComplexFilter ? overlayGraph : drawingChain)(watermarkFilter, input),
     ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
   ]);
 }
@@ -43,7 +56,7 @@ export async function addImageWatermark(options: ImageWatermarkOptions): Promise
   const graph = watermarkFilter.replace(/:shortest=1\b/g, '') + (isAnimated ? ':shortest=1' : '');
   await produceFrom(options, (input, output) => [
     ...['-i', input.path, ...(isAnimated ? ['-stream_loop', '-1'] : []), '-i', imagePath],
-    ...['-filter_complex', withPictureOpenings(graph, [input], oneVideo)],
+    ...overlayGraph(graph, input),
     ...[...encoderArguments(videoEncoder), '-c:a', 'aac', '-y', output],
   ]);
 }

@@ -45,6 +45,8 @@ interface DialogKinds {
   /** The teleprompter's board, alone or over the camera's picture, and its floating window. */
   prompter: { data: { caption: PromptCaption; hasCamera: boolean }; answer: never };
   promptWindow: { data: { caption: PromptCaption }; answer: never };
+  /** A test advertisement, and how its viewer lets it end. */
+  ad: { data: { format: 'Video' | 'Chaping' | 'Splash' }; answer: 'watched' | 'skip' | 'fail' };
   /** Passes by itself; nobody waits for it. */
   toast: { data: { text: string }; answer: never };
 }

@@ -10,6 +10,11 @@ export interface RNDeviceConstants {
   /** Android's API level. */
   apiLevel: number;
   deviceCode: string;
+  manufacturer: string;
   brand: string;
   model: string;
+  /** Bytes. */
+  totalMemory: number;
+  /** The instruction sets that it runs. */
+  supportedAbis: string[];
 }

@@ -20,6 +20,13 @@ export interface RNTool {
   clearImageExif(source: string, destination: string): void;
   /** Writes a copy of a JPEG with other values in tags that it has; an empty value takes its tag away. */
   writeImageExif(source: string, destination: string, tags: Record<string, string>): void;
+  /** Writes the record that declares a JPEG, PNG or WebP as generated into that very file. */
+  addAIGCImageMetadata(
+    fileUri: string,
+    contentProducer: string,
+    contentId: string,
+    metadataJson: string,
+  ): void;
   shareFile(options: { title: string; filePath: string }): void;
   shareFiles(options: { title: string; filePaths: string[] }): void;
   /** The login that an older build of the app left behind. */

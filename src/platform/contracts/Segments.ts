@@ -2,7 +2,7 @@
 export interface Segments {
   /** Writes the bare media of a segment to `to`; false, and no file, when it is cut short or no media. */
   unpack(options: UnpackOptions): boolean;
-  /** Writes the files one after another to `to`. */
+  /** Writes the files one after another to `to`; rejects when they do not make one stream. */
   join(files: string[], to: string): void;
 }
 
@@ -13,4 +13,6 @@ export interface UnpackOptions {
   range?: { offset: number; length: number };
   /** For AES-128 in CBC mode, both as 32 hexadecimal digits. */
   cipher?: { key: string; iv: string };
+  /** How long it is to last, by the playlist. */
+  seconds?: number;
 }

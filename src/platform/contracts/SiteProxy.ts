@@ -2,6 +2,8 @@ export interface PageOptions {
   /** Runs in every document before its content. */
   script: string;
   userAgent: string;
+  /** The only origin that the page's messages may reach: another site may have framed it. */
+  appOrigin: string;
 }
 
 /**
@@ -18,17 +20,16 @@ export interface SiteProxy {
 }
 
 /** What the phone tells the scripts that it adds to a page. */
-export interface ProxiedSite {
+export interface ProxiedSite extends Omit<PageOptions, 'script'> {
   /** The site's real one. */
   origin: string;
-  userAgent: string;
   /** Those that scripts may read, as `document.cookie` gives them. */
   cookies: string;
 }
 
 /** From a visited page to the view around it. The page may forge any of them. */
 export type PageMessage =
-  | { type: 'message'; text: string }
+  | { type: 'message'; url: string; text: string }
   | { type: 'shown'; url: string; title: string }
   /** "open" wants another document; "moved" has changed its address by script. */
   | { type: 'open' | 'moved'; url: string; replaces: boolean };

@@ -14,10 +14,12 @@ import { Prompter } from './prompter/Prompter.web';
 import { PromptWindow } from './prompter/PromptWindow.web';
 import { ShareSheet } from './ShareSheet.web';
 import type { Shown, ShownKind } from './shownDialog.web';
+import { TestAd } from './TestAd.web';
 import { Toast } from './Toast.web';
 import { WebWindow } from './WebWindow.web';
 
 const drawings: { [K in ShownKind]: ComponentType<Shown<K>> } = {
+  ad: TestAd,
   alert: AlertDialog,
   color: ColorDialog,
   documents: DocumentPicker,

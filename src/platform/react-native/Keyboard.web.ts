@@ -8,14 +8,19 @@ import { Keyboard as Base } from 'react-native-web';
 
 const listeners = new Map<KeyboardEventName, Set<KeyboardEventListener>>();
 let shown = false;
+/** The area that the phone's frame draws in a keyboard's place; the app alone has none. */
+const drawn = globalThis.frameElement?.ownerDocument.getElementById('keyboard');
+/** While a mouse button is down: what is to be told once it is released. */
+let press: { shows?: boolean } | undefined;
 
 export const isEditable = (target: EventTarget | null) =>
   target instanceof HTMLElement &&
   (target.isContentEditable || /^(INPUT|TEXTAREA)$/.test(target.tagName));
 
-/** A computer's keyboard takes no room; a touch screen's takes what the visible part lacks. */
+/** A touch screen's keyboard takes what the visible part lacks; a computer's only what is drawn. */
 function metrics(): KeyboardMetrics {
-  const height = window.innerHeight - (window.visualViewport?.height ?? window.innerHeight);
+  const visible = window.visualViewport?.height ?? window.innerHeight;
+  const height = drawn?.offsetHeight || window.innerHeight - visible;
   return { screenX: 0, screenY: window.innerHeight - height, width: window.innerWidth, height };
 }
 
@@ -26,10 +31,28 @@ function tell(...names: KeyboardEventName[]): void {
 }
 
 export function setKeyboardShown(next: boolean): void {
-  if (shown === next) return;
+  if (press) press.shows = next;
+  if (press || shown === next) return;
   shown = next;
+  if (drawn) drawn.hidden = !next;
   if (next) tell('keyboardWillShow', 'keyboardDidShow');
   else tell('keyboardWillHide', 'keyboardDidHide');
+}
+
+function release(): void {
+  const { shows = shown } = press ?? {};
+  press = undefined;
+  setKeyboardShown(shows);
+}
+
+if (drawn) {
+  // The app may have been loaded anew while it showed.
+  drawn.hidden = true;
+  // A mouse moves the focus when it goes down. What the keyboard shifts then would miss its click.
+  window.addEventListener('mousedown', () => (press = {}), true);
+  for (const end of ['mouseup', 'dragend', 'contextmenu']) {
+    window.addEventListener(end, () => setTimeout(release), true);
+  }
 }
 
 if (typeof document !== 'undefined') {

@@ -96,5 +96,18 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
     });
   };
   box.addEventListener('mousedown', press, { signal });
+
+  /** A plain wheel moves a free row sideways, and the page again once the row is at its end. */
+  const turnWheel = (wheel: WheelEvent) => {
+    const { horizontal, scrollEnabled, pagingEnabled, snapToInterval, snapToOffsets } = props();
+    const isFreeRow =
+      horizontal && scrollEnabled !== false && !pagingEnabled && !snapToInterval && !snapToOffsets;
+    if (!isFreeRow || wheel.deltaX || wheel.ctrlKey) return;
+    const from = box.scrollLeft;
+    box.scrollLeft += wheel.deltaY;
+    if (box.scrollLeft !== from) wheel.preventDefault();
+  };
+  // Only on rows: a listener that may prevent scrolling makes the browser wait for it.
+  if (props().horizontal) box.addEventListener('wheel', turnWheel, { signal, passive: false });
   return () => off.abort();
 }

@@ -29,7 +29,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
       const { default: bridge } = await import('../pages/browser-bridge');
       const { script, userAgent } = latest.current;
       const src = await siteProxy
-        .addressOf(url, { script: `${bridge};\n${script}`, userAgent })
+        .addressOf(url, { script: `${bridge};\n${script}`, userAgent, appOrigin: location.origin })
         .catch(() => 'about:blank');
       if (key === loads.current) setPage({ key, src });
     };
@@ -44,10 +44,8 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
     useEffect(() => {
       const hear = ({ source, data }: MessageEvent<PageMessage | null>) => {
         if (!data || source !== frame.current?.contentWindow) return;
-        if (data.type === 'message') {
-          return latest.current.onMessage({ url: history.at(-1)!, data: String(data.text) });
-        }
         if (typeof data.url !== 'string' || !isWebAddress(data.url)) return;
+        if (data.type === 'message') latest.current.onMessage({ ...data, data: String(data.text) });
         if (data.type === 'open') open(data.url, data.replaces);
         if (data.type === 'moved') note(data.url, data.replaces);
         if (data.type !== 'shown') return;

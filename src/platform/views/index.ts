@@ -9,6 +9,7 @@ export { Lottie } from './Lottie';
 export type { LottieProps } from './lottieProps';
 export { MaskLayer } from './MaskLayer';
 export type { MaskLayerHandle, MaskPath } from './maskProps';
+export { RNBannerView } from './RNBannerView';
 export { useScrollLock } from './useScrollLock';
 export { VideoView } from './VideoView';
 export type * from './videoProps';

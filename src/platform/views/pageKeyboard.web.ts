@@ -3,10 +3,26 @@ import { isEditable, setKeyboardShown } from '../react-native/Keyboard.web';
 
 /** Runs in a page of the app's own, whose focus the app cannot see. */
 export const keyboardReporter = `
-for (const [name, isEditing] of [['focusin', true], ['focusout', false]]) {
-  addEventListener(name, ({ target }) => {
-    if (target.isContentEditable || /^(INPUT|TEXTAREA)$/.test(target.tagName)) parent.postMessage({ isEditing }, '*');
-  });
+{
+  let isEditing = false;
+  let isPressed = false;
+  const report = () => isPressed || parent.postMessage({ isEditing }, '*');
+  for (const name of ['focusin', 'focusout']) {
+    addEventListener(name, ({ target }) => {
+      if (!target.isContentEditable && !/^(INPUT|TEXTAREA)$/.test(target.tagName)) return;
+      isEditing = name === 'focusin';
+      report();
+    });
+  }
+  // Text that the keyboard shifts beneath a pressed mouse would be selected.
+  addEventListener('mousedown', () => (isPressed = !isEditing), true);
+  for (const name of ['mouseup', 'contextmenu', 'blur']) {
+    addEventListener(name, () => {
+      const wasPressed = isPressed;
+      isPressed = false;
+      if (wasPressed && isEditing) report();
+    });
+  }
 }
 // The back key puts the keyboard away first.
 addEventListener('keyup', ({ key, isComposing }) => key === 'Escape' && !isComposing && document.activeElement.blur());

@@ -3,18 +3,14 @@ export { MEDIA_IMPORT_MORE_CONFIG } from './batch/import/importMoreConfig';
 export { SubTabContentNotice } from './guide/notice/SubTabContentNotice';
 export { ColorfulTabBar } from './guide/tab-bar/ColorfulTabBar';
 export { SOURCE_PARSE_SUB_TAB_COLORS } from './guide/tab-bar/subTabColors';
-export {
-  fetchSourceParseMix,
-  fetchWechatVideoAuthInfo,
-  fetchWechatVideoList,
-  type WechatVideoAuthInfo,
-} from './model/api';
+export { fetchSourceParseMix } from './model/api';
 export type { SourceParseConfig, SourceParseTipConfigItem } from './model/configuration';
 export type { SourceInfoItem, SourceParseInfo } from './model/parseResult';
 export { ContentSingle } from './results/ContentSingle';
-export { DownloadButton } from './results/components/DownloadButton';
+export { JoinedActions, JoinedMainAction, ToggleAction } from './results/components/actions';
 export { buildFastImageSource } from './results/components/pictureSource';
 export { SourceParseResultFooterScroll } from './results/components/SourceParseResultFooterScroll';
+export { TaskDownloadButton } from './results/components/TaskDownloadButton';
 export { SourceContentImage } from './results/image/SourceContentImage';
 export { SourceParseInfoPreviewSheet } from './results/SourceParseInfoPreviewSheet';
 export { SourceContentText } from './results/text/SourceContentText';
@@ -23,4 +19,3 @@ export { buildPlugins } from './saving/downloadOptions';
 export { DOWNLOAD_ADD_ANIM_DURATION, SourceParseController } from './stores/SourceParseController';
 export { SourceParseSettingsStore } from './stores/SourceParseSettingsStore';
 export { TipCarousel } from './tab/TipCarousel';
-export { offerTabPage } from './tab/tabPages';

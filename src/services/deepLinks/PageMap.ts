@@ -1,8 +1,10 @@
+import type { RouteName } from '../routes';
+
 /**
  * Names that the server gives to pages, each with the route that it opens. Any other name is taken
  * for a route.
  */
-export const PageMap: Readonly<Record<string, string>> = {
+export const PageMap: Readonly<Record<string, RouteName>> = {
   // Link extraction
   SourceParseSniff: 'SourceParse',
   SourceParseWechatVideo: 'SourceParse',

@@ -9,7 +9,7 @@ export interface ToolLaunchEntry {
   /** What the album offers; photos without it. */
   mediaType?: 'Photos' | 'Videos';
   /** The parameter of `targetRoute` that receives the file; "imagePath" without it. */
-  paramName?: 'imagePath' | 'videoPath' | 'videoPaths' | 'audioPath';
+  paramName?: 'imagePath' | 'videoPath' | 'videoPaths' | 'audioPath' | 'mediaPath';
   targetParams?: Record<string, string>;
 }
 

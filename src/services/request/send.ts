@@ -83,12 +83,17 @@ async function exchange(call: Call): Promise<unknown> {
 }
 
 /** The answer comes as a stream of events; whoever asks reads its lines. */
-export const requestStream = ({
-  api,
-  requestParams,
-}: Pick<Call, 'api' | 'requestParams'>): Promise<HttpAnswer> =>
-  http(mergeUri(getApiHost(), api), {
+export function requestStream(
+  { api, requestParams }: Pick<Call, 'api' | 'requestParams'>,
+  { isPlainForm, signal }: { isPlainForm?: boolean; signal?: AbortSignal } = {},
+): Promise<HttpAnswer> {
+  const params = buildFinalRequestParams(requestParams);
+  const headers = { Accept: 'text/event-stream', 'Cache-Control': 'no-cache' };
+  const formHeaders = { ...headers, 'Content-Type': 'application/x-www-form-urlencoded' };
+  return http(mergeUri(getApiHost(), api), {
     method: 'POST',
-    headers: { Accept: 'text/event-stream', 'Cache-Control': 'no-cache' },
-    body: encipher(buildFinalRequestParams(requestParams)),
+    headers: isPlainForm ? formHeaders : headers,
+    body: isPlainForm ? stringifyParams(params) : encipher(params),
+    signal,
   });
+}

@@ -59,6 +59,7 @@ export interface StoredValues {
   'tab-bottom': string;
   'last-login-method': string;
   'tab-source-parse': number;
+  watch_video_progress: number;
   'recent-clipboard-urls': string[];
   'home-search-history': string[];
 }

@@ -5,7 +5,7 @@ import { toKeFu } from '@/services/webPages';
 import { spacing } from '@/theme';
 import type { RecordState } from './RecordCard';
 
-interface Action {
+export interface RecordAction {
   text: string;
   disabled?: boolean;
   onPress(): unknown;
@@ -18,22 +18,27 @@ interface Props {
   feedback(): string;
   onOpen(): void;
   /** What else can be done with a result. */
-  more?: Action[];
+  more?: RecordAction[];
 }
 
 const label = { size: '13', weight: '500' };
 
-/** The buttons of a record; a task that is still running has none. */
+/** For a task that has failed. */
+export const helpActions = (feedback: () => string): RecordAction[] => [
+  { text: '联系客服', onPress: toKeFu },
+  { text: '反馈问题', onPress: () => navigate('Feedback', { initialContent: feedback() }) },
+];
+
+/** The usual buttons of a record; a task that is still running has none. */
 export function RecordActions({ state, onDelete, feedback, onOpen, more = [] }: Props) {
   if (state === 'pending') return null;
-  const help: Action[] = [
-    { text: '联系客服', onPress: toKeFu },
-    { text: '反馈问题', onPress: () => navigate('Feedback', { initialContent: feedback() }) },
-  ];
-  const actions: Action[] = [
-    { text: '删除', onPress: onDelete },
-    ...(state === 'done' ? more : help),
-  ];
+  const isDone = state === 'done';
+  const actions = [{ text: '删除', onPress: onDelete }, ...(isDone ? more : helpActions(feedback))];
+  return <RecordButtons actions={actions} onOpen={isDone ? onOpen : undefined} />;
+}
+
+/** With `onOpen`, "详情" ends the row. */
+export function RecordButtons({ actions, onOpen }: { actions: RecordAction[]; onOpen?(): void }) {
   return (
     <ScrollView
       horizontal
@@ -51,7 +56,7 @@ export function RecordActions({ state, onDelete, feedback, onOpen, more = [] }: 
           onPress={() => onPress()}
         />
       ))}
-      {state === 'done' && (
+      {onOpen && (
         <Button
           type="secondary"
           text="详情"

@@ -5,11 +5,18 @@ import {
   type ReactNode,
   useCallback,
   useEffect,
-  useState,
 } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BackButton, Button, Header, PagedRows, type RowProps, Screen } from '@/components';
+import {
+  BackButton,
+  Button,
+  Header,
+  PagedRows,
+  type RowProps,
+  Screen,
+  useOverflow,
+} from '@/components';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_RECORDS_TITLE } from '@/theme/pictures';
 import type { ToolTaskRecord } from '../api/toolTasks';
@@ -28,6 +35,7 @@ interface Props<Task extends ToolTaskRecord> {
   emptyText?: string;
   /** In place of the usual picture with `emptyText`. */
   empty?: ReactElement;
+  failedText?: string;
   endText?: string;
 }
 
@@ -52,8 +60,7 @@ export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<T
     ),
     [records, Record],
   );
-  const [frameHeight, setFrameHeight] = useState(0);
-  const [contentHeight, setContentHeight] = useState(0);
+  const { overflows, measuring } = useOverflow();
   const isEmpty = list.hasLoaded && !list.hasFailed && !list.items.length;
 
   return (
@@ -83,9 +90,9 @@ export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<T
           keyOf={keyOf}
           Row={Row}
           emptyText={emptyText}
-          endText={contentHeight > frameHeight + 2 ? endText : ''}
-          onLayout={({ nativeEvent }) => setFrameHeight(nativeEvent.layout.height)}
-          onContentSizeChange={(_, height) => setContentHeight(height)}
+          failedText={props.failedText}
+          endText={overflows ? endText : ''}
+          {...measuring}
           contentContainerStyle={[styles.rows, { paddingBottom: useSafeAreaInsets().bottom }]}
         />
       </View>

@@ -9,6 +9,7 @@ interface TaskRecordsSource<Task> {
   remove(params: { task_id: string }): Promise<unknown>;
   /** Corrects the family's badge, after a first page and after a deletion. */
   recount(rows: readonly Task[]): void;
+  deletedText?: string;
 }
 
 /** The history of one family of the media tools, as a records screen shows it. */
@@ -39,6 +40,6 @@ export class TaskRecords<Task extends ToolTaskRecord> {
     }
     this.list.remove((task) => task.task_id === task_id);
     this.source.recount(this.list.items);
-    showToast('删除成功', { type: 'success' });
+    showToast(this.source.deletedText ?? '删除成功', { type: 'success' });
   }
 }

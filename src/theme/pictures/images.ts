@@ -186,7 +186,9 @@ export { default as IMG_MEDIA_PICKER_VIDEO } from '../../../assets/images/media-
 export { default as IMG_MEDIA_PICKER_SELECTED } from '../../../assets/images/media-picker/selected.png';
 export { default as IMG_MEDIA_PICKER_UNSELECTED } from '../../../assets/images/media-picker/unselected.png';
 export { default as IMG_MEDIA_PICKER_UP_ARROW } from '../../../assets/images/media-picker/up_arrow.png';
+export { default as IMG_MINE_ACCOUNT_MANAGE } from '../../../assets/images/mine/account_manage.png';
 export { default as IMG_MINE_AVATAR } from '../../../assets/images/mine/avatar.png';
+export { default as IMG_MINE_PC_AUTH_CODE } from '../../../assets/images/mine/pc_auth_code.png';
 export { default as IMG_MINE_UPDATE_TITLE } from '../../../assets/images/mine/update_title_image.png';
 export { default as IMG_MODAL_BANNER_BAIDU_PAN } from '../../../assets/images/modal_banner/baidu_pan.png';
 export { default as IMG_MODAL_BANNER_CLIPBOARD_LINK } from '../../../assets/images/modal_banner/clipboard_link.png';

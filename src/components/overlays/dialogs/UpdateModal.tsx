@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Dimensions, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/views';
 import type { Close, UpdateModalOptions } from '@/services/overlays';
@@ -16,14 +17,19 @@ const BACKGROUND = { colors: gradients.dialog, locations: [0, 0.41, 1] };
 /** Offers a new version of the app. */
 export function UpdateModal({ modal }: { modal: OpenModal<'UpdateModal'> }) {
   const { title, description, confirmButtonText, hideCloseButton, onConfirm } = modal.params;
+  // An update that cannot be started must not lock the app.
+  const [hasFailed, setFailed] = useState(false);
 
   async function confirm() {
     if ((await onConfirm?.()) === true) modal.closeModal();
+    else setFailed(true);
   }
 
   return (
     <Gradient {...BACKGROUND} style={styles.card}>
-      {!hideCloseButton && <CloseCircle style={styles.close} onPress={modal.closeModal} />}
+      {(!hideCloseButton || hasFailed) && (
+        <CloseCircle style={styles.close} onPress={modal.closeModal} />
+      )}
       <Image source={IMG_MINE_UPDATE_TITLE} resizeMode="contain" style={styles.picture} />
       <View style={styles.column}>
         <View style={styles.texts}>

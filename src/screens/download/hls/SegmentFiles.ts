@@ -52,13 +52,14 @@ export class SegmentFiles {
     for (const file of this.shared.values()) await unlink(await file);
   }
 
-  private async tryToFetch({ url, range, key }: Resource, name: string, attempt: number) {
+  private async tryToFetch(resource: Resource, name: string, attempt: number) {
+    const { url, range, key, seconds } = resource;
     const cipher = key && { key: await this.readKey(key.uri, name, attempt), iv: key.iv };
     // Ranges are cut out here, since not every server gives them.
     const from = range
       ? await this.fetchShared(url, name, attempt)
       : (await this.fetcher.fetch(url, `${this.prefix}${name}.raw`)).path;
-    const isWhole = await phone.unpack({ from, to: this.pathOf(name), range, cipher });
+    const isWhole = await phone.unpack({ from, to: this.pathOf(name), range, cipher, seconds });
     if (!range) await unlink(from);
     return isWhole;
   }

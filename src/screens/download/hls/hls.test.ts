@@ -61,6 +61,9 @@ const status =
   (response) =>
     response.writeHead(code, headers).end(body);
 const half = (name: string) => file(name).subarray(0, (file(name).length >> 1) + 1);
+/** Ends between two packets, inside the first frame. */
+const start = (name: string) => file(name).subarray(0, 188 * 5);
+const timed = list(...['t0.ts', 't1.ts', 't2.ts'].flatMap((name) => ['#EXTINF:1,', name]));
 const key = Buffer.alloc(16, 7);
 function sealed(name: string, lastOfIv: number): Buffer {
   const cipher = createCipheriv('aes-128-cbc', key, Buffer.alloc(16).fill(lastOfIv, 15));
@@ -96,6 +99,11 @@ test.each<[string, () => Site, number?]>([
       't1.ts': [half('t1.ts'), file('t1.ts')],
     }),
   ],
+  [
+    'a segment that is cut between its packets once',
+    () => ({ list: timed, 't1.ts': [start('t1.ts'), file('t1.ts')] }),
+  ],
+  ['lengths that are told wrong', () => ({ list: timed.replaceAll('INF:1', 'INF:10') })],
   ['fragments of MP4', () => ({ list: file('f.m3u8') })],
   [
     'variants behind a redirect, with the sound apart',
@@ -162,6 +170,16 @@ const damaged = '视频分片不完整或已损坏';
 test.each<[string, string, () => Site]>([
   ['a missing segment', 'HTTP 404', () => ({ list: plain, 't1.ts': status(404) })],
   ['a page for a segment', damaged, () => ({ list: plain, 't1.ts': '<html>Gone</html>' })],
+  [
+    'a page in UTF-16',
+    damaged,
+    () => ({ list: plain, 't1.ts': Buffer.from('\ufeff<html>Gone</html>', 'utf16le') }),
+  ],
+  [
+    'a clip of another kind for a segment',
+    '视频分片的格式不一致',
+    () => ({ list: plain, 't1.ts': Buffer.concat([file('f.mp4'), file('f1.m4s')]) }),
+  ],
   ['half a fragment', damaged, () => ({ list: file('f.m3u8'), 'f1.m4s': half('f1.m4s') })],
   [
     'a wrong key',

@@ -7,6 +7,8 @@ export interface Resource {
   range?: UnpackOptions['range'];
   /** `uri` is a web address, or a "data:" one that holds the key itself. */
   key?: { uri: string; iv: string };
+  /** How long they play; a header does not. */
+  seconds?: number;
 }
 
 export interface Segment extends Resource {
@@ -26,7 +28,7 @@ export interface MediaPlaylist {
 }
 
 interface Line {
-  /** Without "#EXT-X-"; empty for an address. */
+  /** Without "#EXT-X-" or "#EXT"; empty for an address. */
   tag: string;
   value: string;
 }
@@ -37,7 +39,7 @@ const linesOf = (text: string): Line[] =>
   text.split(/[\r\n]+/).flatMap((whole) => {
     const line = whole.trim();
     if (!line.startsWith('#')) return line ? { tag: '', value: line } : [];
-    const [, tag, value = ''] = /^#EXT-X-([A-Z-]+):?(.*)/.exec(line) ?? [];
+    const [, tag, value = ''] = /^#EXT(?:-X-)?([A-Z-]+):?(.*)/.exec(line) ?? [];
     return tag ? { tag, value } : [];
   });
 
@@ -98,6 +100,7 @@ export function parseMediaPlaylist(text: string, base: string): MediaPlaylist {
   let areKeysUsed = false;
   let byteRange: string | undefined;
   let init: Resource | undefined;
+  let seconds = 0;
   const resourceAt = (address: string, range: Resource['range']): Resource => {
     areKeysUsed = true;
     return { url: resolveAddress(address, base), range, key: keyOf(keys, sequence, base) };
@@ -108,6 +111,7 @@ export function parseMediaPlaylist(text: string, base: string): MediaPlaylist {
     else if (tag === 'TARGETDURATION') targetDuration = Number(value) || 0;
     else if (tag === 'ENDLIST' || (tag === 'PLAYLIST-TYPE' && value === 'VOD')) isEnded = true;
     else if (tag === 'DISCONTINUITY') isDiscontinuous = true;
+    else if (tag === 'INF') seconds = Number.parseFloat(value) || 0;
     else if (tag === 'BYTERANGE') byteRange = value;
     else if (tag === 'KEY') {
       keys = areKeysUsed || value.includes('METHOD=NONE') ? [value] : [...keys, value];
@@ -117,8 +121,8 @@ export function parseMediaPlaylist(text: string, base: string): MediaPlaylist {
       init = resourceAt(URI, rangeOf(BYTERANGE));
     } else if (!tag) {
       const resource = resourceAt(value, rangeOf(byteRange, segments.at(-1)?.range));
-      segments.push({ ...resource, sequence: sequence++, isDiscontinuous, init });
-      [byteRange, isDiscontinuous] = [undefined, false];
+      segments.push({ ...resource, sequence: sequence++, seconds, isDiscontinuous, init });
+      [byteRange, seconds, isDiscontinuous] = [undefined, 0, false];
     }
   }
   return { segments, isEnded, targetDuration };

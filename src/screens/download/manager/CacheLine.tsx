@@ -27,9 +27,10 @@ export function CacheLine() {
   }
 
   async function clear() {
-    await clearAppCache();
+    const isCleared = await clearAppCache();
     await readSizes();
-    showToast('清除缓存成功', { type: 'success' });
+    if (isCleared) showToast('清除缓存成功', { type: 'success' });
+    else showToast('清除缓存失败', { type: 'error' });
   }
 
   useEffect(() => {

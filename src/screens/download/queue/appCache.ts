@@ -17,9 +17,11 @@ export async function getAppCacheSize(): Promise<number> {
   return sizes.reduce((sum, size) => sum + size, 0);
 }
 
-/** Deletes as much as possible; what cannot be deleted stays. */
-export async function clearAppCache(): Promise<void> {
+/** Deletes as much as possible; what cannot be deleted stays. False when there was something and nothing went. */
+export async function clearAppCache(): Promise<boolean> {
+  const before = await getAppCacheSize();
   await Promise.allSettled([clearWorkFolder(), ...cacheFolders().map(clearDirectoryContents)]);
+  return !before || (await getAppCacheSize()) < before;
 }
 
 /** A download that is on its way keeps its partial file. */

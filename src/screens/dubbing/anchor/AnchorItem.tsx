@@ -7,11 +7,11 @@ import { colors, radius, spacing } from '@/theme';
 import { DubbingCaseSearchController } from '../case/DubbingCaseSearchController';
 import { AnchorAvatar, AnchorAvatarClone } from '../components/avatars';
 import { EmotionTag } from '../components/EmotionTag';
+import { SampleButton } from '../components/SampleButton';
 import { type AnchorListItem, onlyEmotion } from '../model/anchors';
 import type { DubbingEmotion } from '../model/types';
 import { isClone, resolveVoiceInfoTagUrls } from '../model/voices';
 import { EmotionArrow, EmotionPanel } from './EmotionPanel';
-import { SampleButton } from './SampleButton';
 
 interface Props {
   data: AnchorListItem;

@@ -1,15 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, useState } from 'react';
+import type { ComponentType } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { LoadFailed, LoadMore, RowList, type RowProps, Text } from '@/components';
+import { LoadFailed, LoadMore, RowList, type RowProps, Text, useOverflow } from '@/components';
 import type { PagedList } from '@/services/PagedList';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { type AnchorListItem, voiceIdOf } from '../model/anchors';
+import { DubbingController } from '../model/DubbingController';
 import { AnchorItem } from './AnchorItem';
+import { ContentEmpty } from './ContentEmpty';
 import { chooseListedVoice, currentEmotionOf } from './choose';
 import { DubbingAnchorController } from './DubbingAnchorController';
-import { NoVoices } from './NoVoices';
 import { AnchorItemClone, AnchorItemTemplate } from './ownVoiceRows';
 
 /** The room that the floating hint takes at the list's end. */
@@ -25,20 +26,27 @@ interface RowsProps<T> {
   swipeHint?: string;
 }
 
+/** An empty tab is not said to be so while it loads, or the groups do, nor when that has failed. */
+const Placeholder = observer(<T,>({ type, list }: Pick<RowsProps<T>, 'type' | 'list'>) => {
+  const { config, isConfigLoading, hasConfigFailed, getConfig } = DubbingController.shared();
+  const lacksGroups = !config?.voice_group_list?.length;
+  if (lacksGroups && hasConfigFailed) return <LoadFailed onRetry={getConfig} />;
+  if (list?.hasFailed) return <LoadFailed onRetry={list.load} />;
+  const isLoading = list ? !list.hasLoaded || list.isLoading : lacksGroups && isConfigLoading;
+  if (isLoading) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+  return <ContentEmpty type={type} />;
+});
+
+const TemplateSwipeHint = ({ text, bottomInset }: { text: string; bottomInset: number }) => (
+  <Text text={text} size="12" style={[styles.hint, { bottom: bottomInset + spacing.$10 }]} />
+);
+
 const Rows = observer(<T,>({ type, list, swipeHint, ...rows }: RowsProps<T>) => {
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = bottom + spacing.$16 + (swipeHint ? TEMPLATE_HINT_FLOAT_EXTRA : 0);
-  const [visibleHeight, setVisibleHeight] = useState(0);
-  const [contentHeight, setContentHeight] = useState(0);
-
-  function placeholder() {
-    if (list?.hasFailed) return <LoadFailed onRetry={list.load} />;
-    if (!list || (list.hasLoaded && !list.isLoading)) return <NoVoices type={type} />;
-    return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
-  }
+  const { overflows, measuring } = useOverflow(paddingBottom + 16);
 
   const hasMore = list?.hasMore || list?.hasFailed;
-  const overflows = visibleHeight > 0 && contentHeight - paddingBottom > visibleHeight + 16;
   return (
     <View style={styles.area}>
       {rows.items.length ? (
@@ -47,8 +55,7 @@ const Rows = observer(<T,>({ type, list, swipeHint, ...rows }: RowsProps<T>) => 
           initialNumToRender={8}
           showsVerticalScrollIndicator={false}
           contentContainerStyle={{ paddingBottom }}
-          onLayout={({ nativeEvent }) => setVisibleHeight(nativeEvent.layout.height)}
-          onContentSizeChange={(_width, height) => setContentHeight(height)}
+          {...measuring}
           onEndReachedThreshold={0.3}
           // After a failure the footer waits for a tap: each try would bring the end into view again.
           onEndReached={() => list?.hasMore && !list.hasFailed && list.loadMore()}
@@ -63,11 +70,11 @@ const Rows = observer(<T,>({ type, list, swipeHint, ...rows }: RowsProps<T>) => 
           }
         />
       ) : (
-        <View style={[$styles.flex1, { paddingBottom }]}>{placeholder()}</View>
+        <View style={[$styles.flex1, { paddingBottom }]}>
+          <Placeholder type={type} list={list} />
+        </View>
       )}
-      {!!swipeHint && (
-        <Text text={swipeHint} size="12" style={[styles.hint, { bottom: bottom + spacing.$10 }]} />
-      )}
+      {!!swipeHint && <TemplateSwipeHint text={swipeHint} bottomInset={bottom} />}
     </View>
   );
 });

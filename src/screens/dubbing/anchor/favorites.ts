@@ -1,6 +1,5 @@
 import { showToast } from '@/services/overlays';
 import { isDialogShown } from '@/services/request';
-import { UserStore } from '@/services/user';
 import { type AnchorListItem, voiceIdOf } from '../model/anchors';
 import { favoriteDubbingAnchor, unfavoriteDubbingAnchor } from './api';
 
@@ -11,7 +10,6 @@ export interface MarkedVoices {
 
 /** The star changes at once. A failure takes back this one mark, in the list as it stands by then. */
 export async function runOptimisticVoiceFavorite(entry: AnchorListItem, list: MarkedVoices) {
-  if (!UserStore.shared().checkLogin()) return;
   const voiceId = voiceIdOf(entry) ?? entry.id;
   const nextFavorited = !entry.is_favorite;
   const mark = (is_favorite: boolean) =>

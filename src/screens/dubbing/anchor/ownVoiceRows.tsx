@@ -5,13 +5,13 @@ import { colors, radius, spacing } from '@/theme';
 import { AnchorAvatar, AnchorAvatarClone } from '../components/avatars';
 import { EmotionTag } from '../components/EmotionTag';
 import { RatesChip } from '../components/RatesChip';
+import { SampleButton } from '../components/SampleButton';
 import { SwipeRow } from '../components/SwipeRow';
 import type { AnchorListItem, VoiceTemplate } from '../model/anchors';
 import { defaultSettings } from '../model/settings';
 import { findEmotion, isClone } from '../model/voices';
 import { chooseListedVoice, chooseTemplate } from './choose';
 import { DubbingAnchorController } from './DubbingAnchorController';
-import { SampleButton } from './SampleButton';
 
 interface EditableProps {
   onPress(): void;

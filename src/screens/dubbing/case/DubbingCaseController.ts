@@ -15,18 +15,18 @@ export class DubbingCaseController {
 
   cateList: DubbingCaseGroup[] = [];
   selectedCateIndex = 0;
-  readonly cases = new PagedList<DubbingCaseInfo>({
+  readonly caseList = new PagedList<DubbingCaseInfo>({
     fetchPage: (cursor) => this.fetchPage(cursor),
     onError: reportFailure,
   });
 
   constructor() {
-    makeAutoObservable(this, { cateList: observableRef, cases: false }, { autoBind: true });
+    makeAutoObservable(this, { cateList: observableRef, caseList: false }, { autoBind: true });
   }
 
   /** After a failure too, so that the footer serves as a retry. */
   get hasMore(): boolean {
-    return this.cases.hasMore || this.cases.hasFailed;
+    return this.caseList.hasMore || this.caseList.hasFailed;
   }
 
   setup(): void {
@@ -35,17 +35,17 @@ export class DubbingCaseController {
   }
 
   unload(): void {
-    this.cases.reset();
+    this.caseList.reset();
   }
 
   setSelectedCateIndex(index: number): void {
     this.selectedCateIndex = index;
-    this.cases.reset();
-    void this.cases.load();
+    this.caseList.reset();
+    void this.caseList.load();
   }
 
   getCaseList(): Promise<void> {
-    return this.cases.loadMore();
+    return this.caseList.loadMore();
   }
 
   /** The groups come with the first page, so that one retry makes up for the failure of either. */

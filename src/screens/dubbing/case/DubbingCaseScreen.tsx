@@ -37,15 +37,15 @@ const Tabs = observer(() => {
 });
 
 const Cases = observer(() => {
-  const { cases, hasMore, getCaseList } = DubbingCaseController.shared();
-  if (cases.isLoading) return <ActivityIndicator color={colors.tint} style={styles.spinner} />;
+  const { caseList, hasMore, getCaseList } = DubbingCaseController.shared();
+  if (caseList.isLoading) return <ActivityIndicator color={colors.tint} style={styles.spinner} />;
   return (
     <View style={styles.cases}>
-      {cases.items.map((item, at) => (
+      {caseList.items.map((item, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a case has no id, and pages only append
         <CaseItem key={at} data={item} style={styles.card} />
       ))}
-      <LoadMore loading={cases.isLoadingMore} hasMore={hasMore} onLoadMore={getCaseList} />
+      <LoadMore loading={caseList.isLoadingMore} hasMore={hasMore} onLoadMore={getCaseList} />
     </View>
   );
 });

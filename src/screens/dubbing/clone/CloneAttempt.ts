@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
-import { isDialogShown } from '@/services/request';
+import { errorMessage, isDialogShown } from '@/services/request';
 import { uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
@@ -95,8 +95,11 @@ export class CloneAttempt {
     });
     if (outcome.end === 'failed') throw outcome.error;
     if (outcome.end !== 'final') return false;
-    if (outcome.task.verify_status === VerifyStatus.failed)
-      throw new Error(outcome.task.verify_msg);
+    const { verify_status, verify_msg = '' } = outcome.task;
+    if (verify_status === VerifyStatus.failed) {
+      this.noteFailDetail({ message: verify_msg });
+      throw new Error(verify_msg);
+    }
     await createDubbingCloneAnchor(taskId);
     return true;
   }
@@ -114,7 +117,7 @@ export class CloneAttempt {
   }
 
   private async tellFailure(error: unknown): Promise<void> {
-    this.noteFailDetail({ message: error instanceof Error ? error.message : '' });
+    this.noteFailDetail({ message: errorMessage(error, this.cloneFailDetail.message) });
     await afterInteractions();
     this.show('failure');
   }

@@ -6,12 +6,13 @@ import { getImageRatioFromUri } from '@/components';
 import { goBack } from '@/services/navigation';
 import { showConfirmModal } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
-import { scale, spacing } from '@/theme';
+import { spacing } from '@/theme';
+import { scaled } from '../components/pageScale';
 import { CloneContentController } from './CloneContentController';
+import { ContentAudio } from './ContentAudio';
 import { OperationButton } from './OperationButton';
 import { ReadingCard } from './ReadingCard';
 import type { Take } from './Take';
-import { TakeCard } from './TakeCard';
 
 /** Tells whether the leaving is held back for a question. */
 function holdLeaving(take: Take, leave: () => void): boolean {
@@ -55,7 +56,7 @@ export const CloneContent = observer(() => {
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
       <ReadingCard />
-      {!!take.audioUri && <TakeCard key={take.audioUri} take={take} />}
+      {!!take.audioUri && <ContentAudio key={take.audioUri} take={take} />}
       <OperationButton />
       {!!uri && (
         <Image
@@ -71,5 +72,5 @@ export const CloneContent = observer(() => {
 const styles = StyleSheet.create({
   page: { gap: spacing.$14, paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
   // Beneath the wave that the recording draws below its button.
-  guide: { width: '100%', borderRadius: 8 * scale, zIndex: -1 },
+  guide: { width: '100%', borderRadius: scaled(8), zIndex: -1 },
 });

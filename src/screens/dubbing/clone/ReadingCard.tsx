@@ -2,8 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button, Icon, Text } from '@/components';
 import { reportFailure } from '@/services/request';
-import { colors, scale } from '@/theme';
+import { colors } from '@/theme';
 import { IMG_DUBBING_CLONE_CONTENT_BG } from '@/theme/pictures';
+import { scaled } from '../components/pageScale';
 import { CloneContentController } from './CloneContentController';
 
 export const ReadingCard = observer(() => {
@@ -14,7 +15,7 @@ export const ReadingCard = observer(() => {
       <Image source={IMG_DUBBING_CLONE_CONTENT_BG} resizeMode="stretch" style={styles.ground} />
       <View style={styles.card}>
         <View style={styles.advice}>
-          <Icon icon="user_5" size={23 * scale} />
+          <Icon icon="user_5" size={scaled(23)} />
           <Text
             text="请确保环境安静 用普通话有感情的完整朗读"
             weight="500"
@@ -38,27 +39,27 @@ export const ReadingCard = observer(() => {
 
 const styles = StyleSheet.create({
   frame: {
-    minHeight: 379 * scale,
-    padding: 10 * scale,
-    paddingTop: 72 * scale,
+    minHeight: scaled(379),
+    padding: scaled(10),
+    paddingTop: scaled(72),
   },
   ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   card: {
     flex: 1,
-    gap: 10 * scale,
-    padding: 14 * scale,
-    borderRadius: 16 * scale,
+    gap: scaled(10),
+    padding: scaled(14),
+    borderRadius: scaled(16),
     backgroundColor: colors.white,
   },
   advice: {
-    height: 31 * scale,
+    height: scaled(31),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 4 * scale,
+    gap: scaled(4),
   },
-  adviceText: { fontSize: 13 * scale, color: colors.tint },
-  text: { flexGrow: 1, fontSize: 16 * scale, lineHeight: 32 * scale },
-  change: { height: 43 * scale, borderRadius: 12 * scale },
+  adviceText: { fontSize: scaled(13), color: colors.tint },
+  text: { flexGrow: 1, fontSize: scaled(16), lineHeight: scaled(32) },
+  change: { height: scaled(43), borderRadius: scaled(12) },
   faded: { opacity: 0.5 },
 });

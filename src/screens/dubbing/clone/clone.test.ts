@@ -118,6 +118,12 @@ it.each([
     message: '请求超时',
   },
   {
+    case: "a lost connection, without the system's own words",
+    answers: Array(5).fill(new TypeError('Failed to fetch')),
+    dialog: 'failure',
+    message: '',
+  },
+  {
     case: 'a failed check',
     answers: [{ verify_status: 4, verify_msg: '有杂音' }],
     dialog: 'failure',

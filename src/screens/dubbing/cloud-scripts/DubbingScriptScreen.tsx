@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import {
   BackButton,
   Header,
@@ -15,6 +15,7 @@ import { navigate } from '@/services/navigation';
 import { colors, spacing } from '@/theme';
 import { IMG_DUBBING_SCRIPT_TITLE, IMG_DUBBING_WEB_SCRIPT_SLOGAN } from '@/theme/pictures';
 import { MainButton } from '../components/ActionRow';
+import { scaled } from '../components/pageScale';
 import { TipBar } from '../components/TipBar';
 import { DubbingScriptController } from './DubbingScriptController';
 import { ScriptCard } from './ScriptCard';
@@ -22,20 +23,22 @@ import { ScriptCard } from './ScriptCard';
 const writeNewScript = () => navigate('DubbingScriptEdit');
 
 function ScriptListHeader() {
-  const k = (useWindowDimensions().width - 2 * spacing.page) / 355 || 1;
   return (
     <Header
-      style={{ height: 44 * k }}
+      style={{ height: scaled(44) }}
       LeftActionComponent={
         <>
           <BackButton />
-          <Image source={IMG_DUBBING_SCRIPT_TITLE} style={{ width: 76 * k, height: 28 * k }} />
+          <Image
+            source={IMG_DUBBING_SCRIPT_TITLE}
+            style={{ width: scaled(76), height: scaled(28) }}
+          />
           <ImageButton
             source={IMG_DUBBING_WEB_SCRIPT_SLOGAN}
             accessibilityLabel="网页版"
-            width={(551 / 3) * k}
-            height={(95 / 3) * k}
-            style={{ left: 6 * k, top: -10 * k }}
+            width={scaled(551 / 3)}
+            height={scaled(95 / 3)}
+            style={{ left: scaled(6), top: scaled(-10) }}
             onPress={() => navigate('PlatformSupport', { tabType: 'web' })}
           />
         </>
@@ -43,7 +46,7 @@ function ScriptListHeader() {
       RightActionComponent={
         <PressableIcon
           icon="plus_5"
-          size={24 * k}
+          size={scaled(24)}
           hitSlop={10}
           accessibilityLabel="新建脚本"
           onPress={writeNewScript}

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Icon, Text } from '@/components';
-import { useSound } from '@/media/sound';
 import { colors, radius, spacing } from '@/theme';
 import type { DubbingEmotion } from '../model/types';
+import { useSample } from './useSample';
 
 interface Props {
   data: DubbingEmotion;
@@ -16,22 +16,17 @@ interface Props {
 
 /** A cell of an emotion grid: the first tap chooses it, the next plays its sample. */
 export const EmotionItem = memo(({ data, isSelected, playSpeed, playVolume, onSelect }: Props) => {
-  const sound = useSound();
-  const isSounding = sound.loading || sound.isPlaying;
-
-  function press() {
-    if (!isSelected) onSelect?.();
-    else if (isSounding) sound.stop();
-    else if (data.demo_url)
-      sound.play({ uri: data.demo_url, speed: playSpeed, volume: playVolume });
-  }
-
+  const { isSounding, isPlaying, toggle } = useSample({
+    uri: data.demo_url,
+    speed: playSpeed,
+    volume: playVolume,
+  });
   return (
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityState={{ selected: isSelected }}
       activeOpacity={0.5}
-      onPress={press}
+      onPress={isSelected ? toggle : () => onSelect?.()}
       style={[styles.cell, isSelected && styles.selected]}
     >
       <View style={styles.circle}>
@@ -50,7 +45,7 @@ export const EmotionItem = memo(({ data, isSelected, playSpeed, playVolume, onSe
         size="13"
         weight="500"
         numberOfLines={1}
-        style={{ color: sound.isPlaying ? colors.tint : colors.palette.neutral700 }}
+        style={{ color: isPlaying ? colors.tint : colors.palette.neutral700 }}
       />
     </TouchableOpacity>
   );

@@ -129,8 +129,7 @@ export class KeyboardToolBarController {
     const user = UserStore.shared();
     switch (key) {
       case 'voice_setting':
-        // The sheet would lie under the keyboard.
-        editor()?.hideKeyboard(!this.isToolbarVisible);
+        this.putKeyboardAway();
         return workspace().setSettingsModalVisible(true);
       case 'background_music_setting':
         this.hideToolbar();
@@ -146,7 +145,7 @@ export class KeyboardToolBarController {
         this.hideToolbar();
         return openPage({ page: 'TextCreateFakeOriginal', initialText: scriptWords() });
       case 'web':
-        editor()?.hideKeyboard(!this.isToolbarVisible);
+        this.putKeyboardAway();
         return openPage({ page: 'DeepLinkPagePlatformSupport', tabType: 'web' });
       case 'recognize':
         this.hideToolbar();
@@ -168,6 +167,12 @@ export class KeyboardToolBarController {
         editor()?.hideKeyboard();
         return this.setType(key);
     }
+  }
+
+  /** For what would open beneath the keyboard. The toolbar stays, and its panel area is not left blank. */
+  private putKeyboardAway(): void {
+    editor()?.hideKeyboard(!this.isToolbarVisible);
+    if (this.isToolbarVisible) this.type ??= 'func';
   }
 
   private async didCorrectButtonPress(): Promise<void> {

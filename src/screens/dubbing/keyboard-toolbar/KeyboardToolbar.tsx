@@ -46,6 +46,12 @@ const panels: Partial<Record<ToolKey, ComponentType>> = {
   func: KeyboardToolbarContentFunc,
 };
 
+const KeyboardToolbarContent = observer(() => {
+  const { type, panelHeight } = KeyboardToolBarController.shared();
+  const OpenPanel = type && panels[type];
+  return <View style={{ height: panelHeight }}>{OpenPanel && <OpenPanel />}</View>;
+});
+
 /** In an observer. */
 export function useToolbarHeight(): number {
   return STRIP_HEIGHT + KeyboardToolBarController.shared().panelHeight + useSafeAreaInsets().bottom;
@@ -73,7 +79,7 @@ function followKeys() {
 
 export const KeyboardToolbar = observer(() => {
   const toolbar = KeyboardToolBarController.shared();
-  const { isToolbarVisible, type, panelHeight } = toolbar;
+  const { isToolbarVisible } = toolbar;
   const navigation = useNavigation();
   const height = useToolbarHeight();
   /** 0 in its place, 1 below the screen's edge, however high it is at the time. */
@@ -97,14 +103,13 @@ export const KeyboardToolbar = observer(() => {
     navigation.setOptions({ tabBarStyle: hasLeft ? $styles.tabBar : styles.gone });
   }, [hasLeft]);
 
-  const OpenPanel = type && panels[type];
   const translateY = Animated.multiply(slide, height);
   return (
     <Animated.View
       style={[styles.toolbar, hasLeft && styles.gone, { height, transform: [{ translateY }] }]}
     >
       <KeyboardToolbarHeader />
-      <View style={{ height: panelHeight }}>{OpenPanel && <OpenPanel />}</View>
+      <KeyboardToolbarContent />
     </Animated.View>
   );
 });

@@ -34,26 +34,37 @@ export interface DubbingFuncItem {
   icon: IconKey;
 }
 
-const listOf = (...keys: ListedKey[]): DubbingFuncItem[] =>
+const listOf = (keys: ListedKey[]): DubbingFuncItem[] =>
   keys.map((type) => ({ type, title: tools[type][0], icon: tools[type][1] }));
 
-export const tuningFuncList = listOf(
-  ...([
-    'partial_try',
-    'insert_pause',
-    'paragraph_pause',
-    'correct',
-    'number',
-    'rhoticity',
-  ] as const),
-  ...(['insert_sound_effect', 'volume', 'speed', 'partial_intonation', 'alias'] as const),
-  ...(['sound_effect_alias', 'synonym', 'sentence'] as const),
-);
+export const tuningFuncList = listOf([
+  'partial_try',
+  'insert_pause',
+  'paragraph_pause',
+  'correct',
+  'number',
+  'rhoticity',
+  'insert_sound_effect',
+  'volume',
+  'speed',
+  'partial_intonation',
+  'alias',
+  'sound_effect_alias',
+  'synonym',
+  'sentence',
+]);
 
-export const dubbingFuncList = listOf(
-  ...(['voice_setting', 'background_music_setting', 'sensitive_word', 'correct'] as const),
-  ...(['sentence', 'recognize', 'clone', 'case', 'web'] as const),
-);
+export const dubbingFuncList = listOf([
+  'voice_setting',
+  'background_music_setting',
+  'sensitive_word',
+  'correct',
+  'sentence',
+  'recognize',
+  'clone',
+  'case',
+  'web',
+]);
 
 export const toolBarFuncList = [
   ...dubbingFuncList,

@@ -3,11 +3,11 @@ import { single } from '@/services/single';
 import { LibraryPage } from './LibraryPage';
 import { MaterialLibrary } from './MaterialLibrary';
 
-const library = single(() => new MaterialLibrary('music'));
+const DubbingBackgroundMusicController = { shared: single(() => new MaterialLibrary('music')) };
 
 export const DubbingBackgroundMusicScreen = () => (
   <LibraryPage
-    library={library()}
+    library={DubbingBackgroundMusicController.shared()}
     unitsPerSecond={1}
     onPick={(music, use) => emitter.emit('dubbingMusicChange', { music, ...use })}
   />

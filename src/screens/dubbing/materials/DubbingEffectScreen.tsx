@@ -4,14 +4,14 @@ import { single } from '@/services/single';
 import { LibraryPage } from './LibraryPage';
 import { MaterialLibrary } from './MaterialLibrary';
 
-const library = single(() => new MaterialLibrary('effect'));
+const DubbingEffectController = { shared: single(() => new MaterialLibrary('effect')) };
 
 /** Its parameters are the place in the script that the effect is chosen for. */
 export function DubbingEffectScreen({ route }: ScreenProps<'DubbingEffect'>) {
   const { index = 0, length = 0 } = route.params ?? {};
   return (
     <LibraryPage
-      library={library()}
+      library={DubbingEffectController.shared()}
       unitsPerSecond={1000}
       onPick={({ source_id: id, title }, { start: startMs, end: endMs, volume }) =>
         emitter.emit('dubbingEffectChange', { index, length, id, title, startMs, endMs, volume })

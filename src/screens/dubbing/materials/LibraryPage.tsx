@@ -8,7 +8,7 @@ import { useSilenceOnBlur } from '../components/useSilenceOnBlur';
 import { OWN_UPLOADS } from './api';
 import { looks } from './looks';
 import type { MaterialLibrary } from './MaterialLibrary';
-import { MaterialList, OwnUploads } from './MaterialLists';
+import { ContentUserUpload, MaterialList } from './MaterialLists';
 import { LibraryContext } from './MaterialRow';
 import { MaterialSheet, type MaterialSheetProps } from './MaterialSheet';
 
@@ -54,7 +54,7 @@ const Shelves = observer(({ library }: { library: MaterialLibrary }) => {
       />
       <View style={$styles.flex1}>
         {selectedCate?.cid === OWN_UPLOADS ? (
-          <OwnUploads library={library} />
+          <ContentUserUpload library={library} />
         ) : (
           <MaterialList list={list} emptyText={emptyGroup} />
         )}

@@ -66,7 +66,7 @@ function ImportCard({ library }: { library: MaterialLibrary }) {
   );
 }
 
-export const OwnUploads = observer(({ library }: { library: MaterialLibrary }) => (
+export const ContentUserUpload = observer(({ library }: { library: MaterialLibrary }) => (
   <PagedRows
     {...paging}
     {...(isEmpty(library.list) && {

@@ -1,30 +1,27 @@
 import { createContext, memo, useContext } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Button, Icon, PressableIcon, Text } from '@/components';
-import { useSound } from '@/media/sound';
 import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { SwipeRow } from '../components/SwipeRow';
-import { useFailureToast } from '../components/useFailureToast';
+import { useSample } from '../components/useSample';
 import type { Material } from './api';
 import type { MaterialLibrary } from './MaterialLibrary';
 
 /** The library that the rows below belong to. */
 export const LibraryContext = createContext<MaterialLibrary | undefined>(undefined);
 
-function Cover({ item: { title, cover_url, source_url = '' } }: { item: Material }) {
-  const sound = useSound();
-  const isBusy = sound.loading || sound.isPlaying;
-  useFailureToast(sound.error);
+function Cover({ item: { title, cover_url, source_url } }: { item: Material }) {
+  const { isSounding, toggle } = useSample({ uri: source_url });
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`${isBusy ? '停止' : '播放'}${title}`}
+      accessibilityLabel={`${isSounding ? '停止' : '播放'}${title}`}
       style={styles.cover}
-      onPress={isBusy ? sound.stop : () => sound.play({ uri: source_url })}
+      onPress={toggle}
     >
       {!!cover_url && <Image source={{ uri: cover_url }} style={StyleSheet.absoluteFill} />}
-      {isBusy && (
+      {isSounding && (
         <View style={styles.veil}>
           <Icon icon="voice_8" size={22} color={colors.white} />
         </View>

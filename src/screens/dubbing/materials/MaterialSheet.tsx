@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Text, useAfterHiding } from '@/components';
 import { usePlayback } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
@@ -12,7 +12,7 @@ import { AudioWave } from '../components/AudioWave';
 import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
 import { SettingsModalItem } from '../components/SettingsModalItem';
 import { TryButton } from '../components/TryButton';
-import { useFailureToast } from '../components/useFailureToast';
+import { useFailureToast } from '../components/useSample';
 import type { Material } from './api';
 import { Cutter } from './Cutter';
 import { looks } from './looks';
@@ -61,8 +61,6 @@ const RangeChoice = observer(
       const range = stretch.rounded(props.unitsPerSecond);
       if (!range) return showToast('请选择有效的使用长度', { type: 'error' });
       props.onPick(material, { ...range, volume });
-      library.closeSettingsModal();
-      goBack();
     }
 
     return (
@@ -100,12 +98,24 @@ const RangeChoice = observer(
 export const MaterialSheet = observer((props: MaterialSheetProps) => {
   const { kind, selected, isSettingsModalVisible, closeSettingsModal } = props.library;
   const [volume, setVolume] = useState(USUAL_VOLUME);
+  const next = useAfterHiding();
+
+  // Once this sheet has gone: a second tap would else close the one that follows, and lose the pick.
+  const pick: MaterialSheetProps['onPick'] = (material, use) => {
+    next.remember(() => {
+      props.onPick(material, use);
+      goBack();
+    });
+    closeSettingsModal();
+  };
+
   return (
     <DubbingSheet
       blursBackdrop={false}
       title={looks[kind].sheetTitle}
       isVisible={isSettingsModalVisible}
       onClose={closeSettingsModal}
+      onModalHide={next.run}
     >
       <SheetCard>
         <SettingsModalItem
@@ -119,7 +129,13 @@ export const MaterialSheet = observer((props: MaterialSheetProps) => {
         />
       </SheetCard>
       {selected && (
-        <RangeChoice key={selected.source_id} {...props} material={selected} volume={volume} />
+        <RangeChoice
+          key={selected.source_id}
+          {...props}
+          material={selected}
+          volume={volume}
+          onPick={pick}
+        />
       )}
     </DubbingSheet>
   );

@@ -45,7 +45,9 @@ const sources = {
   },
   async document(kind: MaterialKind) {
     const file = await pickSingleDocument({ type: documentPickerAudioTypes });
-    if (file) return () => upload(kind, decodeFilePath(file.uri));
+    if (!file) return;
+    // The escapes of a content address belong to it.
+    return () => upload(kind, file.uri.startsWith('file:') ? decodeFilePath(file.uri) : file.uri);
   },
 };
 

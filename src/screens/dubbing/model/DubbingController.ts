@@ -30,6 +30,14 @@ export class DubbingController {
     return this.cached.value;
   }
 
+  get isConfigLoading(): boolean {
+    return this.cached.isLoading;
+  }
+
+  get hasConfigFailed(): boolean {
+    return this.cached.hasFailed;
+  }
+
   /** The server's, until the user chooses a voice; then that one. */
   get defaultVoice(): VoiceInfo | undefined {
     return this.config?.default_voice?.voice_info;

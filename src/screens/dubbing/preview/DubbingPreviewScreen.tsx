@@ -12,12 +12,55 @@ import type { DubbingTask } from '../model/types';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
 import { ResultHeader } from '../records/ResultHeader';
 import { TaskSummary } from '../records/TaskSummary';
-import { AudioCard } from './AudioCard';
+import { ContentAudio } from './ContentAudio';
+import { ContentTool } from './ContentTool';
 import { DubbingPreviewController } from './DubbingPreviewController';
 import { CardTitle, PreviewCard } from './PreviewCard';
-import { ToolGrid } from './ToolGrid';
 
 const label = { style: scaledFont(13), weight: '500' };
+
+type CardProps = { controller: DubbingPreviewController };
+
+const ContentAnchor = ({ controller }: CardProps) => (
+  <PreviewCard style={styles.voice}>
+    <TaskSummary task={controller.task}>
+      <Button
+        type="primary"
+        text="去配音"
+        textProps={label}
+        gap={scaled(2)}
+        rightIconProps={{ icon: 'triangle_black', size: scaled(10), color: colors.white }}
+        style={[styles.button, styles.round]}
+        onPress={controller.didDubbingButtonClicked}
+      />
+    </TaskSummary>
+  </PreviewCard>
+);
+
+const ContentText = ({ controller }: CardProps) => (
+  <PreviewCard style={styles.scriptCard}>
+    <CardTitle icon="list_8" title="配音文案">
+      <Button
+        type="secondary"
+        accessibilityLabel="复制文案"
+        iconProps={{ icon: 'copy_7', size: scaled(16) }}
+        style={styles.square}
+        onPress={() => copy(controller.task.text ?? '')}
+      />
+      <Button
+        type="secondary"
+        text="重新配音"
+        textProps={label}
+        iconProps={{ icon: 'refresh_blue', size: scaled(14) }}
+        style={styles.button}
+        onPress={controller.didReDubbingButtonClicked}
+      />
+    </CardTitle>
+    <ScrollView nestedScrollEnabled style={styles.script}>
+      <ScaledText text={controller.task.text} size={14} style={styles.words} />
+    </ScrollView>
+  </PreviewCard>
+);
 
 function Cards({ task }: { task: DubbingTask }) {
   const controller = new DubbingPreviewController(task);
@@ -30,49 +73,14 @@ function Cards({ task }: { task: DubbingTask }) {
       style={styles.page}
       contentContainerStyle={styles.cards}
     >
-      {task.voice_info && (
-        <PreviewCard style={styles.voice}>
-          <TaskSummary task={task}>
-            <Button
-              type="primary"
-              text="去配音"
-              textProps={label}
-              gap={scaled(2)}
-              rightIconProps={{ icon: 'triangle_black', size: scaled(10), color: colors.white }}
-              style={[styles.button, styles.round]}
-              onPress={controller.didDubbingButtonClicked}
-            />
-          </TaskSummary>
-        </PreviewCard>
-      )}
-      <PreviewCard style={styles.scriptCard}>
-        <CardTitle icon="list_8" title="配音文案">
-          <Button
-            type="secondary"
-            accessibilityLabel="复制文案"
-            iconProps={{ icon: 'copy_7', size: scaled(16) }}
-            style={styles.square}
-            onPress={() => copy(task.text ?? '')}
-          />
-          <Button
-            type="secondary"
-            text="重新配音"
-            textProps={label}
-            iconProps={{ icon: 'refresh_blue', size: scaled(14) }}
-            style={styles.button}
-            onPress={controller.didReDubbingButtonClicked}
-          />
-        </CardTitle>
-        <ScrollView nestedScrollEnabled style={styles.script}>
-          <ScaledText text={task.text} size={14} style={styles.words} />
-        </ScrollView>
-      </PreviewCard>
-      <AudioCard controller={controller}>
-        <ToolGrid
+      {task.voice_info && <ContentAnchor controller={controller} />}
+      <ContentText controller={controller} />
+      <ContentAudio controller={controller}>
+        <ContentTool
           controller={controller}
           onDelete={() => DubbingRecordsController.shared().didDeleteButtonClicked(task, leave)}
         />
-      </AudioCard>
+      </ContentAudio>
     </ScrollView>
   );
 }

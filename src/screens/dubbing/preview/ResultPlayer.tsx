@@ -25,9 +25,11 @@ export const ResultPlayer = observer(({ uri, speed }: { uri?: string; speed: num
   const [path, setPath] = useState<string>();
   const [isUnreadable, setUnreadable] = useState(false);
   const [waveWidth, setWaveWidth] = useState(0);
-  const { playback, player } = usePlayback(path, { rate: speed, progressUpdateInterval: 100 });
+  // A sound that gives no waveform may play all the same.
+  const source = isUnreadable ? uri : path;
+  const { playback, player } = usePlayback(source, { rate: speed, progressUpdateInterval: 100 });
   const { position, duration, status } = playback;
-  const hasFailed = isUnreadable || status === 'failed';
+  const hasFailed = status === 'failed';
   const isLoaded = status === 'ready';
   const isLoading = !!uri && !isLoaded && !hasFailed;
   const seekTo = (x: number) => playback.seek(Math.min(1, Math.max(0, x / waveWidth)) * duration);

@@ -14,7 +14,7 @@ import {
   type VoiceprintPageConfig,
 } from './api';
 import { DEFAULT_EXAMPLE_LINKS, hostedPicture } from './pageDefaults';
-import { isVideoName, uploadSound } from './uploadSound';
+import { isCommonVideo, uploadSound } from './uploadSound';
 
 export const InputType = { link: 0, file: 1 } as const;
 
@@ -112,7 +112,7 @@ export class DubbingRecognizeController {
   handleAlbumSelect([asset]: MediaAsset[]): void {
     if (!asset) return;
     const name = asset.filename || getFileName(asset.uri);
-    this.setMedia(asset.uri, isVideoName(name) ? name : 'album_video.mp4');
+    this.setMedia(asset.uri, isCommonVideo(name) ? name : 'album_video.mp4');
   }
 
   async pickFromDocument(): Promise<void> {

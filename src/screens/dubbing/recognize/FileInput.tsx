@@ -8,7 +8,7 @@ import { checkAndRequestAudioLibraryPermission } from '@/services/permissions';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_VIDEO_GRID_ICON_FOLDER, IMG_VIDEO_GRID_ICON_PHOTO } from '@/theme/pictures';
 import { DubbingRecognizeController } from './DubbingRecognizeController';
-import { isVideoName } from './uploadSound';
+import { isCommonVideo } from './uploadSound';
 
 const ImportButton = ({ picture, ...button }: ButtonProps & { picture: ImageSourcePropType }) => (
   <Button
@@ -34,7 +34,7 @@ export const FileInput = observer(() => {
     <View style={styles.area}>
       {store.mediaUri ? (
         <>
-          <Icon icon={isVideoName(name) ? 'video_4' : 'audio_1'} size={90} />
+          <Icon icon={isCommonVideo(name) ? 'video_4' : 'audio_1'} size={90} />
           <Text text={name || '已选择音频'} size="13" numberOfLines={2} style={styles.name} />
           <CloseCircle onPress={() => store.setMedia('')} />
         </>

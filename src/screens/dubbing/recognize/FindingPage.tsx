@@ -28,6 +28,37 @@ interface Props {
   children: ReactNode;
 }
 
+interface DialogProps {
+  visible: boolean;
+  onClose(): void;
+}
+
+const RecognizeLoadingModal = ({ visible, onClose, ...texts }: DialogProps & Props['waiting']) => (
+  <Modal isVisible={visible}>
+    <BannerDialog
+      {...texts}
+      picture={<Lottie source={JSON_PENDING_LOADING} style={BANNER_SIZE} />}
+      onClose={onClose}
+    >
+      <DialogButton text="稍等一下" onPress={() => showToast('正在匹配中')} />
+    </BannerDialog>
+  </Modal>
+);
+
+const FailModal = ({ visible, onClose }: DialogProps) => (
+  <Modal isVisible={visible} onBackdropPress={onClose}>
+    <BannerDialog
+      bannerImage={IMG_MODAL_BANNER_INFO}
+      bannerImageStyle={TALL_BANNER_SIZE}
+      title="识别失败"
+      description={'由于网络或系统原因，暂未识别到声音\n您可以换个链接或重新上传文件试一试'}
+      onClose={onClose}
+    >
+      <DialogButton text="我知道了" onPress={onClose} />
+    </BannerDialog>
+  </Modal>
+);
+
 /** What both ways of finding a voice have around their inputs. */
 export const FindingPage = observer(({ pictures, missing, find, ...props }: Props) => {
   const [wait] = useState(() => new VoiceWait());
@@ -56,26 +87,12 @@ export const FindingPage = observer(({ pictures, missing, find, ...props }: Prop
       />
       <AutoImage source={{ uri: pictures.bottom }} maxWidth={width} />
 
-      <Modal isVisible={wait.dialog === 'waiting'}>
-        <BannerDialog
-          {...props.waiting}
-          picture={<Lottie source={JSON_PENDING_LOADING} style={BANNER_SIZE} />}
-          onClose={wait.close}
-        >
-          <DialogButton text="稍等一下" onPress={() => showToast('正在匹配中')} />
-        </BannerDialog>
-      </Modal>
-      <Modal isVisible={wait.dialog === 'failed'} onBackdropPress={wait.close}>
-        <BannerDialog
-          bannerImage={IMG_MODAL_BANNER_INFO}
-          bannerImageStyle={TALL_BANNER_SIZE}
-          title="识别失败"
-          description={'由于网络或系统原因，暂未识别到声音\n您可以换个链接或重新上传文件试一试'}
-          onClose={wait.close}
-        >
-          <DialogButton text="我知道了" onPress={wait.close} />
-        </BannerDialog>
-      </Modal>
+      <RecognizeLoadingModal
+        {...props.waiting}
+        visible={wait.dialog === 'waiting'}
+        onClose={wait.close}
+      />
+      <FailModal visible={wait.dialog === 'failed'} onClose={wait.close} />
     </ScrollView>
   );
 });

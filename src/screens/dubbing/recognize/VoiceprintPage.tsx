@@ -1,45 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Button, Icon, Text } from '@/components';
+import { Icon, LinkPane, SourceCard, Text } from '@/components';
 import { paste } from '@/services/clipboard';
 import { $styles, colors, radius, spacing } from '@/theme';
-import { IMG_DUBBING_EXAMPLE } from '@/theme/pictures';
+import {
+  IMG_DUBBING_EXAMPLE,
+  IMG_DUBBING_TAB_DUANSHIPIN_OFF,
+  IMG_DUBBING_TAB_DUANSHIPIN_ON,
+  IMG_DUBBING_TAB_YINSHIPIN_OFF,
+  IMG_DUBBING_TAB_YINSHIPIN_ON,
+} from '@/theme/pictures';
 import { DubbingRecognizeController, InputType } from './DubbingRecognizeController';
 import { FileInput } from './FileInput';
 import { FindingPage } from './FindingPage';
-import { InputTypeTabBar } from './InputTypeTabBar';
 
-const LinkInput = observer(() => {
-  const { linkValue, setLinkValue } = DubbingRecognizeController.shared();
-  if (linkValue) {
-    return (
-      <View style={styles.link}>
-        <Text text={linkValue} size="14" numberOfLines={4} style={styles.linkText} />
-        <Button
-          type="info"
-          text="清除"
-          textProps={{ size: '13' }}
-          style={styles.clear}
-          onPress={() => setLinkValue('')}
-        />
-      </View>
-    );
-  }
-  return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      accessibilityLabel="粘贴链接"
-      style={styles.paste}
-      onPress={async () => setLinkValue((await paste()) ?? '')}
-    >
-      <View style={[styles.row, styles.pill]}>
-        <Icon icon="dubbing_17" size={18} color={colors.tint} />
-        <Text text="粘贴链接" size="15" weight="500" style={styles.tinted} />
-      </View>
-      <Text text="在这里粘贴主流短视频链接，智能识别视频同款声音" size="12" style={styles.dim} />
-    </TouchableOpacity>
-  );
-});
+const tabs = [
+  { name: '短视频链接', on: IMG_DUBBING_TAB_DUANSHIPIN_ON, off: IMG_DUBBING_TAB_DUANSHIPIN_OFF },
+  { name: '音视频文件', on: IMG_DUBBING_TAB_YINSHIPIN_ON, off: IMG_DUBBING_TAB_YINSHIPIN_OFF },
+];
 
 const ExampleLink = ({ text, onPress }: { text: string; onPress(): void }) => (
   <TouchableOpacity
@@ -70,10 +48,18 @@ export const VoiceprintPage = observer(() => {
       missing={store.missingInput}
       find={store.recognize}
     >
-      <View style={styles.card}>
-        <InputTypeTabBar activeIndex={store.inputType} onPress={store.setInputType} />
-        <View style={styles.input}>{isLink ? <LinkInput /> : <FileInput />}</View>
-      </View>
+      <SourceCard tabBar={{ tabs, activeIndex: store.inputType, onPress: store.setInputType }}>
+        {isLink ? (
+          <LinkPane
+            link={store.linkValue}
+            hint="在这里粘贴主流短视频链接，智能识别视频同款声音"
+            onPaste={async () => store.setLinkValue((await paste()) ?? '')}
+            onClear={() => store.setLinkValue('')}
+          />
+        ) : (
+          <FileInput />
+        )}
+      </SourceCard>
       {isLink && store.exampleLinks.length > 0 && (
         <ScrollView
           horizontal
@@ -90,25 +76,7 @@ export const VoiceprintPage = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  card: {
-    overflow: 'hidden',
-    borderRadius: radius.$16,
-    backgroundColor: colors.white,
-    boxShadow: `0 2px 10px ${colors.tint10}`,
-  },
-  input: { height: 185 },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
-  link: { flex: 1, justifyContent: 'space-between', padding: spacing.$16 },
-  linkText: { lineHeight: 24 },
-  clear: { alignSelf: 'flex-end', width: 56, height: 28, borderRadius: radius.$14 },
-  paste: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.$14 },
-  pill: {
-    height: 40,
-    paddingHorizontal: spacing.$20,
-    borderRadius: radius.$20,
-    backgroundColor: colors.tint10,
-  },
-  tinted: { color: colors.tint },
   dim: { color: colors.textDim },
   example: {
     width: 220,

@@ -10,19 +10,20 @@ import { fileSystem } from '@/platform/fileSystem';
 import { quietly } from '@/services/quietly';
 import { uploadToOss } from '@/services/uploads';
 
-const VIDEO_EXTENSIONS = ['mp4', 'mov', 'avi', 'webm', 'mkv', 'flv', 'm4v', '3gp', 'wmv'];
+const COMMON_VIDEO_EXTENSIONS = ['mp4', 'mov', 'avi', 'webm', 'mkv', 'flv'];
+const VIDEO_EXTENSIONS = [...COMMON_VIDEO_EXTENSIONS, 'm4v', '3gp', 'wmv'];
 
 /** The name is foreign text, and its ending goes into a path and an object key. */
 const safeExtension = (name: string): string =>
   /^\.([a-z\d]{1,5})$/i.exec(extensionOf(name))?.[1] ?? 'mp3';
 
-export const isVideoName = (name: string): boolean =>
-  VIDEO_EXTENSIONS.includes(safeExtension(name).toLowerCase());
+export const isCommonVideo = (name: string): boolean =>
+  COMMON_VIDEO_EXTENSIONS.includes(safeExtension(name).toLowerCase());
 
 /** Uploads a sound, or the sound of a video, and gives its address. */
 export async function uploadSound(uri: string, fileName: string): Promise<string> {
   const name = fileName || getFileName(uri);
-  const isVideo = isVideoName(name);
+  const isVideo = VIDEO_EXTENSIONS.includes(safeExtension(name).toLowerCase());
   const workFiles: string[] = [];
   function workFile(prefix: string, extension: string): string {
     const path = `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}.${extension}`;

@@ -1,40 +1,15 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PressableIcon, Text } from '@/components';
-import { useSound } from '@/media/sound';
+import { Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import { RecordActions, TaskStatusStrip } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
-import { useFailureToast } from '../components/useFailureToast';
+import { SampleButton } from '../components/SampleButton';
 import { type DubbingTask, TaskStatus } from '../model/types';
 import { DubbingRecordsController } from './DubbingRecordsController';
 import { buildDubbingFailFeedbackContent, formatPeiyinSettingsFromTask } from './failFeedback';
 import { saveAudio, saveAudioToAlbum } from './resultFiles';
 import { TaskSummary } from './TaskSummary';
-
-function ListenButton({ uri = '' }: { uri?: string }) {
-  const sound = useSound();
-  useFailureToast(sound.error);
-  return sound.loading || sound.isPlaying ? (
-    <PressableIcon
-      icon="pause_1"
-      size={18}
-      color={colors.textDim}
-      accessibilityLabel="停止"
-      hitSlop={8}
-      containerStyle={styles.stop}
-      onPress={sound.stop}
-    />
-  ) : (
-    <PressableIcon
-      icon="play_6"
-      size={30}
-      accessibilityLabel="播放"
-      hitSlop={8}
-      onPress={() => sound.play({ uri })}
-    />
-  );
-}
 
 const feedbackOf = (task: DubbingTask) =>
   buildDubbingFailFeedbackContent({
@@ -56,7 +31,7 @@ export const DubbingRecordCard = memo(({ item: task }: { item: DubbingTask }) =>
   const hasFailed = task.task_status === TaskStatus.failed;
   return (
     <View testID="dubbing-record" style={styles.card}>
-      <TaskSummary task={task}>{isDone && <ListenButton uri={task.result_url} />}</TaskSummary>
+      <TaskSummary task={task}>{isDone && <SampleButton uri={task.result_url} />}</TaskSummary>
       {task.task_status === TaskStatus.generating && (
         <TaskStatusStrip status="pending" text="配音生成中..." />
       )}
@@ -88,14 +63,6 @@ const styles = StyleSheet.create({
     padding: spacing.$12,
     borderRadius: radius.$16,
     backgroundColor: colors.white,
-  },
-  stop: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 15,
-    backgroundColor: colors.fill,
   },
   script: { padding: spacing.$10, borderRadius: radius.$8, backgroundColor: colors.fill },
   words: { lineHeight: 19, color: colors.textSecondary },

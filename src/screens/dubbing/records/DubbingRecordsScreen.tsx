@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, ListEmpty, PagedRows, Screen } from '@/components';
+import { Button, ListEmpty, PagedRows, Screen, useOverflow } from '@/components';
 import { goBack } from '@/services/navigation';
 import { Session } from '@/services/user/session';
 import { colors, spacing } from '@/theme';
@@ -27,8 +27,7 @@ const NoRecords = () => (
 
 export const DubbingRecordsScreen = observer(() => {
   const { list, setup, unload } = DubbingRecordsController.shared();
-  const [visibleHeight, setVisibleHeight] = useState(0);
-  const [contentHeight, setContentHeight] = useState(0);
+  const { overflows, measuring } = useOverflow();
   const userCode = Session.shared().userInfo?.user_code;
   useSilenceOnBlur();
   useEffect(() => {
@@ -37,7 +36,6 @@ export const DubbingRecordsScreen = observer(() => {
   }, [userCode]);
 
   const isEmpty = list.hasLoaded && !list.items.length && !list.hasMore;
-  const scrolls = contentHeight > visibleHeight + 2;
   return (
     <Screen safeAreaEdges={['bottom']}>
       <ResultHeader title={IMG_DUBBING_RECORDS_TITLE} titleHeight={28}>
@@ -56,11 +54,10 @@ export const DubbingRecordsScreen = observer(() => {
           list={list}
           keyOf={taskIdOf}
           Row={DubbingRecordCard}
-          endText={scrolls ? undefined : ''}
+          endText={overflows ? undefined : ''}
           onEndReachedThreshold={0.2}
           contentContainerStyle={styles.cards}
-          onLayout={({ nativeEvent }) => setVisibleHeight(nativeEvent.layout.height)}
-          onContentSizeChange={(_, height) => setContentHeight(height)}
+          {...measuring}
         />
       )}
     </Screen>

@@ -1,4 +1,4 @@
-import { fileNameOfUrl, generateUID, getFileName } from '@/media';
+import { fileNameOfUrl, generateUID, getFileName, unlink } from '@/media';
 import {
   AIGCReviewStore,
   addAIGCAudioMetadata,
@@ -6,6 +6,7 @@ import {
   generateAIGCAudioContentId,
 } from '@/media/provenance';
 import { showToast } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
 import { type RemoteFile, saveSoundAsVideo, saveToPublicFolder, shareRemoteFile } from '@/tasks';
 import type { DubbingTask } from '../model/types';
 
@@ -18,7 +19,9 @@ const markedBy =
     if (!AIGCReviewStore.shared().shouldAddImplicitMetadata) return path;
     const contentId = generateAIGCAudioContentId();
     const copy = `${folder}/aigc_${contentId}_${getFileName(path)}`;
-    return (await mark(path, copy, { contentId }).catch(() => false)) ? copy : path;
+    if (!(await mark(path, copy, { contentId }).catch(() => false))) return path;
+    quietly(unlink(path));
+    return copy;
   };
 
 const soundAt = (url: string, mark = addAIGCAudioMetadata): RemoteFile => ({

@@ -50,7 +50,10 @@ const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): 
     onValueChange: (value: number) => set(key, value),
   });
   const volume = (key: Field) => ({
-    ...{ min: 0, max: 200, step: 1, ...bind(key) },
+    min: 0,
+    max: 200,
+    step: 1,
+    ...bind(key),
     onReset: () => set(key, defaultSettings[key]),
   });
   function save() {

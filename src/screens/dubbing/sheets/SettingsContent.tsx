@@ -60,14 +60,20 @@ export function SettingsContent({ tabIndex, voice, values: given, ...props }: Pr
       <SheetCard>
         <SettingsModalItem
           title="语速"
-          {...{ min: 50, max: 300, step: 10, ...bind('speed') }}
+          min={50}
+          max={300}
+          step={10}
+          {...bind('speed')}
           valueFormatter={formatSpeed}
           description={describeSpeed(values.speed)}
         />
-        <SettingsModalItem title="主播音量" {...{ min: 0, max: 300, step: 1, ...bind('volume') }} />
+        <SettingsModalItem title="主播音量" min={0} max={300} step={1} {...bind('volume')} />
         <SettingsModalItem
           title="语调"
-          {...{ min: -10, max: 10, step: 1, ...bind('pitch') }}
+          min={-10}
+          max={10}
+          step={1}
+          {...bind('pitch')}
           description={describePitch(values.pitch)}
         />
       </SheetCard>

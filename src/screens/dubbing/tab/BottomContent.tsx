@@ -73,6 +73,17 @@ const ToolBar = () => (
   </View>
 );
 
+const Footer = () => (
+  <ActionRow
+    text="生成配音"
+    iconProps={{ icon: 'microphone_1', size: 20, color: colors.white }}
+    style={styles.generate}
+    onPress={DubbingContentController.shared().synthesis.didGenerateButtonClicked}
+  >
+    <TrialButton />
+  </ActionRow>
+);
+
 /** What stands below the editor; it comes when the keyboard has gone. */
 export function BottomContent() {
   const opacity = useAnimatedValue(0);
@@ -90,14 +101,7 @@ export function BottomContent() {
     <Animated.View style={[styles.content, { opacity }]}>
       <EditorFooter />
       <ToolBar />
-      <ActionRow
-        text="生成配音"
-        iconProps={{ icon: 'microphone_1', size: 20, color: colors.white }}
-        style={styles.generate}
-        onPress={DubbingContentController.shared().synthesis.didGenerateButtonClicked}
-      >
-        <TrialButton />
-      </ActionRow>
+      <Footer />
     </Animated.View>
   );
 }

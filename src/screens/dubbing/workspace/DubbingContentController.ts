@@ -87,7 +87,9 @@ export class DubbingContentController extends VoiceChoice {
       voice_id: this.selectedAnchor?.voice_id,
       voice_info: this.selectedAnchor,
       emotion_id: this.selectedEmotion?.emotion_id ?? DEFAULT_EMOTION,
-      ...{ speed_rate, volume_rate, pitch_rate },
+      speed_rate,
+      volume_rate,
+      pitch_rate,
     };
   }
 
@@ -165,6 +167,8 @@ export class DubbingContentController extends VoiceChoice {
   updateEditorWithText(text: string): boolean {
     this.setText(text);
     const isWhole = isSameScript(text, this.text);
+    // Saved under the same id, a text that was cut would take the rest out of the cloud too.
+    if (!isWhole) this.cloud.detach();
     // With its closing line break, a pause at the very end is read as the last paragraph's.
     const shown = `${withoutClosingBreak(isWhole ? text : this.text)}\n`;
     void this.editorRef.current?.setContents(textToContents(shown));
@@ -201,8 +205,6 @@ export class DubbingContentController extends VoiceChoice {
   updateSettingsWithScript(listed: DubbingScript, { keepsVoice = false } = {}): void {
     this.needUpdateScriptWithServer = false;
     const script = this.cloud.open(listed);
-    // Saved under the same id, a text that was cut would take the rest out of the cloud too.
-    if (scriptLength(script.text ?? '') > CONTENT_LIMIT) this.cloud.detach();
     this.updateEditorWithText(script.text ?? '');
     if (keepsVoice) return;
     if (script.voice_info) {

@@ -22,7 +22,7 @@ export class TaskRun {
     makeAutoObservable<this, 'wait'>(this, { wait: false }, { autoBind: true });
   }
 
-  /** Gives the task when it is done or has failed; nothing after a stop. */
+  /** Gives the task when it is done or has failed. After a stop only a query under way still can. */
   async run(
     request: DubbingTaskRequest,
     onCreated?: (taskId: string) => void,
@@ -39,15 +39,21 @@ export class TaskRun {
       runInAction(() => {
         this.mode = mode;
       });
+      let lastQuery: Promise<DubbingTask> | undefined;
       const outcome = await pollTask({
-        query: () => queryDubbingTask(task_id),
+        query() {
+          lastQuery = queryDubbingTask(task_id);
+          return lastQuery;
+        },
         isFinal,
         intervalMs: this.intervalMs,
         bears: 'network',
         signal: wait.signal,
       });
       if (outcome.end === 'failed') throw outcome.error;
-      return outcome.end === 'final' ? outcome.task : undefined;
+      if (outcome.end === 'final') return outcome.task;
+      const late = wait.signal.aborted ? await lastQuery?.catch(() => undefined) : undefined;
+      return late && isFinal(late) && this.wait === wait ? late : undefined;
     } finally {
       if (this.wait === wait) this.stop();
     }

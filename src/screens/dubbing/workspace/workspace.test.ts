@@ -141,10 +141,13 @@ describe('the cloud script', () => {
     expect([store.text, store.cloud.currentScriptId, cloudTexts()]).toEqual(['A', undefined, []]);
   });
 
-  it('keeps its end in the cloud when it is too long for the editor', async () => {
+  it.each(['opened', 'edited elsewhere'])('keeps its end when it is too long, %s', async (way) => {
     const text = '长'.repeat(10_001);
+    if (way !== 'opened') await openLatest();
     cloud.set('old', { text_id: 'old', text });
-    await openLatest();
+    if (way === 'opened') logIn();
+    else store.updateEditorWithText(text);
+    await pass(10_000);
     expect(cloudTexts()).toEqual([text, text.slice(1)]);
     expect(showToast.mock.lastCall?.[0]).toBe('最多支持 10000 字，已自动截断');
   });
@@ -220,6 +223,18 @@ describe('a synthesis', () => {
     vi.mocked(fetchDubbingRecordList).mockResolvedValue({ items, next: undefined });
     await records.list.load();
     expect(records.processingCount).toBe(0);
+  });
+
+  it('still opens the result of a query that was under way at the stop', async () => {
+    vi.mocked(api.queryDubbingTask).mockImplementation(async (task_id) => {
+      await reachCloud();
+      return { task_id, task_status: 1 };
+    });
+    void store.synthesis.didGenerateButtonClicked();
+    await pass(1000);
+    store.synthesis.full.stop();
+    await pass(10_000);
+    expect([records.processingCount, vi.mocked(navigate).mock.calls.length]).toEqual([0, 1]);
   });
 
   it('asks for a trial that can be played, without the music', async () => {

@@ -19,13 +19,6 @@ export interface SourceParseMixParams {
   line_node_type?: LineNodeType;
 }
 
-export interface WechatVideoAuthInfo {
-  is_available?: boolean;
-  /** A status of 1 is bound. */
-  bind_info?: { bind_status?: number; bind_code?: string; user_wx_nickname?: string };
-  wechat_info?: { wechat_id?: string; wechat_icon?: string };
-}
-
 interface SourceParseAnswer {
   source_info?: SourceParseInfo;
 }
@@ -47,15 +40,5 @@ export const fetchSourceParseBatch = (
 export const fetchSourceParseProfileCateInfo = (requestParams: { content: string }) =>
   request<{ category_info?: SourceParseProfileCategoryInfo | null }>({
     api: '/api/source-parse/profile/category/list',
-    requestParams,
-  });
-
-export const fetchWechatVideoAuthInfo = () =>
-  request<WechatVideoAuthInfo>({ api: '/api/wechat-video-channel/auth-info' });
-
-/** The records belong to whoever lists them. */
-export const fetchWechatVideoList = <Item>(requestParams: { page: number; page_size: number }) =>
-  request<{ list?: Item[]; has_more?: boolean }>({
-    api: '/api/wechat-video-channel/record/list',
     requestParams,
   });

@@ -31,6 +31,6 @@ export interface GuideFields {
     step1_image?: string;
     step2_image?: string;
     step3_image?: string;
-    video_guide_info?: { video_cover_image_url?: string };
+    video_guide_info?: { video_url?: string; video_cover_image_url?: string };
   };
 }

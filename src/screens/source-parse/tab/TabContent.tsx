@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { Suspense, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { Pager } from '@/components';
 import { videoPlayerEvent } from '@/media/player';
+import { offeredTabPage } from '@/services/tabPages';
 import { BatchContent } from '../batch/BatchContent';
 import { ProfileContent } from '../link/ProfileContent';
 import { SingleContent } from '../link/SingleContent';
@@ -13,7 +14,6 @@ import {
   isSourceParseChannelTabType,
   SourceParseChannelContent,
 } from './SourceParseChannelContent';
-import { offeredTabPage } from './tabPages';
 
 function TabPage({ tab }: { tab: SourceParseTabInfo }) {
   const { tab_type } = tab;
@@ -25,7 +25,7 @@ function TabPage({ tab }: { tab: SourceParseTabInfo }) {
       {tab_type === 'source_parse_profile' && <ProfileContent />}
       {tab_type === 'source_parse_sniff' && <SniffContent />}
       {isSourceParseChannelTabType(tab_type) && <SourceParseChannelContent tabType={tab_type} />}
-      {OfferedPage && <OfferedPage />}
+      <Suspense>{OfferedPage && <OfferedPage />}</Suspense>
     </>
   );
 }

@@ -29,10 +29,10 @@ export async function explainFailure(params: FailDetailParams = {}): Promise<Exp
       : [params.prefetchedFailNotice ?? (message ? noticeOf(message) : undefined)];
     if (!notice && !taskId) return { errorText: '缺少任务信息' };
     if (!notice?.notice_list?.length) return { errorText: FAIL_NOTICE_UNAVAILABLE };
+    const fields = feedbackFieldsOf(params.feedbackContext ?? task ?? { task_id: taskId });
     const feedback = buildTextParseFailFeedbackContent({
-      ...feedbackFieldsOf(params.feedbackContext ?? task),
-      scene: taskId ? '转文字失败说明页' : '转文字失败说明页（创建阶段）',
-      taskId,
+      ...fields,
+      scene: fields.taskId ? '转文字失败说明页' : '转文字失败说明页（创建阶段）',
       failReason: extractTextParseQueryFailReason(task),
       failNoticeSummary: summarizeTextParseFailNoticeList(notice.notice_list) || message,
     });

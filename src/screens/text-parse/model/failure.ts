@@ -3,7 +3,8 @@ import type { TextParseFailFeedbackInput, TextParseTask } from '@/tasks';
 
 /** What support is told of a task, or of the attempt to create one. */
 export type FeedbackContext = Pick<
-  TextParseTask,
+  Partial<TextParseTask>,
+  | 'task_id'
   | 'task_title'
   | 'task_type'
   | 'source_url'
@@ -29,6 +30,7 @@ declare module '@/services/routes' {
 export const feedbackFieldsOf = (
   context: FeedbackContext = {},
 ): Partial<TextParseFailFeedbackInput> => ({
+  taskId: context.task_id,
   taskTitle: context.task_title,
   taskType: context.task_type,
   sourceUrl: context.source_url,
@@ -36,9 +38,3 @@ export const feedbackFieldsOf = (
   isSubtitle: context.is_subtitle,
   isSpeakerSeparate: context.is_speaker_separate,
 });
-
-/** The app's own errors speak Chinese; those of sockets and libraries would tell the user nothing. */
-export function messageForUser(error: unknown, fallback: string): string {
-  const message = error instanceof Error ? error.message.trim() : '';
-  return /[\u4e00-\u9fff]/.test(message) ? message : fallback;
-}

@@ -1,7 +1,12 @@
 import type { SourceInfoItem } from '@/screens/source-parse';
 import { interceptActivityModals } from '@/services/overlays';
-import { getRejectCode, isDialogShown, RequestRejectError, ResponseCode } from '@/services/request';
-import { messageForUser } from '../model/failure';
+import {
+  errorMessage,
+  getRejectCode,
+  isDialogShown,
+  RequestRejectError,
+  ResponseCode,
+} from '@/services/request';
 
 const envelopeOf = (error: unknown) =>
   error instanceof RequestRejectError ? error.response : undefined;
@@ -10,7 +15,7 @@ export const extractTextParseCreateFailNotice = (error: unknown): SourceInfoItem
   (envelopeOf(error)?.data as { fail_notice?: SourceInfoItem } | undefined)?.fail_notice;
 
 export const getTextParseRequestErrorMessage = (error: unknown, fallback: string): string =>
-  envelopeOf(error)?.msg?.trim() || messageForUser(error, fallback);
+  envelopeOf(error)?.msg?.trim() || errorMessage(error, fallback);
 
 /** True when the user has been told by a dialog. */
 export async function tryShowCreditsNotEnoughModal(error: unknown): Promise<boolean> {

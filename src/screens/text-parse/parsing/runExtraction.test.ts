@@ -53,7 +53,10 @@ it.each([
   [
     'out of reach',
     () => Promise.reject(new Error('fetch failed')),
-    failure({ createPhaseMessage: expect.stringContaining('历史记录') }),
+    failure({
+      createPhaseMessage: expect.stringContaining('历史记录'),
+      feedbackContext: expect.objectContaining({ task_id: 'a' }),
+    }),
     1,
   ],
 ])('a task that is %s opens its page', async (_, answer, opened, badge) => {

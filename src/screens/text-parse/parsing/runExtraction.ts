@@ -1,6 +1,6 @@
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
-import { getRejectCode, isDialogShown } from '@/services/request';
+import { errorMessage, getRejectCode, isDialogShown } from '@/services/request';
 import { afterInteractions, wait } from '@/services/waiting';
 import {
   type CreatedTask,
@@ -9,7 +9,7 @@ import {
   type TextParseLinkInput,
   TextParseStatus,
 } from '@/tasks';
-import { type FeedbackContext, messageForUser } from '../model/failure';
+import type { FeedbackContext } from '../model/failure';
 import {
   syncTextParseParsingBadge,
   TextParseRecordsController,
@@ -78,7 +78,7 @@ async function queryTask(taskId: string, signal: AbortSignal): Promise<boolean> 
 function failInDialog(error: unknown): void {
   const controller = TextParseController.shared();
   if (isDialogShown(error)) controller.endParsing();
-  else controller.setParsingError(messageForUser(error, '未知错误，请重试'));
+  else controller.setParsingError(errorMessage(error, '未知错误，请重试'));
 }
 
 async function failOnPage(error: unknown, feedbackContext: FeedbackContext): Promise<void> {
@@ -118,7 +118,7 @@ export async function runExtraction(extraction: Extraction): Promise<boolean> {
     hasEnded = await queryTask(taskId, signal);
   } catch (error) {
     if (extraction.failsInDialog && controller.parsingStep !== 'creating') failInDialog(error);
-    else await failOnPage(error, context);
+    else await failOnPage(error, { ...context, task_id: taskId });
   }
   uncount();
   // The task goes on without us, and the badge is to say so.

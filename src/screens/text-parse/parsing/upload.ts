@@ -1,9 +1,9 @@
 import { getMediaDuration } from '@/media';
-import { getRejectCode } from '@/services/request';
+import { errorMessage, getRejectCode } from '@/services/request';
 import { type UploadResult, uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { createTextParseAudioTask, type TextParseAudioInput } from '@/tasks';
-import { type FeedbackContext, messageForUser } from '../model/failure';
+import type { FeedbackContext } from '../model/failure';
 import type { TaskSettings } from './runExtraction';
 import { TextParseController } from './TextParseController';
 
@@ -34,7 +34,7 @@ export async function createSoundTask(
 ) {
   context.task_type = taskType;
   const { url, fileSize } = await uploadWithProgress(filePath, objectKey).catch((error) => {
-    throw getRejectCode(error) ? error : new Error(messageForUser(error, UPLOAD_FAILED));
+    throw getRejectCode(error) ? error : new Error(errorMessage(error, UPLOAD_FAILED));
   });
   if (!url) throw new Error(UPLOAD_FAILED);
   TextParseController.shared().setParsingStep('creating');

@@ -44,7 +44,8 @@ export class FloatContentController {
     AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
       quietly(this.syncRecordingState());
-      if (this.permissions.permissionGuideVisible) quietly(this.permissions.refresh());
+      if (this.permissions.permissionGuideVisible)
+        quietly(this.permissions.refreshAndroidRecordPermissionState());
     });
     reaction(() => this.platformList, this.restorePlatform, { fireImmediately: true });
   }
@@ -70,15 +71,15 @@ export class FloatContentController {
   async didStartFloatScreenButtonClicked(): Promise<void> {
     if (this.isRecording) return showToast('请点击悬浮按钮结束录音');
     if (this.isUploading) return;
-    if (!(await this.permissions.refresh()))
-      return this.permissions.setPermissionGuideVisible(true);
+    if (!(await this.permissions.ensureAndroidRecordPermissions())) return;
     UmengHelper.onEvent(UmengEventId.EventButtonTextParseLuyinClicked, { platform: 'android' });
     await this.startAndroidScreenRecord();
   }
 
   async didConfirmPermissionGuide(): Promise<void> {
-    if (!(await this.permissions.refresh())) return this.permissions.requestMissing();
-    this.permissions.setPermissionGuideVisible(false);
+    if (!(await this.permissions.refreshAndroidRecordPermissionState()))
+      return this.permissions.requestMissing();
+    this.permissions.didClosePermissionGuide();
     await this.startAndroidScreenRecord();
   }
 
@@ -108,8 +109,8 @@ export class FloatContentController {
     } catch (error) {
       const { code, message } = error as { code?: string; message?: string };
       if (code === 'NO_OVERLAY_PERMISSION') {
-        this.permissions.setPermissionGuideVisible(true);
-        quietly(this.permissions.refresh());
+        this.permissions.showPermissionGuide();
+        quietly(this.permissions.refreshAndroidRecordPermissionState());
       }
       showToast(message || '启动录音失败');
     } finally {

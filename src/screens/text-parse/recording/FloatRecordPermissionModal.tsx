@@ -53,7 +53,7 @@ export const FloatRecordPermissionModal = observer(() => {
   const { permissions, didConfirmPermissionGuide } = FloatContentController.shared();
   const maxHeight = Math.max(360, 0.82 * useWindowDimensions().height);
   const { summary, button } = TEXTS[permissions.missingCount]!;
-  const close = () => permissions.setPermissionGuideVisible(false);
+  const close = permissions.didClosePermissionGuide;
   return (
     <Modal isVisible={permissions.permissionGuideVisible} onBackdropPress={close}>
       <DialogCard style={{ maxHeight }}>

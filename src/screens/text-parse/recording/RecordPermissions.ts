@@ -26,12 +26,16 @@ export class RecordPermissions {
     return Number(!this.overlayGranted) + Number(!this.microphoneGranted);
   }
 
-  setPermissionGuideVisible(isVisible: boolean): void {
-    this.permissionGuideVisible = isVisible;
+  showPermissionGuide(): void {
+    this.permissionGuideVisible = true;
+  }
+
+  didClosePermissionGuide(): void {
+    this.permissionGuideVisible = false;
   }
 
   /** Gives whether both are held. */
-  async refresh(): Promise<boolean> {
+  async refreshAndroidRecordPermissionState(): Promise<boolean> {
     const [overlayGranted, microphoneStatus] = await Promise.all([
       checkFloatWindowPermission(),
       getMicrophonePermissionStatus(),
@@ -40,17 +44,24 @@ export class RecordPermissions {
     return this.missingCount === 0;
   }
 
+  /** Opens the dialog when one is missing. */
+  async ensureAndroidRecordPermissions(): Promise<boolean> {
+    const isReady = await this.refreshAndroidRecordPermissionState();
+    if (!isReady) this.showPermissionGuide();
+    return isReady;
+  }
+
   async didRequestMicrophonePermission(): Promise<void> {
     if (this.microphoneGranted) return;
     if (this.microphoneStatus === 'blocked') return openAppSettings();
     await requestMicrophonePermission();
-    await this.refresh();
+    await this.refreshAndroidRecordPermissionState();
   }
 
   async didRequestOverlayPermission(): Promise<void> {
     if (this.overlayGranted) return;
     await requestFloatWindowPermission();
-    await this.refresh();
+    await this.refreshAndroidRecordPermissionState();
   }
 
   /** Who refuses the microphone is not asked for the window. */

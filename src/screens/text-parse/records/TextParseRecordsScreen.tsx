@@ -4,7 +4,7 @@ import { BackButton, Button, Header, ImageButton, PagedRows, Screen } from '@/co
 import { navigate } from '@/services/navigation';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_RECORDS_TITLE, IMG_TEXT_PARSE_WEB_TO_TEXT_SLOGAN } from '@/theme/pictures';
-import { RecordCard } from './RecordCard';
+import { ListItem } from './ListItem';
 import { TextParseRecordsController } from './TextParseRecordsController';
 
 function RecordsHeader() {
@@ -49,7 +49,7 @@ export function TextParseRecordsScreen() {
       <PagedRows
         list={list}
         keyOf={(task) => String(task.task_id)}
-        Row={RecordCard}
+        Row={ListItem}
         emptyText="暂无转写记录"
         endText="没有更多了"
         style={styles.sheet}

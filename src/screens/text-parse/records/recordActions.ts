@@ -40,7 +40,6 @@ export async function giveFeedback(task: TextParseTask): Promise<void> {
   const initialContent = buildTextParseFailFeedbackContent({
     ...feedbackFieldsOf(task),
     scene: '转文字历史记录',
-    taskId: task.task_id,
     failReason: extractTextParseQueryFailReason(queried),
   });
   navigate('Feedback', { initialContent });

@@ -18,7 +18,7 @@ import { ContentTranslationSelectLanguageModal } from './ai/run/languages';
 import { ExportModal } from './export/ExportModal';
 import { NavigateModal } from './export/NavigateModal';
 import { SettingsModal } from './player/SettingsModal';
-import { SourcePreviews } from './source/SourcePreviews';
+import { PreviewAudioModal, PreviewModal } from './source/SourcePreviews';
 import { TAB_LABELS } from './store/options';
 import { TextParseResultController } from './store/TextParseResultController';
 import { ContentOriText } from './tabs/ContentOriText';
@@ -33,12 +33,12 @@ const views = {
 };
 
 const TabSwitch = observer(() => {
-  const { task, primaryTypes, type, setType } = TextParseResultController.shared();
+  const { task, primaryTypes, primaryIndex, type, setType } = TextParseResultController.shared();
   if (!task) return null;
   return (
     <SegmentedControl
       values={primaryTypes}
-      selectedIndex={Math.max(0, primaryTypes.indexOf(type))}
+      selectedIndex={primaryIndex}
       padding={3}
       style={styles.tabs}
       renderItem={({ item }) => (
@@ -87,7 +87,8 @@ export function TextParseResultScreen({ route }: ScreenProps<'TextParseResult'>)
         <SettingsModal />
         <ContentTranslationSelectLanguageModal />
         <NavigateModal />
-        <SourcePreviews />
+        <PreviewModal />
+        <PreviewAudioModal />
       </DeferredContainer>
     </Screen>
   );

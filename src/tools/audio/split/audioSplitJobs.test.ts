@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { copyFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { cacheDir } from '@/media/testing/phone';
 import type { Segment } from '@/tools/common/split/SplitPoints';
@@ -24,6 +25,14 @@ test.each([
   });
   const { toast } = await runJob(job, await makeTone('a.wav'), AUDIO);
   expect([written, toast]).toEqual([expected, message]);
+});
+
+test('a sound that is longer than its player says loses nothing', async () => {
+  const last = await makeTone('last.mp3', { seconds: 0.1 });
+  const plan = [segment(1), segment(2, '', 1000)];
+  const job = cutJob(plan, (run) => copyFileSync(run[1]!.outputPath, last));
+  await runJob(job, await makeTone('a.wav'), AUDIO);
+  expect((await listenTo(last)).seconds).toBeCloseTo(2, 1);
 });
 
 test('a run is saved and joined in its order, without the segment that failed', async () => {

@@ -12,12 +12,14 @@ async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
   for (const segment of plan) {
     if (files.signal.aborted) break;
     const path = `${files.outputPath}/segment_${padded(segment.index, 3)}.mp3`;
+    // The length of a file without an index is a guess, so the last segment takes all that is left.
+    const length = segment === plan.at(-1) ? [] : ['-t', seconds(segment.duration)];
     const outputPath = await produce(
       path,
       (output) => [
         ...['-ss', seconds(segment.startTime), '-i', files.inputPath],
         // Segments are joined by copying, so none may have a cover that the others lack.
-        ...['-t', seconds(segment.duration), '-vn', ...mp3Encoding(), '-y', output],
+        ...[...length, '-vn', ...mp3Encoding(), '-y', output],
       ],
       { signal: files.signal, onProgress: (time) => files.onProgress(segment.startTime + time) },
     ).then(

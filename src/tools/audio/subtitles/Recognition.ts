@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { randomHex } from '@/services/random';
+import { errorMessage } from '@/services/request';
 import { uploadToOss } from '@/services/uploads';
 import { Session } from '@/services/user/session';
 import {
@@ -79,7 +80,7 @@ export class Recognition {
           overdue?.language === language ? overdue.taskId : await this.create(file, duration);
         this.finish(taskId, await this.poll(taskId, signal));
       })
-      .catch((error) => this.fail((error instanceof Error && error.message) || '识别失败'));
+      .catch((error) => this.fail(errorMessage(error, '识别失败')));
   }
 
   reset(): void {

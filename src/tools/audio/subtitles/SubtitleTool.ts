@@ -26,7 +26,7 @@ export class SubtitleTool {
   format = SUBTITLE_FORMATS[0]!;
   isSaving = false;
 
-  constructor({ mediaPath = '', mediaType }: ToolParams<'MediaExportSubtitle'>) {
+  constructor({ mediaPath, mediaType }: ToolParams<'MediaExportSubtitle'>) {
     this.visit = new ToolVisit({
       ...(mediaType === 'audio' ? AUDIO : VIDEO),
       prefix: 'temp_media',
@@ -34,7 +34,7 @@ export class SubtitleTool {
     this.exporting = new ToolExport(this.visit);
     this.preview = new AudioPreview(this.visit);
     this.recognition = new Recognition(this.visit);
-    this.preview.show(this.visit.input(mediaPath));
+    if (mediaPath) this.preview.show(this.visit.input(mediaPath));
     makeAutoObservable(this, { format: observableRef }, { autoBind: true });
   }
 

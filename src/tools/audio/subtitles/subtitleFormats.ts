@@ -1,4 +1,4 @@
-import { formatDuration } from '@/services/formatters';
+import { formatDuration, formatSrtTime } from '@/services/formatters';
 
 /** Times in milliseconds. */
 export interface SubtitleItem {
@@ -13,9 +13,6 @@ export const isShownAt = ({ startTime, endTime }: SubtitleItem, time: number): b
   startTime <= time && time <= endTime;
 
 export const formatDisplayTime = (time: number): string => formatDuration(time / 1000);
-
-const formatSrtTime = (time: number): string =>
-  `${formatDuration(time / 1000, 'hh:mm:ss')},${`${Math.floor(time % 1000)}`.padStart(3, '0')}`;
 
 const generateSrtContent = (items: SubtitleItem[]): string =>
   items

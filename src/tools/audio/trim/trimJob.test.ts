@@ -22,6 +22,8 @@ const withCover = async (name: string) =>
     ],
   });
 
+const atRate = (rate: number) => (name: string) => makeTone(name, { rate });
+
 async function misnamed(name: string) {
   renameSync(await makeTone('tone.m4a'), `${cacheDir}/${name}`);
   return `${cacheDir}/${name}`;
@@ -32,6 +34,8 @@ test.each([
   ['cover.mp3', withCover, faded, '.mp3'],
   ['tone.flac', makeTone, plain, '.flac'],
   ['tone.ogg', makeTone, faded, '.mp3'],
+  ['dubbing.wav', atRate(24_000), faded, '.wav'],
+  ['call.wav', atRate(8000), faded, '.wav'],
   ['book.m4b', misnamed, plain, '.mp3'],
 ])('%s is cut to the range', async (name, make, fades, extension) => {
   const { file, toast } = await runJob(trimJob(range, fades), await make(name), AUDIO);
@@ -42,7 +46,7 @@ test.each([
   expect(await probed(file)).toEqual({
     size: undefined,
     sound: true,
-    duration: expect.closeTo(2, 0.7),
+    duration: expect.closeTo(2, 0.4),
   });
 });
 

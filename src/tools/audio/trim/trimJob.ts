@@ -10,11 +10,21 @@ const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
 /** In any other a cover fails, or makes the file a video. */
 const WITH_COVER = ['.mp3', '.flac'];
 
-function encodingOf(extension: string, filters: string[]): string[] {
+/**
+ * MP3 knows no 192k at low sample rates. The encoder takes less by itself, but a WAV's header keeps
+ * what was asked for, and players reckon the length from that.
+ */
+function mp3Bitrate(sampleRate: number): string {
+  if (sampleRate >= 32_000) return '192k';
+  return sampleRate >= 16_000 ? '160k' : '64k';
+}
+
+function encodingOf(extension: string, filters: string[], sampleRate = 44_100): string[] {
   // A copied FLAC would still tell the length of the whole.
   if (!filters.length) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
   const isAac = extension === '.m4a' || extension === '.aac';
-  return ['-af', filters.join(','), ...(isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding())];
+  const codec = isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding(mp3Bitrate(sampleRate));
+  return ['-af', filters.join(','), ...codec];
 }
 
 async function trim(files: ExportFiles, { startTime, length }: TimeRange, filters: string[]) {
@@ -30,8 +40,9 @@ async function trim(files: ExportFiles, { startTime, length }: TimeRange, filter
   const own = getFileExtension(files.inputPath, AUDIO);
   const extension = filters.length && WITHOUT_MP3.includes(own) ? '.mp3' : own;
   const keepsCover = WITH_COVER.includes(extension) && !files.input.picture;
+  const encoding = encodingOf(extension, filters, files.input.sounds[0]?.sampleRate);
   try {
-    await write(extension, [...(keepsCover ? [] : ['-vn']), ...encodingOf(extension, filters)]);
+    await write(extension, [...(keepsCover ? [] : ['-vn']), ...encoding]);
   } catch (error) {
     if (filters.length || isCancelled(error)) throw error;
     // The name did not tell what the file holds, or FFmpeg cannot write its kind.

@@ -29,7 +29,7 @@ export function ColorSheet({
     choice.onSelectColor(hslToHex(h, s, value));
   }
   return (
-    <ToolSheet backdropOpacity={0.2} {...{ title, visible, onClose, hasBackdrop, onHide }}>
+    <ToolSheet {...{ title, visible, onClose, hasBackdrop, onHide }}>
       <Gradient
         angle={90}
         colors={LIGHTNESS_STOPS.map((stop) => hslToHex(h, s, stop))}

@@ -4,9 +4,9 @@ import { hapticSelection } from '@/services/haptics';
 import { colors, spacing } from '@/theme';
 import { SliderRow } from '../controls/SliderRow';
 import { UnderlineTabs } from '../controls/UnderlineTabs';
-import { AdjustmentPanel } from './AdjustmentPanel';
+import { FilterPresetSelector, type FilterPresetSelectorProps } from './FilterPresetSelector';
 import type { FilterMode, FilterSettings } from './FilterSettings';
-import { PresetStrip, type PresetStripProps } from './PresetStrip';
+import { ManualAdjustPanel } from './ManualAdjustPanel';
 
 const TABS: { id: FilterMode; title: string }[] = [
   { id: 'preset', title: '预设滤镜' },
@@ -27,7 +27,7 @@ const IntensitySlider = observer(({ settings }: { settings: FilterSettings }) =>
 ));
 
 /** Presets with their intensity on one tab, the manual values on the other. */
-export const FilterPanel = observer((props: PresetStripProps) => {
+export const FilterPanel = observer((props: FilterPresetSelectorProps) => {
   const { settings } = props;
   function switchTo(mode: FilterMode) {
     hapticSelection();
@@ -38,10 +38,10 @@ export const FilterPanel = observer((props: PresetStripProps) => {
       {settings.mode === 'preset' ? (
         <>
           <IntensitySlider settings={settings} />
-          <PresetStrip {...props} />
+          <FilterPresetSelector {...props} />
         </>
       ) : (
-        <AdjustmentPanel settings={settings} />
+        <ManualAdjustPanel settings={settings} />
       )}
       <UnderlineTabs tabs={TABS} selected={settings.mode} onSelect={switchTo} style={styles.tabs} />
     </View>

@@ -26,7 +26,6 @@ export class FilterSettings {
       this,
       {
         manualVeils: false,
-        chainMixedIn: false,
         preset: observableRef,
         adjustments: observableRef,
         selectedAdjustment: observableRef,
@@ -37,13 +36,8 @@ export class FilterSettings {
 
   /** For "-vf"; null while the picture stays as it is. */
   get chain(): string | null {
-    return this.chainMixedIn(undefined);
-  }
-
-  /** The same with the pixel format in which a weakened preset is mixed with the picture. */
-  chainMixedIn(format: string | undefined): string | null {
     return this.mode === 'preset'
-      ? buildPresetFilterCommand(this.preset.filter, this.intensity, format)
+      ? buildPresetFilterCommand(this.preset.filter, this.intensity)
       : buildManualAdjustmentFilter(this.adjustments);
   }
 

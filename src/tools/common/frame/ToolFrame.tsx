@@ -68,7 +68,11 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
         <MediaPicker
           {...picker}
           visible={visit.isPicking}
-          onSelect={(assets) => tool.pick?.(assets)}
+          onSelect={(assets) => {
+            // A tool may still be reading its input, and must not be left for the lack of it.
+            if (assets.length) visit.closePicker(false);
+            tool.pick?.(assets);
+          }}
           onClose={() => visit.closePicker(!!tool.needsInput)}
         />
       )}

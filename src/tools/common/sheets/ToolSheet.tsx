@@ -17,8 +17,6 @@ export interface ToolSheetProps {
   onReset?(): void;
   /** Without one, the screen above the sheet stays clear and usable. */
   hasBackdrop?: boolean;
-  /** 0 keeps the screen above in sight, while a tap on it still closes. */
-  backdropOpacity?: number;
   /** The sheet has gone: the moment to open what follows it. */
   onHide?(): void;
   children: ReactNode;
@@ -50,7 +48,9 @@ export function ToolSheet(props: ToolSheetProps) {
       isVisible={visible}
       model="sheet"
       hasBackdrop={hasBackdrop}
-      backdropOpacity={props.backdropOpacity}
+      // Faint and sharp: what the sheet changes stays in sight, and its sliders drop no frames.
+      backdropOpacity={0.2}
+      blursBackdrop={false}
       onBackdropPress={onClose}
       onModalHide={onHide}
     >

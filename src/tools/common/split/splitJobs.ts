@@ -58,8 +58,12 @@ export function saveEachJob<T extends Segment>(
   };
 }
 
-/** Puts files of one encoding end to end without encoding them anew. */
-export async function concatSegments(paths: string[], files: ExportFiles): Promise<void> {
+/** Puts files of one encoding end to end, by default without encoding them anew. */
+export async function concatSegments(
+  paths: string[],
+  files: ExportFiles,
+  codecs = ['-c', 'copy'],
+): Promise<void> {
   // FFmpeg ends the join at a file that has gone, and calls that a success.
   const found = await Promise.all(paths.map((path) => exists(path)));
   if (!paths.length || found.includes(false)) throw new Error('A segment is missing');
@@ -69,7 +73,7 @@ export async function concatSegments(paths: string[], files: ExportFiles): Promi
   files.setProgress(50);
   await produce(
     files.outputPath,
-    (output) => ['-f', 'concat', '-safe', '0', '-i', list, '-c', 'copy', '-y', output],
+    (output) => ['-f', 'concat', '-safe', '0', '-i', list, ...codecs, '-y', output],
     { signal: files.signal },
   );
   files.setProgress(90);

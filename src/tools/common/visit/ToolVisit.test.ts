@@ -8,8 +8,6 @@ vi.useFakeTimers();
 beforeEach(() => vi.mocked(goBack).mockClear());
 
 test.each<[string, (visit: ToolVisit) => unknown, number]>([
-  ['the album is closed after a choice', (visit) => visit.closePicker(false), 0],
-  ['the album is closed without one', (visit) => visit.closePicker(true), 1],
   ['the album is refused', (visit) => visit.openPicker(), 1],
   ['it is refused to a tool that has an input', (visit) => visit.openPicker(false), 0],
   [
@@ -26,6 +24,18 @@ test.each<[string, (visit: ToolVisit) => unknown, number]>([
     permission: { request: async () => false, leaveAfter: 1500 },
   });
   await act(visit);
+  vi.runAllTimers();
+  expect(visit.isPicking).toBe(false);
+  expect(goBack).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  ['without a choice', [true], 1],
+  ['after a choice that is still being read', [false, true], 0],
+])('going back when the album is closed %s', async (_, closings, times) => {
+  const visit = new ToolVisit(VIDEO);
+  await visit.openPicker();
+  for (const needsInput of closings) visit.closePicker(needsInput);
   vi.runAllTimers();
   expect(visit.isPicking).toBe(false);
   expect(goBack).toHaveBeenCalledTimes(times);

@@ -86,9 +86,10 @@ export class ToolVisit {
     this.isPicking = this.isOpen;
   }
 
+  /** The album also reports its closing after a choice; by then it is closed, and nobody leaves. */
   closePicker(needsInput: boolean): void {
+    if (needsInput && this.isPicking) this.leave();
     this.isPicking = false;
-    if (needsInput) this.leave();
   }
 
   /** Goes back after so many milliseconds, unless the user has done so himself. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterPanel } from '@/tools/common/filters/FilterPanel';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
-import { FilterVeils } from '@/tools/common/filters/FilterVeils';
 import { IMAGE_FILTER_PRESETS } from '@/tools/common/filters/imagePresets';
 import { imageFilterVeils } from '@/tools/common/filters/veilRules';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
@@ -23,7 +23,7 @@ export const ImageFilterScreen = imageToolScreen(
         exportTitle="滤镜处理中"
         exportDisabled={!source}
         onExport={() => source && tool.export(filterJob(settings, source.extension))}
-        stage={{ pictureOverlay: <FilterVeils settings={settings} /> }}
+        stage={{ pictureOverlay: <FilterOverlay settings={settings} /> }}
         panelHeight={178}
       >
         <FilterPanel

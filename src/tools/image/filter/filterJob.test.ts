@@ -2,6 +2,8 @@
 import '@/media/testing/phone';
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { decoded } from '@/media/testing/clips';
+import { ADJUSTMENT_ITEMS } from '@/tools/common/filters/adjustmentItems';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
@@ -23,6 +25,21 @@ test.each([
     ['white'],
     [right],
   ]);
+});
+
+test.each([40, -40])('all adjustments at %d give a JPEG the colours of a PNG', async (value) => {
+  const settings = new FilterSettings(() => [], 'manual');
+  for (const item of ADJUSTMENT_ITEMS) {
+    settings.selectAdjustment(item);
+    settings.adjust(Math.max(item.min, value));
+  }
+  const meanColour = async (extension: string) => {
+    const source = await drawPicture(`brown${extension}`, 'color=0xA06840:s=64x64');
+    const { file } = await runJob(filterJob(settings, extension), source, IMAGE);
+    return decoded(file, ['-vf', 'format=rgb24,scale=1:1:flags=area', '-f', 'rawvideo']);
+  };
+  const [jpeg, png] = [await meanColour('.jpg'), await meanColour('.png')];
+  for (const channel of [0, 1, 2]) expect(Math.abs(jpeg[channel]! - png[channel]!)).toBeLessThan(6);
 });
 
 test('without a filter an animation is saved as it is', async () => {

@@ -1,4 +1,4 @@
-import { copyAtomically } from '@/media';
+import { buildPhotoAdjustmentFilter, buildPresetFilterCommand, copyAtomically } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { produceStill, type StillOptions } from '../common/still';
@@ -11,10 +11,14 @@ const keepingAlpha = (chain: string): string =>
  * Left to itself FFmpeg keeps every pixel's colour behind an RGB filter, and holds the whole picture
  * once more to find the best code tables: a photo of 48 million pixels then takes over a gigabyte.
  */
-function leanJpeg(settings: FilterSettings): StillOptions {
+function leanJpeg({ mode, preset, intensity, adjustments }: FilterSettings): StillOptions {
   const format = 'yuvj420p';
+  const chain =
+    mode === 'preset'
+      ? buildPresetFilterCommand(preset.filter, intensity, format)!
+      : buildPhotoAdjustmentFilter(adjustments, format);
   return {
-    filters: [`format=${format}`, settings.chainMixedIn(format)!],
+    filters: [`format=${format}`, chain],
     encoding: ['-q:v', '2', '-pix_fmt', format, '-huffman', 'default', '-threads', '1'],
   };
 }

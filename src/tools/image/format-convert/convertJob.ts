@@ -4,7 +4,7 @@ import type { ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import type { ImageFormatConfig } from './formats';
 
-export const convertJob = ({ extension, filters, encoding }: ImageFormatConfig): ExportJob => ({
+export const convertJob = ({ extension, filters, ffmpegArgs }: ImageFormatConfig): ExportJob => ({
   name: '图片转格式',
   stamp: dayjs().format('YYYYMMDDHHmmss'),
   extension,
@@ -13,6 +13,8 @@ export const convertJob = ({ extension, filters, encoding }: ImageFormatConfig):
   async make(files) {
     files.setProgress(20);
     const keepsFrames = extension === '.webp' && files.input.picture?.codec === 'gif';
-    await produceStill(files, { filters, encoding, keepsFrames }, () => files.setProgress(50));
+    await produceStill(files, { filters, encoding: ffmpegArgs, keepsFrames }, () =>
+      files.setProgress(50),
+    );
   },
 });

@@ -11,7 +11,7 @@ export const FRAME_INTERVAL = { min: 0.1, max: 3, step: 0.1 };
 export class ImageGif {
   resolution = DEFAULT_RESOLUTION;
   /** Seconds that each picture is shown. */
-  interval = 0.5;
+  frameInterval = 0.5;
   private timer?: ReturnType<typeof setInterval> = undefined;
 
   constructor(private readonly tool: ImageSequence<Picture>) {
@@ -29,15 +29,15 @@ export class ImageGif {
 
   /** Seconds. */
   get duration(): number {
-    return this.tool.pictures.items.length * this.interval;
+    return this.tool.pictures.items.length * this.frameInterval;
   }
 
   setResolution(resolution: GifResolution): void {
     this.resolution = resolution;
   }
 
-  setInterval(seconds: number): void {
-    this.interval = seconds;
+  setFrameInterval(seconds: number): void {
+    this.frameInterval = seconds;
     if (this.isPlaying) this.play();
   }
 
@@ -45,7 +45,7 @@ export class ImageGif {
     const { pictures } = this.tool;
     const advance = () => pictures.select((pictures.selectedIndex + 1) % pictures.items.length);
     this.pause();
-    this.timer = setInterval(advance, this.interval * 1000);
+    this.timer = setInterval(advance, this.frameInterval * 1000);
   }
 
   pause(): void {
@@ -63,9 +63,9 @@ export class ImageGif {
     const [first, second] = pictures.items;
     if (!first || !second) return visit.toast('至少需要2张图片');
     this.pause();
-    const { resolution, interval } = this;
+    const { resolution, frameInterval } = this;
     await exporting.run(
-      gifJob({ width: resolution.width, firstSize: first.size, interval }),
+      gifJob({ width: resolution.width, firstSize: first.size, frameInterval }),
       files,
     );
   }

@@ -64,7 +64,7 @@ const GifPlayControls = observer(({ tool: { pictures }, gif }: Props) => (
 const Settings = observer(({ tool, gif }: Props) => {
   const [isHelpShown, showHelp] = useState(false);
   const count = tool.pictures.items.length;
-  const intervalText = `${gif.interval.toFixed(1)}秒`;
+  const intervalText = `${gif.frameInterval.toFixed(1)}秒`;
   return (
     <View style={[styles.panel, useSafeAreaInsetsStyle(['bottom'])]}>
       {count > 0 && (
@@ -91,10 +91,10 @@ const Settings = observer(({ tool, gif }: Props) => {
         <LimitsSlider
           {...FRAME_INTERVAL}
           label="每帧间隔："
-          value={gif.interval}
+          value={gif.frameInterval}
           valueText={intervalText}
           format={(seconds) => `${seconds.toFixed(1)}s`}
-          onValueChange={gif.setInterval}
+          onValueChange={gif.setFrameInterval}
           style={styles.slider}
         />
       )}

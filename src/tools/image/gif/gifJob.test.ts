@@ -15,7 +15,7 @@ test('five unlike pictures give five frames', async () => {
     drawPicture('picture.webp', 'color=blue:s=48x16'),
     drawPicture('moving.gif', 'color=yellow:s=16x16', 3),
   ]);
-  const job = gifJob({ width: 240, firstSize: { width: 64, height: 30 }, interval: 0.3 });
+  const job = gifJob({ width: 240, firstSize: { width: 64, height: 30 }, frameInterval: 0.3 });
   const { file, toast } = await runJob(job, pictures, IMAGE);
   expect([toast, (await probed(file)).size]).toEqual([SAVED, '240x113']);
   expect(await coloursAt(file, 0.5, 0.5)).toEqual(['red', 'lime', 'white', 'blue', 'yellow']);

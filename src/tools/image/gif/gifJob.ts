@@ -9,7 +9,7 @@ interface GifOptions {
   /** Gives the GIF its shape. */
   firstSize: Size;
   /** Seconds. */
-  interval: number;
+  frameInterval: number;
 }
 
 /** One palette for all frames. */
@@ -21,7 +21,7 @@ const PALETTE = [
 
 const FRAMES_PERCENT = 35;
 
-export const gifJob = ({ width, firstSize, interval }: GifOptions): ExportJob => ({
+export const gifJob = ({ width, firstSize, frameInterval }: GifOptions): ExportJob => ({
   name: 'image_to_gif',
   extension: '.gif',
   commandFailure: '导出失败，请重试',
@@ -34,10 +34,10 @@ export const gifJob = ({ width, firstSize, interval }: GifOptions): ExportJob =>
     };
     await writeFrames(inputs, { folder, size, progress: FRAMES_PERCENT }, files);
     const command = (output: string) => [
-      ...['-framerate', `${1 / interval}`, '-i', framePath(folder, '%04d')],
+      ...['-framerate', `${1 / frameInterval}`, '-i', framePath(folder, '%04d')],
       ...['-vf', PALETTE, '-loop', '0', '-y', output],
     ];
-    const onProgress = progressFrom(FRAMES_PERCENT, inputs.length * interval, files);
+    const onProgress = progressFrom(FRAMES_PERCENT, inputs.length * frameInterval, files);
     await produce(outputPath, command, { signal, onProgress });
   },
 });

@@ -20,7 +20,7 @@ interface ChoiceButtonProps<T> {
 }
 
 /** 4.5s, 1:15 */
-const lengthText = (seconds: number) =>
+const formatDurationSeconds = (seconds: number) =>
   seconds < 60 ? `${seconds.toFixed(1)}s` : formatDuration(seconds).replace(/^0/, '');
 
 function ChoiceButton<T extends Choice>({ name, disabled, ...choice }: ChoiceButtonProps<T>) {
@@ -55,7 +55,7 @@ export const ExportBar = observer(
     const hint = (
       <>
         <Text text="预计视频时长" size="13" style={controlStyles.dim} />
-        <Text text={lengthText(length)} size="13" weight="600" style={styles.length} />
+        <Text text={formatDurationSeconds(length)} size="13" weight="600" style={styles.length} />
       </>
     );
     return (

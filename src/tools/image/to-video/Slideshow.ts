@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { ImageSequence } from '../common/ImageSequence';
 import type { Picture } from '../common/pictures';
-import { TRANSITION_EFFECTS, VIDEO_ASPECT_RATIOS, VIDEO_QUALITIES } from './choices';
+import { DEFAULT_ASPECT_RATIO, DEFAULT_QUALITY, DEFAULT_TRANSITION } from './choices';
 import { Music } from './music/Music';
 import { calculateResolution, lengthOf, slideshowJob, type Timing } from './slideshowJob';
 
@@ -15,9 +15,9 @@ export const toSlide = (picture: Picture): Slide => ({ ...picture, duration: 2 }
 /** What a video of pictures is to be like. */
 export class Slideshow {
   settings = {
-    aspectRatio: VIDEO_ASPECT_RATIOS[0]!,
-    quality: VIDEO_QUALITIES[2]!,
-    transition: TRANSITION_EFFECTS[1]!,
+    aspectRatio: DEFAULT_ASPECT_RATIO,
+    quality: DEFAULT_QUALITY,
+    transition: DEFAULT_TRANSITION,
     /** Seconds. */
     transitionDuration: 0.5,
   };
@@ -44,7 +44,7 @@ export class Slideshow {
 
   /** What the user has chosen would be missing from a video made now. */
   get isPreparing(): boolean {
-    return this.music.isExtracting || this.tool.pictures.isLoading;
+    return this.music.extracting || this.tool.pictures.isLoading;
   }
 
   change(settings: Partial<Slideshow['settings']>): void {

@@ -89,6 +89,10 @@ export const TRANSITION_EFFECTS: readonly TransitionEffect[] = [
   effect('垂直展开', '垂直打开', IMG_EFFECT_VERT_OPEN, 'vertopen'),
 ];
 
+export const DEFAULT_ASPECT_RATIO = VIDEO_ASPECT_RATIOS[0]!;
+export const DEFAULT_QUALITY = VIDEO_QUALITIES[2]!;
+export const DEFAULT_TRANSITION = TRANSITION_EFFECTS[1]!;
+
 /** Seconds, both. */
 export const FRAME_DURATION = { min: 0.5, max: 10, step: 0.5 };
 export const TRANSITION_DURATION = { min: 0.3, max: 2, step: 0.1 };

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { videoPlayerEvent } from '@/media/player';
 import { navigate } from '@/services/navigation';
-import { RequestRejectError, reportFailure } from '@/services/request';
+import { errorMessage, reportFailure } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import {
@@ -52,12 +52,12 @@ export class AiStoryboard {
     this.splitType = splitType;
   }
 
-  async start(): Promise<void> {
+  async startAiStoryboardTask(): Promise<void> {
     if (!UserStore.shared().checkLogin()) return;
     if (!this.videoPath) return this.visit.toast('请先选择视频', 'info');
     const { duration, hasFailed } = this.video.preview;
     if (!duration) return this.explainMissingLength(hasFailed);
-    this.segmentLength.commit();
+    this.segmentLength.commitSplitDuration();
     videoPlayerEvent.pause();
     const { splitType } = this;
     const params = {
@@ -74,8 +74,11 @@ export class AiStoryboard {
       poll: (task_id, signal) =>
         pollTask({
           query: () => videoSplitTaskQuery({ task_id }),
-          ...{ isFinal: isDoneOrFailed, bears: 'all', signal },
-          ...{ intervalMs: POLL_INTERVAL_MS, maxQueries: AI_STORYBOARD_POLL_MAX_COUNT },
+          isFinal: isDoneOrFailed,
+          bears: 'all',
+          signal,
+          intervalMs: POLL_INTERVAL_MS,
+          maxQueries: AI_STORYBOARD_POLL_MAX_COUNT,
         }),
     });
     this.finish(outcome, splitType);
@@ -111,10 +114,7 @@ export class AiStoryboard {
     if (outcome.end === 'timeout') toast('处理时间较长，请在历史记录中查看进度', 'info');
     if (outcome.end === 'no-task-id') toast('创建任务失败，未获取到任务ID');
     if (outcome.end === 'not-created') {
-      const { error } = outcome;
-      const reason =
-        error instanceof Error && !(error instanceof RequestRejectError) && error.message;
-      reportFailure(error, reason || '创建任务失败');
+      reportFailure(outcome.error, errorMessage(outcome.error, '创建任务失败'));
     }
     if (outcome.end !== 'final') return;
     const { taskId } = outcome;

@@ -88,8 +88,8 @@ const LengthRow = observer(({ length }: { length: SegmentLength }) => {
         placeholder="1–300"
         placeholderTextColor={colors.textHint}
         onChangeText={length.type}
-        onBlur={length.commit}
-        onSubmitEditing={length.commit}
+        onBlur={length.commitSplitDuration}
+        onSubmitEditing={length.commitSplitDuration}
         style={[styles.centered, styles.field]}
       />
       {stepButton('+', STEP)}

@@ -19,7 +19,7 @@ export class SegmentLength {
   }
 
   /** An empty field keeps what there was. */
-  commit(): void {
+  commitSplitDuration(): void {
     this.set(this.typed ? Number(this.typed) : this.seconds);
   }
 

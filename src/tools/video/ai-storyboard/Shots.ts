@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
 import { navigate } from '@/services/navigation';
+import { errorMessage } from '@/services/request';
 import {
   buildVideoAiStoryboardResultFailFeedbackContent,
   TaskWait,
@@ -82,8 +83,11 @@ export class Shots {
   preview(place: number): void {
     const shot = this.items[place]!;
     navigate('MaterialLibraryPreview', {
-      ...{ title: `分镜 ${place + 1}`, uri: shot.url ?? '', type: 'video' },
-      ...{ duration: Math.max(0.001, secondsOf(shot)), hideDuplicateControl: true },
+      title: `分镜 ${place + 1}`,
+      uri: shot.url ?? '',
+      type: 'video',
+      duration: Math.max(0.001, secondsOf(shot)),
+      hideDuplicateControl: true,
     });
   }
 
@@ -105,7 +109,7 @@ export class Shots {
       if (!saved) toast('批量保存失败');
       else toast(`已保存 ${saved} 个视频到相册${failed ? `，${failed} 个失败` : ''}`, 'info');
     } catch (error) {
-      toast((error as Error).message || '批量保存失败');
+      toast(errorMessage(error, '批量保存失败'));
     } finally {
       this.setSaving(false);
     }

@@ -57,7 +57,7 @@ const Form = observer(({ tool }: { tool: AiStoryboard }) => (
       <BarButton
         text="开始视频分镜"
         disabled={tool.wait.isBusy || tool.wait.failureFeedback !== undefined}
-        onPress={tool.start}
+        onPress={tool.startAiStoryboardTask}
       />
     </BottomBar>
   </>

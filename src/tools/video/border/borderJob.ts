@@ -2,6 +2,7 @@ import {
   applyVideoFilter,
   buildVideoBorderFilter,
   floorToEven,
+  inTrueColors,
   type VideoBorderSettings,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -13,8 +14,10 @@ export const borderJob = (settings: VideoBorderSettings): ExportJob => ({
   async make(files) {
     // An odd row or column is cut off before the border is drawn.
     const { width, height } = files.input.picture ?? noSize;
-    const filterCommand = buildVideoBorderFilter(settings, floorToEven(width), floorToEven(height));
-    if (!filterCommand) throw new ExportNotice('无法生成边框效果');
+    const border = buildVideoBorderFilter(settings, floorToEven(width), floorToEven(height));
+    if (!border) throw new ExportNotice('无法生成边框效果');
+    const filterCommand =
+      settings.type === 'mirror' ? border : inTrueColors(border, settings.color);
     await applyVideoFilter({ ...files, filterCommand });
   },
 });

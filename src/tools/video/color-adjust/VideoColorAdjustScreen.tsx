@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spacing } from '@/theme';
 import { ResetButton } from '@/tools/common/controls/ResetButton';
-import { AdjustmentPanel } from '@/tools/common/filters/AdjustmentPanel';
+import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
-import { FilterVeils } from '@/tools/common/filters/FilterVeils';
+import { ManualAdjustPanel } from '@/tools/common/filters/ManualAdjustPanel';
 import { colorAdjustVeils } from '@/tools/common/filters/veilRules';
 import { filterJob } from '../common/filterJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
@@ -25,13 +25,13 @@ export const VideoColorAdjustScreen = videoToolScreen({}, ({ tool }) => {
       onExport={startExport}
       player={{ repeat: true }}
       loadingText="视频加载中..."
-      pictureOverlay={<FilterVeils settings={settings} />}
+      pictureOverlay={<FilterOverlay settings={settings} />}
       panelHeight={164}
     >
       <View style={styles.reset}>
         <ResetButton onPress={settings.resetAdjustments} />
       </View>
-      <AdjustmentPanel settings={settings} />
+      <ManualAdjustPanel settings={settings} />
     </VideoToolFrame>
   );
 });

@@ -33,22 +33,22 @@ export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>
 interface ChainOptions {
   /** Of the output, in seconds, when it is not the input's. */
   length?(clip: Clip): number;
-  /** The chain adds colours of its own, which an HDR video would show otherwise than the preview. */
-  draws?: boolean;
+  /** False for a chain that adds colours of its own, or that loses the tags which HDR needs. */
+  keepHdr?: boolean;
 }
 
 /** One video through one chain of filters; what follows the chain are further options of the output. */
 export const chainJob = (
   name: string,
-  command: (clip: Clip) => [chain: string, ...options: string[]],
-  { length, draws }: ChainOptions = {},
+  command: (clip: Clip, input: MediaInput) => [chain: string, ...options: string[]],
+  { length, keepHdr = true }: ChainOptions = {},
 ): ExportJob => ({
   name,
   length: length && (([input]) => length(clipOf(input!)) * 1000),
   make: (files) =>
     produceFrom(files, (input, output) => {
-      const [chain, ...options] = command(clipOf(input));
-      const filters = [...pictureOpening(input, { keepHdr: !draws }), chain];
+      const [chain, ...options] = command(clipOf(input), input);
+      const filters = [...pictureOpening(input, { keepHdr }), chain];
       return [
         ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
         ...[...usualEncoding(), ...options, '-y', output],

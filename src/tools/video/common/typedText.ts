@@ -1,6 +1,13 @@
-/** What is typed is one line without control characters, of at most so many characters. */
+/** The export has one font, in which every emoji is the same empty box. Signs like © are in it. */
+export const withoutEmoji = (text: string): string =>
+  text.replace(
+    /\p{Emoji_Presentation}|(?![©®™])\p{Extended_Pictographic}\uFE0F|[\u{1F000}-\u{1FAFF}]|\uFE0F|\u200D|\u20E3/gu,
+    '',
+  );
+
+/** What is typed is one line without control characters and emoji, of at most so many characters. */
 export const cleanText = (text: string, most: number): string =>
-  [...text.replace(/\p{Cc}/gu, '')].slice(0, most).join('');
+  [...withoutEmoji(text).replace(/\p{Cc}/gu, '')].slice(0, most).join('');
 
 /** By code points, so that preview and export break at the same places. */
 export function cutIntoLines(text: string, perLine: number): string[] {

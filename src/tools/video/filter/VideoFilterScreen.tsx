@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterPanel } from '@/tools/common/filters/FilterPanel';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
-import { FilterVeils } from '@/tools/common/filters/FilterVeils';
 import { FILTER_PRESETS } from '@/tools/common/filters/presets';
 import { videoFilterVeils } from '@/tools/common/filters/veilRules';
 import { filterJob } from '../common/filterJob';
@@ -20,7 +20,7 @@ export const VideoFilterScreen = videoToolScreen(
         exportTitle="滤镜处理中"
         onExport={() => tool.export(filterJob('video_filtered', settings.chain))}
         loadingText="视频加载中..."
-        pictureOverlay={<FilterVeils settings={settings} />}
+        pictureOverlay={<FilterOverlay settings={settings} />}
         panelHeight={178}
       >
         <FilterPanel

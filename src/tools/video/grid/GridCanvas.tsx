@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
 import { colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import type { Size } from '@/tools/common/geometry';
@@ -8,7 +8,7 @@ import { placeCells } from '@/tools/common/layouts/layouts';
 import { playerUri } from '../common/VideoStage';
 import type { GridTool, VideoGridItem } from './GridTool';
 
-/** Covers its cell after it is turned. Given a video's address, an image shows one of its frames. */
+/** Covers its cell after it is turned. */
 function Still({ item, cell }: { item: VideoGridItem; cell: Size }) {
   const size = item.rotation % 180 ? { width: cell.height, height: cell.width } : cell;
   const transform = [
@@ -18,10 +18,15 @@ function Still({ item, cell }: { item: VideoGridItem; cell: Size }) {
   ];
   return (
     <View style={[StyleSheet.absoluteFill, controlStyles.centered]}>
-      <Image
-        source={{ uri: playerUri(item.file.uri) }}
-        style={[styles.still, size, { transform }]}
-      />
+      {item.type === 'video' && (
+        <ActivityIndicator color={colors.white} animating={!item.stillUri} />
+      )}
+      {!!item.stillUri && (
+        <Image
+          source={{ uri: playerUri(item.stillUri) }}
+          style={[styles.still, size, { transform }]}
+        />
+      )}
     </View>
   );
 }

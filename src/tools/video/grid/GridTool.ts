@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { MediaAsset } from '@/media/picker';
+import { makeThumbnail } from '@/tools/common/clips/probedClip';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { fitInside, noSize, type Size } from '@/tools/common/geometry';
 import { GridSettings } from '@/tools/common/layouts/GridSettings';
@@ -12,6 +13,8 @@ import { type CellLook, gridJob } from './gridJob';
 
 export interface VideoGridItem extends CellLook {
   file: InputFile;
+  /** The picture for its cell; none while it is made. */
+  stillUri?: string;
 }
 
 /** The album's addresses name the kind as a folder; a file has its extension. */
@@ -50,12 +53,24 @@ export class GridTool {
 
   private createMediaItem(uri: string, type: CellLook['type']): VideoGridItem {
     const file = this.visit.input(uri, type === 'video' ? VIDEO : IMAGE);
-    return { file, type, rotation: 0, flipHorizontal: false, flipVertical: false };
+    const stillUri = type === 'image' ? uri : undefined;
+    return { file, type, stillUri, rotation: 0, flipHorizontal: false, flipVertical: false };
   }
 
-  /** Copies and probes while the user chooses, so that the export begins at once. */
   open(): void {
-    for (const { file } of this.shownItems) void file.describe();
+    for (const item of this.shownItems) void this.prepare(item);
+  }
+
+  /**
+   * Copies and probes while the user chooses, so that the export begins at once. The album's own
+   * picture of a video is only the second choice: it is small, and waits in line with all the tiles.
+   */
+  private async prepare({ file, stillUri }: VideoGridItem): Promise<void> {
+    const input = await file.describe();
+    if (stillUri) return;
+    const frame = input && (await makeThumbnail(this.visit, { input }));
+    const index = this.items.findIndex((item) => item.file === file);
+    if (index >= 0) this.put(index, { ...this.items[index]!, stillUri: frame ?? file.uri });
   }
 
   layOut({ width, height }: Size): void {
@@ -71,7 +86,7 @@ export class GridTool {
   pick([asset]: MediaAsset[]): void {
     if (!asset?.uri) return;
     const item = this.createMediaItem(asset.uri, 'video');
-    void item.file.describe();
+    void this.prepare(item);
     this.items[this.pickTarget]?.file.close();
     this.put(this.pickTarget, item);
   }

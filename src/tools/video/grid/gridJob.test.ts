@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import type { MediaAsset } from '@/media/picker';
 import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/clips';
+import { colorAt, recordingsOf } from '@/media/testing/recordings';
 import { LAYOUT_CONFIGS } from '@/tools/common/layouts/layouts';
 import { makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { recordToasts, runJob } from '@/tools/common/testing/runJob';
@@ -51,6 +52,19 @@ test('cells are turned, then flipped, and filled; pictures and short videos stay
   ];
   const shades = [...(await decoded(file, look))].map((grey) => (grey > 127 ? '.' : '#')).join('');
   expect(shades.match(/.../g)).toEqual(['.##', '.##', '.##', '###', '#..', '#..', '#..', '#..']);
+});
+
+test('clips of SD and of HD video keep their colours side by side', async () => {
+  const sd = makeClip('green.mp4', { picture: 'color=c=0x20A040:r=10', duration: 0.2 });
+  const job = gridJob({
+    items: [plain, plain],
+    layout: layoutOf('vertical-2'),
+    ratio: { width: 8, height: 1 },
+    border: { outerWidth: 0, innerWidth: 0 },
+    canvasSize: { width: 320, height: 40 },
+  });
+  const { file } = await runJob(job, [await sd, await recordingsOf(sd)('hd colors.mp4')]);
+  expect(await colorAt(file)).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
 });
 
 test('only items that have a cell count, and an unreadable one is named', async () => {

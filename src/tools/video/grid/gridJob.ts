@@ -1,11 +1,12 @@
 import {
   floorToEven,
   getVideoEncoderWithQuality,
+  joinOpening,
   type MediaInput,
   produce,
   saveToAlbum,
-  withPictureOpenings,
 } from '@/media';
+import { HD_TAGS } from '@/platform/mediaStreams';
 import {
   type Delivery,
   type ExportFiles,
@@ -42,7 +43,8 @@ const TURNS: Record<number, string[]> = {
 };
 
 /** An overlay holds its last frame, which serves for short videos and for pictures alike. */
-function graphOf({ items, layout, ratio, border, canvasSize }: Collage, seconds: number): string {
+function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): string {
+  const { items, layout, ratio, border, canvasSize } = collage;
   const frame = withLongerSide(ratio, LONGER_SIDE);
   const cells = placeCells(
     layout,
@@ -54,18 +56,20 @@ function graphOf({ items, layout, ratio, border, canvasSize }: Collage, seconds:
     const { x, y, width, height } = cells[i]!;
     const size = [width, height].map((side) => Math.max(2, floorToEven(side))).join(':');
     const filters = [
+      ...joinOpening(inputs[i]!),
       'setpts=PTS-STARTPTS',
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),
       ...(flipVertical ? ['vflip'] : []),
-      `scale=${size}:force_original_aspect_ratio=increase,crop=${size},setsar=1`,
+      // The file names one colour matrix and range, whatever its cells had.
+      `scale=${size}:force_original_aspect_ratio=increase:out_color_matrix=bt709:out_range=tv,crop=${size},setsar=1`,
     ];
     return [
       `[${i}:v]${filters.join(',')}[v${i}]`,
       `[sheet${i}][v${i}]overlay=${Math.floor(x)}:${Math.floor(y)}[sheet${i + 1}]`,
     ];
   });
-  const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=30[sheet0]`;
+  const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=30,${HD_TAGS}[sheet0]`;
   return [ground, ...steps].join(';');
 }
 
@@ -77,10 +81,7 @@ function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, 
       '-i',
       path,
     ]),
-    ...[
-      '-filter_complex',
-      withPictureOpenings(graphOf(collage, seconds), inputs, { keepOddSize: true }),
-    ],
+    ...['-filter_complex', graphOf(collage, inputs, seconds)],
     ...['-map', `[sheet${inputs.length}]`, ...getVideoEncoderWithQuality(5).split(' ')],
     ...['-pix_fmt', 'yuv420p', '-t', `${seconds}`, '-y', output],
   ];

@@ -93,7 +93,7 @@ export class IntroOutroTool {
     this.select(this.clips.main ? 'main' : (this.filledSlots[0] ?? 'main'));
   }
 
-  async export(): Promise<void> {
+  async exportIntroOutro(): Promise<void> {
     if (this.objection) return this.visit.toast(this.objection, 'info');
     videoPlayerEvent.pause();
     const slots = this.filledSlots;

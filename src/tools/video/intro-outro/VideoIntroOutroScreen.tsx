@@ -22,7 +22,7 @@ export const VideoIntroOutroScreen = toolScreen(
       tool={tool}
       title="添加片头片尾"
       exportDisabled={!!tool.objection}
-      onExport={tool.export}
+      onExport={tool.exportIntroOutro}
       picker={{ assetType: 'Videos', selectionMode: 'single' }}
     >
       <VideoStage preview={tool.preview} player={{ onEnd: restAtStart(tool.preview) }}>

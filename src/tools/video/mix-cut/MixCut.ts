@@ -61,7 +61,7 @@ export class MixCut {
     Object.assign(this.settings, change);
   }
 
-  async start(): Promise<void> {
+  async handleStartMixCut(): Promise<void> {
     const uris = this.clips.items.map(({ uri }) => uri);
     if (uris.length < FEWEST_CLIPS) return this.visit.toast('请至少添加 2 个视频', 'info');
     if (this.running) return;

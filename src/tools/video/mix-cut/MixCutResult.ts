@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
+import { errorMessage } from '@/services/request';
 import { ToolTaskStatus, type VideoMergeTask, videoMergeTaskQuery } from '@/tasks';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
@@ -40,7 +41,7 @@ export class MixCutResult {
     if (!this.params.resultPath) await this.watched.watch(this.params.taskId);
   }
 
-  async save(): Promise<void> {
+  async handleSaveResult(): Promise<void> {
     const { address, visit } = this;
     if (this.isSaving) return;
     if (!address) return visit.toast('视频地址无效');
@@ -53,9 +54,7 @@ export class MixCutResult {
         : save(address));
       visit.toast('已保存到相册', 'success');
     } catch (error) {
-      visit.toast(
-        error instanceof BadStatusError ? '下载失败' : (error as Error).message || '保存失败',
-      );
+      visit.toast(error instanceof BadStatusError ? '下载失败' : errorMessage(error, '保存失败'));
     } finally {
       this.setSaving(false);
     }

@@ -55,7 +55,7 @@ const Content = observer(({ result }: { result: MixCutResult }) => {
         <BarButton
           text={isSaving ? '保存中...' : '保存到相册'}
           disabled={isSaving}
-          onPress={result.save}
+          onPress={result.handleSaveResult}
         />
       </BottomBar>
     </>

@@ -37,7 +37,7 @@ export const VideoMixCutScreen = toolScreen(
           <BarButton
             text="开始混剪"
             disabled={count < FEWEST_CLIPS || !!running}
-            onPress={tool.start}
+            onPress={tool.handleStartMixCut}
           />
         </BottomBar>
         <MediaPicker

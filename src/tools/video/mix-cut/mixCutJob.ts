@@ -31,14 +31,8 @@ export const mixCutJob = ({ quality, audio }: Omit<MixCutSettings, 'order'>): Ex
       (output) => [
         ...joinedInputs(inputs.map(({ path }) => path)),
         ...['-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
-        ...[
-          '-c:a',
-          'aac',
-          '-b:a',
-          '128k',
-          ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
-        ],
-        ...['-y', output],
+        ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
+        ...['-c:a', 'aac', '-b:a', '128k', '-y', output],
       ],
       files,
     );

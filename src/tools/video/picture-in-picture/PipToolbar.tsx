@@ -64,12 +64,7 @@ export const PipToolbar = observer(({ tool }: { tool: PipTool }) => {
           onSelect={closingAfter(state.setScale)}
         />
       </ToolSheet>
-      <ToolSheet
-        backdropOpacity={0.2}
-        title="透明度"
-        visible={openSheet === 'opacity'}
-        onClose={close}
-      >
+      <ToolSheet title="透明度" visible={openSheet === 'opacity'} onClose={close}>
         <Text text={percent(state.opacity)} size="29" weight="600" style={styles.value} />
         <LimitsSlider
           {...OPACITY_RANGE}

@@ -41,7 +41,7 @@ export class Highlight {
     videoPlayerEvent.play();
   }
 
-  async export(): Promise<void> {
+  async exportPreviewPrepend(): Promise<void> {
     if (!this.canExport) return this.tool.visit.toast('请选择至少0.5秒的预告片段', 'info');
     const { range, keepOriginalPreview, transitionType } = this;
     const times = { previewStartTime: range.startTime, previewEndTime: range.endTime };

@@ -32,7 +32,7 @@ export const VideoPreviewPrependScreen = videoToolScreen(
         tool={tool}
         title="预告前置"
         exportDisabled={!highlight.canExport}
-        onExport={highlight.export}
+        onExport={highlight.exportPreviewPrepend}
         picker={{ assetType: 'Videos' }}
       >
         <VideoStage

@@ -1,4 +1,4 @@
-import { decimal, hexColor } from '@/media';
+import { decimal, hexColor, ownColors } from '@/media';
 import { chainJob, steady } from '../common/chainJob';
 
 /** Pixels, on a picture of that height. */
@@ -8,11 +8,12 @@ export const barHeight = (height: number): number => 2 * Math.ceil(height / 120)
 export const progressBarJob = (color: string) =>
   chainJob(
     'progress_video',
-    (clip) => {
+    (clip, input) => {
       const duration = decimal(clip.duration);
-      const bar = `color=c=${hexColor(color)}:s=${clip.width}x${barHeight(clip.height)}`;
+      const plain = `color=c=${hexColor(color)}:s=${clip.width}x${barHeight(clip.height)}`;
+      const bar = [plain, 'format=rgb24', ...ownColors(input, { keepHdr: false }).filters].join(',');
       const x = `'min(0,w*((t+1/${clip.fps})/${duration}-1))'`;
       return [`${steady(clip)}[v];${bar}[b];[v][b]overlay=x=${x}:y=main_h-h`, '-t', duration];
     },
-    { draws: true },
+    { keepHdr: false },
   );

@@ -44,3 +44,13 @@ test('a range counts once it is confirmed; then it loops, and begins at its star
   load();
   expect(tool.preview.currentTime).toBe(2);
 });
+
+test('a sheet stays with its clip when that plays to its end', () => {
+  const { tool, load } = openWithTheSameClipTwice();
+  load();
+  tool.openSheet('filter');
+  tool.setPending({ filterId: 'warm' });
+  tool.ended();
+  tool.confirm();
+  expect(tool.clips.items.map(({ filterId }) => filterId)).toEqual(['warm', 'none']);
+});

@@ -122,13 +122,17 @@ export class SpliceTool {
   /** A trimmed clip plays what is kept of it over and over. */
   progressed({ currentTime }: { currentTime: number }): void {
     const clip = this.clips.selected;
+    // The trim panel may look beyond the range that it is about to replace.
+    if (this.sheet === 'trim') return;
     if (clip && isTrimmed(clip) && currentTime * 1000 >= clip.trimEnd) this.rewind();
   }
 
+  /** Under an open sheet the selection stays, or the sheet would be confirmed for the next clip. */
   ended(): void {
     const { selected, selectedIndex, items } = this.clips;
+    if (this.sheet === 'trim') return;
     if (selected && isTrimmed(selected)) this.rewind();
-    else this.select(Math.min(selectedIndex + 1, items.length - 1));
+    else this.select(this.sheet ? selectedIndex : Math.min(selectedIndex + 1, items.length - 1));
   }
 
   private rewind(): void {

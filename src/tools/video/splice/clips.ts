@@ -31,8 +31,14 @@ export const MIRROR_LABELS: Record<MirrorDirection, string> = {
 
 export const createSpliceVideoItem = (uri: string, duration = 0): SpliceVideoItem => ({
   id: `splice_${generateUID()}`,
-  ...{ uri, duration, trimStart: 0, trimEnd: duration },
-  ...{ muted: false, rotation: 0, mirrorDirection: 'none', ...NO_FILTER },
+  uri,
+  duration,
+  trimStart: 0,
+  trimEnd: duration,
+  muted: false,
+  rotation: 0,
+  mirrorDirection: 'none',
+  ...NO_FILTER,
 });
 
 export const isTrimmed = ({ trimStart, trimEnd, duration }: SpliceVideoItem): boolean =>

@@ -25,8 +25,6 @@ const frameOf = (tool: SpliceTool, sheet: Sheet) => ({
   visible: tool.sheet === sheet,
   onClose: tool.closeSheet,
   onConfirm: tool.confirm,
-  // The clip stays in sight, and no blur is drawn anew with every move of a handle or a slider.
-  backdropOpacity: 0,
 });
 
 export const TrimPanel = observer(({ tool }: SheetProps) => (

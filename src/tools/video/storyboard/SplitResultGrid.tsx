@@ -22,14 +22,14 @@ export const SplitResultGrid = observer(({ results }: { results: StoryboardResul
         <Text text="分镜结果" size="15" weight="600" />
         <Pill text={segments.length} />
         <View style={$styles.flex1} />
-        <Action text="全部镜像" onPress={results.mirrorAll}>
+        <Action text="全部镜像" onPress={results.handleMirrorAll}>
           <Image
             source={ICON_WATERMARK_13}
             tintColor={areAllMirrored ? colors.tint : colors.textHint}
             style={styles.icon}
           />
         </Action>
-        <Action text="随机排序" onPress={results.shuffle}>
+        <Action text="随机排序" onPress={results.handleRandomSort}>
           <Icon icon="refresh_1" size={14} color={colors.textHint} />
         </Action>
       </View>
@@ -45,7 +45,7 @@ export const SplitResultGrid = observer(({ results }: { results: StoryboardResul
               size={size}
               label={`片段${index}`}
               selected={place === position}
-              onPress={() => results.play(place)}
+              onPress={() => results.handlePlaySegment(place)}
             >
               {uri ? (
                 <Image source={{ uri }} style={[StyleSheet.absoluteFill, isMirrored && mirrored]} />
@@ -59,7 +59,7 @@ export const SplitResultGrid = observer(({ results }: { results: StoryboardResul
               accessibilityLabel={`镜像片段${index}`}
               accessibilityState={{ checked: isMirrored }}
               hitSlop={6}
-              onPress={() => results.toggleMirror(id)}
+              onPress={() => results.handleToggleMirror(id)}
               style={[controlStyles.row, styles.tag]}
             >
               <Text text="镜像" size="10" style={styles.tagText} />

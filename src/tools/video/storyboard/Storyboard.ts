@@ -21,7 +21,7 @@ export class Storyboard {
     return frames[Math.floor((startTime / 1000 / this.tool.preview.duration) * frames.length)];
   }
 
-  async split(): Promise<void> {
+  async handleSplit(): Promise<void> {
     videoPlayerEvent.pause();
     const folder = await this.tool.export(cutJob(this.points.segments, this.add));
     if (!folder) return;

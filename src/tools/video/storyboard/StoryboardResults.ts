@@ -28,7 +28,7 @@ export class StoryboardResults {
     );
   }
 
-  play(position: number): void {
+  handlePlaySegment(position: number): void {
     const isShown = position === this.runs.position && this.preview.isLoaded;
     this.playsWhenLoaded = !isShown && !!this.runs.segments[position]?.outputPath;
     if (isShown) videoPlayerEvent.play();
@@ -40,7 +40,7 @@ export class StoryboardResults {
     this.playsWhenLoaded = false;
   }
 
-  ended(): void {
+  handleVideoEnd(): void {
     this.playsWhenLoaded = this.runs.advance();
     if (this.playsWhenLoaded) return;
     this.pause();
@@ -57,11 +57,11 @@ export class StoryboardResults {
     videoPlayerEvent.pause();
   }
 
-  toggleMirror(id: string): void {
+  handleToggleMirror(id: string): void {
     this.invertMirrors((segment) => segment.id === id);
   }
 
-  mirrorAll(): void {
+  handleMirrorAll(): void {
     if (!this.runs.segments.length) return;
     this.invertMirrors(() => true);
     this.visit.toast('已切换全部镜像状态', 'success');
@@ -73,16 +73,16 @@ export class StoryboardResults {
     );
   }
 
-  shuffle(): void {
+  handleRandomSort(): void {
     if (this.runs.segments.length) this.runs.shuffle();
   }
 
-  async saveAll(): Promise<void> {
+  async handleSaveAll(): Promise<void> {
     this.pause();
     await this.exporting.run(saveAllJob(this.runs.segments), []);
   }
 
-  async exportVideo(): Promise<void> {
+  async handleExportVideo(): Promise<void> {
     this.pause();
     await this.exporting.run(joinJob(this.runs.segments), []);
   }

@@ -26,15 +26,18 @@ export const VideoStoryboardResultScreen = toolScreen(
         </View>
         <StageAndCards
           preview={tool.preview}
-          player={{ onEnd: tool.ended, pictureStyle: runs.current?.isMirrored && mirrored }}
+          player={{
+            onEnd: tool.handleVideoEnd,
+            pictureStyle: runs.current?.isMirrored && mirrored,
+          }}
           loadingText="视频加载中..."
         >
           <SplitResultGrid results={tool} />
         </StageAndCards>
         {runs.segments.length > 0 && (
           <BottomBar>
-            <BarButton outlined text="保存分镜" onPress={tool.saveAll} />
-            <BarButton text="合成导出" onPress={tool.exportVideo} />
+            <BarButton outlined text="保存分镜" onPress={tool.handleSaveAll} />
+            <BarButton text="合成导出" onPress={tool.handleExportVideo} />
           </BottomBar>
         )}
       </ToolFrame>

@@ -51,7 +51,7 @@ export const VideoStoryboardScreen = videoToolScreen(
             icon="cut_1"
             resultsCount={storyboard.allResults.length}
             thumbnailOf={storyboard.thumbnailOf}
-            onSplit={storyboard.split}
+            onSplit={storyboard.handleSplit}
             onViewResults={storyboard.viewResults}
           />
         </StageAndCards>

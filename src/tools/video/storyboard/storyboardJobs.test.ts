@@ -47,6 +47,7 @@ test('segments are joined in their new order, mirrored as marked, and keep their
 test.each([
   [joinJob, [first, uncut], 'info: 视频已导出到相册，缺少 1 个分镜', 1],
   [joinJob, [first, broken], 'error: 导出失败', 0],
+  [joinJob, [first, { ...broken, isMirrored: false }], 'error: 导出失败', 0],
   [joinJob, [uncut], 'error: 导出失败', 0],
   [
     saveAllJob,

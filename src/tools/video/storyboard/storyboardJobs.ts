@@ -1,16 +1,9 @@
-import {
-  fileUri,
-  getVideoEncoderWithQuality,
-  produce,
-  saveToAlbum,
-  splitVideo,
-  writeFile,
-} from '@/media';
+import { fileUri, getVideoEncoderWithQuality, produce, saveToAlbum, splitVideo } from '@/media';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import { type ExportFiles, type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Segment } from '@/tools/common/split/SplitPoints';
 import type { SplitResults } from '@/tools/common/split/SplitRuns';
-import { saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
+import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
 
 export interface StoryboardSegment extends Segment {
   /** Empty when there is none. */
@@ -65,7 +58,11 @@ export const saveAllJob = (segments: StoryboardSegment[]): ExportJob =>
     (count) => `已保存 ${count} 个分镜到相册`,
   );
 
-const listEntry = (path: string): string => `file '${path.replaceAll("'", "'\\''")}'\n`;
+/** Copied like the picture, the silence that pads each segment's sound would add up and make it late. */
+const JOIN_CODECS = [
+  ...['-c:v', 'copy', '-af', 'aresample=async=1:min_hard_comp=0.01:first_pts=0'],
+  ...['-c:a', 'aac', '-b:a', '128k'],
+];
 
 export function joinJob(segments: StoryboardSegment[]): ExportJob {
   const present = segments.filter(({ outputPath }) => outputPath);
@@ -73,23 +70,12 @@ export function joinJob(segments: StoryboardSegment[]): ExportJob {
   return {
     name: 'exported_video',
     async make(files) {
-      let entries = '';
+      const paths: string[] = [];
       for (const [place, segment] of present.entries()) {
-        entries += listEntry(await asShown(segment, 'export_mirrored', files));
+        paths.push(await asShown(segment, 'export_mirrored', files));
         files.setProgress(Math.floor(((place + 1) / present.length) * 50));
       }
-      const list = files.workPath('concat_list', '.txt');
-      await writeFile(list, entries);
-      await produce(
-        files.outputPath,
-        (output) => [
-          ...['-f', 'concat', '-safe', '0', '-i', list, '-c:v', 'copy'],
-          // Copied, the silence that pads each segment's sound would add up and make it late.
-          ...['-af', 'aresample=async=1:min_hard_comp=0.01:first_pts=0'],
-          ...['-c:a', 'aac', '-b:a', '128k', '-y', output],
-        ],
-        { signal: files.signal },
-      );
+      await concatSegments(paths, files, JOIN_CODECS);
     },
     async deliver(path, options) {
       const saved = await toAlbum({ success: '视频已导出到相册' })(path, options);

@@ -22,6 +22,8 @@ interface Props {
 export const CueRow = observer(({ cue, cues, preview }: Props) => (
   <View style={styles.cue}>
     <TextInput
+      // This also scrolls a new row into sight.
+      autoFocus
       value={cue.text}
       placeholder="请输入字幕"
       placeholderTextColor={colors.palette.neutral500}

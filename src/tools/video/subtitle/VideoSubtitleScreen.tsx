@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
@@ -44,6 +44,7 @@ export const VideoSubtitleScreen = videoToolScreen(
       if (refusal) tool.visit.toast(refusal);
     }
     return (
+<KeyboardAvoidingView behavior="position" style={$styles.flex1} contentContainerStyle={$styles.flex1}>
       <VideoToolFrame
         tool={tool}
         title="添加字幕"
@@ -75,7 +76,7 @@ export const VideoSubtitleScreen = videoToolScreen(
             <CueRow key={cue.id} {...{ cue, cues, preview }} />
           ))}
         </ScrollView>
-      </VideoToolFrame>
+      </VideoToolFrame></KeyboardAvoidingView>
     );
   },
 );

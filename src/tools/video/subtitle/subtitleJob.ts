@@ -1,4 +1,4 @@
-import { decimal, drawtext, hexColor } from '@/media';
+import { decimal, drawtext, hexColor, ownColors } from '@/media';
 import type { Size } from '@/tools/common/geometry';
 import { chainJob } from '../common/chainJob';
 import { cutIntoLines } from '../common/typedText';
@@ -23,10 +23,12 @@ export function layOutCue(text: string, { width, height }: Size) {
   }));
 }
 
+const isGrey = (color: string) => /^#(..)\1\1$/.test(color);
+
 export const subtitleJob = (cues: Cue[], color: string) =>
   chainJob(
     'subtitled_video',
-    (clip) => {
+    (clip, input) => {
       const filters = cues.flatMap(({ text, start, end }) =>
         layOutCue(text, clip).map(({ line, size, outline, baseline }) =>
           drawtext(line, {
@@ -36,7 +38,10 @@ export const subtitleJob = (cues: Cue[], color: string) =>
           }),
         ),
       );
-      return [filters.join(',')];
+      const colors = ownColors(input, { keepHdr: false });
+      if (!colors.filters.length || isGrey(color)) return [filters.join(',')];
+      // Outside of RGB, text is painted by the matrix of SD video, which only a grey does not show.
+      return [['format=gbrp', ...filters, ...colors.filters].join(','), ...colors.options];
     },
-    { draws: true },
+    { keepHdr: false },
   );

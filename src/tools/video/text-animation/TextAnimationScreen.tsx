@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet, TextInput, View } from 'react-native';
+import { Image, type ImageSourcePropType, KeyboardAvoidingView, StyleSheet, TextInput, View } from 'react-native';
 import { TEXT_ANIMATIONS, type TextAnimationId } from '@/media';
-import { colors, radius, spacing } from '@/theme';
+import { $styles, colors, radius, spacing } from '@/theme';
 import {
   IMG_EFFECT_BOUNCE,
   IMG_EFFECT_FLY_IN,
@@ -51,6 +51,7 @@ export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
   const [side, setSide] = useState(0);
   const options = { text, animation, seconds };
   return (
+<KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
     <ToolFrame
       tool={tool}
       title="文字动画"
@@ -63,7 +64,7 @@ export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
         style={[controlStyles.centered, styles.stage]}
         onLayout={({ nativeEvent: { layout } }) => setSide(Math.min(layout.width, layout.height))}
       >
-        {!tool.exporting.isRunning && <AnimationPreview {...options} side={side} />}
+        {side > 0 && !tool.exporting.isRunning && <AnimationPreview {...options} side={side} />}
       </View>
       <ToolPanel isReady>
         <View style={panelStyles.section}>
@@ -94,7 +95,7 @@ export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
           />
         </View>
       </ToolPanel>
-    </ToolFrame>
+    </ToolFrame></KeyboardAvoidingView>
   );
 });
 

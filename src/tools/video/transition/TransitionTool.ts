@@ -80,12 +80,12 @@ export class TransitionTool {
         ({ uri, id }) => this.preview.show(uri, id),
       ),
     );
-    await (this.needsInput ? this.visit.openPicker() : this.load(this.videoPaths));
+    await (this.needsInput ? this.visit.openPicker() : this.addVideos(this.videoPaths));
   }
 
   async pick(assets: MediaAsset[]): Promise<void> {
     this.needsInput = false;
-    await this.load(assets.map(({ uri }) => uri));
+    await this.addVideos(assets.map(({ uri }) => uri));
     if (!this.clips.items.length) this.pickAgain();
   }
 
@@ -95,7 +95,7 @@ export class TransitionTool {
     void this.visit.openPicker();
   }
 
-  private load(uris: string[]) {
+  private addVideos(uris: string[]) {
     return this.clips.load(uris, async (uri) => {
       const clip = await probeClip(this.visit, uri, isVideo);
       return clip && { ...clip, thumbnailUri: await makeThumbnail(this.visit, clip) };
@@ -142,7 +142,7 @@ export class TransitionTool {
     this.isPreviewMode = false;
   }
 
-  async export(): Promise<void> {
+  async handleExport(): Promise<void> {
     await this.run(this.exporting, transitionJob);
   }
 

@@ -23,10 +23,12 @@ export const VideoTransitionScreen = toolScreen(
         waitingText="请选择至少 2 个视频"
         exportTitle="视频转场合成中"
         exportDisabled={count < 2}
-        onExport={tool.export}
+        onExport={tool.handleExport}
         picker={{
-          ...{ assetType: 'Videos', selectionMode: 'multiple' },
-          ...{ minSelectCount: count ? 1 : 2, maxSelectCount: 10 },
+          assetType: 'Videos',
+          selectionMode: 'multiple',
+          minSelectCount: count ? 1 : 2,
+          maxSelectCount: 10,
         }}
       >
         <VideoStage preview={tool.preview} player={{ repeat: true, autoPlay: tool.isPreviewMode }}>

@@ -53,10 +53,3 @@ export const FLOAT_TRAJECTORIES = [
   { id: 'loop-float', label: '循环飘动' },
   { id: 'random', label: '随机运动' },
 ];
-
-/** The export has one font, in which every emoji is the same empty box. Signs like © are in it. */
-export const withoutEmoji = (text: string): string =>
-  text.replace(
-    /\p{Emoji_Presentation}|(?![©®™])\p{Extended_Pictographic}\uFE0F|[\u{1F000}-\u{1FAFF}]|\uFE0F|\u200D|\u20E3/gu,
-    '',
-  );

@@ -2,9 +2,11 @@
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/clips';
+import { colorAt, recordingsOf } from '@/media/testing/recordings';
 import { noSize } from '@/tools/common/geometry';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
-import { DEFAULT_CONFIGS, withoutEmoji } from './configs';
+import { withoutEmoji } from '../common/typedText';
+import { DEFAULT_CONFIGS } from './configs';
 import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
 
 const SIDE = 120;
@@ -67,6 +69,23 @@ test.each(['text', 'fullscreen'] as const)('the %s kind takes any sign', async (
     [type]: { ...DEFAULT_CONFIGS[type], text: `a'b":%{n}\\,[x];` },
   };
   expect((await runJob(textWatermarkJob(type, configs), await grey)).toast).toBe(SAVED);
+});
+
+test.each(['text', 'image'] as const)('the %s kind keeps its colour on HD video', async (type) => {
+  const [color, corner] = ['#20A040', { customX: 0, customY: 0, opacity: 100 }];
+  const green = makeClip('green.mp4', { picture: 'color=c=0x20A040:r=10', size: '16x16' });
+  const hd = await recordingsOf(green)('hd colors.mp4');
+  // Both marks cover all of so small a picture.
+  const text = { ...DEFAULT_CONFIGS.text, ...corner, text: '国国', fontSize: 720, color };
+  const boxed = { ...text, hasBackground: true, backgroundColor: color };
+  const image = { ...DEFAULT_CONFIGS.image, ...corner, scale: 8 };
+  const { file } = await (type === 'text'
+    ? runJob(textWatermarkJob(type, { ...DEFAULT_CONFIGS, text: boxed }), hd)
+    : runJob(imageWatermarkJob(image, Promise.resolve(noSize)), [
+        hd,
+        await remake(await green, 'green.png', ['-frames:v', '1']),
+      ]));
+  expect(await colorAt(file)).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
 });
 
 test('emoji are kept out, signs of the font stay', () => {

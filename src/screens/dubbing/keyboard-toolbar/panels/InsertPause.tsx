@@ -8,16 +8,20 @@ import { mainEditor } from './selection';
 import { type Scale, ValueSlider } from './ValueSlider';
 
 const scale: Scale = {
-  ...{ label: '停顿', unit: 'ms', min: 10, max: 1000, step: 10 },
+  label: '停顿',
+  unit: 'ms',
+  min: 10,
+  max: 1000,
+  step: 10,
   presets: [100, 200, 300, 400, 500].map((ms) => [`${ms}ms`, ms]),
 };
 
-async function openBatchPause() {
+async function onPatchInsert() {
   const contents = await mainEditor()?.getContents();
   if (contents) navigate('DubbingBatchPause', { contents });
 }
 
-async function insertPause(ms: number) {
+async function onInsert(ms: number) {
   const range = await mainEditor()?.getRange();
   if (!range) return;
   void mainEditor()?.insert(range.index, { type: 'pause', value: ms });
@@ -37,10 +41,10 @@ export function KeyboardToolbarContentInsertPause() {
           textProps={{ size: '12', weight: '500' }}
           iconProps={{ icon: 'expand_5', size: 14 }}
           style={panelStyles.smallButton}
-          onPress={openBatchPause}
+          onPress={onPatchInsert}
         />
       }
-      footer={<MainButton text="插入停顿" onPress={() => insertPause(ms)} />}
+      footer={<MainButton text="插入停顿" onPress={() => onInsert(ms)} />}
     >
       <ValueSlider {...scale} value={ms} onChange={setMs} />
     </Panel>

@@ -36,7 +36,7 @@ async function onOpenChange(isOn: boolean) {
   if (isDone) store.setSetting('enable', true);
 }
 
-async function choose(ms: number) {
+async function onItemPress(ms: number) {
   const { settings, setSetting } = ParagraphPauseSettingsStore.shared();
   const isGlobal = settings.global;
   setSetting(isGlobal ? 'globalValue' : 'currentValue', ms);
@@ -48,12 +48,12 @@ async function choose(ms: number) {
   });
 }
 
-function askForLength() {
+function onCustomPress() {
   const dialog = { bannerImage: IMG_MODAL_BANNER_TIME, title: '自定义停顿时长' };
   askForText({ ...dialog, placeholder: RANGE_TEXT, inputMode: 'numeric', max: MAX_MS }, (text) => {
     const ms = Math.round(Number(text));
     const isGood = ms >= MIN_MS && ms <= MAX_MS;
-    if (isGood) void choose(ms);
+    if (isGood) void onItemPress(ms);
     else showToast(Number.isNaN(ms) ? '请输入数字' : RANGE_TEXT);
     return isGood;
   });
@@ -84,14 +84,18 @@ export const KeyboardToolbarContentParagraphPause = observer(() => {
       <Grid columns={3} gap={12}>
         {presets.map((ms) => (
           <View key={ms}>
-            <Chip text={`${ms}ms`} isSelected={ms === value} onPress={whenOn(() => choose(ms))} />
+            <Chip
+              text={`${ms}ms`}
+              isSelected={ms === value}
+              onPress={whenOn(() => onItemPress(ms))}
+            />
             {ms === settings.defaultValue && <Text text="默" size="9" style={styles.tag} />}
           </View>
         ))}
         <Chip
           text={isCustom ? `${value}ms` : '自定义'}
           isSelected={isCustom}
-          onPress={whenOn(askForLength)}
+          onPress={whenOn(onCustomPress)}
         />
       </Grid>
     </Panel>

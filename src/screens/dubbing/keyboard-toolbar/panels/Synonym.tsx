@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button, Grid, Skeleton, Text } from '@/components';
 import { colors } from '@/theme';
@@ -14,11 +15,16 @@ export function KeyboardToolbarContentSynonym() {
   const selection = useSelection('请选择需要替换\n近义词的文字');
   const { loading, answer } = useLookUp(selection.text, fetchDubbingSynonym);
   const words = [...new Set(answer?.list)];
+  const isReplacing = useRef(false);
 
   /** The new word stays selected, so that the next choice replaces it. */
-  async function replaceWith(word: string) {
-    const range = word ? await selection.getRange() : undefined;
+  async function onItemPress(word: string) {
+    // A second tap would read the range of the word that is about to go.
+    if (isReplacing.current) return;
+    isReplacing.current = true;
+    const range = await selection.getRange();
     if (range) await mainEditor()?.replaceText(range.index, range.length, word);
+    isReplacing.current = false;
   }
 
   return (
@@ -32,7 +38,7 @@ export function KeyboardToolbarContentSynonym() {
           textProps={{ size: '12', weight: '500' }}
           disabled={!selection.text}
           style={panelStyles.smallButton}
-          onPress={() => replaceWith(selection.text)}
+          onPress={() => onItemPress(selection.text)}
         />
       }
     >
@@ -44,7 +50,7 @@ export function KeyboardToolbarContentSynonym() {
             {loading
               ? placeholders
               : words.map((word) => (
-                  <Chip key={word} text={word} onPress={() => replaceWith(word)} />
+                  <Chip key={word} text={word} onPress={() => onItemPress(word)} />
                 ))}
           </Grid>
           {!loading && !words.length && <Text text="暂无近义词" size="14" style={styles.none} />}

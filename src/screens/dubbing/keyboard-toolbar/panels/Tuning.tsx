@@ -39,7 +39,10 @@ export const KeyboardToolbarContentSpeed = () => (
     hint="长按选中某一段文字后进行局部变速"
     initial={1}
     scale={{
-      ...{ label: '语速', min: 0.5, max: 2, step: 0.1 },
+      label: '语速',
+      min: 0.5,
+      max: 2,
+      step: 0.1,
       format: (value) => `${value.toFixed(1)}x`,
       presets: Object.entries({ 默认语速: 1, 较快语速: 1.5, 较慢语速: 0.5 }),
     }}
@@ -53,7 +56,10 @@ export const KeyboardToolbarContentVolume = () => (
     hint="长按选中某一段文字后进行局部音量调整"
     initial={100}
     scale={{
-      ...{ label: '音量', min: 0, max: 200, step: 10 },
+      label: '音量',
+      min: 0,
+      max: 200,
+      step: 10,
       presets: Object.entries({ 默认音量: 100, 较低音量: 50, 较高音量: 150 }),
     }}
   />

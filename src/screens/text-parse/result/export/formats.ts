@@ -1,20 +1,19 @@
-import { formatDuration } from '@/services/formatters';
+import { formatDuration, formatSrtTime } from '@/services/formatters';
 import type { TextParseLine } from '@/tasks';
 
 const TITLE_LENGTH = 15;
-
-const padded = (number: number, digits = 2) => String(Math.floor(number)).padStart(digits, '0');
-
-const srtTime = (ms = 0) =>
-  `${padded(ms / 3_600_000)}:${padded((ms / 60_000) % 60)}:${padded((ms / 1000) % 60)},${padded(ms % 1000, 3)}`;
 
 /** An empty line would end the block. */
 const srtLines = (text = '') => text.split(/\r\n?|\n/).filter((line) => line.trim());
 
 export const formatSrtText = (lines: TextParseLine[]): string =>
   lines
-    .map(({ start_time, end_time, text }, at) =>
-      [at + 1, `${srtTime(start_time)} --> ${srtTime(end_time)}`, ...srtLines(text)].join('\n'),
+    .map(({ start_time = 0, end_time = 0, text }, at) =>
+      [
+        at + 1,
+        `${formatSrtTime(start_time)} --> ${formatSrtTime(end_time)}`,
+        ...srtLines(text),
+      ].join('\n'),
     )
     .join('\n\n');
 

@@ -36,22 +36,26 @@ function SourceLinkPreviewSheet({
   );
 }
 
-/** A link's parse result where the server holds one, else its medium. */
-export const SourcePreviews = observer(() => {
-  const { task, sourceInfo, sheet, closeSheet } = TextParseResultController.shared();
+/** A link's parse result, where the server holds one. */
+export const PreviewModal = observer(() => {
+  const { sourceInfo, sheet, closeSheet } = TextParseResultController.shared();
   return (
-    <>
-      <SourceParseInfoPreviewSheet
-        visible={sheet === 'source'}
-        infoList={sourceInfo?.info_list ?? []}
-        onClose={closeSheet}
-      />
-      <SourceLinkPreviewSheet
-        visible={sheet === 'audio'}
-        uri={task?.source_url ?? ''}
-        onClose={closeSheet}
-      />
-    </>
+    <SourceParseInfoPreviewSheet
+      visible={sheet === 'source'}
+      infoList={sourceInfo?.info_list ?? []}
+      onClose={closeSheet}
+    />
+  );
+});
+
+export const PreviewAudioModal = observer(() => {
+  const { task, sheet, closeSheet } = TextParseResultController.shared();
+  return (
+    <SourceLinkPreviewSheet
+      visible={sheet === 'audio'}
+      uri={task?.source_url ?? ''}
+      onClose={closeSheet}
+    />
   );
 });
 

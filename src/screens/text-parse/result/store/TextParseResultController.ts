@@ -62,6 +62,10 @@ export class TextParseResultController {
     return (Object.keys(has) as ResultTab[]).filter((type) => has[type]);
   }
 
+  get primaryIndex(): number {
+    return Math.max(0, this.primaryTypes.indexOf(this.type));
+  }
+
   get originalText(): string {
     return this.task?.result_ori_text ?? '';
   }

@@ -1,6 +1,5 @@
-import { request, requestStream } from '@/services/request';
+import { errorMessage, request, requestStream } from '@/services/request';
 import type { TextParseLine } from '@/tasks';
-import { messageForUser } from '../../model/failure';
 import { consumeSseStream, type StreamCallbacks } from './eventStream';
 
 export type AiTaskType =
@@ -35,7 +34,7 @@ export async function streamAiTask(
     if (answer.status >= 200 && answer.status < 300) await consumeSseStream(answer, callbacks);
     else callbacks.onError(answer.statusText || '请求失败');
   } catch (error) {
-    callbacks.onError(messageForUser(error, '网络异常，请重试'));
+    callbacks.onError(errorMessage(error, '网络异常，请重试'));
   }
 }
 

@@ -1,4 +1,5 @@
 import type { HttpAnswer } from '@/platform/httpTypes';
+import { linesOf, parseJson } from '@/services/request/stream';
 import { wait } from '@/services/waiting';
 
 export interface StreamCallbacks {
@@ -8,14 +9,6 @@ export interface StreamCallbacks {
 }
 
 type ParsedLine = { done: true } | { error: string } | { content: string } | undefined;
-
-export function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}
 
 function parseOpenAISseLine(line: string): ParsedLine {
   const trimmed = line.trim();
@@ -29,16 +22,6 @@ function parseOpenAISseLine(line: string): ParsedLine {
   if (error) return { error: typeof error === 'string' ? error : JSON.stringify(error) };
   const content = choices?.[0]?.delta?.content;
   return typeof content === 'string' && content ? { content } : undefined;
-}
-
-async function* linesOf(chunks: AsyncIterable<string>) {
-  let rest = '';
-  for await (const chunk of chunks) {
-    const lines = (rest + chunk).split('\n');
-    rest = lines.pop()!;
-    yield* lines;
-  }
-  yield rest;
 }
 
 /** A stream that stops without its end mark counts as finished. */

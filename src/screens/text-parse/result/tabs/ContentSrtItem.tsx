@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Pressable, StyleSheet, TextInput } from 'react-native';
 import { type RowProps, Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
@@ -29,8 +29,9 @@ interface FieldProps {
 
 function Field({ text, fontSize, onChange, onBlur }: FieldProps) {
   const [height, setHeight] = useState(LINE_HEIGHT);
-  // A field that is scrolled out of the list goes without a blur.
-  useEffect(() => () => void onBlur(), []);
+  // Scrolled out of the list or left by the back key, a field goes without a blur. A layout effect
+  // ends before the screen's own effect, which drops the task.
+  useLayoutEffect(() => () => void onBlur(), []);
   return (
     <TextInput
       autoFocus

@@ -78,7 +78,7 @@ function NoMusic({ music }: { music: Music }) {
 
 export const AudioSourceCard = observer(({ music }: { music: Music }) => {
   const { source, preview } = music;
-  if (music.isExtracting) {
+  if (music.extracting) {
     return (
       <ToolCard {...heading}>
         <View style={[styles.line, styles.waiting]}>

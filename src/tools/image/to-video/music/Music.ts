@@ -20,7 +20,7 @@ const SEEK_TOLERANCE = 0.1;
 /** The sound under a slideshow: where it comes from, the part that is used, and its preview. */
 export class Music {
   source?: AudioSource = undefined;
-  isExtracting = false;
+  extracting = false;
   /** Seconds; the whole is used until the user has confirmed one. */
   range?: { startTime: number; endTime: number } = undefined;
   /** Percent. */
@@ -86,8 +86,8 @@ export class Music {
     return { file: this.visit.input(fileUri(sound), AUDIO), thumbnail };
   }
 
-  private setExtracting(isExtracting: boolean): void {
-    this.isExtracting = isExtracting;
+  private setExtracting(extracting: boolean): void {
+    this.extracting = extracting;
   }
 
   private use(source: AudioSource): void {

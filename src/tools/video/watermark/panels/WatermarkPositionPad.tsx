@@ -21,7 +21,7 @@ interface Position {
   customY: number;
 }
 
-function PadButton({
+function PadBtn({
   label,
   rotation,
   dx,
@@ -76,7 +76,7 @@ export function WatermarkPositionPad({
       <View style={[controlStyles.centered, styles.grid]}>
         <View style={styles.dot} />
         {ARROWS.map((arrow) => (
-          <PadButton
+          <PadBtn
             key={arrow.label}
             {...arrow}
             onNudge={() =>

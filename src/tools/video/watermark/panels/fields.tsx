@@ -6,7 +6,8 @@ import { colors, radius, spacing } from '@/theme';
 import { ColorRow } from '@/tools/common/color/ColorRow';
 import { ColorSheet } from '@/tools/common/color/ColorSheet';
 import { controlStyles } from '@/tools/common/controls/look';
-import { type WatermarkConfigs, type WatermarkType, withoutEmoji } from '../configs';
+import { withoutEmoji } from '../../common/typedText';
+import type { WatermarkConfigs, WatermarkType } from '../configs';
 
 export interface PanelProps<Type extends WatermarkType> {
   config: WatermarkConfigs[Type];

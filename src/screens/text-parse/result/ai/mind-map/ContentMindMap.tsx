@@ -5,9 +5,9 @@ import { Button } from '@/components';
 import { saveToAlbum, shareFile, unlink } from '@/media';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { errorMessage } from '@/services/request';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { Card } from '../../../components/panel';
-import { messageForUser } from '../../../model/failure';
 import { AiToolView, GrowingScrollView, textActions, useAiToolRun } from '../run/AiToolView';
 import { GrowingText, readText } from '../run/GrowingText';
 import { type MindMapHandle, MindMapViewer } from './MindMapViewer';
@@ -21,7 +21,7 @@ async function savePicture(viewer: MindMapHandle): Promise<void> {
     await saveToAlbum({ path }).finally(() => quietly(unlink(path)));
     showToast('保存成功', { type: 'success' });
   } catch (error) {
-    showToast(messageForUser(error, '保存失败'), { type: 'error' });
+    showToast(errorMessage(error, '保存失败'), { type: 'error' });
   } finally {
     hideLoading();
   }
@@ -31,7 +31,7 @@ async function sharePicture(viewer: MindMapHandle): Promise<void> {
   try {
     await shareFile({ title: SHARE_TITLE, filePath: await viewer.capture() });
   } catch (error) {
-    showToast(messageForUser(error, '分享失败'), { type: 'error' });
+    showToast(errorMessage(error, '分享失败'), { type: 'error' });
   }
 }
 

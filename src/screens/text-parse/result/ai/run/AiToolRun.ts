@@ -1,9 +1,9 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
+import { parseJson } from '@/services/request/stream';
 import { wait } from '@/services/waiting';
 import { AiStatus, type AiTaskType, queryAiTask, streamAiTask } from '../../store/api';
-import { parseJson } from '../../store/eventStream';
 import { TextParseResultController } from '../../store/TextParseResultController';
 
 export interface AiTool<Result> {

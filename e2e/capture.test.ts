@@ -1,0 +1,144 @@
+import { once } from 'node:events';
+import { readdirSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
+import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
+import { answerNext, openRoute } from './phone.ts';
+
+let phone: OwnPhone;
+let page: Page;
+const { address } = localServer();
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const site = () => page.frameLocator('iframe[title="网页"]');
+const album = () =>
+  readdirSync(join(phone.folder, 'DCIM/Camera'))
+    .filter((name) => name[0] !== '.')
+    .map(extname);
+const untilAlbumHolds = (count: number) =>
+  expect.poll(album, { timeout: 60_000 }).toEqual(Array(count).fill('.mp4'));
+
+async function openTab(name: string): Promise<void> {
+  await openRoute(page, 'SourceParse');
+  const picture = page.locator(`img[src*="${encodeURIComponent(encodeURIComponent(name))}"]`);
+  await picture.first().dispatchEvent('click');
+}
+
+beforeAll(async () => {
+  phone = await openOwnPhone({ user: '13800003202' });
+  page = phone.page;
+});
+afterAll(() => phone.close());
+
+it('goes from a link that cannot be extracted through the pages of a site to the album', async () => {
+  await openTab('单链接提取');
+  const text = 'https://v.qiantan.example.com/sniff/noodles/';
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.evaluate((link) => navigator.clipboard.writeText(link), text);
+  await page.getByRole('button', { name: /粘贴/ }).first().click();
+  await button('我知道了').click();
+  await page.getByText('3 个图片、1 个视频、1 个音频').waitFor();
+  await site().getByText('直播回放').click();
+  await site().getByText('已缓冲').waitFor();
+  await site().getByText('小猫的午后').click();
+  await site().getByText('开始播放').click();
+  await page.getByText('3 个图片、3 个视频、1 个音频').waitFor();
+
+  await button('点击获取素材').click();
+  await button('全选').click();
+  await answerNext(page, 'permission', 'granted');
+  await button('下载').click();
+  await untilAlbumHolds(3);
+  // The notice of the first download.
+  await page.keyboard.press('Escape');
+});
+
+it('keeps a foreign page away from the app, the phone and the login at another site', async () => {
+  const app = new URL(page.url()).origin;
+  const stranger = createServer((request, response) => {
+    const location = { '/phone': `${app}/app`, '/members': `${address}/sites/members` }[
+      request.url!
+    ];
+    if (location) response.writeHead(302, { location }).end();
+    else response.writeHead(200, { 'content-type': 'text/html' }).end('<h1>stranger</h1>');
+  }).listen(0, '127.0.0.1');
+  onTestFinished(() => void stranger.close().closeAllConnections());
+  await once(stranger, 'listening');
+
+  await openRoute(page, 'Sniff', { url: `${address}/sites/members` });
+  await site().getByRole('button', { name: '登录' }).click();
+  await site().getByText('欢迎回来').waitFor();
+  await openRoute(page, 'Sniff', {
+    url: `http://127.0.0.1:${(stranger.address() as AddressInfo).port}/`,
+  });
+  const gained = await site()
+    .getByText('stranger')
+    .evaluate(async () => {
+      const heard: unknown[] = [];
+      addEventListener('message', ({ data }) => heard.push(data));
+      const framed = Object.assign(document.createElement('iframe'), { src: '/members' });
+      await new Promise((loaded) =>
+        document.body.appendChild(framed).addEventListener('load', loaded),
+      );
+      const tries = await Promise.allSettled([
+        Promise.resolve().then(() => parent.document.title),
+        Promise.resolve().then(() => framed.contentDocument!.title),
+        ...['/phone', '/members'].map(async (path) => (await fetch(path)).text()),
+      ]);
+      return [...heard, ...tries.filter(({ status }) => status === 'fulfilled'), document.cookie];
+    });
+  expect(gained).toEqual(['']);
+  await site()
+    .locator('body')
+    .evaluate(() => location.assign('/phone'));
+  await site().getByText('网页无法打开').waitFor();
+
+  await openRoute(page, 'Sniff', { url: `${address}/sites/members` });
+  await site().getByText('欢迎回来').waitFor();
+  await button('浏览器设置').click();
+  await button('清除所有网站数据和登录状态').click();
+  await site().getByText('只对会员开放').waitFor();
+  await page.keyboard.press('Escape');
+});
+
+it('saves a copied link with a tap on the ball, which outlasts a restart and hides at a long press', async () => {
+  await openTab('悬浮下载');
+  const main = page.getByRole('switch', { name: '悬浮下载' });
+  await main.click();
+  await answerNext(page, 'permission', 'granted');
+  await button('开启悬浮窗').click();
+  await page.getByText('权限未开启').waitFor({ state: 'hidden' });
+  await main.click();
+  await button('悬浮球').waitFor();
+  await page.evaluate(() => navigator.clipboard.writeText(''));
+  await page.reload();
+  await openTab('悬浮下载');
+  await page.getByText('已开启').waitFor();
+
+  await answerNext(page, 'clipboard', { text: '看看 https://v.qiantan.example.com/ok/kitten/' });
+  await button('悬浮球').click();
+  await untilAlbumHolds(4);
+  await button('悬浮球').hover();
+  await page.mouse.down();
+  await button('悬浮球').waitFor({ state: 'detached' });
+  await page.mouse.up();
+  await page.getByText('点击恢复').click();
+  await button('悬浮球').waitFor();
+});
+
+it('binds a WeChat account and saves what is forwarded to it', async () => {
+  await openTab('视频号');
+  const code = (await page.getByText(/^绑定\d+$/).textContent())!;
+  const forward = (posts: string) =>
+    fetch(`${address}/wechat`, { method: 'POST', body: new URLSearchParams({ code, posts }) });
+  await forward('3');
+  await button('检查状态').click();
+  await button('保存视频').waitFor();
+  await forward('1');
+  await button('刷新数据').click();
+  await page.getByText('本次刷新，新增1条数据').waitFor();
+  await button('保存视频').click();
+  await untilAlbumHolds(5);
+});

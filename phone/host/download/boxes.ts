@@ -1,0 +1,33 @@
+import { open } from 'node:fs/promises';
+
+const LONGEST_HEADER = 16;
+
+/** The box of an MP4 that begins with these bytes, when `rest` bytes of the file are left. */
+export function boxAt(header: Buffer, rest: number): { type: string; size: number } {
+  const size = header.readUInt32BE(0) || rest;
+  const isLarge = size === 1 && header.length >= LONGEST_HEADER;
+  return {
+    type: header.toString('latin1', 4, 8),
+    size: isLarge ? Number(header.readBigUInt64BE(8)) : size,
+  };
+}
+
+export const isContent = (type: string): boolean => ['moov', 'moof', 'mdat'].includes(type);
+
+/** Whether a file is an MP4 that ends in the middle of its media. */
+export async function isCutMp4(path: string, length: number): Promise<boolean> {
+  const file = await open(path);
+  try {
+    for (let at = 0; at + 8 <= length; ) {
+      const { buffer } = await file.read(Buffer.alloc(LONGEST_HEADER), 0, LONGEST_HEADER, at);
+      const { type, size } = boxAt(buffer, length - at);
+      if (size < 8 || (!at && type !== 'ftyp')) break;
+      at += size;
+      // Anything else may have been appended to a whole file.
+      if (at > length) return isContent(type);
+    }
+    return false;
+  } finally {
+    await file.close();
+  }
+}

@@ -1,0 +1,103 @@
+import { crc32 } from 'node:zlib';
+import { extensionOf } from './strip.ts';
+
+const RDF_END = '</rdf:RDF>';
+const EMPTY_XMP = `<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">${RDF_END}</x:xmpmeta>`;
+const DESCRIPTION = /<rdf:Description rdf:about="" xmlns:TC260=.*?<\/rdf:Description>/s;
+
+/** A file has one XMP packet: what it says stays, but for an earlier record. */
+function xmpWith(record: string, packet = ''): Buffer {
+  const text = record.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+  const description = `<rdf:Description rdf:about="" xmlns:TC260="http://www.tc260.org.cn/ns/AIGC/1.0/"><TC260:AIGC>${text}</TC260:AIGC></rdf:Description>`;
+  const known = packet.includes(RDF_END) ? packet.replace(DESCRIPTION, '') : EMPTY_XMP;
+  return Buffer.from(known.replace(RDF_END, () => description + RDF_END));
+}
+
+const XMP_SIGNATURE = 'http://ns.adobe.com/xap/1.0/\0';
+
+function markJpeg(jpeg: Buffer, record: string): Buffer[] {
+  const leading: Buffer[] = [];
+  let packet: string | undefined;
+  let at = 2;
+  // The application segments stand first; JFIF and EXIF must stay ahead of the new one.
+  while (jpeg[at] === 0xff && jpeg[at + 1]! >> 4 === 0xe) {
+    const segment = jpeg.subarray(at, at + 2 + jpeg.readUInt16BE(at + 2));
+    const content = segment.toString('utf8', 4);
+    if (content.startsWith(XMP_SIGNATURE)) packet = content.slice(XMP_SIGNATURE.length);
+    else leading.push(segment);
+    at += segment.length;
+  }
+  const xmp = Buffer.concat([
+    Buffer.of(0xff, 0xe1, 0, 0),
+    Buffer.from(XMP_SIGNATURE),
+    xmpWith(record, packet),
+  ]);
+  xmp.writeUInt16BE(xmp.length - 2, 2);
+  return [jpeg.subarray(0, 2), ...leading, xmp, jpeg.subarray(at)];
+}
+
+/** The signature, and the header chunk that must follow it. */
+const PNG_HEAD = 33;
+
+function markPng(png: Buffer, record: string): Buffer[] {
+  // After the keyword: not compressed, no language, no translated keyword.
+  const content = Buffer.from(`iTXtAIGC\0\0\0\0\0${record}`);
+  const chunk = Buffer.concat([Buffer.alloc(4), content, Buffer.alloc(4)]);
+  chunk.writeUInt32BE(content.length - 4);
+  chunk.writeUInt32BE(crc32(content), chunk.length - 4);
+  return [png.subarray(0, PNG_HEAD), chunk, png.subarray(PNG_HEAD)];
+}
+
+function riffChunk(type: string, content: Buffer): Buffer {
+  const chunk = Buffer.concat([
+    Buffer.from(`${type}size`),
+    content,
+    Buffer.alloc(content.length % 2),
+  ]);
+  chunk.writeUInt32LE(content.length, 4);
+  return chunk;
+}
+
+const [HAS_XMP, HAS_ALPHA] = [0x04, 0x10];
+
+/** Only the extended format holds metadata; its header repeats what a simple file's picture says of itself. */
+function extendedHeader(type: string, picture: Buffer): Buffer {
+  const header = Buffer.alloc(10);
+  if (type === 'VP8L') {
+    const bits = picture.readUInt32LE(1);
+    header[0] = (bits >> 28) & 1 ? HAS_ALPHA : 0;
+    header.writeUIntLE(bits & 0x3fff, 4, 3);
+    header.writeUIntLE((bits >> 14) & 0x3fff, 7, 3);
+  } else {
+    header.writeUIntLE((picture.readUInt16LE(6) & 0x3fff) - 1, 4, 3);
+    header.writeUIntLE((picture.readUInt16LE(8) & 0x3fff) - 1, 7, 3);
+  }
+  return header;
+}
+
+function markWebp(webp: Buffer, record: string): Buffer[] {
+  const chunks: [type: string, content: Buffer][] = [];
+  for (let at = 12; at + 8 <= webp.length; ) {
+    const size = webp.readUInt32LE(at + 4);
+    chunks.push([webp.toString('latin1', at, at + 4), webp.subarray(at + 8, at + 8 + size)]);
+    at += 8 + size + (size % 2);
+  }
+  const find = (wanted: string) => chunks.find(([type]) => type === wanted)?.[1];
+  const header = Buffer.from(find('VP8X') ?? extendedHeader(...chunks[0]!));
+  header[0]! |= HAS_XMP;
+  const body = [
+    Buffer.from('WEBP'),
+    riffChunk('VP8X', header),
+    ...chunks
+      .filter(([type]) => type !== 'VP8X' && type !== 'XMP ')
+      .map((chunk) => riffChunk(...chunk)),
+    riffChunk('XMP ', xmpWith(record, find('XMP ')?.toString())),
+  ];
+  return [riffChunk('RIFF', Buffer.concat(body))];
+}
+
+const markers = { '.jpg': markJpeg, '.png': markPng, '.webp': markWebp };
+
+/** The same pixels with the record that declares them as generated: as XMP, or in a PNG as a text chunk. */
+export const withProvenance = (picture: Buffer, record: string): Buffer =>
+  Buffer.concat(markers[extensionOf(picture)](picture, record));

@@ -1,0 +1,22 @@
+import { expect, it } from 'vitest';
+import { DEFAULT_BEHAVIOR } from '../../../src/platform/contracts/RNQuickFloat.ts';
+import { isOnDuty } from './schedule.ts';
+
+const night = { dndStartHour: 22, dndEndHour: 2 };
+const noBreak = { dndExcludeEnabled: true, dndExcludeEndHour: 12 };
+const [monday, saturday] = ['2024-01-01', '2024-01-06'];
+
+it.each([
+  [{}, `${monday} 10:00`, true],
+  [{}, `${monday} 18:00`, false],
+  [{}, `${saturday} 11:00`, false],
+  [{ dndExcludeEnabled: true }, `${monday} 12:00`, false],
+  [noBreak, `${monday} 12:00`, true],
+  [night, `${saturday} 01:00`, true],
+  [night, `${monday} 01:00`, false],
+  [{ dndEndHour: 10 }, `${monday} 03:00`, true],
+])('with %j at %s shows the ball: %s', (changes, time, isShown) => {
+  expect(isOnDuty({ ...DEFAULT_BEHAVIOR, dndEnabled: true, ...changes }, new Date(time))).toBe(
+    isShown,
+  );
+});

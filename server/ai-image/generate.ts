@@ -1,0 +1,67 @@
+// There is no model here: FFmpeg crops and tints the source, which shows that the request was right.
+import { extract } from '../extraction/extract.ts';
+import type { Params } from '../host/routes.ts';
+import { TaskFailure, type TaskFiles } from '../host/taskResults.ts';
+import { generators } from './configs.ts';
+import { duibiaoCopy, productCopy } from './copy.ts';
+
+const LONG_SIDE = 960;
+const tints = [
+  'eq=saturation=1.5:contrast=1.08',
+  'colorbalance=rm=.2:bm=-.2',
+  'colorbalance=rm=-.15:bm=.2,hflip',
+  'eq=saturation=.45,vignette',
+];
+/** Smears the corner in which watermarks stand. */
+const WITHOUT_CORNER =
+  'split[whole][copy];[copy]crop=iw/4:ih/10:iw-ow:ih-oh,gblur=sigma=20[corner];[whole][corner]overlay=W-w:H-h';
+
+function framing(ratio: unknown, zoom: number): string {
+  const [, across = 1, down = 1] = /^([1-9]\d?):([1-9]\d?)$/.exec(String(ratio))?.map(Number) ?? [];
+  const unit = 2 * Math.round(LONG_SIDE / Math.max(across, down) / 2);
+  const [width, height] = [across * unit, down * unit];
+  return `scale=${width * zoom}:${height * zoom}:force_original_aspect_ratio=increase,crop=${width}:${height},setsar=1`;
+}
+
+async function parseLink(link_url: unknown) {
+  const { info_list } = await extract({ content: link_url });
+  const tabs = (info_list ?? []) as { source_list?: { image_url?: string; text?: string }[] }[];
+  const sources = tabs.flatMap((tab) => tab.source_list ?? []);
+  const image_list = sources.flatMap((source) => source.image_url ?? []);
+  if (!image_list.length) throw new TaskFailure('链接中没有可用的图片');
+  return {
+    link_url,
+    image_list,
+    cover_url: image_list[0],
+    text: sources.find(({ text }) => text)?.text,
+  };
+}
+
+export async function generate(kind: string, content: Params, files: TaskFiles) {
+  // The answer of a model on a bad day: fields that are nil, empty or missing.
+  if (Object.values(content).some((value) => /(^|\/)bare$/.test(String(value)))) {
+    return { result: { image: null, fengmian: [], biaoti: null, neirong: {} } };
+  }
+  const link_parse = content.link_url ? await parseLink(content.link_url) : undefined;
+  const source = await files.fetchSource(content.image ?? link_parse?.cover_url);
+  const make = (name: string, filter: string) =>
+    files.produce(`${name}.jpg`, ['-i', source, '-vf', filter, '-frames:v', '1', '-q:v', '3']);
+  const variants = (name: string, zoom = 1) =>
+    Promise.all(
+      tints
+        .slice(0, generators[kind]!.count)
+        .map((tint, i) => make(`${name}-${i + 1}`, `${framing(content.ratio, zoom)},${tint}`)),
+    );
+
+  async function resultOfKind() {
+    if (kind.endsWith('qushuiyin')) return { image: await make('clean', WITHOUT_CORNER) };
+    if (kind === 'duibiaotuwen') return { image: await variants('cover'), ...duibiaoCopy() };
+    if (kind !== 'product') return { image: await variants('image') };
+    return {
+      fengmian: await variants('cover'),
+      chanpin: await variants('product', 1.5),
+      ...productCopy(String(content.other ?? '')),
+    };
+  }
+  return { content: { ...content, link_parse }, result: await resultOfKind() };
+}

@@ -1,0 +1,16 @@
+import { clips } from '../samples/clips.ts';
+import type { Scene } from '../scenes/shapes.ts';
+
+function polygonsOf(scene: Scene, id = 's'): string {
+  if (Array.isArray(scene)) return scene.map((part, i) => polygonsOf(part, `${id}-${i}`)).join('');
+  const points = scene.points.map((point) => point.map((value) => value.toFixed(1))).join(' ');
+  if (typeof scene.fill === 'string') return `<polygon points="${points}" fill="${scene.fill}"/>`;
+  const [top, bottom] = scene.fill;
+  return `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient><polygon points="${points}" fill="url(#${id})"/>`;
+}
+
+/** The scene of a sample clip, in a square of 100. */
+export function sceneShapes(clip = ''): string {
+  const { scene } = Object.hasOwn(clips, clip) ? clips[clip as keyof typeof clips] : clips.lake;
+  return polygonsOf(scene, clip);
+}

@@ -1,0 +1,19 @@
+import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
+import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLinks';
+
+export interface ActionLinkProps extends TouchableOpacityProps {
+  actions?: DeepLinkAction[];
+}
+
+/** An area that runs the server's actions, after its own `onPress`. */
+export const ActionLink = ({ actions, onPress, ...rest }: ActionLinkProps) => (
+  <TouchableOpacity
+    accessibilityRole="button"
+    activeOpacity={0.8}
+    {...rest}
+    onPress={(event) => {
+      onPress?.(event);
+      DeepLinkControllerStatic.doActions(actions);
+    }}
+  />
+);

@@ -1,0 +1,33 @@
+import { PhoneError } from '../PhoneError';
+import type { Filter } from './graph';
+import { type FileKind, fileFilters, plainFilters } from './knownFilters';
+import { words } from './tokens';
+
+export type NamedOption = [key: string, value: string, file?: FileKind];
+
+const noOption = (filter: string, option: string) =>
+  new PhoneError(`The phone's filter ${filter} takes no option ${option}`, 'EACCES');
+
+/** For a filter that can name files: every option by its name, and which of them do. What is not known is refused. */
+export function namedOptionsOf({ name, options }: Filter): NamedOption[] | undefined {
+  const known = fileFilters.get(name);
+  if (!known && !plainFilters.has(name)) {
+    throw new PhoneError(`The phone has no filter ${name}`, 'EACCES');
+  }
+  // Newer versions read the value of "/key" from a file.
+  const [odd] = options.find(([key]) => key && !/^\w+$/.test(key)) ?? [];
+  if (odd) throw noOption(name, odd);
+  if (!known) return undefined;
+
+  const { leading, named = '', files = {}, defaults = {} } = known;
+  const order = words(leading);
+  const plain = words(`${leading} ${named} enable`);
+  const given = options.map(
+    ([key, value], at) => [key ?? order[at] ?? `#${at + 1}`, value] as const,
+  );
+  return [...new Map([...Object.entries(defaults), ...given])].map(([key, value]) => {
+    if (Object.hasOwn(files, key)) return [key, value, files[key]];
+    if (plain.includes(key)) return [key, value];
+    throw noOption(name, key);
+  });
+}

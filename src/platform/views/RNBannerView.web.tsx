@@ -1,0 +1,42 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { TestBanner } from '../contracts/RNGroMoreAd';
+import { module } from '../module.web';
+import type { RNBannerViewProps } from './bannerProps';
+
+const ads = module<TestBanner>('RNGroMoreAd');
+
+/** A new tab hides the app's page, as an advertiser's app would put it into the background. */
+function visitAdvertiser(): void {
+  void ads?.reportBanner('onBannerClicked');
+  const page = window.open()?.document;
+  if (!page) return;
+  page.title = '测试广告';
+  page.body.style.cssText = 'margin:30vh 24px;font:18px sans-serif;text-align:center';
+  page.body.textContent = '这里是广告主的页面。停留一会儿，再关闭它回到应用。';
+}
+
+export function RNBannerView({ style }: RNBannerViewProps) {
+  if (!ads) return null;
+  return (
+    <View style={[styles.banner, style]}>
+      <Pressable role="button" style={styles.link} onPress={visitAdvertiser}>
+        <Text style={styles.name}>测试广告 · 点击查看</Text>
+      </Pressable>
+      <Pressable
+        role="button"
+        style={styles.fail}
+        onPress={() => ads.reportBanner('onBannerError')}
+      >
+        <Text style={styles.hint}>模拟失败</Text>
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { flexDirection: 'row', backgroundColor: '#5B4BDB' },
+  link: { flex: 1, justifyContent: 'center', paddingLeft: 14 },
+  name: { fontSize: 15, fontWeight: '600', color: '#fff' },
+  fail: { justifyContent: 'center', paddingHorizontal: 12, backgroundColor: '#4A3CBF' },
+  hint: { fontSize: 11, color: '#D9D4FF' },
+});

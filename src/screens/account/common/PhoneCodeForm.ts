@@ -1,0 +1,69 @@
+import { makeAutoObservable } from 'mobx';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import { userLoginSendVerifyCode } from '@/services/user';
+import { validatePhone } from '@/services/validators';
+import { Submission } from './Submission';
+
+/** A phone number and the code that is sent to it. */
+export class PhoneCodeForm {
+  phone = '';
+  code = '';
+  /** Until another code may be asked for. */
+  secondsToWait = 0;
+  readonly submission = new Submission();
+  private timer: ReturnType<typeof setInterval> | undefined = undefined;
+
+  constructor() {
+    makeAutoObservable<this, 'timer'>(this, { timer: false }, { autoBind: true });
+  }
+
+  setPhone(text: string): void {
+    this.phone = text.replace(/\D/g, '');
+  }
+
+  setCode(text: string): void {
+    this.code = text.replace(/\D/g, '');
+  }
+
+  /** Both checks tell the user what is missing. */
+  checkPhone(): boolean {
+    const isValid = validatePhone(this.phone);
+    if (!isValid) showToast('请输入正确的手机号');
+    return isValid;
+  }
+
+  checkPhoneAndCode(): boolean {
+    if (!this.checkPhone()) return false;
+    if (!this.code) showToast('请输入验证码');
+    return !!this.code;
+  }
+
+  async sendCode(): Promise<void> {
+    if (this.secondsToWait || !this.checkPhone()) return;
+    await this.submission.run(async (isShown) => {
+      try {
+        await userLoginSendVerifyCode({ phone: this.phone }, { silent: true });
+        if (isShown()) this.startWaiting();
+        showToast('验证码已发送', { type: 'success' });
+      } catch (error) {
+        reportFailure(error, '验证码发送失败，请重试');
+      }
+    });
+  }
+
+  unload(): void {
+    this.submission.unload();
+    clearInterval(this.timer);
+  }
+
+  private startWaiting(): void {
+    this.secondsToWait = 60;
+    this.timer = setInterval(this.tick, 1000);
+  }
+
+  private tick(): void {
+    this.secondsToWait--;
+    if (!this.secondsToWait) clearInterval(this.timer);
+  }
+}

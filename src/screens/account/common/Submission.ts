@@ -1,0 +1,34 @@
+import { makeAutoObservable } from 'mobx';
+import { latest } from '@/services/latest';
+import { reportFailure } from '@/services/request';
+
+/** The one request that a screen's buttons may have under way. */
+export class Submission {
+  isBusy = false;
+  private readonly visit = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
+  }
+
+  /** `isShown` tells whether the screen is still open. A failure is told to the user. */
+  async run(work: (isShown: () => boolean) => Promise<void>): Promise<void> {
+    if (this.isBusy) return;
+    this.setBusy(true);
+    try {
+      await work(this.visit.current());
+    } catch (error) {
+      reportFailure(error, '操作失败，请重试');
+    } finally {
+      this.setBusy(false);
+    }
+  }
+
+  unload(): void {
+    this.visit.drop();
+  }
+
+  private setBusy(isBusy: boolean): void {
+    this.isBusy = isBusy;
+  }
+}

@@ -1,0 +1,69 @@
+import { makeAutoObservable } from 'mobx';
+import { type IsLatest, latest } from '@/services/latest';
+import { popToTop } from '@/services/navigation';
+import { getRejectCode, ResponseCode } from '@/services/request';
+import { checkAppLoginQrcodeStatus, createAppLoginQrcode } from '@/services/user';
+import { wait } from '@/services/waiting';
+import { announceLogin } from './announceLogin';
+
+const Status = { scanned: 1, confirmed: 2, expired: 3 };
+const MAX_FAILED_CHECKS = 5;
+
+type Stage = 'loading' | 'failed' | 'shown' | 'scanned' | 'expired';
+
+/** Shows a code by which another phone logs this one in. */
+export class AppScanLoginQrcodeController {
+  stage: Stage = 'loading';
+  qrcode = '';
+  private readonly codes = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'codes'>(this, { codes: false }, { autoBind: true });
+  }
+
+  /** Asks for a new code; the checks of the one before end. */
+  async setup(): Promise<void> {
+    const isLatest = this.codes.begin();
+    this.show('loading', '');
+    const created = await createAppLoginQrcode().catch(() => undefined);
+    if (!isLatest()) return;
+    if (!created?.qrcode) return this.show('failed');
+    this.show('shown', created.qrcode);
+    await this.watch(1000 * Math.max(1, created.poll_interval ?? 2), isLatest);
+    if (isLatest()) this.show('expired');
+  }
+
+  unload(): void {
+    this.codes.drop();
+  }
+
+  /** Not `pollTask`: that one drops the answer which changes the login, and this waits for just that. */
+  private async watch(intervalMs: number, isLatest: IsLatest): Promise<void> {
+    for (let failures = 0; failures < MAX_FAILED_CHECKS; ) {
+      await wait(intervalMs);
+      if (!isLatest()) return;
+      try {
+        const { status } = await checkAppLoginQrcodeStatus({ qrcode: this.qrcode });
+        failures = 0;
+        if (status === Status.confirmed) return this.finish(isLatest());
+        if (status === Status.expired) return;
+        if (status === Status.scanned && isLatest()) this.show('scanned');
+      } catch (error) {
+        if (getRejectCode(error) === ResponseCode.ACCOUNT_LOGOFF_PENDING) return;
+        failures++;
+      }
+    }
+  }
+
+  /** The answer has logged the user in, also when he has left the screen meanwhile. */
+  private finish(isShown: boolean): void {
+    this.unload();
+    if (isShown) popToTop();
+    announceLogin();
+  }
+
+  private show(stage: Stage, qrcode = this.qrcode): void {
+    this.stage = stage;
+    this.qrcode = qrcode;
+  }
+}

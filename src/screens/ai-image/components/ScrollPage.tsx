@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BackButton, Header, Screen } from '@/components';
+import { spacing } from '@/theme';
+
+interface Props {
+  title: string;
+  /** At the right of the header. */
+  action?: ReactNode;
+  children: ReactNode;
+}
+
+/** A header above a column of cards. */
+export const ScrollPage = ({ title, action, children }: Props) => (
+  <Screen>
+    <Header title={title} LeftActionComponent={<BackButton />} RightActionComponent={action} />
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[
+        styles.cards,
+        { paddingBottom: useSafeAreaInsets().bottom + spacing.$24 },
+      ]}
+    >
+      {children}
+    </ScrollView>
+  </Screen>
+);
+
+const styles = StyleSheet.create({
+  cards: {
+    flexGrow: 1,
+    gap: spacing.$12,
+    paddingTop: spacing.$12,
+    paddingHorizontal: spacing.page,
+  },
+});

@@ -1,0 +1,121 @@
+import { makeAutoObservable } from 'mobx';
+import { type Fields, fieldsOf, textOf, textsOf } from '../model/content';
+import type { Kind } from '../model/kinds';
+import type { Prefill } from '../model/routes';
+import { type EffectRequest, orderedTushengEffectCategories, resolveEffect } from './effects';
+import type { AiImageToolConfig } from './toolConfig';
+
+export const SourceTab = { link: 0, image: 1 } as const;
+
+/** What the user has entered; each kind shows some of it. Defaults follow the configuration until he chooses. */
+export class GeneratorForm {
+  image = '';
+  link = '';
+  sourceTab: number = SourceTab.link;
+  /** The note, or the description of a change. */
+  text = '';
+  private chosenRatio = '';
+  private chosenStyle = '';
+  private effectRequest: EffectRequest | undefined = undefined;
+  private isPrefilled = false;
+
+  constructor(
+    readonly kind: Kind,
+    private readonly config: () => AiImageToolConfig | undefined,
+  ) {
+    makeAutoObservable<this, 'config'>(this, { kind: false, config: false }, { autoBind: true });
+  }
+
+  get ratios(): string[] {
+    return textsOf(this.config()?.ratio);
+  }
+
+  get styles(): string[] {
+    return textsOf(this.config()?.style);
+  }
+
+  get ratio(): string {
+    return this.chosenRatio || (this.ratios[0] ?? '');
+  }
+
+  get style(): string {
+    return this.chosenStyle || (this.styles[0] ?? '');
+  }
+
+  get catalogue(): Fields {
+    return fieldsOf(this.config()?.effect);
+  }
+
+  get categories(): string[] {
+    return orderedTushengEffectCategories(this.catalogue);
+  }
+
+  get effect() {
+    return resolveEffect(this.catalogue, this.effectRequest);
+  }
+
+  /** Whose effects show. */
+  get category(): string | undefined {
+    const wanted = (this.effect ?? this.effectRequest)?.category;
+    return this.categories.find((name) => name === wanted) ?? this.categories[0];
+  }
+
+  get isLinkTab(): boolean {
+    return this.sourceTab === SourceTab.link;
+  }
+
+  setImage(image: string): void {
+    this.image = image;
+  }
+
+  setLink(link: string): void {
+    this.link = link;
+  }
+
+  setSourceTab(tab: number): void {
+    this.sourceTab = tab;
+  }
+
+  setText(text: string): void {
+    this.text = text;
+  }
+
+  chooseRatio(ratio: string): void {
+    this.chosenRatio = ratio;
+  }
+
+  chooseStyle(style: string): void {
+    this.chosenStyle = style;
+  }
+
+  /** Without a label, the first effect of that category. */
+  chooseEffect(category: string, label?: string): void {
+    this.effectRequest = { by: 'user', category, label };
+  }
+
+  /** On coming back to the screen; the form of an earlier task keeps its tab. */
+  resetSourceTab(): void {
+    if (!this.isPrefilled) this.sourceTab = SourceTab.link;
+  }
+
+  /** Takes what an earlier task had, also values that the configuration no longer lists. */
+  prefill(earlier: Prefill): void {
+    const [image, link] = [textOf(earlier.image), textOf(earlier.link_url)];
+    const prompt = textOf(earlier.effect_prompt) || textOf(earlier.prompt);
+    this.isPrefilled = true;
+    this.image = image || this.image;
+    this.link = link || this.link;
+    this.chosenRatio = textOf(earlier.ratio) || this.chosenRatio;
+    this.chosenStyle = textOf(earlier.style) || this.chosenStyle;
+
+    if (typeof earlier.source_tab === 'number')
+      this.sourceTab = earlier.source_tab ? SourceTab.image : SourceTab.link;
+    else if (image || link) this.sourceTab = image ? SourceTab.image : SourceTab.link;
+
+    if (this.kind === 'yijuhuagaitu') this.text = prompt || textOf(earlier.other) || this.text;
+    else if (typeof earlier.other === 'string') this.text = earlier.other;
+
+    const [category, label] = [textOf(earlier.effect_category), textOf(earlier.effect_label)];
+    this.effectRequest = { by: 'prefill', category, label, prompt };
+  }
+}

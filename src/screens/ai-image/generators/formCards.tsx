@@ -1,0 +1,117 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import { Chip } from '../components/Chip';
+import type { Generator } from './Generator';
+
+const CHIP_WIDTH = 64;
+
+export const CardSection = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.card}>
+    <View style={styles.heading}>
+      <View style={styles.accent} />
+      <Text text={title} size="15" weight="600" />
+    </View>
+    {children}
+  </View>
+);
+
+const chips = (
+  options: string[],
+  chosen: string,
+  choose: (option: string) => void,
+  disabled: boolean,
+) =>
+  [...new Set(options)].map((option) => (
+    <Chip
+      key={option}
+      text={option}
+      isChosen={option === chosen}
+      disabled={disabled}
+      style={styles.chip}
+      onPress={() => choose(option)}
+    />
+  ));
+
+export const RatioCard = observer(({ generator: { form, isBusy } }: { generator: Generator }) => {
+  const row = useRef<ScrollView>(null);
+  const position = form.ratios.indexOf(form.ratio);
+  // The ratio of an earlier task may lie beyond the card's edge.
+  useEffect(() => {
+    row.current?.scrollTo({ x: Math.max(0, position - 2) * (CHIP_WIDTH + spacing.$8) });
+  }, [position]);
+  if (!form.ratios.length) return null;
+  return (
+    <CardSection title="画面比例">
+      <ScrollView
+        ref={row}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.row}
+      >
+        {chips(form.ratios, form.ratio, form.chooseRatio, isBusy)}
+      </ScrollView>
+    </CardSection>
+  );
+});
+
+interface TitledProps {
+  generator: Generator;
+  title: string;
+}
+
+export const StyleCard = observer(({ generator: { form, isBusy }, title }: TitledProps) =>
+  form.styles.length ? (
+    <CardSection title={title}>
+      <View style={[styles.row, styles.wrapping]}>
+        {chips(form.styles, form.style, form.chooseStyle, isBusy)}
+      </View>
+    </CardSection>
+  ) : null,
+);
+
+export const TextCard = observer(
+  ({ generator: { form, isBusy }, title, placeholder }: TitledProps & { placeholder: string }) => (
+    <CardSection title={title}>
+      <TextInput
+        multiline
+        accessibilityLabel={title}
+        value={form.text}
+        placeholder={placeholder}
+        placeholderTextColor={colors.textHint}
+        maxLength={2000}
+        editable={!isBusy}
+        style={styles.field}
+        onChangeText={form.setText}
+      />
+    </CardSection>
+  ),
+);
+
+const styles = StyleSheet.create({
+  card: {
+    gap: spacing.$12,
+    padding: spacing.$14,
+    borderRadius: radius.$12,
+    backgroundColor: colors.white,
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
+  accent: { width: 3, height: 14, borderRadius: radius.$2, backgroundColor: colors.tint },
+  row: { flexDirection: 'row', gap: spacing.$8 },
+  wrapping: { flexWrap: 'wrap' },
+  chip: { minWidth: CHIP_WIDTH, paddingHorizontal: spacing.$14 },
+  field: {
+    minHeight: 120,
+    maxHeight: 200,
+    padding: spacing.$10,
+    borderRadius: radius.$8,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlignVertical: 'top',
+    color: colors.text,
+    backgroundColor: colors.fill,
+  },
+});

@@ -1,0 +1,30 @@
+import { CachedConfig } from '@/services/CachedConfig';
+import { request } from '@/services/request';
+import { cacheAt, cacheEntry } from '@/services/storage';
+import type { Kind } from '../model/kinds';
+
+export interface AiImageToolConfig {
+  name?: string;
+  ratio?: string[];
+  style?: string[];
+  /** By category, the prompt of each effect's label. */
+  effect?: Record<string, unknown>;
+  /** The address of the picture below the form. */
+  product_tip?: string;
+}
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'ai-image-tool-config-map': Record<string, AiImageToolConfig>;
+  }
+}
+
+export const aiImageToolConfig = (task_type: Kind) =>
+  new CachedConfig({
+    cache: cacheEntry(cacheAt('ai-image-tool-config-map'), task_type),
+    fetch: () =>
+      request<AiImageToolConfig | undefined>({
+        api: '/api/ai-tools/ai-image/config',
+        requestParams: { task_type },
+      }),
+  });

@@ -1,0 +1,101 @@
+import {
+  Image,
+  type ImageProps,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Radio, Text } from '@/components';
+import { navigate } from '@/services/navigation';
+import { colors, radius, spacing } from '@/theme';
+
+/** The height of a cover that is cropped to fill its box. */
+export const coverHeight = (width: number): number => Math.round((width * 67) / 55);
+
+const openAiImagePreview = (urls: string[], activeIndex: number, sceneName: string) =>
+  navigate('SourcePreview', {
+    activeIndex,
+    sourceList: urls.map((uri, index) => ({
+      uri,
+      title: `${sceneName} ${index + 1}/${urls.length}`,
+      mediaType: 'image',
+      poster: uri,
+    })),
+  });
+
+export interface ImageTileProps extends Pick<ImageProps, 'resizeMode' | 'onLoad'> {
+  /** The preview pages through all of them. */
+  urls: string[];
+  index: number;
+  /** Names them there. */
+  sceneName: string;
+  isNumbered?: boolean;
+  hasAiBadge?: boolean;
+  isPicked?: boolean;
+  /** Without it there is no check mark. */
+  onToggle?(index: number): void;
+  style: StyleProp<ViewStyle>;
+}
+
+/** One picture of a result; a tap opens it over the whole screen. */
+export function ImageTile({ urls, index, sceneName, onToggle, ...props }: ImageTileProps) {
+  const name = `${sceneName} ${index + 1}`;
+  return (
+    <View style={[styles.tile, props.style]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={name}
+        style={styles.fill}
+        onPress={() => openAiImagePreview(urls, index, sceneName)}
+      >
+        <Image
+          source={{ uri: urls[index] }}
+          resizeMode={props.resizeMode}
+          style={styles.fill}
+          onLoad={props.onLoad}
+        />
+        {props.isNumbered && (
+          <Text text={index + 1} size="11" weight="600" style={[styles.badge, styles.number]} />
+        )}
+        {props.hasAiBadge && (
+          <Text text="AI生成" size="10" style={[styles.badge, styles.generated]} />
+        )}
+      </Pressable>
+      {onToggle && (
+        <View style={styles.check}>
+          <Radio
+            accessibilityLabel={name}
+            size={20}
+            checked={props.isPicked}
+            onChange={() => onToggle(index)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { borderRadius: radius.$8, backgroundColor: colors.fill, overflow: 'hidden' },
+  fill: StyleSheet.absoluteFill,
+  badge: {
+    position: 'absolute',
+    paddingVertical: spacing.$2,
+    paddingHorizontal: spacing.$4,
+    borderRadius: radius.$4,
+    color: colors.white,
+    backgroundColor: colors.scrim,
+  },
+  number: { top: spacing.$6, left: spacing.$6, minWidth: 18, textAlign: 'center' },
+  generated: { right: spacing.$6, bottom: spacing.$6 },
+  // The empty ring alone is lost on a busy picture.
+  check: {
+    position: 'absolute',
+    top: spacing.$6,
+    right: spacing.$6,
+    borderRadius: radius.$10,
+    backgroundColor: colors.white,
+  },
+});

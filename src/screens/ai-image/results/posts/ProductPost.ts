@@ -1,0 +1,114 @@
+import { makeAutoObservable } from 'mobx';
+import { showToast } from '@/services/overlays';
+import type { AiImageTask } from '@/tasks';
+import type { ExportedTask } from '../../export/sheets';
+import { fieldsOf, firstText } from '../../model/content';
+import {
+  type NeirongTab,
+  parseNeirongTabs,
+  plainNeirongFromMarkdown,
+  resultImageUrls,
+  visionToProductTopics,
+  visionToStringLines,
+} from '../parsers';
+import {
+  copyPicked,
+  exportedTask,
+  NO_BODY,
+  NO_TITLE_PICKED,
+  type Post,
+  pickRandom,
+  pickSome,
+} from './post';
+
+export const MAX_TOPICS = 10;
+/** Of the topics, and of the product's pictures. */
+const MOST_DRAWN = 3;
+
+export class ProductPost implements Post {
+  readonly covers: string[];
+  readonly images: string[];
+  readonly titles: string[];
+  readonly topics: string[];
+  readonly bodies: NeirongTab[];
+  coverIndex = 0;
+  titleIndex: number | undefined = undefined;
+  bodyIndex = 0;
+  readonly topicIndexes = new Set<number>();
+  private readonly task: ExportedTask;
+
+  constructor(record: AiImageTask) {
+    const [result, { ratio, style }] = [fieldsOf(record.result), fieldsOf(record.content)];
+    this.covers = resultImageUrls(result.fengmian);
+    this.images = resultImageUrls(result.chanpin);
+    this.titles = visionToStringLines(result.biaoti);
+    this.topics = visionToProductTopics(result.huati);
+    this.bodies = parseNeirongTabs(result.neirong);
+    this.task = {
+      ...exportedTask('product', record),
+      ratio: firstText(ratio),
+      style: firstText(style),
+    };
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get everything() {
+    return {
+      ...this.task,
+      titles: this.titles,
+      bodies: this.bodies.map(({ label, content }) => ({
+        group: label,
+        content: plainNeirongFromMarkdown(content),
+      })),
+      topics: this.topics,
+      imageUrls: [...this.covers, ...this.images],
+    };
+  }
+
+  chooseCover(index: number): void {
+    this.coverIndex = index;
+  }
+
+  chooseTitle(index: number | undefined): void {
+    this.titleIndex = index;
+  }
+
+  chooseBody(index: number): void {
+    this.bodyIndex = index;
+  }
+
+  toggleTopic(index: number): void {
+    if (this.topicIndexes.delete(index)) return;
+    if (this.topicIndexes.size < MAX_TOPICS) {
+      this.topicIndexes.add(index);
+      copyPicked(this.topics[index]!);
+    } else showToast(`最多可选${MAX_TOPICS}个话题`, { type: 'error' });
+  }
+
+  assemblePicked() {
+    const title = this.titles.find((_, index) => index === this.titleIndex) ?? '';
+    if (this.titles.length && !title) return NO_TITLE_PICKED;
+    const body = plainNeirongFromMarkdown(this.bodies[this.bodyIndex]?.content ?? '');
+    if (!body) return NO_BODY;
+    const topics = this.topics.filter((_, index) => this.topicIndexes.has(index));
+    if (this.topics.length && !topics.length) return '请选择话题，或切换为「随机选择」';
+    const cover = this.covers.slice(this.coverIndex, this.coverIndex + 1);
+    return {
+      ...this.task,
+      title,
+      body,
+      topicsLine: topics.join(' '),
+      imageUrls: [...cover, ...this.images],
+    };
+  }
+
+  assembleAtRandom() {
+    return {
+      ...this.task,
+      title: pickRandom(this.titles) ?? '',
+      body: plainNeirongFromMarkdown(pickRandom(this.bodies)?.content ?? ''),
+      topicsLine: pickSome(this.topics, MOST_DRAWN).join(' '),
+      imageUrls: [...pickSome(this.covers, 1), ...pickSome(this.images, MOST_DRAWN)],
+    };
+  }
+}

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import type { AiImageTask } from '@/tasks';
+import { ProductCoverImageCard, ProductImageCard } from '../cards/imageCards';
+import { AiImageDetailExportCard } from './AiImageDetailExportCard';
+import { ProductPost } from './ProductPost';
+import {
+  CardTabs,
+  ProductDetailNeirongCard,
+  ProductDetailTitleCard,
+  ProductDetailTopicCard,
+} from './textCards';
+
+export const ProductTaskDetailSuccess = observer(({ record }: { record: AiImageTask }) => {
+  const [post] = useState(() => new ProductPost(record));
+  const { bodies, bodyIndex } = post;
+  return (
+    <>
+      <ProductCoverImageCard
+        urls={post.covers}
+        selectedIndex={post.coverIndex}
+        onSelectIndex={post.chooseCover}
+      />
+      <ProductImageCard urls={post.images} />
+      <ProductDetailTitleCard
+        titles={post.titles}
+        selectedIndex={post.titleIndex}
+        onSelectIndex={post.chooseTitle}
+      />
+      <ProductDetailNeirongCard
+        title="内容"
+        bodies={bodies}
+        shownIndex={bodyIndex}
+        tabs={
+          bodies.length > 1 && (
+            <CardTabs
+              tabs={bodies}
+              shown={bodies[bodyIndex]}
+              onSelect={(_, index) => post.chooseBody(index)}
+            />
+          )
+        }
+      />
+      <ProductDetailTopicCard post={post} />
+      <AiImageDetailExportCard record={record} post={post} />
+    </>
+  );
+});

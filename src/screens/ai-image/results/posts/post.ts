@@ -1,0 +1,50 @@
+import { copy } from '@/services/clipboard';
+import { showToast } from '@/services/overlays';
+import type { AiImageTask } from '@/tasks';
+import { exportAiImageResultToExcel } from '../../export/exportToExcel';
+import type {
+  AiImageAllExportParams,
+  AiImageResultExportParams,
+  DataPickMode,
+} from '../../export/sheets';
+import { KINDS, type Kind } from '../../model/kinds';
+
+/** One post out of a task's material. */
+export type AssembledPost = Omit<AiImageResultExportParams, 'dataPickMode'>;
+
+/** A task's material, with what the user has picked of it. */
+export interface Post {
+  /** A text says what is still to be picked. */
+  assemblePicked(): AssembledPost | string;
+  assembleAtRandom(): AssembledPost;
+  readonly everything: AiImageAllExportParams;
+}
+
+export const NO_TITLE_PICKED = '请先在标题中选中一条';
+export const NO_BODY = '当前正文为空';
+
+export const exportedTask = (kind: Kind, { task_id, create_time }: AiImageTask) => ({
+  sceneLabel: KINDS[kind].name,
+  taskId: task_id,
+  createTime: create_time,
+});
+
+export async function exportPost(post: Post, dataPickMode: DataPickMode): Promise<void> {
+  const assembled = dataPickMode === 'manual' ? post.assemblePicked() : post.assembleAtRandom();
+  if (typeof assembled === 'string') showToast(assembled, { type: 'info' });
+  else if (!assembled.title && !assembled.body) showToast('没有可组装的文案', { type: 'info' });
+  else await exportAiImageResultToExcel({ ...assembled, dataPickMode });
+}
+
+export const copyPicked = (text: string) => copy(text, { toastText: '已选中并复制' });
+
+const randomBelow = (count: number) => Math.floor(Math.random() * count);
+
+export const pickRandom = <T>(list: readonly T[]): T | undefined => list[randomBelow(list.length)];
+
+/** Between one and `most` different entries, in any order. */
+export function pickSome<T>(list: readonly T[], most = list.length): T[] {
+  const left = [...list];
+  const count = 1 + randomBelow(Math.min(most, left.length));
+  return Array.from({ length: count }).flatMap(() => left.splice(randomBelow(left.length), 1));
+}

@@ -1,0 +1,137 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { existsSync, readdirSync } from 'node:fs';
+import { when } from 'mobx';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { makeClip, makePicture, probed, remake } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { drawOverlaysWith } from '@/services/overlays';
+import { request } from '@/services/request';
+import type { ExecuteInstruction } from '../instructions/InstructionExecutor';
+import type { ChatReply } from '../types';
+import type { MessageParams } from './api';
+import { ChatController } from './ChatController';
+
+vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
+
+let clip: string;
+let chat: ChatController;
+let toasts: string[];
+let sent: MessageParams[];
+/** By message; one that is not here fails. */
+let replies: Record<string, ChatReply>;
+
+const command = (...options: string[]) => ['-i', '{{INPUT}}', ...options, '-y', '{{OUTPUT}}'];
+const halve = { args: command('-vf', 'scale=iw/2:-2') };
+const outputs = () => readdirSync(cacheDir).filter((name) => name.startsWith('output_'));
+const result = () => chat.state.mediaList.find(({ is_output }) => is_output);
+const messagesSent = () => sent.map(({ user_message }) => user_message);
+
+function run(execute: ExecuteInstruction, more: ChatReply = {}) {
+  const text = `request ${Object.keys(replies).length}`;
+  replies[text] = { ...more, execute };
+  return chat.sendMessage(text);
+}
+
+beforeAll(async () => {
+  clip = await makeClip('clip.mp4', { duration: 1 });
+});
+
+beforeEach(async () => {
+  [toasts, sent, replies] = [[], [], { __ERROR_FEEDBACK__: {} }];
+  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
+  vi.mocked(request).mockImplementation(async ({ requestParams }) => {
+    sent.push(requestParams as unknown as MessageParams);
+    return replies[sent.at(-1)!.user_message] ?? Promise.reject(new Error('offline'));
+  });
+  chat = new ChatController();
+  await chat.handleMediaSelect([{ uri: clip }]);
+});
+
+it('tells pictures and songs from videos, and says when a pick was left out', async () => {
+  const photo = await makePicture('photo.jpg');
+  const cover = ['-i', photo, '-map', '0:a', '-map', '1', '-c:v', 'copy'];
+  const song = await remake(clip, 'song.mp3', cover);
+  await chat.handleMediaSelect([{ uri: photo }, { uri: `${cacheDir}/gone.mp4` }, { uri: song }]);
+  expect(chat.state.mediaList.map(({ type }) => type)).toEqual(['video', 'image', 'audio']);
+  expect(toasts).toEqual(['处理素材失败']);
+});
+
+it('runs two instructions one after the other, the second on the result of the first', async () => {
+  await Promise.all([run(halve), run(halve)]);
+  expect(chat.state.mediaList).toHaveLength(2);
+  expect((await probed(result()!.local_path)).size).toBe('80x60');
+});
+
+it('gives a filter a file whose name holds its own signs, and forgets removed media', async () => {
+  const logo = await makePicture("a,b;c:'[$&].png", '32x32');
+  await chat.handleMediaSelect([{ uri: logo }]);
+  const graph = 'movie={{INPUT_2}}[a];movie={{INPUT_2}}[b];[in][a]overlay[c];[c][b]overlay';
+  const mark = { args: command('-vf', graph), input_index: 0 };
+  await run(mark);
+  expect(result()?.width).toBe(320);
+
+  for (const { id } of chat.state.mediaList.slice(1)) chat.removeMedia(id);
+  await run(mark);
+  expect(result()).toBeUndefined();
+});
+
+it.each<[string, ExecuteInstruction]>([
+  ['a refused instruction', { args: ['-i', '{{INPUT}}', '-y', '{{INPUT_1}}'] }],
+  ['an extension that holds a filter', { ...halve, output_ext: 'x,negate.mp4' }],
+  ['a range behind the end', { args: command('-ss', '9') }],
+  ['a chain that breaks', { type: 'chain', steps: [halve, { args: command('-vf', 'crop=9999') }] }],
+])('reports %s, leaves no file of it and keeps the last result', async (_, instruction) => {
+  await run(halve);
+  const [good, files] = [result(), outputs()];
+  await run(instruction);
+  expect(sent.at(-1)).toMatchObject({
+    user_message: '__ERROR_FEEDBACK__',
+    error_feedback: { failed_args: instruction.args ?? [], retry_count: 0 },
+  });
+  expect([result(), outputs(), chat.state.isExecuting]).toEqual([good, files, false]);
+  expect(existsSync(good!.local_path)).toBe(true);
+});
+
+it.each([
+  ['cancelExecution', ['request 1', '__ERROR_FEEDBACK__']],
+  ['unload', ['request 1']],
+] as const)('starts no FFmpeg after %s during the preparation', async (stop, messages) => {
+  const files = outputs();
+  when(
+    () => chat.state.isExecuting,
+    () => queueMicrotask(chat[stop]),
+  );
+  await run(halve);
+  expect([outputs(), messagesSent(), toasts]).toEqual([files, messages, []]);
+});
+
+it('follows up on a chain, whose picture stays when a later report cannot be sent', async () => {
+  const still = { args: command('-frames:v', '1'), output_ext: 'jpg' };
+  replies.done = {
+    execute: { ...halve, output_ext: 'png', on_complete: { send_message: 'lost' } },
+  };
+  await run(
+    { type: 'chain', steps: [halve, still], on_complete: { send_message: 'done' } },
+    { messages: [{ type: 'image', image_placeholder: '{{OUTPUT}}' }] },
+  );
+  expect(messagesSent()).toEqual(['request 2', 'done', 'lost']);
+  expect(sent[1]).toMatchObject({
+    execution_context: { outputs: [{ name: '步骤1', type: 'video' }, { type: 'image' }] },
+    output_result: { width: 160 },
+  });
+  expect(toasts).toEqual(['发送失败，请重试']);
+  expect(result()?.local_path).toMatch(/png$/);
+  expect(chat.state.imagePathOf(chat.state.messages[1]!.items[0]!)).toMatch(/jpg$/);
+});
+
+it('speaks for itself when the server is gone', async () => {
+  replies = {};
+  await chat.loadWelcome();
+  await run({ args: command('-vf', 'crop=9999') });
+  expect(chat.state.messages[0]?.items[0]?.content).toContain('媒体处理助手');
+  expect(chat.state.messages.at(-1)?.items[0]?.content).toBe('❌ 处理失败');
+  expect(sent.at(-1)?.error_feedback?.error_logs).toContain('crop');
+  chat.resetSession();
+  expect(chat.state.messages).toEqual([]);
+});

@@ -1,0 +1,135 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import type { MediaAsset } from '@/media/picker';
+import { navigateUnchecked } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { extractMediaInfoList } from '../media/mediaInfo';
+import type { AdjustValues, ButtonAction } from '../types';
+import { getWelcomeMessage, type MessageParams } from './api';
+import { welcomeReply } from './builtInReplies';
+import { ChatState } from './ChatState';
+import { ERROR_FEEDBACK, InstructionRunner } from './InstructionRunner';
+import { saveAll, saveResult, saveToFiles, shareResult } from './saving';
+
+/** What the user can do in one chat screen. Nothing of it is stored. */
+export class ChatController {
+  state = new ChatState();
+  private runner = new InstructionRunner(this.state);
+  private isSaving = false;
+
+  constructor() {
+    makeAutoObservable<this, 'runner' | 'isSaving'>(
+      this,
+      { state: observableRef, runner: false, isSaving: false },
+      { autoBind: true },
+    );
+  }
+
+  async loadWelcome(): Promise<void> {
+    const { state } = this;
+    state.appendAssistantReply(await getWelcomeMessage(state.sessionId).catch(() => welcomeReply));
+  }
+
+  resetSession(): void {
+    this.unload();
+    this.state = new ChatState();
+    this.runner = new InstructionRunner(this.state);
+  }
+
+  unload(): void {
+    this.runner.close();
+  }
+
+  async sendMessage(text = ''): Promise<void> {
+    if (!text.trim()) return;
+    this.state.appendUserMessage(text);
+    await this.converse(text, { execution_context: this.state.executionContext });
+  }
+
+  deleteMessage(id: string): void {
+    this.state.removeMessage(id);
+    showToast('已删除');
+  }
+
+  cancelExecution(): void {
+    this.runner.cancel();
+  }
+
+  openMediaPicker(): void {
+    this.state.set({ mediaPickerVisible: true });
+  }
+
+  closeMediaPicker(): void {
+    this.state.set({ mediaPickerVisible: false });
+  }
+
+  async handleMediaSelect(assets: Pick<MediaAsset, 'uri'>[]): Promise<void> {
+    const { state } = this;
+    this.closeMediaPicker();
+    const probed = await extractMediaInfoList(assets.map(({ uri }) => uri));
+    state.set({ mediaList: [...state.mediaList, ...probed.filter((media) => media !== null)] });
+    if (probed.includes(null)) showToast('处理素材失败', { type: 'error' });
+  }
+
+  removeMedia(id: string): void {
+    this.state.set({ mediaList: this.state.mediaList.filter((media) => media.id !== id) });
+  }
+
+  async handleButtonAction(action: ButtonAction = {}): Promise<void> {
+    const { state } = this;
+    const { executor } = this.runner;
+    switch (action.type) {
+      case 'send':
+        return this.sendMessage(action.message);
+      case 'show_panel':
+        if (action.panel !== 'adjust' || !state.ui.adjust_panel) return;
+        return state.set({ adjustPanel: state.ui.adjust_panel, isAdjustPanelOpen: true });
+      case 'save_all_to_album':
+        return this.saveOnce(() => saveAll(executor.getAllOutputs().map(({ path }) => path)));
+      case 'save_to_album':
+        return this.saveOnce(() => saveResult(state, executor.getOutputPath()));
+      case 'share':
+        return shareResult(executor.getOutputPath());
+      case 'save_to_files':
+        return saveToFiles(executor.getOutputPath());
+      case 'navigate':
+        return navigateUnchecked(action.screen ?? '');
+      case 'select_media':
+        return this.openMediaPicker();
+      case 'cancel':
+        return this.cancelExecution();
+      case 'retry_feedback': {
+        state.set({ retryCount: state.retryCount + 1 });
+        const error_feedback = this.runner.feedback(action.logs ?? '');
+        return this.converse(ERROR_FEEDBACK, { error_feedback }, '重试请求失败');
+      }
+    }
+  }
+
+  async handleAdjustConfirm(values: AdjustValues): Promise<void> {
+    this.handleAdjustCancel();
+    await this.sendMessage(`__ADJUST_PARAMS__:${JSON.stringify(values)}`);
+  }
+
+  handleAdjustCancel(): void {
+    this.state.set({ adjustPanel: undefined, isAdjustPanelOpen: false });
+  }
+
+  private async converse(text: string, more: Partial<MessageParams>, failureText?: string) {
+    const { state, runner } = this;
+    state.set({ isLoading: true });
+    try {
+      await runner.takeReply(await state.ask(text, more));
+    } catch (error) {
+      runner.reportUnsent(error, failureText);
+    }
+    state.set({ isLoading: false });
+  }
+
+  /** A second tap must not put a second copy into the album. */
+  private async saveOnce(save: () => Promise<void>): Promise<void> {
+    if (this.isSaving) return;
+    this.isSaving = true;
+    await save();
+    this.isSaving = false;
+  }
+}

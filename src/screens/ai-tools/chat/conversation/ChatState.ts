@@ -1,0 +1,142 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { OUTPUT, PREVIEW } from '../instructions/InstructionExecutor';
+import { type MediaInfo, uniqueName } from '../media/mediaInfo';
+import type {
+  AdjustPanelConfig,
+  ChatMessage,
+  ChatReply,
+  ChatUiConfig,
+  MessageItem,
+} from '../types';
+import {
+  type ExecutionContext,
+  generateSessionId,
+  type MessageParams,
+  sendAiChatMessage,
+} from './api';
+import { STARTING_UI, textItem } from './builtInReplies';
+
+export const firstTextOf = (message?: ChatMessage): string =>
+  message?.items.find(({ type }) => type === 'text')?.content ?? '';
+
+/** One conversation. Its records are replaced, never changed, and go to the server as they are. */
+export class ChatState {
+  readonly sessionId = generateSessionId();
+  messages: ChatMessage[] = [];
+  /** What the user has picked, and at most one result. */
+  mediaList: MediaInfo[] = [];
+  ui: ChatUiConfig = STARTING_UI;
+  isLoading = false;
+  isExecuting = false;
+  progress = 0;
+  progressDescription = '';
+  /** Retries since the last run that succeeded. */
+  retryCount = 0;
+  mediaPickerVisible = false;
+  previewPath: string | undefined = undefined;
+  outputPath: string | undefined = undefined;
+  executionContext: ExecutionContext | undefined = undefined;
+  adjustPanel: AdjustPanelConfig | undefined = undefined;
+  /** A sheet that was pulled down keeps its panel and its values. */
+  isAdjustPanelOpen = false;
+
+  constructor() {
+    makeAutoObservable(
+      this,
+      {
+        messages: observableRef,
+        mediaList: observableRef,
+        ui: observableRef,
+        executionContext: observableRef,
+        adjustPanel: observableRef,
+        imagePathOf: false,
+        ask: false,
+      },
+      { autoBind: true },
+    );
+  }
+
+  get pickedMedia(): MediaInfo[] {
+    return this.mediaList.filter(({ is_output }) => !is_output);
+  }
+
+  get latestAssistantMessage(): ChatMessage | undefined {
+    return this.messages.findLast(({ role }) => role === 'assistant');
+  }
+
+  get latestUserText(): string {
+    return firstTextOf(this.messages.findLast(({ role }) => role === 'user'));
+  }
+
+  get quickOptions() {
+    return this.latestAssistantMessage?.ui?.quick_options ?? this.ui.quick_options ?? [];
+  }
+
+  imagePathOf({ image_placeholder: placeholder }: MessageItem): string | undefined {
+    if (placeholder === PREVIEW) return this.previewPath;
+    if (placeholder === OUTPUT) return this.outputPath;
+    return placeholder?.startsWith('{{') ? undefined : placeholder;
+  }
+
+  ask(user_message: string, more?: Partial<MessageParams>): Promise<ChatReply> {
+    return sendAiChatMessage({
+      session_id: this.sessionId,
+      user_message,
+      media_list: this.mediaList,
+      ...more,
+    });
+  }
+
+  set(changes: Partial<ChatState>): void {
+    Object.assign(this, changes);
+  }
+
+  appendUserMessage(text: string): void {
+    this.pinPictures();
+    this.set({ previewPath: undefined, outputPath: undefined });
+    this.messages = [
+      ...this.messages,
+      {
+        id: uniqueName('user'),
+        role: 'user',
+        items: [textItem(text)],
+        timestamp: Date.now(),
+        media_list: this.mediaList,
+      },
+    ];
+  }
+
+  appendAssistantReply(reply: ChatReply): void {
+    this.pinPictures();
+    this.appendNotice('assistant', reply);
+    this.ui = reply.ui ?? this.ui;
+  }
+
+  /** A message that leaves the screen's controls as they are. Gives its id. */
+  appendNotice(prefix: string, { messages: items = [], ui }: ChatReply): string {
+    const id = uniqueName(prefix);
+    this.messages = [...this.messages, { id, role: 'assistant', items, ui, timestamp: Date.now() }];
+    return id;
+  }
+
+  replaceNotice(id: string, { messages: items = [], ui }: ChatReply): void {
+    this.messages = this.messages.map((old) => (old.id === id ? { ...old, items, ui } : old));
+  }
+
+  removeMessage(id: string): void {
+    this.messages = this.messages.filter((message) => message.id !== id);
+  }
+
+  /** Messages keep the picture that they show now, whatever is made next. */
+  private pinPictures(): void {
+    const pinned = (item: MessageItem) => ({
+      ...item,
+      image_placeholder: this.imagePathOf(item) ?? item.image_placeholder,
+    });
+    this.messages = this.messages.map((message) =>
+      message.items.some(({ image_placeholder }) => image_placeholder?.startsWith('{{'))
+        ? { ...message, items: message.items.map(pinned) }
+        : message,
+    );
+  }
+}

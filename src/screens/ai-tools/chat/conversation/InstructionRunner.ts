@@ -1,0 +1,148 @@
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import {
+  type ExecuteInstruction,
+  type ExecutionResult,
+  InstructionExecutor,
+  PREVIEW,
+  stepsOf,
+} from '../instructions/InstructionExecutor';
+import { extractMediaInfo, uniqueName } from '../media/mediaInfo';
+import type { ChatReply } from '../types';
+import { runFailedReply, textItem } from './builtInReplies';
+import type { ChatState } from './ChatState';
+import { contextOf, outputResultOf } from './outputs';
+
+export const ERROR_FEEDBACK = '__ERROR_FEEDBACK__';
+
+const hasWork = (instruction?: ExecuteInstruction): instruction is ExecuteInstruction =>
+  !!(instruction?.args?.length || instruction?.steps?.length);
+
+function describe(instruction: ExecuteInstruction, title?: string): string {
+  const { length } = stepsOf(instruction);
+  if (instruction.type === 'preview') return '正在生成预览，请稍候...';
+  if (length) return `将分${length}步处理，请不要退出界面...`;
+  return title || '正在处理中，请不要退出界面...';
+}
+
+/** Runs the instructions of a conversation, one after another, and tells the server how they ended. */
+export class InstructionRunner {
+  readonly executor = new InstructionExecutor();
+  /** Nobody sees the conversation any more: nothing runs, and nothing is said. */
+  isClosed = false;
+  private lastArgs: string[] = [];
+  private queue: Promise<void> = Promise.resolve();
+
+  constructor(private readonly state: ChatState) {}
+
+  /** Shows an answer, and resolves when its instruction and all that follows from it is over. */
+  async takeReply(reply: ChatReply): Promise<void> {
+    this.state.appendAssistantReply(reply);
+    const { execute } = reply;
+    if (!hasWork(execute)) return;
+    const title = this.state.ui.progress?.title;
+    this.queue = this.queue.then(() => this.runInstruction(execute, title, this.executor.begin()));
+    await this.queue;
+  }
+
+  cancel(): void {
+    this.executor.cancel();
+    this.state.set({ isExecuting: false, progress: 0 });
+  }
+
+  close(): void {
+    this.isClosed = true;
+    this.cancel();
+  }
+
+  feedback(error_logs: string) {
+    return { error_logs, failed_args: this.lastArgs, retry_count: this.state.retryCount };
+  }
+
+  /** Never rejects. */
+  private async runInstruction(
+    instruction: ExecuteInstruction,
+    title: string | undefined,
+    signal: AbortSignal,
+  ): Promise<void> {
+    const { state, executor } = this;
+    if (this.isClosed) return;
+    this.lastArgs = instruction.args ?? [];
+    if (!state.mediaList.length) return showToast('请先选择媒体文件');
+    state.set({
+      isExecuting: true,
+      progress: 0,
+      progressDescription: describe(instruction, title),
+    });
+    const onProgress = (progress: number, progressDescription = state.progressDescription) => {
+      if (!signal.aborted) state.set({ progress, progressDescription });
+    };
+    const result = await executor
+      .prepareMedia(state.mediaList, instruction.input_index)
+      .then(() => executor.execute(instruction, onProgress))
+      .catch((): ExecutionResult => ({ success: false }));
+
+    if (result.success) {
+      await this.finish(instruction, result, signal);
+      state.set({ retryCount: 0 });
+    } else {
+      await this.reportFailure(result.logs ?? '');
+    }
+    state.set({ isExecuting: false });
+  }
+
+  private async finish(
+    instruction: ExecuteInstruction,
+    result: ExecutionResult,
+    signal: AbortSignal,
+  ) {
+    const { state } = this;
+    const path = result.output_path;
+    const isPreview = instruction.type === 'preview';
+    const context = contextOf(result, isPreview ? '预览' : '处理结果');
+    if (path) {
+      state.set(result.placeholder === PREVIEW ? { previewPath: path } : { outputPath: path });
+      state.set({ executionContext: context });
+    }
+    const media = path ? await extractMediaInfo(path, uniqueName('output')) : null;
+    if (media && !isPreview) {
+      const output_name = result.all_outputs ? '链式处理结果' : '处理结果';
+      state.set({ mediaList: [...state.pickedMedia, { ...media, is_output: true, output_name }] });
+    }
+
+    const followUp = instruction.on_complete?.send_message;
+    if (!followUp || this.isClosed) return;
+    const reply = await state
+      .ask(followUp, {
+        execution_context: context,
+        output_result: media ? outputResultOf(media) : undefined,
+      })
+      .catch((error) => this.reportUnsent(error));
+    if (!reply) return;
+    state.appendAssistantReply(reply);
+    if (hasWork(reply.execute) && !signal.aborted) {
+      await this.runInstruction(reply.execute, state.ui.progress?.title, signal);
+    }
+  }
+
+  reportUnsent(error: unknown, text = '发送失败，请重试'): void {
+    if (!this.isClosed) reportFailure(error, text);
+  }
+
+  private async reportFailure(logs: string): Promise<void> {
+    const { state } = this;
+    if (this.isClosed) return;
+    const waiting = state.appendNotice('loading', { messages: [textItem('正在分析问题...')] });
+    const reply = await state
+      .ask(ERROR_FEEDBACK, {
+        error_feedback: this.feedback(logs),
+        execution_context: state.executionContext,
+      })
+      .catch(() => undefined);
+    state.removeMessage(waiting);
+    if (reply) return state.appendAssistantReply(reply);
+    state.appendNotice('error', runFailedReply);
+    state.set({ progressDescription: '' });
+    if (!this.isClosed) showToast('处理失败', { type: 'error' });
+  }
+}

@@ -1,0 +1,80 @@
+import {
+  exists,
+  getFileName,
+  saveLocalFileToAndroidPublicDownloads,
+  saveToAlbum,
+  shareFile,
+  stat,
+} from '@/media';
+import { DEVICE_CONSTANTS } from '@/services/device';
+import { showToast } from '@/services/overlays';
+import { errorMessage } from '@/services/request';
+import { errorItem, saveFailedReply, textItem } from './builtInReplies';
+import type { ChatState } from './ChatState';
+import { extensionIn, typeOfFile } from './outputs';
+
+const isSound = (path: string) => typeOfFile(path) === 'audio';
+
+/** The album takes no sound. */
+const save = (path: string): Promise<void> =>
+  isSound(path)
+    ? saveLocalFileToAndroidPublicDownloads(path, getFileName(path))
+    : saveToAlbum({ path });
+
+export async function saveResult(state: ChatState, path?: string): Promise<void> {
+  if (!path) return showToast('没有可保存的文件');
+  try {
+    if (!(await exists(path))) return showToast('文件不存在，请重新处理', { type: 'error' });
+    await save(path);
+    showToast(isSound(path) ? `音频已保存到: ${getFileName(path)}` : '已保存到相册', {
+      type: 'success',
+    });
+  } catch (error) {
+    await reportFailedSave(state, path, errorMessage(error, '未知错误'));
+  }
+}
+
+async function reportFailedSave(state: ChatState, path: string, reason: string): Promise<void> {
+  showToast('保存失败', { type: 'error' });
+  const error_logs = [
+    `保存失败: ${reason}`,
+    `文件路径: ${path}`,
+    `文件扩展名: ${extensionIn(path) || 'unknown'}`,
+    `文件大小: ${await stat(path).catch(() => 0)} bytes`,
+    `平台: android ${DEVICE_CONSTANTS.apiLevel}`,
+  ].join('\n');
+  const failure = errorItem(`❌ 保存失败: ${reason}`);
+  const id = state.appendNotice('save_error', {
+    messages: [failure, textItem('正在分析失败原因...')],
+  });
+  const reply = await state
+    .ask('__SAVE_FAILED__', { error_feedback: { error_logs, failed_args: [path], retry_count: 0 } })
+    .catch(() => saveFailedReply(failure, path));
+  state.replaceNotice(id, reply);
+}
+
+export async function saveAll(paths: string[]): Promise<void> {
+  if (!paths.length) return showToast('没有可保存的文件');
+  let failed = 0;
+  for (const path of paths) await save(path).catch(() => failed++);
+  const saved = paths.length - failed;
+  // A second toast would take the place of the first at once.
+  const lines = [saved && `已保存 ${saved} 个文件到相册`, failed && `${failed} 个文件保存失败`];
+  showToast(lines.filter(Boolean).join('\n'), { type: failed ? 'error' : 'success' });
+}
+
+export async function shareResult(filePath?: string): Promise<void> {
+  if (!filePath) return showToast('文件不存在');
+  await shareFile({ title: '', filePath }).catch(() => showToast('操作失败', { type: 'error' }));
+}
+
+export async function saveToFiles(filePath?: string): Promise<void> {
+  try {
+    if (!filePath || !(await exists(filePath))) return showToast('文件不存在');
+    // First, because the sheet answers only when it has closed.
+    showToast('请选择"保存到文件"');
+    await shareFile({ title: '保存文件', filePath });
+  } catch {
+    showToast('操作失败', { type: 'error' });
+  }
+}

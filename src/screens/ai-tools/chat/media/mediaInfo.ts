@@ -1,0 +1,88 @@
+import { copyAtomically, ffmpeg, normalizePath, stat } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { isCover, type MediaStream } from '@/platform/mediaStreams';
+
+export type MediaType = 'video' | 'audio' | 'image';
+
+/** It travels to the server as it is. */
+export interface MediaInfo {
+  id: string;
+  local_path: string;
+  type: MediaType;
+  format: string;
+  /** Seconds. */
+  duration?: number;
+  width?: number;
+  height?: number;
+  /** Bits a second. */
+  bitrate?: number;
+  file_size: number;
+  has_audio: boolean;
+  audio_codec?: string;
+  video_codec?: string;
+  sample_rate?: number;
+  channels?: number;
+  /** The result of the last run, which the next instruction goes on with. */
+  is_output?: boolean;
+  output_name?: string;
+}
+
+let counter = 0;
+
+/** The clock alone repeats itself within a millisecond. */
+export const uniqueName = (prefix: string): string => `${prefix}_${Date.now()}_${++counter}`;
+
+export async function copyToCache(uri: string): Promise<string> {
+  const extension = /\.([a-z\d]+)(\?|$)/.exec(uri.toLowerCase())?.[1] ?? 'mp4';
+  const copy = `${fileSystem.constants.cacheDir}/${uniqueName('temp_media')}.${extension}`;
+  await copyAtomically(uri, copy);
+  return copy;
+}
+
+const getFFmpegInputPath = async (uri: string): Promise<string> =>
+  uri.startsWith('content://') ? copyToCache(uri) : (await normalizePath(uri)).path;
+
+function detectMediaType(format: string, video?: MediaStream, audio?: MediaStream): MediaType {
+  // A still picture is listed as a video stream too.
+  if (/jpg|jpeg|png|webp|gif|bmp|image2/.test(format)) return 'image';
+  if (video) return 'video';
+  if (audio) return 'audio';
+  if (/mp4|mov|avi|mkv|webm|flv|wmv|m4v/.test(format)) return 'video';
+  return /mp3|wav|aac|m4a|flac|ogg|wma/.test(format) ? 'audio' : 'video';
+}
+
+const positive = (value: unknown) => (Number(value) > 0 ? Number(value) : undefined);
+
+/** Null for whatever cannot be read. */
+export async function extractMediaInfo(uri: string, id?: string): Promise<MediaInfo | null> {
+  try {
+    const path = await getFFmpegInputPath(uri);
+    const [size, found] = await Promise.all([stat(path), ffmpeg.mediaInformation(path)]);
+    if (!found) return null;
+    const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
+    const audio = found.streams.find((stream) => stream.codec_type === 'audio');
+    const format = found.format.format_name?.toLowerCase() || 'unknown';
+    const duration = positive(found.format.duration);
+    return {
+      id: id ?? uniqueName('media'),
+      local_path: path,
+      type: detectMediaType(format, video, audio),
+      format,
+      duration,
+      width: positive(video?.width),
+      height: positive(video?.height),
+      bitrate: duration && Math.floor((size * 8) / duration),
+      file_size: size,
+      has_audio: !!audio,
+      audio_codec: audio?.codec_name,
+      video_codec: video?.codec_name,
+      sample_rate: positive(audio?.sample_rate),
+      channels: positive(audio?.channels),
+    };
+  } catch {
+    return null;
+  }
+}
+
+export const extractMediaInfoList = (uris: string[], ids: string[] = []) =>
+  Promise.all(uris.map((uri, index) => extractMediaInfo(uri, ids[index])));

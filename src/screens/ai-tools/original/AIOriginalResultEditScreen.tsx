@@ -1,0 +1,72 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { copy } from '@/services/clipboard';
+import { showToast } from '@/services/overlays';
+import type { ScreenProps } from '@/services/routes';
+import { colors, spacing } from '@/theme';
+import { ButtonRow, Card, MainButton, RowButton, TextArea } from '../components/parts';
+import { WritingPage } from '../components/WritingPage';
+import { setPendingEditedOriginalText } from './editedText';
+import { shareRewrite } from './RewriteStore';
+
+export function AIOriginalResultEditScreen({ route }: ScreenProps<'AIOriginalResultEdit'>) {
+  const [text, setText] = useState(route.params?.initialText ?? '');
+  const [isSaved, setSaved] = useState(false);
+  const { bottom } = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const trimmed = text.trim();
+
+  useEffect(() => {
+    if (!isSaved || !trimmed) return;
+    return navigation.addListener('beforeRemove', () => setPendingEditedOriginalText(trimmed));
+  }, [navigation, isSaved, trimmed]);
+
+  function save() {
+    if (!trimmed) return showToast('内容不能为空', { type: 'error' });
+    Keyboard.dismiss();
+    setSaved(true);
+    showToast('保存成功', { type: 'success' });
+  }
+
+  const copyText = () => (trimmed ? copy(trimmed) : showToast('暂无内容可复制', { type: 'error' }));
+
+  return (
+    <WritingPage
+      title="编辑原创结果"
+      headerAction={
+        <MainButton
+          enableHaptics
+          text="保存"
+          textProps={{ size: '14' }}
+          style={styles.save}
+          onPress={save}
+        />
+      }
+      footer={
+        isSaved && (
+          <ButtonRow style={[styles.bar, { paddingBottom: Math.max(bottom, 12) }]}>
+            <RowButton share={106} text="分享" onPress={() => shareRewrite(text)} />
+            <RowButton share={127} type="primary-linear-gradient" text="复制" onPress={copyText} />
+          </ButtonRow>
+        )
+      }
+    >
+      <Card>
+        <TextArea
+          value={text}
+          placeholder="在此修改原创文案"
+          onChangeText={setText}
+          style={styles.input}
+        />
+      </Card>
+    </WritingPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  save: { height: 30, paddingHorizontal: spacing.$16 },
+  input: { minHeight: 280 },
+  bar: { padding: spacing.$12, backgroundColor: colors.white },
+});

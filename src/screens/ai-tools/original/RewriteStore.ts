@@ -1,0 +1,76 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { Keyboard } from 'react-native';
+import { shareText } from '@/media';
+import { paste } from '@/services/clipboard';
+import { showToast } from '@/services/overlays';
+import { errorMessage, reportFailure, request } from '@/services/request';
+import { consumePendingEditedOriginalText } from './editedText';
+
+export const TOOL_NAME = 'AI智能原创';
+
+interface RewriteResult {
+  similarity_rate?: number | string;
+  text: string;
+  originalText: string;
+}
+
+const rewrite = (text: string) =>
+  request<Partial<RewriteResult> | undefined>({
+    api: '/api/ai-tools/text/original',
+    requestParams: { text },
+  });
+
+export function shareRewrite(text: string, title = TOOL_NAME): void {
+  if (text.trim()) shareText({ title, text: text.trim() }).catch(reportFailure);
+  else showToast('暂无内容可分享', { type: 'error' });
+}
+
+export class RewriteStore {
+  loading = false;
+  result: RewriteResult | undefined = undefined;
+
+  constructor(public inputText = '') {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get canGenerate(): boolean {
+    return !this.loading && !!this.inputText.trim();
+  }
+
+  setInputText(text: string): void {
+    this.inputText = text;
+  }
+
+  async handlePaste(): Promise<void> {
+    const text = await paste(false);
+    if (!text?.trim()) return showToast('剪贴板为空', { type: 'error' });
+    this.setInputText(text);
+    showToast('已粘贴', { type: 'success' });
+  }
+
+  async handleGenerate(): Promise<void> {
+    if (!this.canGenerate) return;
+    Keyboard.dismiss();
+    const originalText = this.inputText.trim();
+    // The earlier result, with the user's edits, comes back when this attempt fails.
+    let { result } = this;
+    this.result = undefined;
+    this.loading = true;
+    try {
+      const { similarity_rate, text } = (await rewrite(originalText)) ?? {};
+      if (text) result = { similarity_rate, text, originalText };
+      else showToast('生成失败，请重试', { type: 'error' });
+    } catch (error) {
+      reportFailure(error, errorMessage(error, '生成失败，请重试'));
+    }
+    runInAction(() => {
+      this.result = result;
+      this.loading = false;
+    });
+  }
+
+  takeEditedText(): void {
+    const text = consumePendingEditedOriginalText();
+    if (text && this.result) this.result.text = text;
+  }
+}

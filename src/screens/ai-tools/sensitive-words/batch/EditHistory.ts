@@ -1,0 +1,41 @@
+import { makeAutoObservable } from 'mobx';
+
+const MAX_ENTRIES = 20;
+
+/** A text that can be taken back step by step; there is no redo. */
+export class EditHistory {
+  private entries: string[];
+
+  constructor(public text: string) {
+    this.entries = [text];
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get canUndo(): boolean {
+    return this.entries.length > 1 || this.text !== this.entries[0];
+  }
+
+  type(text: string): void {
+    this.text = text;
+  }
+
+  saveHistory(): void {
+    if (this.text === this.entries.at(-1)) return;
+    this.entries = [...this.entries, this.text].slice(-MAX_ENTRIES);
+  }
+
+  /** Typing that was not saved yet is a step of its own. Tells whether the text changed. */
+  replace(text: string): boolean {
+    if (text === this.text) return false;
+    this.saveHistory();
+    this.text = text;
+    this.saveHistory();
+    return true;
+  }
+
+  handleUndo(): void {
+    this.saveHistory();
+    if (this.entries.length > 1) this.entries.pop();
+    this.text = this.entries.at(-1)!;
+  }
+}

@@ -1,0 +1,145 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { Keyboard } from 'react-native';
+import { copy, paste } from '@/services/clipboard';
+import { type IsLatest, latest } from '@/services/latest';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import {
+  aiFixSensitiveWords,
+  detectSensitiveWords,
+  FindingType,
+  type HighlightPosition,
+} from '../api';
+import { FilterStore } from './FilterStore';
+import { showLoadingModal } from './LoadingModal';
+
+export interface Report {
+  /** After an AI fix, the fixed text. */
+  text: string;
+  positions: HighlightPosition[];
+  /** What the input held when the work on this report began. */
+  inputText: string;
+}
+
+const detecting = {
+  dialog: {
+    title: '检测中...',
+    description: '正在检测文案违禁词，请稍候',
+    footerText: '检测中...',
+  },
+  failure: '检测失败，请重试',
+};
+const fixing = {
+  dialog: { title: 'AI 修复中...', description: '正在为您优化文案内容', footerText: '修复中...' },
+  failure: 'AI 修复失败，请稍后重试',
+};
+
+const isFinding = ({ type }: HighlightPosition) =>
+  type === FindingType.FORBIDDEN || type === FindingType.SENSITIVE;
+
+export class CheckStore {
+  readonly filters = new FilterStore();
+  report: Report | undefined = undefined;
+  private readonly requests = latest();
+
+  constructor(public inputText = '') {
+    makeAutoObservable<this, 'requests'>(
+      this,
+      { report: observableRef, requests: false },
+      { autoBind: true },
+    );
+  }
+
+  setInputText(text: string): void {
+    this.inputText = text;
+  }
+
+  /** A text from the clipboard or from the batch screen: the report is not about it. */
+  takeText(text: string): void {
+    if (!text) return;
+    this.inputText = text;
+    this.report = undefined;
+    this.filters.close();
+  }
+
+  async handlePaste(): Promise<void> {
+    const text = await paste(false);
+    if (!text) return;
+    const typed = this.inputText;
+    const needsBreak = typed && !typed.endsWith('\n') && !text.startsWith('\n');
+    this.takeText(typed + (needsBreak ? '\n' : '') + text);
+  }
+
+  async handleDetect(): Promise<Report | undefined> {
+    const { inputText } = this;
+    if (!inputText.trim()) return void showToast('请输入内容后再检测');
+    Keyboard.dismiss();
+    this.filters.close();
+    return this.makeReport(detecting, () => this.detect(inputText, inputText));
+  }
+
+  handleCopy(): void {
+    const text = this.currentReport?.text ?? this.inputText;
+    if (text) copy(text, { toastText: '内容已复制' });
+  }
+
+  async handleBatchModify(): Promise<void> {
+    const report = this.currentReport ?? (await this.handleDetect());
+    if (!report) return;
+    if (!report.positions.some(isFinding)) return showToast('没有发现违禁词');
+    navigate('AIVioBatchModify', {
+      ...this.filters.keys,
+      text: report.text,
+      initialDetectResult: { highlight_positions: report.positions },
+    });
+  }
+
+  async handleAIModify(): Promise<void> {
+    const report = this.currentReport ?? (await this.handleDetect());
+    if (!report) return;
+    if (!report.positions.length) return showToast('没有发现违禁词');
+    const sensitive_words = report.positions.map(({ word = '' }) => word);
+    const fixed = await this.makeReport(fixing, async () => {
+      const answer = await aiFixSensitiveWords({ text: report.text, sensitive_words });
+      return answer?.fixed_text ? this.detect(answer.fixed_text, report.inputText) : undefined;
+    });
+    if (fixed) showToast('已完成 AI 修复并重新检测');
+  }
+
+  /** The screen has gone: what is under way opens nothing any more. */
+  unload(): void {
+    this.requests.drop();
+  }
+
+  /** The report, unless the user has typed since. */
+  private get currentReport(): Report | undefined {
+    return this.report?.inputText === this.inputText ? this.report : undefined;
+  }
+
+  private async detect(text: string, inputText: string): Promise<Report | undefined> {
+    const result = await detectSensitiveWords({ text, ...this.filters.keys });
+    return result && { text, inputText, positions: result.highlight_positions ?? [] };
+  }
+
+  /** The user may close the dialog and start again, so only the last request counts. */
+  private async makeReport(texts: typeof detecting, work: () => Promise<Report | undefined>) {
+    const isLatest = this.requests.begin();
+    const dialog = showLoadingModal(texts.dialog);
+    try {
+      const report = await work();
+      if (!report) throw new Error('The answer is empty');
+      return this.show(report, isLatest);
+    } catch (error) {
+      if (isLatest()) reportFailure(error, texts.failure);
+    } finally {
+      dialog.hide();
+    }
+  }
+
+  private show(report: Report, isLatest: IsLatest): Report | undefined {
+    if (!isLatest()) return undefined;
+    this.report = report;
+    return report;
+  }
+}

@@ -1,0 +1,79 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { copy } from '@/services/clipboard';
+import { navigate } from '@/services/navigation';
+import { drawOverlaysWith } from '@/services/overlays';
+import { request } from '@/services/request';
+import { BatchStore } from './batch/BatchStore';
+import { CheckStore } from './check/CheckStore';
+import { relocate, segmentsOf } from './findings';
+
+vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
+vi.mock('@/services/navigation', () => ({ navigate: vi.fn() }));
+vi.mock('@/services/clipboard', () => ({ copy: vi.fn() }));
+vi.mock('./check/LoadingModal', () => ({ showLoadingModal: () => ({ hide() {} }) }));
+
+const positions = [
+  { word: '好', type: 2, replacements: { part_pinyin: '$&', pinyin: 'hao' } },
+  { word: '最好', type: 1, replacements: { part_pinyin: 'zui好', tongyin: '醉好' } },
+];
+const batchOf = (text: string) =>
+  new BatchStore({ text, initialDetectResult: { highlight_positions: positions } });
+
+let toasts: string[];
+let answers: Record<string, object>;
+beforeEach(() => {
+  vi.clearAllMocks();
+  [toasts, answers] = [[], { detect: { highlight_positions: positions } }];
+  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
+  vi.mocked(request).mockImplementation(
+    async ({ api }) => answers[api.split('/').at(-1)!] ?? Promise.reject(new Error('offline')),
+  );
+});
+
+it('marks the longer of two overlapping words, and draws every letter once', () => {
+  expect(segmentsOf('最好好吧', relocate('最好好吧', positions))).toEqual([
+    { text: '最好', mark: 'forbidden' },
+    { text: '好', mark: 'sensitive' },
+    { text: '吧' },
+  ]);
+});
+
+it.each([
+  [{ form: 'part_pinyin' }, 'zui好，$&', '一键替换完成'],
+  [{ form: 'part_pinyin', scope: 'forbidden' }, 'zui好，好', '一键替换完成'],
+  [{ form: 'emoji' }, '最好，好', '没有发生替换'],
+  [{ form: 'ai' }, '醉好，hao', 'AI 智能替换加载失败，将使用默认推荐'],
+] as const)('replaces with %o', async (choices, text, toast) => {
+  const store = batchOf('最好，好');
+  store.choose(choices);
+  await store.handleQuickReplace();
+  expect([store.editor.text, toasts]).toEqual([text, [toast]]);
+});
+
+it('keeps what is typed while synonyms are fetched, as a step of its own', async () => {
+  answers['synonyms-batch'] = { list: [{ word: '最好', synonym: '出色' }] };
+  const store = batchOf('最好');
+  const replacing = store.handleQuickReplace();
+  store.editor.type('最好吃');
+  await replacing;
+  const texts = [];
+  for (; store.editor.canUndo; store.editor.handleUndo()) texts.push(store.editor.text);
+  expect([...texts, store.editor.text]).toEqual(['出色吃', '最好吃', '最好']);
+});
+
+it('goes on with the fixed text after an AI fix, and checks anew after typing', async () => {
+  const store = new CheckStore('最好');
+  await store.handleDetect();
+  answers['ai-fix'] = {};
+  await store.handleAIModify();
+  expect(toasts).toEqual(['AI 修复失败，请稍后重试']);
+
+  answers['ai-fix'] = { fixed_text: '很好' };
+  await store.handleAIModify();
+  store.handleCopy();
+  expect(vi.mocked(copy).mock.lastCall?.[0]).toBe('很好');
+
+  store.setInputText('还是最好');
+  await store.handleBatchModify();
+  expect(vi.mocked(navigate).mock.lastCall?.[1]).toMatchObject({ text: '还是最好' });
+});

@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AiNotice, Button, Markdown, Text } from '@/components';
+import type { ScreenProps } from '@/services/routes';
+import { $styles, colors, spacing } from '@/theme';
+import { Card, Description, Generating, MainButton, TextArea } from '../components/parts';
+import { WritingPage } from '../components/WritingPage';
+import { SettingControl } from './controls';
+import { TextToolStore } from './TextToolStore';
+
+export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
+  const toolId = route.params?.toolId || route.params?.tool_id || '';
+  const store = useMemo(() => new TextToolStore(toolId), [toolId]);
+  const [loaded, setLoaded] = useState<TextToolStore>();
+  useEffect(() => void store.loadConfig().then(() => setLoaded(store)), [store]);
+
+  const config = store.config.value;
+  if (!config && loaded !== store) return <WritingPage title="加载中..." />;
+  if (!config) {
+    return (
+      <WritingPage title="AI工具">
+        <Text text="加载配置失败，请重试" size="14" style={styles.failure} />
+      </WritingPage>
+    );
+  }
+  const idleText = store.isResultShown ? '重新生成' : '立即生成';
+  return (
+    <WritingPage title={config.tool_name}>
+      <Description text={config.tool_feature_config?.des} />
+      <Card>
+        <TextArea
+          value={store.inputText}
+          placeholder={config.tool_feature_config?.place_holder || '请输入内容'}
+          onChangeText={store.setInputText}
+        />
+      </Card>
+      {store.modules.length > 0 && (
+        <Card style={styles.settings}>
+          <Text text="生成设置" size="15" weight="600" />
+          {store.modules.map((module) => (
+            <SettingControl
+              key={module.server_key}
+              module={module}
+              value={store.toolParams[module.server_key] ?? ''}
+              onChange={(value) => store.setParam(module, value)}
+            />
+          ))}
+        </Card>
+      )}
+      <MainButton
+        text={store.loading ? '生成中...' : idleText}
+        disabled={!store.canGenerate}
+        onPress={store.handleGenerate}
+      />
+      {store.isResultShown && <AIToolResult store={store} />}
+    </WritingPage>
+  );
+});
+
+const AIToolResult = observer(({ store }: { store: TextToolStore }) => {
+  const { content, content_type } = store.answer;
+  return (
+    <Card>
+      <View style={styles.body}>
+        {store.loading && <Generating />}
+        {content_type === 'markdown' ? (
+          <Markdown content={content} />
+        ) : (
+          <Text selectable text={content} size="14" style={styles.plain} />
+        )}
+      </View>
+      <AiNotice />
+      {!!content && (
+        <View style={styles.actions}>
+          <Button
+            text="复制"
+            textProps={{ size: '14' }}
+            style={$styles.flex1}
+            onPress={store.handleCopy}
+          />
+          <Button
+            type="text"
+            text="清除"
+            textProps={{ size: '14' }}
+            style={$styles.flex1}
+            onPress={store.handleReset}
+          />
+        </View>
+      )}
+    </Card>
+  );
+});
+
+const styles = StyleSheet.create({
+  failure: { margin: 'auto', color: colors.textDim },
+  settings: { gap: spacing.$16 },
+  body: { minHeight: 100 },
+  plain: { lineHeight: 22, color: colors.text },
+  actions: {
+    height: 44,
+    flexDirection: 'row',
+    marginBottom: -spacing.$12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.border,
+  },
+});

@@ -1,0 +1,108 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { Keyboard } from 'react-native';
+import { markdownToPlainText } from '@/components';
+import { copy } from '@/services/clipboard';
+import { showToast } from '@/services/overlays';
+import { errorMessage, reportFailure } from '@/services/request';
+import { type AIToolModule, toolItemConfig } from '@/tasks';
+import { type AIToolAnswer, fetchAIToolAsk } from './api';
+
+function defaultOf({ model_id, min = 0, max = 0 }: AIToolModule): string | undefined {
+  switch (model_id) {
+    case 'slide_model':
+      return String(Math.floor((max + min) / 2));
+    case 'single_select_model':
+    case 'tab_select_model':
+      return '0';
+    case 'input_model':
+      return '';
+    case 'switch_model':
+      return 'false';
+  }
+}
+
+function allows({ model_id, min = 0, max = 0, item_list = [] }: AIToolModule, value: string) {
+  if (model_id === 'slide_model') return Number(value) >= min && Number(value) <= max;
+  return !model_id.endsWith('select_model') || Number(value) < item_list.length;
+}
+
+/** A writing tool whose texts and settings form the server describes. */
+export class TextToolStore {
+  readonly config;
+  inputText = '';
+  loading = false;
+  isResultShown = false;
+  answer: AIToolAnswer = {};
+  /** What the user has set, and in which kind of control: the form may change under his hands. */
+  private readonly changes = new Map<string, { kind: string; value: string }>();
+
+  constructor(private readonly toolId: string) {
+    this.config = toolItemConfig(toolId);
+    makeAutoObservable(this, { config: false }, { autoBind: true });
+  }
+
+  get modules(): AIToolModule[] {
+    return this.config.value?.tool_feature_config?.module_list ?? [];
+  }
+
+  get toolParams(): Record<string, string> {
+    const entries = this.modules.flatMap((module) => {
+      const change = this.changes.get(module.server_key);
+      const isKept = change?.kind === module.model_id && allows(module, change.value);
+      const value = isKept ? change.value : defaultOf(module);
+      return value === undefined ? [] : [[module.server_key, value]];
+    });
+    return Object.fromEntries(entries);
+  }
+
+  get canGenerate(): boolean {
+    return !this.loading && !!this.inputText.trim();
+  }
+
+  async loadConfig(): Promise<void> {
+    try {
+      await this.config.fetch();
+      if (!this.config.value) showToast('配置数据为空', { type: 'error' });
+    } catch (error) {
+      if (!this.config.value) reportFailure(error, '加载配置失败');
+    }
+  }
+
+  setInputText(text: string): void {
+    this.inputText = text;
+  }
+
+  setParam({ server_key, model_id }: AIToolModule, value: string): void {
+    this.changes.set(server_key, { kind: model_id, value });
+  }
+
+  async handleGenerate(): Promise<void> {
+    if (!this.canGenerate) return;
+    Keyboard.dismiss();
+    // What was paid for comes back when the new attempt fails.
+    let { answer } = this;
+    this.answer = {};
+    this.loading = true;
+    this.isResultShown = true;
+    try {
+      const question = { content: this.inputText.trim(), tool_params: this.toolParams };
+      answer = (await fetchAIToolAsk({ ...question, item_type: this.toolId })) ?? {};
+    } catch (error) {
+      reportFailure(error, errorMessage(error, '生成失败，请重试'));
+    }
+    runInAction(() => {
+      this.answer = answer;
+      this.loading = false;
+    });
+  }
+
+  handleCopy(): void {
+    const { content, content_type } = this.answer;
+    if (content) copy(content_type === 'markdown' ? markdownToPlainText(content) : content);
+  }
+
+  handleReset(): void {
+    this.isResultShown = false;
+    this.answer = {};
+  }
+}

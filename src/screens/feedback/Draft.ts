@@ -1,0 +1,47 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { uploadFile } from '@/services/uploads';
+
+export const MAX_IMAGES = 4;
+
+/** A message that is being written: the form's, or a reply. */
+export class Draft {
+  text = '';
+  /** Local URIs. */
+  images: readonly string[] = [];
+
+  constructor() {
+    makeAutoObservable(this, { images: observableRef }, { autoBind: true });
+  }
+
+  get isEmpty(): boolean {
+    return !this.text.trim() && !this.images.length;
+  }
+
+  get freeSlots(): number {
+    return MAX_IMAGES - this.images.length;
+  }
+
+  setText(text: string): void {
+    this.text = text;
+  }
+
+  addImage(uri: string): void {
+    if (this.freeSlots) this.images = [...this.images, uri];
+  }
+
+  removeImage(index: number): void {
+    this.images = this.images.filter((_, at) => at !== index);
+  }
+
+  clear(): void {
+    this.text = '';
+    this.images = [];
+  }
+}
+
+/** One after the other; the server takes nil for no pictures. */
+export async function uploadImages(uris: readonly string[]): Promise<string[] | null> {
+  const urls: string[] = [];
+  for (const filePath of uris) urls.push((await uploadFile({ filePath, scene: 'feedback' })).url);
+  return urls.length ? urls : null;
+}

@@ -1,0 +1,133 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { emitLifecycle } from '@/services/lifecycle';
+import { type ConfirmModalOptions, drawOverlaysWith } from '@/services/overlays';
+import { clearStorage } from '@/services/storage';
+import { FeedbackController } from './FeedbackController';
+
+interface Call {
+  name: string;
+  params?: object;
+  answer(data?: unknown): void;
+}
+const { calls, goBack, allowsNotifications } = vi.hoisted(() => ({
+  calls: [] as Call[],
+  goBack: vi.fn(),
+  allowsNotifications: vi.fn(),
+}));
+const hold = (name: string, params?: object) =>
+  new Promise((answer) => calls.push({ name, params, answer }));
+vi.mock('@/services/request', async (original) => ({
+  ...(await original<object>()),
+  request: (call: { api: string; requestParams: object }) =>
+    hold(call.api.replace('/api/feedback/', ''), call.requestParams),
+}));
+vi.mock('@/services/uploads', () => ({ uploadFile: () => hold('upload') }));
+vi.mock('@/services/navigation', () => ({ goBack, isActiveRoute: () => true }));
+vi.mock('@/services/permissions', () => ({ checkNotificationPermission: allowsNotifications }));
+
+const showToast = vi.fn();
+const showConfirmModal = vi.fn((_options?: ConfirmModalOptions) => () => {});
+drawOverlaysWith({ showToast, showConfirmModal });
+
+/** Answers the oldest open call of that name; gives what it was sent with. */
+async function answer(name: string, data?: unknown) {
+  const call = calls.find((open) => open.name === name)!;
+  calls.splice(calls.indexOf(call), 1);
+  call.answer(data);
+  await new Promise((resolve) => setTimeout(resolve));
+  return call.params;
+}
+
+async function submit(text: string, images: string[] = []) {
+  feedback.form.setText(text);
+  images.forEach(feedback.form.addImage);
+  void feedback.didSubmitButtonClicked();
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+let feedback: FeedbackController;
+beforeEach(() => {
+  calls.length = 0;
+  vi.clearAllMocks();
+  allowsNotifications.mockResolvedValue(true);
+  clearStorage();
+  feedback = new FeedbackController();
+});
+
+it.each([
+  [' \n          ', '请输入反馈内容'],
+  ['123456789', '反馈内容不能少于10个字'],
+  [' abcdefgh ', undefined],
+])('checks the text %j as it was typed', async (content, refusal) => {
+  await submit(content);
+  expect(showToast.mock.lastCall?.[0]).toBe(refusal);
+  const sent = refusal ? [] : [{ category: 'suggestion', content, images: null }];
+  expect(calls.map(({ params }) => params)).toEqual(sent);
+});
+
+it('sends what stood in the form at the tap, and spares a form opened since', async () => {
+  await submit('the first report', ['a', 'b']);
+  feedback.openForm('a second report');
+  await answer('upload', { url: 'A' });
+  await answer('upload', { url: 'B' });
+  const sent = await answer('submit');
+  expect(sent).toEqual({ category: 'suggestion', content: 'the first report', images: ['A', 'B'] });
+  expect([feedback.form.text, feedback.category]).toEqual(['a second report', 'bug']);
+  expect(goBack).not.toHaveBeenCalled();
+});
+
+it('asks for notifications once, and leaves the form either way', async () => {
+  allowsNotifications.mockResolvedValue(false);
+  await submit('the first report');
+  await answer('submit');
+  expect(goBack).not.toHaveBeenCalled();
+  showConfirmModal.mock.lastCall![0]!.onCancel!();
+  await submit('a second report');
+  await answer('submit');
+  expect([showConfirmModal.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 2]);
+});
+
+it('keeps a reply with the feedback that it was written for', async () => {
+  void feedback.fetchDetail(1);
+  await answer('detail', { feedback_id: 1 });
+  feedback.reply.addImage('a');
+  void feedback.sendReply();
+  feedback.resetDetail();
+  void feedback.fetchDetail(2);
+  await answer('detail', { feedback_id: 2 });
+  feedback.reply.setText('for the second');
+  await answer('upload', { url: 'A' });
+  expect(await answer('reply', { id: 7 })).toEqual({ feedback_id: 1, content: '', images: ['A'] });
+  expect([feedback.detail, feedback.reply.text]).toEqual([{ feedback_id: 2 }, 'for the second']);
+});
+
+it('counts an unread feedback as read once', async () => {
+  feedback.setUnreadCount(2);
+  void feedback.records.refresh();
+  await answer('list', { list: [{ feedback_id: 1, has_unread: 1 }] });
+  for (let visit = 0; visit < 2; visit++) {
+    void feedback.fetchDetail(1);
+    await answer('detail', { feedback_id: 1 });
+  }
+  expect([feedback.records.items[0]?.has_unread, feedback.unreadCount]).toEqual([0, 1]);
+});
+
+it("neither shows nor sends the former account's messages", async () => {
+  void feedback.records.refresh();
+  void feedback.fetchDetail(1);
+  void feedback.fetchUnreadCount();
+  await submit('the first report', ['a']);
+  emitLifecycle('accountChanged');
+  await answer('list', { list: [{ feedback_id: 1 }] });
+  await answer('detail', { feedback_id: 1 });
+  await answer('unread_count', { unread_count: 3 });
+  await answer('upload', { url: 'A' });
+  const { records, detail, unreadCount, form } = feedback;
+  expect([records.items, detail, unreadCount, form.isEmpty, calls]).toEqual([
+    [],
+    null,
+    0,
+    true,
+    [],
+  ]);
+});

@@ -1,0 +1,200 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { latest } from '@/services/latest';
+import { onLifecycle } from '@/services/lifecycle';
+import { isActiveRoute } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
+import { errorMessage, RequestRejectError, reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import * as api from './api';
+import { Draft, uploadImages } from './Draft';
+import { tryShowNotificationPermissionGuide } from './notificationGuide';
+
+export const MIN_CONTENT_LENGTH = 10;
+
+/** An upload or a lost connection has words of its own; the server's reason is told once. */
+function tellFailure(error: unknown, fallback: string): void {
+  if (error instanceof RequestRejectError) reportFailure(error, fallback);
+  else showToast(errorMessage(error, fallback));
+}
+
+async function fetchPage({ page_index = 1 }: PageCursor = {}) {
+  const answer = await api.fetchFeedbackList({ cursor: { page_index }, page_count: 20 });
+  return cursorPage(answer?.list, answer?.cursor);
+}
+
+/** The form, the user's earlier feedback, and the conversation about one of them. */
+export class FeedbackController {
+  static readonly shared = single(() => new FeedbackController());
+
+  category = 'suggestion';
+  readonly form = new Draft();
+  isSubmitting = false;
+  readonly records = new PagedList<api.FeedbackRecord>({
+    fetchPage,
+    keyOf: ({ feedback_id }) => String(feedback_id),
+    onError: (error) => tellFailure(error, '加载失败'),
+  });
+  detail: api.FeedbackDetailInfo | null = null;
+  hasDetailFailed = false;
+  readonly reply = new Draft();
+  isSendingReply = false;
+  unreadCount = 0;
+  private readonly visits = { account: latest(), form: latest(), detail: latest() };
+
+  constructor() {
+    makeAutoObservable<this, 'visits'>(
+      this,
+      { detail: observableRef, visits: false },
+      { autoBind: true },
+    );
+    onLifecycle('accountChanged', this.forgetAccount);
+  }
+
+  /** A prepared text is the report of a failure. */
+  openForm(initialContent?: string): void {
+    this.resetForm();
+    void this.fetchUnreadCount();
+    if (typeof initialContent !== 'string' || !initialContent) return;
+    this.setCategory('bug');
+    this.form.setText(initialContent);
+  }
+
+  /** Ends the visit: a submission that is under way no longer touches the form. */
+  resetForm(): void {
+    this.visits.form.drop();
+    this.category = 'suggestion';
+    this.form.clear();
+  }
+
+  setCategory(value: string): void {
+    this.category = value;
+  }
+
+  async didSubmitButtonClicked(): Promise<void> {
+    if (this.isSubmitting) return;
+    // Taken now: the form can be edited, left and opened again during the uploads.
+    const { category } = this;
+    const { text: content, images: uris } = this.form;
+    if (!content.trim()) return showToast('请输入反馈内容');
+    if (content.length < MIN_CONTENT_LENGTH) return showToast('反馈内容不能少于10个字');
+    const isSameAccount = this.visits.account.current();
+    const isSameVisit = this.visits.form.current();
+    this.isSubmitting = true;
+    try {
+      const images = await uploadImages(uris);
+      if (!isSameAccount()) return;
+      await api.submitFeedback({ category, content, images });
+      showToast('反馈提交成功', { type: 'success' });
+      if (isSameVisit()) await this.leaveForm();
+    } catch (error) {
+      tellFailure(error, '提交失败，请重试');
+    } finally {
+      runInAction(() => {
+        this.isSubmitting = false;
+      });
+    }
+  }
+
+  private leaveForm(): Promise<void> {
+    this.resetForm();
+    const isSameVisit = this.visits.form.current();
+    return tryShowNotificationPermissionGuide(() => isSameVisit() && isActiveRoute('Feedback'));
+  }
+
+  async deleteFeedbackItem(id: api.FeedbackId): Promise<void> {
+    try {
+      await api.deleteFeedback(id);
+      this.records.remove(({ feedback_id }) => feedback_id === id);
+      showToast('删除成功', { type: 'success' });
+    } catch (error) {
+      tellFailure(error, '删除失败');
+    }
+  }
+
+  resetDetail(): void {
+    this.visits.detail.drop();
+    this.detail = null;
+    this.hasDetailFailed = false;
+    this.reply.clear();
+  }
+
+  async fetchDetail(id: api.FeedbackId): Promise<void> {
+    const isLatest = this.visits.detail.begin();
+    this.hasDetailFailed = false;
+    try {
+      const detail = await api.fetchFeedbackDetail(id);
+      if (!detail) throw new Error('加载失败');
+      if (isLatest()) this.showDetail(detail);
+    } catch (error) {
+      if (!isLatest()) return;
+      tellFailure(error, '加载失败');
+      runInAction(() => {
+        this.hasDetailFailed = true;
+      });
+    }
+  }
+
+  private showDetail(detail: api.FeedbackDetailInfo): void {
+    this.detail = detail;
+    this._markListItemRead(detail.feedback_id);
+  }
+
+  private _markListItemRead(id: api.FeedbackId): void {
+    const isUnread = (row: api.FeedbackRecord) => row.feedback_id === id && row.has_unread === 1;
+    if (!this.records.items.some(isUnread)) return;
+    this.records.patch(isUnread, { has_unread: 0 });
+    this.setUnreadCount(Math.max(0, this.unreadCount - 1));
+  }
+
+  async sendReply(): Promise<void> {
+    if (!this.detail || this.reply.isEmpty || this.isSendingReply) return;
+    // Taken now: another feedback may be open by the time the uploads have ended.
+    const { feedback_id } = this.detail;
+    const { text, images: uris } = this.reply;
+    const isSameAccount = this.visits.account.current();
+    const isSameVisit = this.visits.detail.current();
+    this.isSendingReply = true;
+    try {
+      const images = await uploadImages(uris);
+      if (!isSameAccount()) return;
+      const sent = await api.replyFeedback({ feedback_id, content: text.trim(), images });
+      if (isSameVisit()) this.reply.clear();
+      if (sent) this.appendReply(feedback_id, sent);
+    } catch (error) {
+      tellFailure(error, '发送失败');
+    } finally {
+      runInAction(() => {
+        this.isSendingReply = false;
+      });
+    }
+  }
+
+  private appendReply(id: api.FeedbackId, sent: api.FeedbackReply): void {
+    if (this.detail?.feedback_id !== id) return;
+    // A feedback that was opened again meanwhile may have the reply already.
+    const replies = [...(this.detail.replies ?? []).filter((reply) => reply.id !== sent.id), sent];
+    this.detail = { ...this.detail, replies, reply_count: replies.length };
+  }
+
+  setUnreadCount(count: number): void {
+    this.unreadCount = count;
+  }
+
+  /** Never rejects: a failure keeps the count. */
+  async fetchUnreadCount(): Promise<void> {
+    const isSameAccount = this.visits.account.current();
+    try {
+      const answer = await api.fetchFeedbackUnreadCount();
+      if (isSameAccount()) this.setUnreadCount(answer?.unread_count ?? 0);
+    } catch {}
+  }
+
+  private forgetAccount(): void {
+    this.visits.account.drop();
+    this.resetForm();
+    this.resetDetail();
+    this.records.reset();
+    this.unreadCount = 0;
+  }
+}

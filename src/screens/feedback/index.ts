@@ -1,0 +1,2 @@
+export { FeedbackController } from './FeedbackController';
+export { resetNotificationPermissionGuide } from './notificationGuide';

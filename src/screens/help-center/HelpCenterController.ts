@@ -1,0 +1,76 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { latest } from '@/services/latest';
+import { single } from '@/services/single';
+import {
+  fetchHelpCenterQuestionList,
+  fetchHelpCenterTab,
+  type HelpCenterQuestion,
+  type HelpCenterTab,
+} from './api';
+
+export class HelpCenterController {
+  static readonly shared = single(() => new HelpCenterController());
+
+  loading = true;
+  hasFailed = false;
+  tabs: HelpCenterTab[] = [];
+  selectedTabIndex = 0;
+  questionList: HelpCenterQuestion[] = [];
+  private readonly requests = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'requests'>(
+      this,
+      { tabs: observableRef, questionList: observableRef, requests: false },
+      { autoBind: true },
+    );
+  }
+
+  setup(): void {
+    void this.init();
+  }
+
+  unload(): void {
+    this.begin();
+    this.tabs = [];
+    this.selectedTabIndex = 0;
+  }
+
+  /** Loads what is missing: the tabs, then the questions of the chosen one. Never rejects. */
+  async init(): Promise<void> {
+    const isLatest = this.begin();
+    try {
+      const tabs = this.tabs.length ? this.tabs : await fetchHelpCenterTab();
+      if (!isLatest()) return;
+      this.setTabs(tabs);
+      const tab = tabs[this.selectedTabIndex];
+      const questions = tab ? await fetchHelpCenterQuestionList(tab.cid) : [];
+      if (isLatest()) this.finish(questions);
+    } catch {
+      if (isLatest()) this.finish(undefined);
+    }
+  }
+
+  setSelectedTabIndex(index: number): void {
+    if (index === this.selectedTabIndex) return;
+    this.selectedTabIndex = index;
+    void this.init();
+  }
+
+  private setTabs(tabs: HelpCenterTab[]): void {
+    this.tabs = tabs;
+  }
+
+  private begin() {
+    this.loading = true;
+    this.hasFailed = false;
+    this.questionList = [];
+    return this.requests.begin();
+  }
+
+  private finish(questions: HelpCenterQuestion[] | undefined): void {
+    this.loading = false;
+    this.hasFailed = !questions;
+    this.questionList = questions ?? [];
+  }
+}

@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite';
+import { lazy, Suspense, useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppRefreshControl, LoadFailed, SectionHeading } from '@/components';
+import { navigate } from '@/services/navigation';
+import { single } from '@/services/single';
+import { cacheAt } from '@/services/storage';
+import { colors, spacing } from '@/theme';
+import { CaseSection } from '../cards/CaseSection';
+import { HomeAnchorSkeleton } from '../cards/skeletons';
+import { ToolCard } from '../cards/ToolCard';
+import { openVoiceList } from '../cards/ToolCardAnchorList';
+import { TopCardSection } from '../cards/TopCardSection';
+import { fetchAnchorConfig } from '../model/api';
+import { TabConfigStore } from '../model/TabConfigStore';
+import type { HomeAnchorConfig } from '../model/types';
+
+const HomeAnchorController = {
+  shared: single(
+    () => new TabConfigStore({ cache: cacheAt('home-anchor-config'), fetch: fetchAnchorConfig }),
+  ),
+};
+
+// Home is part of the start-up; the cases lie below the first screenful and bring the dubbing along.
+const CaseItem = lazy(async () => ({ default: (await import('@/screens/dubbing')).CaseItem }));
+
+const CaseContent = ({ data }: { data: NonNullable<HomeAnchorConfig['peiyin_zone_case']> }) => (
+  <View style={styles.block}>
+    <SectionHeading
+      title={data.title}
+      tags={data.tag_list}
+      onMorePress={() => navigate('DubbingCase')}
+    />
+    <View style={styles.cases}>
+      <Suspense>
+        {data.item_list?.map((item, at) => (
+          <CaseItem key={at} data={item} style={styles.case} />
+        ))}
+      </Suspense>
+    </View>
+  </View>
+);
+
+export const HomeAnchorContent = observer(() => {
+  const { config, loading, refreshing, fetchData, refresh } = HomeAnchorController.shared();
+  useEffect(() => void fetchData(), []);
+  if (loading && !config) return <HomeAnchorSkeleton />;
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.page}
+      refreshControl={<AppRefreshControl refreshing={refreshing} onRefresh={refresh} />}
+    >
+      {!config && <LoadFailed onRetry={fetchData} />}
+      <TopCardSection data={config?.top_card} leftCarouselVisual="caseCover" />
+      {config?.peiyin_zone && <ToolCard data={config.peiyin_zone} />}
+      <CaseSection data={config?.zhubo_zone_list} onMorePress={openVoiceList} />
+      {config?.peiyin_zone_case && <CaseContent data={config.peiyin_zone_case} />}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: { gap: spacing.$14, paddingVertical: spacing.$14 },
+  block: { gap: spacing.$12 },
+  cases: { gap: spacing.$14, marginHorizontal: spacing.page },
+  case: { backgroundColor: colors.white },
+});

@@ -1,0 +1,54 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActionLink, getImageRatioFromUri, RemoteImage, SectionHeading, Text } from '@/components';
+import { colors, radius, spacing } from '@/theme';
+import type { CaseZoneData, LinkedPicture } from '../model/types';
+
+function CaseZoneItem({ item, width }: { item: LinkedPicture; width: number }) {
+  // Only the fragment tells the picture's size; a query may ask the host for another.
+  const height = width / (getImageRatioFromUri(item.image?.split('#')[1]) ?? 1);
+  return (
+    <ActionLink actions={item.actions} style={{ width }}>
+      <RemoteImage uri={item.image} style={[styles.picture, { width, height }]} />
+      {!!item.title && (
+        <Text text={item.title} size="12" weight="500" numberOfLines={1} style={styles.title} />
+      )}
+    </ActionLink>
+  );
+}
+
+interface Props {
+  data?: CaseZoneData[];
+  /** With it, each zone has a "查看全部" button. */
+  onMorePress?(): void;
+}
+
+/** Titled rows of pictures. */
+export function CaseSection({ data, onMorePress }: Props) {
+  if (!data?.length) return null;
+  return (
+    <View style={styles.zones}>
+      {data.map((zone, at) => (
+        <View key={at} style={styles.zone}>
+          <SectionHeading title={zone.title} weight="600" onMorePress={onMorePress} />
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.row}
+          >
+            {zone.item_list?.map((item, at) => (
+              <CaseZoneItem key={at} item={item} width={zone.is_big ? 168 : 80} />
+            ))}
+          </ScrollView>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  zones: { gap: spacing.$16 },
+  zone: { gap: spacing.$12 },
+  row: { gap: spacing.$8, paddingHorizontal: spacing.page },
+  picture: { borderRadius: radius.$12, backgroundColor: colors.border },
+  title: { marginTop: spacing.$8, textAlign: 'center' },
+});

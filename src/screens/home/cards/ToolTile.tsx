@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ActionLink, type ActionLinkProps, Grid, RemoteImage, TagImages, Text } from '@/components';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { spacing } from '@/theme';
+import type { HomeToolItem } from '../model/types';
+
+export const logToolClick = ({ item_id, title }: HomeToolItem, source_zone?: string): void =>
+  UmengHelper.onEvent(UmengEventId.EventClickHomeTool, { tool_id: item_id, title, source_zone });
+
+interface Props extends ActionLinkProps {
+  tool: HomeToolItem;
+  iconSize?: number;
+  /** Stands at the icon's corner in place of the tool's badge. */
+  mark?: ReactNode;
+}
+
+export const ToolTile = ({ tool, iconSize = 34, mark, ...link }: Props) => (
+  <ActionLink activeOpacity={0.7} style={styles.tile} {...link}>
+    <View>
+      <RemoteImage
+        uri={tool.icon}
+        resizeMode="contain"
+        style={{ width: iconSize, height: iconSize }}
+      />
+      {(!!mark || !!tool.tag) && (
+        <View pointerEvents="none" style={styles.corner}>
+          {mark ?? <TagImages uris={[tool.tag]} height={12} />}
+        </View>
+      )}
+    </View>
+    <Text text={tool.title} size="13" weight="500" numberOfLines={1} style={styles.title} />
+  </ActionLink>
+);
+
+export const ToolGrid = ({ children }: { children: ReactNode }) => (
+  <Grid columns={4} gap={{ x: 8, y: 16 }}>
+    {children}
+  </Grid>
+);
+
+const styles = StyleSheet.create({
+  // Reaches into the grid's gaps: a title of six characters is a little wider than its column.
+  tile: { alignItems: 'center', gap: spacing.$6, marginHorizontal: -4 },
+  corner: { position: 'absolute', top: -4, right: -8 },
+  title: { textAlign: 'center' },
+});

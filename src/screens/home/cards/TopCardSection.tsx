@@ -1,0 +1,161 @@
+import { type ReactNode, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {
+  ActionLink,
+  chunk,
+  FastImageBackground,
+  PageIndicator,
+  RemoteImage,
+  SwipePages,
+  Text,
+} from '@/components';
+import { $styles, colors, radius, spacing } from '@/theme';
+import type { TopCardConfig, TopCardItem, TopCardPanel } from '../model/types';
+import { Carousel, SIDE_CARD_SCALE } from './Carousel';
+
+export type CarouselVisual = 'default' | 'caseCover';
+
+const DESIGN_WIDTH = 375 - 2 * spacing.page;
+const ROWS_PER_PAGE = 3;
+const MOST_ROWS = 12;
+
+interface CardProps {
+  data?: TopCardPanel;
+  width: number;
+  /** Multiplies the sizes of the design. */
+  s: number;
+}
+
+const Panel = (props: {
+  data?: TopCardPanel;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}) => (
+  <FastImageBackground uri={props.data?.background_image} style={[styles.panel, props.style]}>
+    {!!props.data?.title_image && (
+      <RemoteImage uri={props.data.title_image} resizeMode="contain" style={styles.heading} />
+    )}
+    {props.children}
+  </FastImageBackground>
+);
+
+const Caption = ({ item }: { item: TopCardItem }) => (
+  <>
+    <View style={styles.byline}>
+      {!!item.icon && <RemoteImage uri={item.icon} style={styles.bylineIcon} />}
+      {!!item.icon_title && <Text text={item.icon_title} size="10" style={styles.dim} />}
+    </View>
+    <Text text={item.title} size="11" weight="600" numberOfLines={1} />
+    <Text text={item.des} size="9" numberOfLines={1} style={styles.dim} />
+  </>
+);
+
+function LeftCard({ data, width, s, visual }: CardProps & { visual: CarouselVisual }) {
+  const [index, setIndex] = useState(0);
+  const items = data?.item_list ?? [];
+  const isCover = visual === 'caseCover';
+  const cardWidth = width * (isCover ? 0.92 : 0.85);
+  const size = { width: cardWidth, height: isCover ? Math.round((cardWidth * 9) / 16) : 175 * s };
+  const picture = (at: number) => (
+    <ActionLink actions={items[at]?.actions} accessibilityLabel={items[at]?.title}>
+      <RemoteImage
+        uri={items[at]?.image}
+        resizeMode={isCover ? 'cover' : 'contain'}
+        style={[size, styles.picture]}
+      />
+    </ActionLink>
+  );
+  return (
+    <Panel data={data} style={{ width, paddingBottom: 8 * s }}>
+      {items.length > 0 && (
+        <View style={styles.stage}>
+          <View style={{ height: size.height + 10 * s }}>
+            <Carousel
+              count={items.length}
+              size={size}
+              shift={(width - cardWidth * SIDE_CARD_SCALE) / 2 - 4}
+              renderItem={picture}
+              onSettle={setIndex}
+            />
+          </View>
+          <View style={styles.caption}>{items[index] && <Caption item={items[index]} />}</View>
+        </View>
+      )}
+      <PageIndicator count={items.length} index={index} />
+    </Panel>
+  );
+}
+
+function RightCardRow({ row, s }: { row: TopCardItem; s: number }) {
+  const line = (size: number) => ({ fontSize: size * s, lineHeight: (size + 4) * s });
+  const icon = { width: 32 * s, height: 32 * s, borderRadius: 16 * s };
+  return (
+    <ActionLink actions={row.actions} style={[styles.row, { gap: 6 * s, minHeight: 44 * s }]}>
+      {!!row.icon && <RemoteImage uri={row.icon} style={[styles.rowIcon, icon]} />}
+      <View style={[$styles.flex1, { gap: s }]}>
+        <Text text={row.title} weight="500" numberOfLines={1} style={line(12)} />
+        {!!row.des && (
+          <Text text={row.des} weight="500" numberOfLines={1} style={[line(10), styles.dim]} />
+        )}
+      </View>
+    </ActionLink>
+  );
+}
+
+const RightCard = ({ data, width, s }: CardProps) => (
+  <Panel data={data} style={{ flex: 188, paddingBottom: 10 * s }}>
+    <SwipePages width={width} indicatorScale={s} style={{ flex: 1, gap: 4 * s }}>
+      {chunk(data?.item_list?.slice(0, MOST_ROWS) ?? [], ROWS_PER_PAGE).map((page) =>
+        page.map((row, at) => <RightCardRow key={at} row={row} s={s} />),
+      )}
+    </SwipePages>
+  </Panel>
+);
+
+interface Props {
+  data?: TopCardConfig;
+  leftCarouselVisual?: CarouselVisual;
+}
+
+export function TopCardSection({ data, leftCarouselVisual: visual = 'default' }: Props) {
+  const contentWidth = Math.max(0, useWindowDimensions().width - 2 * spacing.page);
+  if (!data) return null;
+  const s = contentWidth / DESIGN_WIDTH;
+  const gap = 8 * s;
+  const hasLeft = visual === 'caseCover' || !!data.left_card?.item_list?.length;
+  const width = hasLeft ? (contentWidth - gap) / 2 : contentWidth;
+  return (
+    <View style={[styles.section, { gap, height: 300 * s }]}>
+      {hasLeft && <LeftCard data={data.left_card} {...{ width, s, visual }} />}
+      <View style={{ width, gap }}>
+        <RightCard data={data.right_top_card} {...{ width, s }} />
+        <ActionLink actions={data.right_bottom_card?.actions} style={styles.bottom}>
+          <RemoteImage uri={data.right_bottom_card?.image} style={StyleSheet.absoluteFill} />
+        </ActionLink>
+      </View>
+    </View>
+  );
+}
+
+const rounded = { borderRadius: radius.$12, overflow: 'hidden' } as const;
+
+const styles = StyleSheet.create({
+  section: { flexDirection: 'row', justifyContent: 'center' },
+  panel: rounded,
+  bottom: { ...rounded, flex: 102 },
+  heading: { width: '100%', aspectRatio: 187 / 30, marginTop: spacing.$6 },
+  stage: { flex: 1, justifyContent: 'center' },
+  picture: { borderRadius: radius.$10 },
+  caption: { alignItems: 'center', gap: 3, height: 54, padding: spacing.$4 },
+  byline: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
+  bylineIcon: { width: 16, height: 16, borderRadius: 8 },
+  dim: { color: colors.textSecondary },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: spacing.$10 },
+  rowIcon: { borderWidth: 1, borderColor: colors.white },
+});

@@ -1,0 +1,43 @@
+import { action, actionBound, makeObservable, observable } from 'mobx';
+import { CachedConfig, type CachedConfigOptions } from '@/services/CachedConfig';
+
+/** The configuration that a tab is drawn from: the stored one at once, then the server's. */
+export class TabConfigStore<Config extends object> {
+  refreshing = false;
+  /** Nothing can be shown, and a load is due or running. */
+  loading: boolean;
+  private readonly cached: CachedConfig<Config>;
+
+  constructor(options: CachedConfigOptions<Config>) {
+    this.cached = new CachedConfig(options);
+    this.loading = !this.config;
+    makeObservable<TabConfigStore<Config>, 'finish'>(this, {
+      refreshing: observable,
+      loading: observable,
+      fetchData: actionBound,
+      refresh: actionBound,
+      finish: action,
+    });
+  }
+
+  get config(): Config | undefined {
+    return this.cached.value;
+  }
+
+  async fetchData(): Promise<void> {
+    this.loading = !this.config;
+    await this.cached.load();
+    this.finish();
+  }
+
+  async refresh(): Promise<void> {
+    this.refreshing = true;
+    await this.cached.load();
+    this.finish();
+  }
+
+  private finish(): void {
+    this.loading = false;
+    this.refreshing = false;
+  }
+}

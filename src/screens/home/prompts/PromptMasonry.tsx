@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo, useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppRefreshControl, Text } from '@/components';
+import { colors, spacing } from '@/theme';
+import type { PromptItem } from './api';
+import { GAP, placeCards } from './masonry';
+import { PromptCard, PromptPlaceholders } from './PromptCard';
+import type { PromptLibrary } from './PromptLibrary';
+
+/** The scroll offset counts in steps of this many points, so that few scroll events redraw anything. */
+const STEP = 100;
+const END_THRESHOLD = 0.4;
+
+const Empty = ({ hasFailed }: { hasFailed: boolean }) => (
+  <View style={styles.empty}>
+    <Text text={hasFailed ? '加载失败，请稍后重试' : '暂无提示词模板'} size="15" weight="500" />
+    <Text
+      text={hasFailed ? '请检查网络或稍后再试' : '请稍后再试或联系管理员'}
+      size="13"
+      style={styles.hint}
+    />
+  </View>
+);
+
+interface Props {
+  library: PromptLibrary;
+  onSelect(item: PromptItem): void;
+}
+
+/** Two columns of cards, of which only those near the screen are drawn. */
+export const PromptMasonry = observer(({ library, onSelect }: Props) => {
+  const { list, hasFailed } = library;
+  const window = useWindowDimensions();
+  const cardWidth = (window.width - 3 * GAP) / 2;
+  const { cards, height } = useMemo(
+    () => placeCards(list.items, cardWidth),
+    [list.items, cardWidth],
+  );
+  const [offset, setOffset] = useState(0);
+
+  // Once for each approach: after a failure, the user's next one asks again.
+  const isNearEnd = offset + window.height * (1 + END_THRESHOLD) > height;
+  useEffect(() => {
+    if (isNearEnd) library.loadMore();
+  }, [isNearEnd, list.items]);
+
+  const [from, to] = [offset - window.height, offset + 2 * window.height];
+  const isEmpty = !cards.length && (list.hasLoaded || hasFailed);
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      refreshControl={<AppRefreshControl refreshing={list.isRefreshing} onRefresh={list.refresh} />}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) =>
+        setOffset(Math.round(nativeEvent.contentOffset.y / STEP) * STEP)
+      }
+    >
+      {isEmpty && <Empty hasFailed={hasFailed} />}
+      {!isEmpty && !cards.length && <PromptPlaceholders cardWidth={cardWidth} />}
+      <View style={{ height }}>
+        {cards.map(
+          (card, at) =>
+            card.frame.top > from &&
+            card.frame.top < to && (
+              <PromptCard key={`${card.item.id}-${at}`} card={card} onPress={onSelect} />
+            ),
+        )}
+      </View>
+      {list.isLoadingMore ? (
+        <ActivityIndicator color={colors.tint} style={styles.spinner} />
+      ) : (
+        <View style={styles.end} />
+      )}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  empty: { minHeight: 320, alignItems: 'center', justifyContent: 'center', gap: spacing.$8 },
+  hint: { color: colors.textDim },
+  spinner: { height: 48 },
+  end: { height: 20 },
+});

@@ -1,0 +1,67 @@
+// Every card's height follows from its data, so the columns stand still while pictures arrive.
+import {
+  type ImagePromptItem,
+  isImagePrompt,
+  joinTextPromptFields,
+  type PromptItem,
+  type TextPromptItem,
+} from './api';
+
+export const GAP = 10;
+export const CARD_PADDING = 10;
+export const TITLE = { fontSize: 13, lineHeight: 18 };
+export const FOOTER_HEIGHT = 22;
+
+/** Height over width, for a picture whose size is not told. */
+const CATEGORY_RATIOS = new Map(
+  Object.entries({
+    portrait: 1.28,
+    poster: 1.35,
+    ui_mockup: 0.78,
+    ecommerce: 0.92,
+    render_3d: 0.95,
+    architecture: 0.82,
+    short_video: 1.25,
+    comparison: 0.78,
+  }),
+);
+
+function ratioOf({ preview_images, category }: ImagePromptItem): number {
+  const { width, height } = preview_images.find((image) => image.width && image.height) ?? {};
+  if (width && height) return Math.min(1.45, Math.max(0.72, height / width));
+  return CATEGORY_RATIOS.get(category) ?? 1.05;
+}
+
+const textBoxHeight = (item: TextPromptItem): number =>
+  118 + Math.min(Math.floor(joinTextPromptFields(item).length / 120) * 14, 56);
+
+export const headingOf = (item: PromptItem): string =>
+  (!isImagePrompt(item) && item.prompt_remark) || item.title;
+
+export interface PlacedCard {
+  item: PromptItem;
+  frame: { top: number; left: number; width: number; height: number };
+  previewHeight: number;
+  titleLines: number;
+}
+
+/** Each card goes to the shorter of two columns. */
+export function placeCards(items: readonly PromptItem[], width: number) {
+  const bottoms: [number, number] = [0, 0];
+  const lettersPerLine = Math.floor((width - 2 * CARD_PADDING) / TITLE.fontSize);
+  const cards = items.map((item): PlacedCard => {
+    const isImage = isImagePrompt(item);
+    const previewHeight = isImage ? Math.round(width * ratioOf(item)) : textBoxHeight(item);
+    const titleLines = Math.min(
+      isImage ? 2 : 3,
+      Math.ceil(headingOf(item).length / lettersPerLine),
+    );
+    const footer = !isImage && item.tags.length ? FOOTER_HEIGHT : 0;
+    const height = previewHeight + 2 * CARD_PADDING + titleLines * TITLE.lineHeight + footer;
+    const column = bottoms[1] < bottoms[0] ? 1 : 0;
+    const frame = { top: bottoms[column], left: GAP + column * (width + GAP), width, height };
+    bottoms[column] += height + GAP;
+    return { item, frame, previewHeight, titleLines };
+  });
+  return { cards, height: Math.max(...bottoms) };
+}

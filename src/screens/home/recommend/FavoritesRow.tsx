@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { AutoImage, chunk, SwipePages, Text } from '@/components';
+import { AppConfig } from '@/services/AppConfig';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { navigate } from '@/services/navigation';
+import { $styles, spacing } from '@/theme';
+import { ToolGrid, ToolTile } from '../cards/ToolTile';
+import { $zoneCard, NoFavoritesHint } from '../cards/ZoneCard';
+import { HomeRecommendController } from '../model/HomeRecommendController';
+
+const TILES_PER_PAGE = 8;
+
+const hosted = (name: string) => ({ uri: `${AppConfig.ImageCdnUrl}/tamble/imgs/tool/${name}` });
+const openEditor = () => navigate('HomeAllTools', { editFavorites: true });
+
+function manage() {
+  UmengHelper.onEvent(UmengEventId.EventClickHomeFavorite, { entry_from: 'home_recommend' });
+  openEditor();
+}
+
+export const HomeRecommendFavoritesRow = observer(() => {
+  const { displayedFavoriteToolItems: tools, hasEditedFavorites } =
+    HomeRecommendController.shared();
+  const width = useWindowDimensions().width - 2 * ($zoneCard.marginHorizontal + $zoneCard.padding);
+  return (
+    <View style={[$zoneCard, styles.card]}>
+      <View style={styles.heading}>
+        <AutoImage source={hosted('favorites_001.png')} maxHeight={20} />
+        <Text text="我的收藏" weight="700" style={$styles.flex1} />
+        {tools.length > 0 && (
+          <TouchableOpacity
+            accessibilityRole="button"
+            accessibilityLabel="管理"
+            hitSlop={8}
+            onPress={manage}
+          >
+            <AutoImage source={hosted('guanli_001.png')} maxHeight={22} />
+          </TouchableOpacity>
+        )}
+      </View>
+      {hasEditedFavorites && !tools.length && <NoFavoritesHint onPress={openEditor} />}
+      <SwipePages width={width} style={styles.pages}>
+        {chunk(tools, TILES_PER_PAGE).map((page, at) => (
+          <View key={at} style={styles.page}>
+            <ToolGrid>
+              {page.map((tool) => (
+                <ToolTile key={tool.item_id} tool={tool} iconSize={40} actions={tool.actions} />
+              ))}
+            </ToolGrid>
+          </View>
+        ))}
+      </SwipePages>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: spacing.$12 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6, height: 22 },
+  pages: { gap: spacing.$12 },
+  // The badges stick out above their icons, and a page clips what it holds.
+  page: { paddingTop: spacing.$4, overflow: 'hidden' },
+});

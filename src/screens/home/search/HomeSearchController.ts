@@ -1,0 +1,125 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { Keyboard } from 'react-native';
+import { confirmRemoval } from '@/components';
+import { CachedConfig } from '@/services/CachedConfig';
+import { latest } from '@/services/latest';
+import { quietly } from '@/services/quietly';
+import { single } from '@/services/single';
+import { cacheAt, getStorage, removeStorage, setStorage } from '@/services/storage';
+import {
+  fetchHomeSearchConfig,
+  fetchHomeSearchResult,
+  type HomeSearchConfig,
+  type HomeSearchResults,
+  type SearchTab,
+} from './api';
+
+const HISTORY_LENGTH = 10;
+
+export class HomeSearchController {
+  static readonly shared = single(() => new HomeSearchController());
+
+  keyword = '';
+  /** Of the hot lists. */
+  activeTab: SearchTab = 'tools';
+  resultActiveTab: SearchTab = 'tools';
+  showResult = false;
+  /** The answers for the current keyword. */
+  result: HomeSearchResults = {};
+  historyList: string[] = [];
+  /** Of the current keyword. */
+  private openSearches = 0;
+  private readonly keywords = latest();
+  private readonly cached = new CachedConfig({
+    cache: cacheAt('home-search-config'),
+    fetch: fetchHomeSearchConfig,
+  });
+
+  constructor() {
+    makeAutoObservable<this, 'keywords' | 'cached'>(
+      this,
+      { result: observableRef, historyList: observableRef, keywords: false, cached: false },
+      { autoBind: true },
+    );
+  }
+
+  get config(): HomeSearchConfig | undefined {
+    return this.cached.value;
+  }
+
+  get loading(): boolean {
+    return this.cached.isLoading && !this.config;
+  }
+
+  get searching(): boolean {
+    return this.openSearches > 0;
+  }
+
+  setup(): void {
+    this.historyList = getStorage('home-search-history') ?? [];
+    void this.cached.load();
+  }
+
+  unload(): void {
+    this.setKeyword('');
+    this.activeTab = 'tools';
+    this.resultActiveTab = 'tools';
+  }
+
+  setKeyword(keyword: string): void {
+    if (keyword === this.keyword) return;
+    this.keyword = keyword;
+    this.keywords.drop();
+    this.openSearches = 0;
+    this.result = {};
+    if (!keyword.trim()) this.showResult = false;
+  }
+
+  setActiveTab(tab: SearchTab): void {
+    this.activeTab = tab;
+  }
+
+  setResultActiveTab(tab: SearchTab): void {
+    this.resultActiveTab = tab;
+    if (!this.result[tab]) quietly(this.didSearchButtonPress());
+  }
+
+  async didSearchButtonPress(): Promise<void> {
+    const { keyword, resultActiveTab: tab } = this;
+    if (!keyword.trim()) return;
+    Keyboard.dismiss();
+    this.addHistory(keyword);
+    this.showResult = true;
+    this.openSearches++;
+    const isCurrent = this.keywords.current();
+    try {
+      const answer = await fetchHomeSearchResult({ search_key: keyword, search_type: tab });
+      if (isCurrent()) this.setResults({ [tab]: answer ?? {} });
+    } finally {
+      if (isCurrent()) runInAction(() => this.openSearches--);
+    }
+  }
+
+  didHistoryTagPress(text: string): void {
+    this.setKeyword(text);
+    quietly(this.didSearchButtonPress());
+  }
+
+  clearHistory(): void {
+    confirmRemoval('确认删除全部搜索记录吗？', '删除', this.removeHistory);
+  }
+
+  private setResults(answers: HomeSearchResults): void {
+    this.result = { ...this.result, ...answers };
+  }
+
+  private addHistory(text: string): void {
+    this.historyList = [...new Set([text, ...this.historyList])].slice(0, HISTORY_LENGTH);
+    setStorage('home-search-history', this.historyList);
+  }
+
+  private removeHistory(): void {
+    this.historyList = [];
+    removeStorage('home-search-history');
+  }
+}

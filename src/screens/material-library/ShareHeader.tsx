@@ -1,0 +1,29 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Header, PressableIcon } from '@/components';
+import { goBack } from '@/services/navigation';
+import type { IconKey } from '@/theme/pictures';
+
+const action = (icon: IconKey, label: string, onPress: () => void) => (
+  <PressableIcon
+    icon={icon}
+    size={20}
+    hitSlop={6}
+    accessibilityLabel={label}
+    containerStyle={styles.action}
+    onPress={() => onPress()}
+  />
+);
+
+/** Lies over a cover, so each button brings a ground of its own. */
+export const ShareHeader = (props: { onShare(): void; style?: StyleProp<ViewStyle> }) => (
+  <Header
+    containerStyle={props.style}
+    LeftActionComponent={action('back_large', '返回', goBack)}
+    RightActionComponent={action('share_2', '分享', props.onShare)}
+  />
+);
+
+const styles = StyleSheet.create({
+  action: { padding: 6, borderRadius: 16, backgroundColor: 'rgba(255, 255, 255, 0.7)' },
+});

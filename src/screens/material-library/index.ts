@@ -1,0 +1,3 @@
+export { HomeSourceContent } from './library/HomeSourceContent';
+export { MaterialTile, openMaterialPreview } from './MaterialTile';
+export type { MaterialItem } from './model/types';

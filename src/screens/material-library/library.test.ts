@@ -1,0 +1,70 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { MaterialLibraryCollectionController } from './collection/MaterialLibraryCollectionController';
+import { MaterialLibraryController } from './library/MaterialLibraryController';
+import { MaterialLibraryVipPackageController } from './package/MaterialLibraryVipPackageController';
+
+const { request } = vi.hoisted(() => ({ request: vi.fn() }));
+vi.mock('@/services/request/request', () => ({ request }));
+vi.mock('@/services/user', () => ({ UserStore: { shared: () => ({ checkLogin: () => true }) } }));
+
+const answer = (value: unknown, afterMs = 0) =>
+  request.mockImplementationOnce(
+    () => new Promise((resolve) => setTimeout(resolve, afterMs, value)),
+  );
+const settle = () => vi.advanceTimersByTimeAsync(1000);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  request.mockReset().mockRejectedValue(new Error('请求超时'));
+});
+afterEach(() => vi.useRealTimers());
+
+it("asks again after a failed start, and never shows one tab's materials under another", async () => {
+  const library = new MaterialLibraryController();
+  library.setup();
+  await settle();
+  const first = { recommend_list: [{ title: 'a' }] };
+  answer({ tab_list: [{ tab_id: 'a' }, { tab_id: 'b' }] });
+  answer(first);
+  library.setup();
+  await settle();
+  expect(library.tabConfig).toBe(first);
+
+  library.setActiveTabId('b');
+  await settle();
+  expect([library.tabConfig, library.loading]).toEqual([null, false]);
+
+  answer({ recommend_list: [{ title: 'b' }] }, 500);
+  for (const id of ['a', 'b', 'a']) library.setActiveTabId(id);
+  await settle();
+  expect([library.tabConfig, library.loading]).toEqual([first, false]);
+});
+
+it.each([
+  ['before it has asked', 100],
+  ['while its answer is under way', 300],
+])('lets nothing of a collection that was left %s reach the next', async (_, openMs) => {
+  const collection = new MaterialLibraryCollectionController();
+  request.mockImplementation(async ({ requestParams: { cid } }) => {
+    await new Promise((resolve) => setTimeout(resolve, cid === 'left' ? 600 : 0));
+    return { list: [{ text: cid }], cursor: { is_more: cid === 'left' } };
+  });
+  collection.setup({ cid: 'left' }, 'text');
+  await vi.advanceTimersByTimeAsync(openMs);
+  collection.unload();
+  collection.setup({ cid: 'next' }, 'text');
+  await settle();
+  expect([collection.sourceList, collection.hasMore]).toEqual([[{ text: 'next' }], false]);
+});
+
+it('reports a package as received only with its detail, and not the next one as well', async () => {
+  const store = new MaterialLibraryVipPackageController();
+  store.setup('travel');
+  await store.didReceiveButtonClicked();
+  expect(store.isReceivedModalVisible).toBe(false);
+  request.mockResolvedValue({ vip_detail_info: { pan_text: 'link' } });
+  await store.didReceiveButtonClicked();
+  expect(store.isReceivedModalVisible).toBe(true);
+  store.unload();
+  expect(store.isReceivedModalVisible).toBe(false);
+});

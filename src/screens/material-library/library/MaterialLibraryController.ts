@@ -1,0 +1,89 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { quietly } from '@/services/quietly';
+import { single } from '@/services/single';
+import { fetchMaterialLibraryConfig, fetchMaterialLibraryTabConfig } from '../model/api';
+import type { MaterialLibraryConfig, MaterialTabConfig } from '../model/types';
+
+/** What Home's page and the library's own screen both show. Nothing of it is stored. */
+export class MaterialLibraryController {
+  static readonly shared = single(() => new MaterialLibraryController());
+
+  config: MaterialLibraryConfig | null = null;
+  headerConfig: MaterialLibraryConfig['header_config'] | null = null;
+  activeTabId = '';
+  tabConfig: MaterialTabConfig | null = null;
+  loading = false;
+  refreshing = false;
+  private readonly tabConfigCache = new Map<string, MaterialTabConfig>();
+  private isSettingUp = false;
+
+  constructor() {
+    makeAutoObservable<this, 'tabConfigCache' | 'isSettingUp'>(
+      this,
+      {
+        ...{ config: observableRef, headerConfig: observableRef, tabConfig: observableRef },
+        ...{ tabConfigCache: false, isSettingUp: false },
+      },
+      { autoBind: true },
+    );
+  }
+
+  /** Whenever a view appears: a first request that failed is made again. */
+  setup(): void {
+    if (this.config || this.isSettingUp || this.refreshing) return;
+    this.isSettingUp = true;
+    const load = this.getConfig().finally(() => {
+      this.isSettingUp = false;
+    });
+    quietly(load.then(() => this.getTabConfig()));
+  }
+
+  setActiveTabId(id: string): void {
+    if (id === this.activeTabId) return;
+    this.select(id);
+    quietly(this.getTabConfig());
+  }
+
+  async refresh(): Promise<void> {
+    if (this.refreshing) return;
+    this.refreshing = true;
+    try {
+      await this.getConfig();
+      await this.getTabConfig({ force: true });
+    } finally {
+      runInAction(() => {
+        this.refreshing = false;
+      });
+    }
+  }
+
+  private async getConfig(): Promise<void> {
+    const config = await fetchMaterialLibraryConfig();
+    if (config) this.setConfig(config);
+  }
+
+  private setConfig(config: MaterialLibraryConfig): void {
+    this.config = config;
+    this.headerConfig = config.header_config ?? this.headerConfig;
+    this.select(config.tab_list?.[0]?.tab_id ?? '');
+  }
+
+  /** The content goes with the selection, so that no tab is marked over another's materials. */
+  private select(id: string): void {
+    this.activeTabId = id;
+    this.tabConfig = this.tabConfigCache.get(id) ?? null;
+    this.loading = false;
+  }
+
+  private async getTabConfig({ force = false } = {}): Promise<void> {
+    const id = this.activeTabId;
+    if (!id || (!force && this.tabConfigCache.has(id))) return;
+    this.loading = true;
+    try {
+      const content = (await fetchMaterialLibraryTabConfig(id)) ?? {};
+      if (id === this.activeTabId) this.tabConfigCache.set(id, content);
+    } finally {
+      if (id === this.activeTabId) this.select(id);
+    }
+  }
+}

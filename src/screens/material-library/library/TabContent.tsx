@@ -1,0 +1,65 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { chunk, SectionHeading } from '@/components';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { radius, scale, spacing } from '@/theme';
+import { MaterialTile, openMaterialPreview } from '../MaterialTile';
+import type { MaterialItem, MaterialSection, MaterialTabConfig } from '../model/types';
+import { TopContent } from './TopContent';
+
+const Item = ({ data }: { data: MaterialItem }) => (
+  <MaterialTile
+    title={data.title}
+    titleSize={data.is_big ? '14' : '13'}
+    cover={data.cover_url || data.image_url}
+    coverStyle={data.is_big && styles.bigCover}
+    isVideo={data.media_type === 'video'}
+    style={{ width: (data.is_big ? 166 : 105) * scale }}
+    actions={data.dp_actions}
+    onPress={data.dp_actions?.length ? undefined : () => openMaterialPreview(data)}
+  />
+);
+
+function Section({ data }: { data: MaterialSection }) {
+  const more = data.more_btn_dp_actions;
+  return (
+    <View style={styles.column}>
+      <SectionHeading
+        title={data.title}
+        tags={data.tag_list}
+        tagHeight={24}
+        moreText="更多"
+        onMorePress={more?.length ? () => DeepLinkControllerStatic.doActions(more) : undefined}
+      />
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {chunk(data.item_list ?? [], 2).map((column, at) => (
+          <View key={at} style={styles.column}>
+            {column.map((item, at) => (
+              <Item key={at} data={item} />
+            ))}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+/** The top area and the sections of one tab. */
+export const TabContent = ({ data }: { data: MaterialTabConfig }) => (
+  <View style={styles.content}>
+    <TopContent data={data.top_info} />
+    {data.recommend_list?.map((section, at) => (
+      <Section key={at} data={section} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { gap: 28, paddingTop: spacing.$16, paddingBottom: spacing.$24 },
+  column: { gap: spacing.$14 },
+  row: { gap: spacing.$8, paddingHorizontal: spacing.page },
+  bigCover: { aspectRatio: 166 / 153, borderRadius: radius.$12 },
+});

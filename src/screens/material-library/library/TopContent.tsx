@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { ActionLink, chunk, Grid, RemoteImage, SwipePages, Text } from '@/components';
+import { $styles, colors, radius, spacing } from '@/theme';
+import type { MaterialLink, MaterialTabConfig } from '../model/types';
+import { useMaterialTopScale } from './topScale';
+
+function TopContentBanner({ banners }: { banners: MaterialLink[] }) {
+  const { s } = useMaterialTopScale();
+  return (
+    <View style={{ gap: 8 * s }}>
+      {chunk(banners, 2).map((row, at) => (
+        <View key={at} style={[$styles.row, { gap: 8 * s }]}>
+          {row.map(({ image_url, dp_actions }, at) => (
+            <ActionLink key={at} actions={dp_actions} activeOpacity={0.5} style={$styles.flex1}>
+              <RemoteImage uri={image_url} style={{ height: 65 * s, borderRadius: radius.$10 }} />
+            </ActionLink>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function TopContentIcons({ icons }: { icons: MaterialLink[] }) {
+  const { width, s } = useMaterialTopScale();
+  const card = { gap: 12 * s, paddingVertical: 12 * s, borderRadius: 12 * s };
+  const picture = { width: 40 * s, height: 40 * s, borderRadius: 10 * s };
+  const label = { fontSize: 13 * s, lineHeight: 17 * s };
+  const cell = { alignItems: 'center', gap: 4 * s, height: 62 * s } as const;
+  return (
+    <SwipePages width={width - 8 * s} indicatorScale={s} style={[styles.card, card]}>
+      {chunk(icons, 10).map((page, at) => (
+        <Grid key={at} columns={5} gap={{ x: 0, y: 15 * s }}>
+          {page.map(({ image_url, title, dp_actions }, at) => (
+            <ActionLink key={at} actions={dp_actions} style={cell}>
+              <RemoteImage uri={image_url} style={picture} />
+              <Text text={title} numberOfLines={1} style={label} />
+            </ActionLink>
+          ))}
+        </Grid>
+      ))}
+    </SwipePages>
+  );
+}
+
+export function TopContent({ data }: { data: MaterialTabConfig['top_info'] }) {
+  const { banner_item_list: banners = [], icon_item_list: icons = [] } = data ?? {};
+  if (!banners.length && !icons.length) return null;
+  return (
+    <View style={styles.area}>
+      {banners.length > 0 && <TopContentBanner banners={banners} />}
+      <TopContentIcons icons={icons} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { gap: spacing.$12, marginHorizontal: spacing.page },
+  card: { alignItems: 'center', backgroundColor: colors.white },
+});

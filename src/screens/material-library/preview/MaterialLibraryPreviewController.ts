@@ -1,0 +1,109 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import {
+  audioToMP4,
+  copyAssetToCache,
+  generateUID,
+  getFileName,
+  modifyMD5,
+  playableUri,
+  saveLocalAudioFileToUserVisibleDirectory,
+  saveToAlbum,
+  withDownloaded,
+} from '@/media';
+import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import type { Routes } from '@/services/routes';
+import { single } from '@/services/single';
+
+export type MaterialPreviewParams = Routes['MaterialLibraryPreview'];
+
+/** What is saved, as it stood at the press: the screen may be left meanwhile. */
+interface Saving {
+  uri: string;
+  type: string;
+  changesMD5: boolean;
+}
+
+const getFileExtension = (type: string): string =>
+  type === 'audio' ? 'mp3' : type === 'image' ? 'jpg' : 'mp4';
+
+async function withNewMD5(inputPath: string, folder: string): Promise<string> {
+  const outputPath = `${folder}/md5_${getFileName(inputPath)}`;
+  await modifyMD5({ inputPath, outputPath });
+  return outputPath;
+}
+
+function saveIntoAlbum({ uri, type, changesMD5 }: Saving): Promise<void> {
+  const id = generateUID();
+  async function save(downloaded: string, folder: string) {
+    let path = downloaded;
+    if (type === 'audio') {
+      // An album takes no sound, so it goes there beneath a still picture.
+      path = `${folder}/${id}.mp4`;
+      const posterPath = await copyAssetToCache('default_audio_poster.png');
+      await audioToMP4({ audioPath: downloaded, posterPath, outputPath: path });
+    }
+    await saveToAlbum({ path: changesMD5 ? await withNewMD5(path, folder) : path });
+  }
+  return withDownloaded(playableUri(uri), save, { fileName: `${id}.${getFileExtension(type)}` });
+}
+
+function saveIntoAudioFolder({ uri, changesMD5 }: Saving): Promise<void> {
+  async function save(downloaded: string, folder: string) {
+    const path = changesMD5 ? await withNewMD5(downloaded, folder) : downloaded;
+    const keepsName = !changesMD5 && !/^\.{0,2}$/.test(getFileName(uri));
+    await saveLocalAudioFileToUserVisibleDirectory(path, getFileName(keepsName ? uri : path));
+  }
+  return withDownloaded(uri, save, { fileName: `${generateUID()}.mp3` });
+}
+
+export class MaterialLibraryPreviewController {
+  static readonly shared = single(() => new MaterialLibraryPreviewController());
+
+  params: MaterialPreviewParams | undefined = undefined;
+  duplicateEnabled = false;
+  private isSaving = false;
+
+  constructor() {
+    makeAutoObservable<this, 'isSaving'>(
+      this,
+      { params: observableRef, isSaving: false },
+      { autoBind: true },
+    );
+  }
+
+  setup(params: MaterialPreviewParams | undefined): void {
+    this.params = params;
+  }
+
+  unload(): void {
+    this.params = undefined;
+    this.duplicateEnabled = false;
+  }
+
+  setDuplicateEnabled(isEnabled: boolean): void {
+    this.duplicateEnabled = isEnabled;
+  }
+
+  didSaveToAlbumButtonClicked(): Promise<void> {
+    return this.save(saveIntoAlbum);
+  }
+
+  didSaveAudioButtonClicked(): Promise<void> {
+    return this.save(saveIntoAudioFolder);
+  }
+
+  private async save(work: (saving: Saving) => Promise<void>): Promise<void> {
+    if (!this.params?.uri || this.isSaving) return;
+    this.isSaving = true;
+    showLoading({ text: '保存中...' });
+    try {
+      await work({ ...this.params, changesMD5: this.duplicateEnabled });
+      showToast('保存成功', { type: 'success' });
+    } catch {
+      showToast('保存失败', { type: 'error' });
+    } finally {
+      hideLoading();
+      this.isSaving = false;
+    }
+  }
+}

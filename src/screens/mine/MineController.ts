@@ -1,0 +1,97 @@
+import { makeAutoObservable } from 'mobx';
+import { shareText } from '@/media';
+import { clearAppCache } from '@/screens/download';
+import { FeedbackController } from '@/screens/feedback';
+import { AppConfig } from '@/services/AppConfig';
+import { isVersionLower, offerAppUpdate } from '@/services/appUpdate';
+import { CachedConfig } from '@/services/CachedConfig';
+import { type AppVersionInfo, CommonConfigStore } from '@/services/config';
+import { DEVICE_CONSTANTS } from '@/services/device';
+import { onLifecycle } from '@/services/lifecycle';
+import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import { single } from '@/services/single';
+import { getStorage, setStorage } from '@/services/storage';
+import { UserStore } from '@/services/user';
+import { wait } from '@/services/waiting';
+import { fetchMineInfo, type MineInfo } from './api';
+
+export class MineController {
+  static readonly shared = single(() => new MineController());
+
+  refreshing = false;
+  /** An empty answer shows, but leaves the stored one for the next start. */
+  private readonly config = new CachedConfig<MineInfo>({
+    fetch: async () => (await fetchMineInfo()) ?? {},
+    cache: {
+      read: () => getStorage('mine-info'),
+      write: (info) => Object.keys(info).length && setStorage('mine-info', info),
+    },
+  });
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', () => {
+      this.config.reset();
+      void this.config.load();
+    });
+  }
+
+  get mineInfo(): MineInfo | undefined {
+    return this.config.value;
+  }
+
+  get mineInfoLoading(): boolean {
+    return !this.config.value && !this.config.hasFailed;
+  }
+
+  /** The published version, when it is newer than the running one. */
+  get newVersion(): AppVersionInfo | undefined {
+    const info = CommonConfigStore.shared().appVersionInfo;
+    if (!info?.latest_version) return undefined;
+    return isVersionLower(DEVICE_CONSTANTS.appVersion, info.latest_version) ? info : undefined;
+  }
+
+  setRefreshing(isRefreshing: boolean): void {
+    this.refreshing = isRefreshing;
+  }
+
+  /** Never rejects. */
+  async onFocus(): Promise<void> {
+    const user = UserStore.shared();
+    await Promise.allSettled([
+      this.config.load(),
+      user.isLogin && user.getUserInfo(),
+      user.isLogin && FeedbackController.shared().fetchUnreadCount(),
+    ]);
+  }
+
+  async refresh(): Promise<void> {
+    this.setRefreshing(true);
+    // Shares the request of `onFocus`; the user has pulled, so he hears of its failure.
+    this.config.fetch().catch((error) => reportFailure(error));
+    await this.onFocus();
+    this.setRefreshing(false);
+  }
+
+  didShareButtonClicked(): void {
+    shareText({ title: '分享应用', text: AppConfig.WebsiteUrl }).catch((error) =>
+      reportFailure(error, '分享失败，请重试'),
+    );
+  }
+
+  didUpgradeButtonClicked(): void {
+    if (this.newVersion) offerAppUpdate(this.newVersion);
+    else showToast('已是最新版本');
+  }
+
+  async didClearCacheButtonClicked(): Promise<void> {
+    showLoading({ text: '清除缓存中...' });
+    const isCleared = await clearAppCache();
+    // Clearing is mostly too quick for the overlay to be read.
+    await wait(1000);
+    hideLoading();
+    if (isCleared) showToast('清除缓存成功', { type: 'success' });
+    else showToast('清除缓存失败', { type: 'error' });
+  }
+}

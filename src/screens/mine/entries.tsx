@@ -1,0 +1,130 @@
+import {
+  Image,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { FastImageWithSkeletonOverlay, getImageRatioFromUri } from '@/components';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { hapticLight } from '@/services/haptics';
+import { colors, spacing } from '@/theme';
+import type { MineEntry, PlatformSectionInfo } from './api';
+
+const TOOL_GAP = 8;
+const TAG_HEIGHT = 16;
+/** The content width that the platform section is drawn for. */
+const SECTION_WIDTH = 355;
+
+const useContentWidth = () => useWindowDimensions().width - 2 * spacing.page;
+
+const runActions = ({ actions }: Pick<MineEntry, 'actions'>) => {
+  if (actions?.length) DeepLinkControllerStatic.doActions(actions);
+};
+
+interface TagProps {
+  uri?: string;
+  height: number;
+  defaultRatio: number;
+  top: number;
+  right: number;
+}
+
+function Tag({ uri, defaultRatio, ...box }: TagProps) {
+  if (!uri) return null;
+  const width = box.height * (getImageRatioFromUri(uri) ?? defaultRatio);
+  return <Image source={{ uri }} resizeMode="contain" style={[styles.tag, box, { width }]} />;
+}
+
+function ToolItem({ entry, ...size }: { entry: MineEntry; width: number; height: number }) {
+  function press() {
+    hapticLight();
+    runActions(entry);
+  }
+  return (
+    <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={press}>
+      <FastImageWithSkeletonOverlay
+        source={{ uri: entry.image }}
+        resizeMode="contain"
+        style={size}
+      />
+      <Tag uri={entry.tag} height={TAG_HEIGHT} defaultRatio={2.8} top={1} right={0} />
+    </TouchableOpacity>
+  );
+}
+
+/** Four entries fill the width; more of them scroll. */
+export function ToolBar({ entries = [] }: { entries?: MineEntry[] }) {
+  const width = (useContentWidth() - 3 * TOOL_GAP) / 4;
+  if (!entries.length) return null;
+  const scrolls = entries.length > 4;
+  const size = scrolls ? { width: 76, height: 66 } : { width, height: (width * 69) / 80 };
+  return (
+    <ScrollView
+      horizontal
+      scrollEnabled={scrolls}
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.tools}
+    >
+      {entries.map((entry) => (
+        <ToolItem key={entry.image} entry={entry} {...size} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function PlatformItem({ entry, scale: s }: { entry: MineEntry; scale: number }) {
+  const aspectRatio = getImageRatioFromUri(entry.image) ?? 10 / 7;
+  return (
+    <TouchableOpacity
+      accessibilityRole="button"
+      activeOpacity={0.8}
+      style={{ width: 60 * s, alignItems: 'center' }}
+      onPress={() => runActions(entry)}
+    >
+      <FastImageWithSkeletonOverlay
+        source={{ uri: entry.image }}
+        resizeMode="contain"
+        style={{ height: 42 * s, aspectRatio, maxWidth: '100%' }}
+      />
+      <Tag uri={entry.tag} height={TAG_HEIGHT * s} defaultRatio={1.7} top={-7 * s} right={-2 * s} />
+    </TouchableOpacity>
+  );
+}
+
+export function PlatformSection({ section }: { section?: PlatformSectionInfo }) {
+  const s = useContentWidth() / SECTION_WIDTH;
+  if (!section?.bg_image) return null;
+  const aspectRatio = getImageRatioFromUri(section.bg_image) ?? SECTION_WIDTH / 103;
+  const insets = { gap: 4 * s, paddingHorizontal: 14 * s, paddingVertical: 8 * s };
+  return (
+    <Pressable
+      style={[styles.section, { aspectRatio, marginTop: 12 * s, borderRadius: 12 * s }]}
+      onPress={() => runActions(section)}
+    >
+      <Image source={{ uri: section.bg_image }} resizeMode="stretch" style={styles.background} />
+      <View style={[styles.box, { minHeight: 59 * s, margin: 5 * s, borderRadius: 12 * s }]}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={[styles.platforms, insets]}
+        >
+          {section.item_list?.map((entry) => (
+            <PlatformItem key={entry.image} entry={entry} scale={s} />
+          ))}
+        </ScrollView>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { position: 'absolute' },
+  tools: { gap: TOOL_GAP, paddingTop: spacing.$12, paddingHorizontal: spacing.page },
+  section: { justifyContent: 'flex-end', overflow: 'hidden', marginHorizontal: spacing.page },
+  background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  box: { backgroundColor: colors.white },
+  platforms: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,58 @@
+import type { PictureTab } from '@/components';
+import type { DeepLinkAction } from '@/services/deepLinks';
+import { request } from '@/services/request';
+
+/** A video, a guide picture, or with actions the picture that leads to the official site. */
+export interface GuideItem {
+  video_url?: string;
+  video_cover_image_url?: string;
+  image_url?: string;
+  image_dp_actions?: DeepLinkAction[];
+}
+
+export interface PlatformTab extends PictureTab {
+  content_list?: GuideItem[];
+}
+
+export interface PlatformSupportConfig {
+  title_image?: string;
+  tab_info_list?: PlatformTab[];
+}
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'platform-support-config': PlatformSupportConfig;
+  }
+}
+
+export const fetchPlatformSupportConfig = () =>
+  request<PlatformSupportConfig>({ api: '/api/tamble/platform-support/config' });
+
+const KINDS = {
+  web: { position: 1, words: /web|网页/ },
+  plugin: { position: 2, words: /plugin|extension|插件/ },
+  desktop: { position: 3, words: /desktop|^(?!.*(?:web|plugin)).*pc/ },
+};
+
+/** The full set of tabs has a fixed order; only a shorter one is searched by its words. */
+export function findPlatformSupportTab(tabs: readonly PlatformTab[], kind: keyof typeof KINDS) {
+  const { position, words } = KINDS[kind];
+  return tabs.length >= 4 ? tabs[position] : tabs.find((tab) => words.test(tab.tab_type ?? ''));
+}
+
+const itemsOf = (tab?: PlatformTab) => tab?.content_list ?? [];
+
+export const extractTabVideos = (tab?: PlatformTab): GuideItem[] =>
+  itemsOf(tab).filter((item) => item.video_url);
+
+export const extractWebGuideImages = (tab?: PlatformTab): GuideItem[] =>
+  itemsOf(tab).filter(
+    (item) => item.image_url && !item.video_url && !item.image_dp_actions?.length,
+  );
+
+export function pickOfficialSiteRow(config?: PlatformSupportConfig): GuideItem | undefined {
+  const tabs = config?.tab_info_list ?? [];
+  const lastLink = (items: GuideItem[]) =>
+    items.filter((item) => item.image_url && item.image_dp_actions?.length).at(-1);
+  return lastLink(itemsOf(findPlatformSupportTab(tabs, 'web'))) ?? lastLink(tabs.flatMap(itemsOf));
+}

@@ -1,0 +1,47 @@
+import { expect, it, vi } from 'vitest';
+import { clearStorage } from '@/services/storage';
+import { findPlatformSupportTab, type GuideItem, pickOfficialSiteRow } from './config';
+import { PlatformSupportController } from './PlatformSupportController';
+
+const request = vi.hoisted(() => vi.fn());
+vi.mock('@/services/request', () => ({ request }));
+vi.mock('@/services/deepLinks', () => ({ offerShownScreen: () => {} }));
+
+const tabsOf = (types: string) => types.split(' ').map((tab_type) => ({ tab_type }));
+
+it.each([
+  ['desktop web plugin app', ['web', 'plugin', 'app']],
+  ['pc 插件 网页版', ['网页版', '插件', 'pc']],
+  ['pc_web pc_plugin', ['pc_web', 'pc_plugin', undefined]],
+])('finds the web, the plugin and the desktop among %s', (types, expected) => {
+  const kinds = ['web', 'plugin', 'desktop'] as const;
+  const found = kinds.map((kind) => findPlatformSupportTab(tabsOf(types), kind)?.tab_type);
+  expect(found).toEqual(expected);
+});
+
+it("takes the web tab's last link for the official site, else the last of all", () => {
+  const link = (image_url: string) => ({ image_url, image_dp_actions: [{}] }) as GuideItem;
+  const pick = (web: GuideItem[]) =>
+    pickOfficialSiteRow({
+      tab_info_list: [
+        { tab_type: 'app', content_list: [link('app')] },
+        { tab_type: 'web', content_list: web },
+        { tab_type: 'plugin', content_list: [link('plugin')] },
+      ],
+    })?.image_url;
+  expect(pick([link('first'), link('second'), { image_url: 'guide' }])).toBe('second');
+  expect(pick([{ image_url: 'guide' }])).toBe('plugin');
+});
+
+it.each([
+  [2, undefined, 2],
+  [2, 'web', 1],
+  [7, undefined, 0],
+])('opens with tab %s and kind %s on tab %s', async (tab, kind, expected) => {
+  clearStorage();
+  request.mockResolvedValue({ tab_info_list: tabsOf('app web plugin') });
+  const page = new PlatformSupportController();
+  page.setup(tab, kind);
+  await page.config.load();
+  expect(page.activeTabIndex).toBe(expected);
+});

@@ -1,0 +1,9 @@
+import { lazy } from 'react';
+import { offerTabPage } from '@/services/tabPages';
+
+export function register(): void {
+  offerTabPage(
+    'source_parse_quick_float',
+    lazy(() => import('./page/QuickFloatContent')),
+  );
+}

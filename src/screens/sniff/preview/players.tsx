@@ -1,0 +1,100 @@
+import { useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { PressableIcon } from '@/components';
+import { ErrorLayer } from '@/media/player';
+import { type VideoHandle, VideoView, type VideoViewProps } from '@/platform/views';
+import { colors, radius } from '@/theme';
+import { IMG_SOURCE_PARSE_AUDIO_POSTER_SNIFF, IMG_SOURCE_PARSE_WIFI } from '@/theme/pictures';
+import { type PlaybackError, playbackErrorMessage } from './playbackError';
+
+interface Props extends Pick<VideoViewProps, 'source' | 'onLoad'> {
+  /** Its page shows; leaving it pauses the player. */
+  isActive: boolean;
+}
+
+function usePaused(isActive: boolean) {
+  const state = useState(true);
+  useEffect(() => {
+    if (!isActive) state[1](true);
+  }, [isActive]);
+  return state;
+}
+
+export function Video({ isActive, ...player }: Props) {
+  const [isPaused, setPaused] = usePaused(isActive);
+  const [error, setError] = useState<PlaybackError>();
+  const [retries, setRetries] = useState(0);
+  const retry = () => {
+    setError(undefined);
+    setRetries(retries + 1);
+    setPaused(false);
+  };
+  return (
+    <View style={styles.video}>
+      <VideoView
+        {...player}
+        key={`retry-${retries}`}
+        paused={isPaused}
+        controls={!error}
+        style={StyleSheet.absoluteFill}
+        onLoadStart={() => setError(undefined)}
+        // Its own controls have started it.
+        onPlaybackStateChanged={({ isPlaying }) => isPlaying && setPaused(false)}
+        onEnd={() => setPaused(true)}
+        onError={setError}
+      />
+      {error && (
+        <ErrorLayer
+          picture={IMG_SOURCE_PARSE_WIFI}
+          text={playbackErrorMessage(error)}
+          onRetry={retry}
+        />
+      )}
+    </View>
+  );
+}
+
+export function Audio({ isActive, ...player }: Props) {
+  const [isPaused, setPaused] = usePaused(isActive);
+  const view = useRef<VideoHandle>(null);
+  const [hasEnded, setEnded] = useState(false);
+  const play = () => {
+    if (hasEnded) view.current?.seek(0);
+    setEnded(false);
+    setPaused(false);
+  };
+  const end = () => {
+    setEnded(true);
+    setPaused(true);
+  };
+  return (
+    <View style={styles.audio}>
+      <VideoView {...player} ref={view} paused={isPaused} style={styles.unseen} onEnd={end} />
+      <Image source={IMG_SOURCE_PARSE_AUDIO_POSTER_SNIFF} style={styles.disc} />
+      {isPaused && (
+        <PressableIcon
+          icon="play_1"
+          size={56}
+          hitSlop={40}
+          accessibilityLabel="播放"
+          containerStyle={styles.play}
+          onPress={play}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  video: {
+    width: '100%',
+    height: 276,
+    overflow: 'hidden',
+    borderRadius: radius.$12,
+    backgroundColor: colors.videoBackground,
+  },
+  audio: { width: 240, height: 240, alignItems: 'center', justifyContent: 'center' },
+  disc: { position: 'absolute', width: 240, height: 240, borderRadius: 120 },
+  play: { padding: 6, borderRadius: 34, backgroundColor: colors.white },
+  unseen: { width: 0, height: 0 },
+});

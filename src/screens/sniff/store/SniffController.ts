@@ -1,0 +1,134 @@
+import { makeAutoObservable } from 'mobx';
+import { createRef } from 'react';
+import { clearSiteData } from '@/platform/browsing';
+import type { WebBrowserHandle } from '@/platform/views';
+import { showToast } from '@/services/overlays';
+import { single } from '@/services/single';
+import { isWebUrl } from '@/services/validators';
+import { resolveWebUrl } from './addresses';
+import { SnifferStatic } from './SnifferStatic';
+import { SniffHistory } from './SniffHistory';
+import { SniffResults } from './SniffResults';
+import { uaModeOptions } from './uaModes';
+
+/** What the page script posts; any page can post anything in its place. */
+interface PageReport {
+  interceptUrl?: unknown;
+  videoPoster?: { videoSrc?: unknown; posterUrl?: unknown };
+}
+
+function parseReport(text: string): PageReport {
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** The browser that looks for media, from its opening to its closing. */
+export class SniffController {
+  static readonly shared = single(() => new SniffController());
+
+  /** Empty for the blank page. It does not follow where the page goes by itself. */
+  url = '';
+  inputUrl = '';
+  uaModeIndex = 0;
+  isSettingsModalVisible = false;
+  results = new SniffResults();
+  readonly history = new SniffHistory();
+  readonly browserRef = createRef<WebBrowserHandle>();
+
+  constructor() {
+    makeAutoObservable(this, { history: false, browserRef: false }, { autoBind: true });
+  }
+
+  get userAgent(): string {
+    return uaModeOptions[this.uaModeIndex]!.value;
+  }
+
+  setup(): void {
+    this.history.loadHistory();
+    SnifferStatic.setListener('onSourceChange', this.results.setSourceList);
+    SnifferStatic.startSniffer();
+    SnifferStatic.updateUserAgent(this.userAgent);
+  }
+
+  unload(): void {
+    SnifferStatic.stopSniffer();
+    SnifferStatic.removeListener('onSourceChange');
+    this.isSettingsModalVisible = false;
+    this.results = new SniffResults();
+    this.url = '';
+    this.inputUrl = '';
+  }
+
+  /** Addresses also come from the server, and other kinds would run scripts or open files. */
+  setUrl(url: string): void {
+    if (!isWebUrl(url)) return void showToast('不支持的网址', { type: 'error' });
+    // The user may have gone on from there.
+    if (url === this.url) this.browserRef.current?.open(url);
+    this.url = url;
+    this.inputUrl = url;
+  }
+
+  setInputUrl(text: string): void {
+    this.inputUrl = text;
+  }
+
+  didSubmitUrl(): void {
+    const text = this.inputUrl.trim();
+    if (!text) return;
+    const url = isWebUrl(text) ? text : `https://${text}`;
+    this.setUrl(url);
+    this.history.addHistory({ url });
+    void this.history.fetchAndUpdateHistoryMeta(url);
+  }
+
+  setSettingsModalVisible(isVisible: boolean): void {
+    this.isSettingsModalVisible = isVisible;
+  }
+
+  setUAModeIndex(index: number): void {
+    this.uaModeIndex = index;
+    SnifferStatic.updateUserAgent(this.userAgent);
+  }
+
+  didBackButtonClicked(): void {
+    this.browserRef.current?.goBack();
+  }
+
+  didRefreshButtonClicked(): void {
+    this.browserRef.current?.reload();
+  }
+
+  async didClearCacheButtonClicked(): Promise<void> {
+    try {
+      this.browserRef.current?.clear();
+      await clearSiteData();
+      // The page that shows would go on looking logged in.
+      this.browserRef.current?.reload();
+      showToast('已清除!', { type: 'success' });
+    } catch {
+      showToast('清除失败，请重试', { type: 'error' });
+    }
+  }
+
+  onBrowserShouldStartLoadWithRequest({ url }: { url: string }): boolean {
+    if (isWebUrl(url)) SnifferStatic.addUrlToQueue(url);
+    return true;
+  }
+
+  onBrowserLoadStart({ url, title }: { url: string; title: string }): void {
+    if (isWebUrl(url)) SnifferStatic.startLoadNewWeb({ url, title, currentTitle: title });
+    if (title && title !== url) this.history.updateHistoryMeta(url, title);
+  }
+
+  onBrowserMessage({ url: pageUrl, data }: { url: string; data: string }): void {
+    const { interceptUrl: url, videoPoster } = parseReport(data);
+    if (typeof url === 'string' && isWebUrl(url)) SnifferStatic.startLoadNewWeb({ url });
+    const [video, poster] = [videoPoster?.videoSrc, videoPoster?.posterUrl].map(
+      (written) => typeof written === 'string' && resolveWebUrl(written, pageUrl),
+    );
+    if (video && poster) this.results.addVideoPoster(video, poster);
+  }
+}

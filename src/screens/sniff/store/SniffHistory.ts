@@ -1,0 +1,86 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { confirmRemoval } from '@/components';
+import { readPage } from '@/platform/browsing';
+import { getStorage, removeStorage, setStorage } from '@/services/storage';
+import { originOf, resolveWebUrl } from './addresses';
+
+export interface SniffHistoryEntry {
+  url: string;
+  title?: string;
+  favicon?: string;
+}
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'source-parse-sniff-history': SniffHistoryEntry[];
+  }
+}
+
+const STORAGE_KEY = 'source-parse-sniff-history';
+const MOST_ENTRIES = 20;
+
+/** A page that cannot be read is named by its site. */
+export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEntry, 'url'>> {
+  const origin = originOf(url) ?? '';
+  const site = origin.replace('https://', '').replace('www.', '');
+  try {
+    const page = await readPage(url);
+    const title = /<title[^>]*>(.*?)<\/title>/i.exec(page)?.[1] || site;
+    const icon = /<link[^<>]*rel="(?:shortcut )?icon"[^<>]*href="([^"]+)"/i.exec(page)?.[1];
+    const favicon = (icon && resolveWebUrl(icon, url)) || `${origin}/favicon.ico`;
+    return { title, favicon: favicon.replace(/\/$/, '') };
+  } catch {
+    return { title: site };
+  }
+}
+
+export const getDisplayTitle = ({ title, url }: SniffHistoryEntry): string =>
+  title || (originOf(url)?.split('//')[1]?.replace('www.', '') ?? url);
+
+/** The addresses that the user has typed, newest first. */
+export class SniffHistory {
+  historyList: SniffHistoryEntry[] = [];
+
+  constructor() {
+    makeAutoObservable(this, { historyList: observableRef }, { autoBind: true });
+  }
+
+  loadHistory(): void {
+    const stored = getStorage(STORAGE_KEY);
+    this.historyList = Array.isArray(stored) ? stored : [];
+  }
+
+  addHistory(entry: SniffHistoryEntry): void {
+    const others = this.historyList.filter(({ url }) => url !== entry.url);
+    this.store([entry, ...others].slice(0, MOST_ENTRIES));
+  }
+
+  updateHistoryMeta(url: string, title?: string, favicon?: string): void {
+    if (!this.historyList.some((entry) => entry.url === url)) return;
+    const meta = { ...(title && { title }), ...(favicon && { favicon }) };
+    this.store(
+      this.historyList.map((entry) => (entry.url === url ? { ...entry, ...meta } : entry)),
+    );
+  }
+
+  async fetchAndUpdateHistoryMeta(url: string): Promise<void> {
+    const { title, favicon } = await fetchWebsiteData(url);
+    this.updateHistoryMeta(url, title, favicon);
+  }
+
+  removeHistory(url: string): void {
+    this.store(this.historyList.filter((entry) => entry.url !== url));
+  }
+
+  clearHistory(): void {
+    confirmRemoval('确认删除全部嗅探历史记录吗？', '删除', () => {
+      removeStorage(STORAGE_KEY);
+      this.loadHistory();
+    });
+  }
+
+  private store(list: SniffHistoryEntry[]): void {
+    this.historyList = list;
+    setStorage(STORAGE_KEY, list);
+  }
+}

@@ -1,0 +1,42 @@
+import type {
+  RNWebViewSniffer,
+  RNWebViewSnifferEvents,
+  SniffMediaItem,
+} from '@/platform/contracts/RNWebViewSniffer';
+import { module } from '@/platform/module';
+import { quietly } from '@/services/quietly';
+
+const native = module<RNWebViewSniffer, RNWebViewSnifferEvents>('RNWebViewSniffer');
+const listeners: { onSourceChange?: (list: SniffMediaItem[]) => void } = {};
+
+native?.on('ON_FOUND_MEDIA_EVENT_NAME', (event) => {
+  try {
+    const list: unknown = JSON.parse(event.infos);
+    if (Array.isArray(list)) listeners.onSourceChange?.(list);
+  } catch {
+    // The list that came before stays.
+  }
+});
+
+/** The phone's sniffer; on a phone without one, nothing is ever found. */
+export const SnifferStatic = {
+  isAvailable: !!native,
+  setListener(name: 'onSourceChange', listener: (list: SniffMediaItem[]) => void): void {
+    listeners[name] = listener;
+  },
+  removeListener(name: 'onSourceChange'): void {
+    listeners[name] = undefined;
+  },
+  startSniffer(): void {
+    quietly(native?.startSniffer());
+    quietly(native?.setup());
+  },
+  stopSniffer(): void {
+    quietly(native?.deSetup());
+    quietly(native?.stopSniffer());
+  },
+  startLoadNewWeb: ({ url = '', title = '', currentTitle = '' }): void =>
+    quietly(native?.startLoadNewWeb(url, title, currentTitle)),
+  addUrlToQueue: (url: string): void => quietly(native?.addUrlToQueue(url, '', '')),
+  updateUserAgent: (userAgent: string): void => quietly(native?.updateUserAgent(userAgent)),
+};

@@ -1,0 +1,75 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { showToast } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
+import type { Routes } from '@/services/routes';
+import { single } from '@/services/single';
+import { fetchTimeActivityInfo, requestTimeActivityActive } from '../model/api';
+import { claim } from '../model/claim';
+import { ServerState } from '../model/ServerState';
+import { type ActivityInfo, type ActivityParams, ActivityStatus } from '../model/types';
+
+export class TimeLimitedController {
+  static readonly shared = single(() => new TimeLimitedController());
+
+  /** Nothing is known of this activity yet, and the server is being asked. */
+  loading = true;
+  private params: ActivityParams | null = null;
+  private readonly state = new ServerState<ActivityInfo>();
+
+  constructor() {
+    makeAutoObservable<this, 'params'>(this, { params: false }, { autoBind: true });
+  }
+
+  get info(): ActivityInfo | null {
+    return this.state.value;
+  }
+
+  setup(routeParams: NonNullable<Routes['TimeLimited']>): void {
+    const given = routeParams.params?.task_id ? routeParams.params : routeParams;
+    const { task_id = '', task_type = '' } = given;
+    if (task_id === this.params?.task_id && task_type === this.params.task_type) return;
+    this.params = { task_id, task_type };
+    this.state.clear();
+    this.loading = true;
+  }
+
+  focus(): void {
+    quietly(this.getInfo());
+  }
+
+  async getInfo(): Promise<void> {
+    const { params } = this;
+    this.loading = !this.info;
+    try {
+      if (params) await this.state.load(() => fetchTimeActivityInfo(params));
+    } finally {
+      runInAction(() => {
+        if (params === this.params) this.loading = false;
+      });
+    }
+  }
+
+  didActionButtonClicked(): void {
+    if (this.info?.status === ActivityStatus.Claimable) quietly(this.active());
+    else if (this.info?.status === ActivityStatus.Open) this.openNextCondition();
+  }
+
+  async active(): Promise<void> {
+    const { params } = this;
+    if (!params) return;
+    const info = (await claim(() => requestTimeActivityActive(params)))?.task_info;
+    showToast('领取成功', { type: 'success' });
+    if (params !== this.params) return;
+    if (info) this.state.set(info);
+    else await this.getInfo();
+  }
+
+  private openNextCondition(): void {
+    const next = this.info?.conditions_list?.find(
+      ({ user_count = 0, target_count = 0 }) => user_count < target_count,
+    );
+    if (next?.dp_actions?.length) DeepLinkControllerStatic.doActions(next.dp_actions);
+    else showToast('请先完成任务条件', { type: 'info' });
+  }
+}

@@ -1,0 +1,115 @@
+import type {
+  AdEventType as AdEventName,
+  RNGroMoreAd,
+  RNGroMoreAdEvents,
+} from '@/platform/contracts/RNGroMoreAd';
+import { module } from '@/platform/module';
+import { single } from '@/services/single';
+import { atMost } from '@/services/waiting';
+import type { AdKind } from '../model/types';
+import { AdConfig } from './AdConfig';
+
+export interface AdShowCallbacks {
+  onSuccess?(): void;
+  onError?(): void;
+  onSkipped?(): void;
+}
+
+type Handlers = Partial<Record<AdEventName, () => void>>;
+
+const PROBE_LIMIT_MS = 500;
+
+/** A native call may throw or reject; the executor of a promise turns the one into the other. */
+const attempt = (call: () => unknown, onFailure?: () => void): Promise<unknown> =>
+  new Promise((resolve) => resolve(call())).catch(() => onFailure?.());
+
+const probe = async (ask: () => unknown): Promise<boolean> =>
+  (await atMost(PROBE_LIMIT_MS, attempt(ask))) === true;
+
+/** The app's one road to advertisements. Without the module nothing shows and no callback comes. */
+export class AdController {
+  static readonly shared = single(() => new AdController());
+
+  private readonly native = module<RNGroMoreAd, RNGroMoreAdEvents>('RNGroMoreAd');
+  /** Events name no show, so the last one gets them all. */
+  private lastShow: Handlers = {};
+  /** Nor do they name a banner: each hears of all, the newest first. */
+  private banners: Handlers[] = [];
+
+  constructor() {
+    void attempt(() =>
+      this.native?.on('gromore-ad-event', ({ eventType }) => {
+        for (const handlers of [...this.banners, this.lastShow]) handlers[eventType]?.();
+      }),
+    );
+  }
+
+  /** Gives what removes the banner again. */
+  addBanner(handlers: Pick<Handlers, 'onBannerClicked' | 'onBannerError'>): () => void {
+    this.banners.unshift(handlers);
+    return () => {
+      this.banners = this.banners.filter((banner) => banner !== handlers);
+    };
+  }
+
+  showVideoAd(callbacks?: AdShowCallbacks): void {
+    this.showVideoAdWithId(AdConfig.VIDEO.adId, callbacks);
+  }
+
+  showVideoAdWithId(adId: string, { onSuccess, onError, onSkipped }: AdShowCallbacks = {}): void {
+    this.lastShow = {
+      onVideoAdClosed: onSuccess,
+      onVideoError: onError,
+      onVideoSkipped: onSkipped,
+    };
+    void attempt(() => this.native?.showVideoAd?.(adId), onError);
+  }
+
+  showChapingAd(callbacks?: AdShowCallbacks): void {
+    this.showChapingAdWithId(AdConfig.CHAPING.adId, callbacks);
+  }
+
+  showChapingAdWithId(adId: string, { onSuccess, onError, onSkipped }: AdShowCallbacks = {}): void {
+    this.lastShow = {
+      onChapingClosed: onSuccess,
+      onChapingError: onError,
+      onChapingSkipped: onSkipped,
+    };
+    void attempt(() => this.native?.showChapingAd?.(adId), onError);
+  }
+
+  showSplashAd(): void {
+    const { adId, doudiAdName, doudiAdId } = AdConfig.SPLASH;
+    this.showSplashAdWithId(adId, doudiAdName, doudiAdId ?? '');
+  }
+
+  showSplashAdWithId(adId: string, fallbackNetwork: string, fallbackAdId: string): void {
+    void attempt(() => this.native?.showSplashAd?.(adId, fallbackNetwork, fallbackAdId));
+  }
+
+  preloadVideoAd(): void {
+    void attempt(() => this.native?.loadVideoAd?.(AdConfig.VIDEO.adId));
+  }
+
+  preloadChapingAd(): void {
+    void attempt(() => this.native?.loadChapingAd?.(AdConfig.CHAPING.adId));
+  }
+
+  preloadBoth(): void {
+    this.preloadVideoAd();
+    this.preloadChapingAd();
+  }
+
+  isVideoAdReady(): Promise<boolean> {
+    return probe(() => this.native?.isVideoAdReady?.(AdConfig.VIDEO.adId));
+  }
+
+  isChapingAdReady(): Promise<boolean> {
+    return probe(() => this.native?.isChapingAdReady?.(AdConfig.CHAPING.adId));
+  }
+
+  /** The reward video, unless only the interstitial could start at once. */
+  async chooseReadyKind(): Promise<AdKind> {
+    return !(await this.isVideoAdReady()) && (await this.isChapingAdReady()) ? 'chaping' : 'video';
+  }
+}

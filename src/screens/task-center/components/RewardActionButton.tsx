@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { Button, type ButtonProps } from '@/components';
+import { look, rewardGradient, scaled } from './look';
+
+/** The red button that leads to a reward. */
+export const RewardActionButton = ({ textProps, style, ...props }: ButtonProps) => (
+  <Button
+    gradientColors={rewardGradient}
+    radius={31}
+    {...props}
+    textProps={{ size: '16', weight: '700', ...textProps, style: [look.white, textProps?.style] }}
+    style={[styles.button, style]}
+  />
+);
+
+const styles = StyleSheet.create({ button: { height: scaled(45) } });

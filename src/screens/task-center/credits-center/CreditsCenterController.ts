@@ -1,0 +1,94 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { CommonConfigStore } from '@/services/config';
+import { offerShownScreen } from '@/services/deepLinks';
+import { showToast } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
+import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import { AdController } from '../ads/AdController';
+import { fetchTaskEntranceInfo, requestTaskwallGiftActive } from '../model/api';
+import { reportClaimFailure } from '../model/claim';
+import { remainingOf } from '../model/RepeatableTask';
+import { ServerState } from '../model/ServerState';
+import { GiftStatus, type TaskEntranceConfig } from '../model/types';
+
+const PAGE_COUNT = 1;
+
+/** Asked without a login, the server would answer that the login has ended. */
+async function refreshBalance(): Promise<void> {
+  const user = UserStore.shared();
+  if (user.isLogin) await user.getUserInfo();
+}
+
+export class CreditsCenterController {
+  static readonly shared = single(() => new CreditsCenterController());
+
+  /** The page that shows. */
+  active = 0;
+  isRefreshing = false;
+  private isClaiming = false;
+  private readonly entrance = new ServerState<TaskEntranceConfig>();
+
+  constructor() {
+    makeAutoObservable<this, 'isClaiming'>(this, { isClaiming: false }, { autoBind: true });
+    offerShownScreen('CreditsCenter', () => this);
+  }
+
+  get entranceConfig(): TaskEntranceConfig | null {
+    return this.entrance.value;
+  }
+
+  get showFreeCredits(): boolean {
+    return CommonConfigStore.shared().isShowCreditsCenterFreeTab;
+  }
+
+  get singleVisibleTabTitle(): string | undefined {
+    return this.showFreeCredits ? '免费领积分' : undefined;
+  }
+
+  setup(tab = 0): void {
+    this.setActive(tab);
+    quietly(refreshBalance());
+    if (!this.showFreeCredits) return;
+    quietly(this.getEntranceInfo());
+    AdController.shared().preloadBoth();
+  }
+
+  setActive(tab: number): void {
+    this.active = Number.isInteger(tab) && tab >= 0 && tab < PAGE_COUNT ? tab : 0;
+  }
+
+  getEntranceInfo(): Promise<void> {
+    return this.entrance.load(fetchTaskEntranceInfo);
+  }
+
+  async refresh(): Promise<void> {
+    this.isRefreshing = true;
+    await Promise.all([refreshBalance(), this.getEntranceInfo()]).catch(() => {});
+    runInAction(() => {
+      this.isRefreshing = false;
+    });
+  }
+
+  async didTaskwallGiftClicked(): Promise<void> {
+    const gift = this.entranceConfig?.clear_gift_info;
+    if (!gift || this.isClaiming) return;
+    const { status = GiftStatus.Pending } = gift;
+    if (status === GiftStatus.Claimable) await this.claimGift();
+    else if (status === GiftStatus.Pending) {
+      showToast(`再完成${remainingOf(gift)}个任务，\n就可以领取大礼包啦`, { type: 'info' });
+    }
+  }
+
+  private async claimGift(): Promise<void> {
+    this.isClaiming = true;
+    try {
+      const clear_gift_info = (await requestTaskwallGiftActive())?.taskwall_clear_gift;
+      if (clear_gift_info) this.entrance.set({ ...this.entranceConfig, clear_gift_info });
+    } catch (error) {
+      reportClaimFailure(error);
+    } finally {
+      this.isClaiming = false;
+    }
+  }
+}

@@ -1,0 +1,145 @@
+import { makeAutoObservable } from 'mobx';
+import { goBack, navigate, navigationRef } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
+import { single } from '@/services/single';
+import { AdController } from '../ads/AdController';
+import { AdWait } from '../ads/AdWait';
+import { activeExperienceTask, fetchExperienceTaskInfo } from '../model/api';
+import { claim } from '../model/claim';
+import { ServerState } from '../model/ServerState';
+import { type ExperienceTask, ReviewStatus } from '../model/types';
+import { Screenshot } from './Screenshot';
+
+const LEAVE_AFTER_MS = 800;
+
+/** The user may have closed either page himself by now. */
+function leaveForRecords(): void {
+  for (const page of ['ExperienceTaskCheck', 'ExperienceTask']) {
+    if (navigationRef.getCurrentRoute()?.name === page) goBack();
+  }
+  navigate('TaskRecord');
+}
+
+export class ExperienceTaskController {
+  static readonly shared = single(() => new ExperienceTaskController());
+
+  readonly adScreenshot = new Screenshot();
+  readonly trialScreenshot = new Screenshot();
+  previewImageUri: string | null = null;
+  private taskType = '';
+  /** From the press on; only a failure takes it back. */
+  private isSubmitted = false;
+  private readonly state = new ServerState<ExperienceTask>();
+  private readonly adWait = new AdWait();
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get task(): ExperienceTask | null {
+    return this.state.value;
+  }
+
+  get showsSteps(): boolean {
+    const status = this.task?.status ?? ReviewStatus.NotSubmitted;
+    return status === ReviewStatus.NotSubmitted || status === ReviewStatus.Rejected;
+  }
+
+  get imageURLList(): string[] {
+    return this.screenshots.map(({ url }) => url).filter(Boolean);
+  }
+
+  get canSubmit(): boolean {
+    const hasBoth = this.screenshots.every(({ url, isUploading }) => url && !isUploading);
+    return hasBoth && !!this.task && this.showsSteps && !this.isSubmitted;
+  }
+
+  private get screenshots(): Screenshot[] {
+    return [this.adScreenshot, this.trialScreenshot];
+  }
+
+  setup(taskType: string): void {
+    this.unload();
+    if (taskType !== this.taskType) this.state.clear();
+    this.taskType = taskType;
+    AdController.shared().preloadBoth();
+  }
+
+  unload(): void {
+    this.closeImagePreview();
+    for (const screenshot of this.screenshots) screenshot.clear();
+    this.setSubmitted(false);
+  }
+
+  focus(): void {
+    quietly(this.getTaskInfo());
+  }
+
+  async getTaskInfo(): Promise<void> {
+    if (!this.taskType) return;
+    await this.state.load(async () => (await fetchExperienceTaskInfo(this.taskType))?.task_info);
+  }
+
+  openImagePreview(uri: string): void {
+    this.previewImageUri = uri;
+  }
+
+  closeImagePreview(): void {
+    this.previewImageUri = null;
+  }
+
+  async didStartButtonClicked(): Promise<void> {
+    const scene = this.task?.extra_data?.scene_experience;
+    if (!scene || this.adWait.isWaiting) return;
+    if (scene === 'scene_experience_banner') return navigate('ExperienceTaskBannerAd');
+    this.adWait.begin();
+    if ((await AdController.shared().chooseReadyKind()) === 'video') this.showVideoAd();
+    else this.showChapingAd();
+  }
+
+  didCheckClicked(): void {
+    if (this.canSubmit) navigate('ExperienceTaskCheck');
+  }
+
+  async didConfirmSubmitClicked(): Promise<void> {
+    if (!this.canSubmit) return;
+    this.setSubmitted(true);
+    try {
+      await claim(() => activeExperienceTask(this.taskType, this.imageURLList), '提交中...');
+    } catch (error) {
+      this.setSubmitted(false);
+      throw error;
+    }
+    showToast('提交成功', { type: 'info' });
+    setTimeout(leaveForRecords, LEAVE_AFTER_MS);
+  }
+
+  private showVideoAd(): void {
+    AdController.shared().showVideoAd({
+      onSuccess: this.adWait.end,
+      onError: this.showChapingAd,
+      onSkipped: this.handleAdSkipped,
+    });
+  }
+
+  private showChapingAd(): void {
+    AdController.shared().showChapingAd({
+      onSuccess: this.adWait.end,
+      onError: () => {
+        this.adWait.end();
+        showToast('广告加载失败，请稍后重试', { type: 'error' });
+      },
+      onSkipped: this.handleAdSkipped,
+    });
+  }
+
+  private handleAdSkipped(): void {
+    this.adWait.end();
+    showToast('广告不能跳过哦', { type: 'info' });
+  }
+
+  private setSubmitted(isSubmitted: boolean): void {
+    this.isSubmitted = isSubmitted;
+  }
+}

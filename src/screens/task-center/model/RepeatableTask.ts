@@ -1,0 +1,46 @@
+import { showToast } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
+import { claim } from './claim';
+import { ServerState } from './ServerState';
+import type { Counts, RepeatableTaskAnswer } from './types';
+
+export const remainingOf = (counts: Counts | undefined): number =>
+  (counts?.total_count ?? 0) - (counts?.user_count ?? 0);
+
+type Call<Config> = () => Promise<RepeatableTaskAnswer<Config> | undefined>;
+
+/** A task that is rewarded several times a day. */
+export class RepeatableTask<Config> {
+  private readonly state = new ServerState<RepeatableTaskAnswer<Config>>();
+
+  constructor(private readonly calls: { fetch: Call<Config>; claim: Call<Config> }) {}
+
+  get info() {
+    return this.state.value?.task_info;
+  }
+
+  get ticketInfo() {
+    return this.state.value?.ticket_info;
+  }
+
+  get config(): Config | undefined {
+    return this.info?.task_extra_config;
+  }
+
+  getInfo(): Promise<void> {
+    return this.state.load(this.calls.fetch);
+  }
+
+  /** Claims one reward. */
+  async active(): Promise<void> {
+    const answer = await claim(this.calls.claim);
+    if (answer?.task_info) this.state.set(answer);
+    else quietly(this.getInfo());
+    showToast('奖励领取成功', { type: 'success' });
+  }
+
+  /** The user may earn a ticket before he comes back. */
+  forgetTicket(): void {
+    this.state.set({ task_info: this.info });
+  }
+}

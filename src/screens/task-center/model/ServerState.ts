@@ -1,0 +1,35 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { latest } from '@/services/latest';
+import { onLifecycle } from '@/services/lifecycle';
+
+/** What the server last said of the user's task. It outlives the screen, but not the account. */
+export class ServerState<T> {
+  value: T | null = null;
+  private readonly requests = latest();
+
+  constructor() {
+    makeAutoObservable<this, 'requests'>(
+      this,
+      { value: observableRef, requests: false },
+      { autoBind: true },
+    );
+    onLifecycle('accountChanged', this.clear);
+  }
+
+  /** Rejects when the request does. An empty answer keeps what is known. */
+  async load(fetch: () => Promise<T | undefined>): Promise<void> {
+    const isLatest = this.requests.begin();
+    const value = await fetch();
+    if (value && isLatest()) this.set(value);
+  }
+
+  /** Loads that are under way are older than this, and are dropped. */
+  set(value: T | null): void {
+    this.requests.drop();
+    this.value = value;
+  }
+
+  clear(): void {
+    this.set(null);
+  }
+}

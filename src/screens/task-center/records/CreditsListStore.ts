@@ -1,0 +1,43 @@
+import dayjs from 'dayjs';
+import { makeAutoObservable } from 'mobx';
+import { cursorPage, PagedList } from '@/services/PagedList';
+import { fetchCreditsRecordList } from '../model/api';
+import type { CreditsRecordEntry } from '../model/types';
+
+export interface Month {
+  date: string;
+  /** The net change over the records that are loaded. */
+  total: number;
+  records: CreditsRecordEntry[];
+}
+
+/** Months in the order of their first record, in the phone's time zone. */
+export function groupByMonth(records: readonly CreditsRecordEntry[]): Month[] {
+  const months = new Map<string, Month>();
+  for (const record of records) {
+    const date = dayjs.unix(record.create_time ?? 0).format('YYYY年MM月');
+    const month = months.get(date) ?? { date, total: 0, records: [] };
+    month.total += record.amount ?? 0;
+    month.records.push(record);
+    months.set(date, month);
+  }
+  return [...months.values()];
+}
+
+/** One for each list on screen. */
+export class CreditsListStore {
+  readonly list = new PagedList<CreditsRecordEntry>({
+    fetchPage: async (cursor) => {
+      const page = await fetchCreditsRecordList(this.creditsType, cursor ?? null);
+      return cursorPage(page?.record_list, page?.cursor);
+    },
+  });
+
+  constructor(private readonly creditsType: string) {
+    makeAutoObservable(this);
+  }
+
+  get monthRecordList(): Month[] {
+    return groupByMonth(this.list.items);
+  }
+}

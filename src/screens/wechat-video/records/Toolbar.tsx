@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components';
+import { JoinedActions, JoinedMainAction, ToggleAction } from '@/screens/source-parse';
+import { radius, spacing } from '@/theme';
+import { copyCaptions, copyLinks, exportExcel, saveCovers, saveMedia } from '../store/actions';
+import { WechatVideoContentController } from '../store/WechatVideoContentController';
+
+const ACTIONS = [
+  { text: '链接', icon: 'link_1', act: copyLinks },
+  { text: '文案', icon: 'copy_2', act: copyCaptions },
+  { text: '封面', icon: 'image_download', act: saveCovers },
+  { text: '导出', icon: 'export_1', act: exportExcel },
+] as const;
+
+/** Acts on the selected records. */
+export const Toolbar = observer(() => {
+  const { selected, isSelectedAll, didSelectAllButtonClicked } =
+    WechatVideoContentController.shared();
+  return (
+    <View style={styles.bar}>
+      {ACTIONS.map(({ text, icon, act }) => (
+        <Button
+          key={text}
+          text={text}
+          textProps={{ size: '10' }}
+          iconProps={{ icon, size: 17 }}
+          vertical
+          gap={1}
+          enableHaptics
+          style={styles.small}
+          onPress={() => act(selected)}
+        />
+      ))}
+      <JoinedActions flex={1}>
+        <ToggleAction
+          flex={1}
+          text="全选"
+          isOn={isSelectedAll}
+          onPress={didSelectAllButtonClicked}
+        />
+        <JoinedMainAction
+          flex={1.5}
+          text={selected.length ? `保存（${selected.length}）` : '保存'}
+          onPress={() => saveMedia(selected)}
+        />
+      </JoinedActions>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    gap: spacing.$4,
+    paddingHorizontal: spacing.page,
+    paddingBottom: spacing.$8,
+  },
+  small: { width: 40, height: 43, borderRadius: radius.$10 },
+});

@@ -1,0 +1,102 @@
+import dayjs from 'dayjs';
+import { shareFile, writeWorkbook } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
+import { buildPlugins } from '@/screens/source-parse';
+import { copy } from '@/services/clipboard';
+import { navigate } from '@/services/navigation';
+import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
+import { recordRecentClipboardUrls } from '@/services/storage';
+import { getWechatVideoMediaKind, linksOf, resolutionOf, type WechatVideoRecord } from './record';
+
+/** The selection, or the one record whose button was tapped. */
+type Records = readonly WechatVideoRecord[];
+
+export function copyLinks(records: Records): void {
+  if (!records.length) return void showToast('请选择要复制的链接');
+  const links = records.flatMap(linksOf);
+  if (!links.length) return void showToast('暂无可复制链接', { type: 'error' });
+  copy(links.join('\n'));
+  // Else the app would offer to extract what it has just copied.
+  recordRecentClipboardUrls(links);
+}
+
+export function copyCaptions(records: Records): void {
+  if (!records.length) return void showToast('请选择要复制的文案');
+  const captions = records.map(({ title }) => title).filter((title) => title?.trim());
+  if (captions.length) copy(captions.join('\n'));
+  else showToast('暂无可复制文案', { type: 'error' });
+}
+
+function saveToAlbum(downloads: DownloadTaskOptions[], whenNone: string): void {
+  if (!downloads.length) return void showToast(whenNone, { type: 'error' });
+  DownloadStore.shared()
+    .createTasks(downloads.map((one) => ({ ...one, saveTo: 'album', plugins: buildPlugins() })))
+    .catch((error) => reportFailure(error, '保存失败，请重试'));
+}
+
+export function saveCovers(records: Records): void {
+  if (!records.length) return void showToast('请选择要下载的封面');
+  const covers = records.flatMap(({ title, cover_url: uri }): DownloadTaskOptions[] =>
+    uri?.trim() ? [{ title: title || '封面下载', type: 'image', uri, poster: uri }] : [],
+  );
+  saveToAlbum(covers, '暂无可下载封面');
+}
+
+export function saveMedia(records: Records): void {
+  if (!records.length) return void showToast('请选择要保存的素材');
+  const media = records.flatMap((record) => {
+    const { title, cover_url } = record;
+    const type = getWechatVideoMediaKind(record);
+    return linksOf(record).map((uri) => ({
+      title,
+      type,
+      uri,
+      poster: type === 'image' ? uri : cover_url,
+    }));
+  });
+  saveToAlbum(media, '暂无可下载链接，请刷新后重试');
+}
+
+const rowOf = (record: WechatVideoRecord) => ({
+  标题: record.title ?? '',
+  类型: getWechatVideoMediaKind(record) === 'video' ? '视频' : '图集',
+  作者: record.nickname ?? '',
+  视频链接: record.video_url ?? '',
+  封面链接: record.cover_url ?? '',
+  '时长(秒)': record.duration ?? 0,
+  文件大小: record.filesize ?? 0,
+  分辨率: resolutionOf(record, 'x'),
+  时间: record.time ?? '',
+});
+
+export async function exportExcel(records: Records): Promise<void> {
+  if (!records.length) return void showToast('请选择要导出的素材');
+  const title = `视频号素材导出_${dayjs().format('YYYYMMDDHHmmss')}.xlsx`;
+  try {
+    const filePath = `${fileSystem.constants.cacheDir}/${title}`;
+    await writeWorkbook(filePath, [{ name: '视频号素材', rows: records.map(rowOf) }]);
+    await shareFile({ title, filePath });
+  } catch (error) {
+    reportFailure(error, '导出失败');
+  }
+}
+
+function previewOf(record: WechatVideoRecord) {
+  const { title, images = [], video_url: video, cover_url: cover } = record;
+  const image = (uri: string, untitled: string) =>
+    ({ uri, title: title || untitled, mediaType: 'image' }) as const;
+  if (getWechatVideoMediaKind(record) === 'image' && images.length) {
+    return images.map((uri) => image(uri, '图片预览'));
+  }
+  if (video?.trim()) {
+    return [{ uri: video, title: title || '视频预览', mediaType: 'video', poster: cover } as const];
+  }
+  return cover?.trim() ? [image(cover, '封面预览')] : [];
+}
+
+export function openPreview(record: WechatVideoRecord): void {
+  const sourceList = previewOf(record);
+  if (sourceList.length) navigate('SourcePreview', { activeIndex: 0, sourceList });
+}

@@ -1,0 +1,8 @@
+import { observer } from 'mobx-react-lite';
+import type { FilterSettings } from './FilterSettings';
+import { Veils } from './Veils';
+
+/** An observer of its own, so that a slider draws nothing else again. */
+export const FilterOverlay = observer(({ settings }: { settings: FilterSettings }) => (
+  <Veils veils={settings.veils} />
+));

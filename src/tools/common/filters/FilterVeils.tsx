@@ -1,8 +1,0 @@
-import { observer } from 'mobx-react-lite';
-import type { FilterSettings } from './FilterSettings';
-import { Veils } from './Veils';
-
-/** An observer of its own, so that a slider draws nothing else again. */
-export const FilterVeils = observer(({ settings }: { settings: FilterSettings }) => (
-  <Veils veils={settings.veils} />
-));
