@@ -52,10 +52,16 @@ export default defineConfig(({ mode }) => ({
       // An index only passes names on: whoever takes one of them does not load the others.
       treeshake: { moduleSideEffects: [{ test: /\/src\/.*\/index\.ts$/, sideEffects: false }] },
       output: {
+        // The first script lists every other script and picture, so their names are short.
+        chunkFileNames: 'assets/[hash].js',
+        assetFileNames: 'assets/[hash][extname]',
         // Read side by side with the app. An exception while a script loads (react-native-web tries rules
         // that this browser lacks) makes the browser read that whole script again: keep it small.
         codeSplitting: {
-          groups: [{ name: 'packages', test: /node_modules/, tags: ['$initial'] }],
+          groups: [
+            { name: 'packages', test: /node_modules/, tags: ['$initial'] },
+            { name: 'app', tags: ['$initial'] },
+          ],
         },
       },
     },

@@ -69,34 +69,54 @@ it('keeps a foreign page away from the app, the phone and the login at another s
 
   await openRoute(page, 'Sniff', { url: `${address}/sites/members` });
   await site().getByRole('button', { name: '登录' }).click();
-  await site().getByText('欢迎回来').waitFor();
+  const members = await site()
+    .getByText('欢迎回来')
+    .evaluate(() => {
+      localStorage.kept = 'yes';
+      return location.origin;
+    });
   await openRoute(page, 'Sniff', {
     url: `http://127.0.0.1:${(stranger.address() as AddressInfo).port}/`,
   });
   const gained = await site()
     .getByText('stranger')
-    .evaluate(async () => {
+    .evaluate(async (_, members) => {
       const heard: unknown[] = [];
       addEventListener('message', ({ data }) => heard.push(data));
-      const framed = Object.assign(document.createElement('iframe'), { src: '/members' });
-      await new Promise((loaded) =>
-        document.body.appendChild(framed).addEventListener('load', loaded),
-      );
+      const frame = (src: string) =>
+        new Promise<HTMLIFrameElement>((loaded) => {
+          const framed = Object.assign(document.createElement('iframe'), { src });
+          document.body.appendChild(framed).addEventListener('load', () => loaded(framed));
+        });
+      const [framed] = await Promise.all([frame('/members'), frame(`${members}/.phone/clear`)]);
       const tries = await Promise.allSettled([
         Promise.resolve().then(() => parent.document.title),
         Promise.resolve().then(() => framed.contentDocument!.title),
         ...['/phone', '/members'].map(async (path) => (await fetch(path)).text()),
       ]);
       return [...heard, ...tries.filter(({ status }) => status === 'fulfilled'), document.cookie];
-    });
+    }, members);
   expect(gained).toEqual(['']);
+  const framed = site().frameLocator('iframe[src="/members"]').locator('body');
+  expect(await framed.textContent()).not.toContain('欢迎回来');
   await site()
     .locator('body')
     .evaluate(() => location.assign('/phone'));
   await site().getByText('网页无法打开').waitFor();
+  // A form takes the frame past the proxy.
+  await button('上一页').click();
+  const answer = page.waitForResponse(`${app}/app`);
+  await site()
+    .getByText('stranger')
+    .evaluate((_, action) => {
+      const form = Object.assign(document.createElement('form'), { method: 'POST', action });
+      document.body.appendChild(form).submit();
+    }, `${app}/app`);
+  expect((await answer).status()).toBe(403);
 
   await openRoute(page, 'Sniff', { url: `${address}/sites/members` });
-  await site().getByText('欢迎回来').waitFor();
+  const welcome = site().getByText('欢迎回来');
+  expect(await welcome.evaluate(() => localStorage.kept)).toBe('yes');
   await button('浏览器设置').click();
   await button('清除所有网站数据和登录状态').click();
   await site().getByText('只对会员开放').waitFor();

@@ -42,6 +42,8 @@ function paramsOf(route: string, media: ReturnType<typeof makeMedia>): object | 
     DubbingEffect: { index: 0, length: 0 },
     DubbingPreview: { task: { task_id: 'none' } },
     DubbingCasePreview: { caseData: {} },
+    AudioChangeVoice: { mediaPath: audioPath },
+    MediaExportSubtitle: { mediaPath: videoPath },
   };
   if (fitting[route]) return fitting[route];
   if (route.startsWith('Video')) return { videoPath, videoPaths: [videoPath, videoPath] };

@@ -1,10 +1,10 @@
-import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, openRoute } from './phone.ts';
+import { drag, ffmpeg, pixels, sizeOf } from './tools.ts';
 
 let phone: OwnPhone;
 let page: Page;
@@ -17,18 +17,7 @@ const pictures = {
 const patience = { timeout: 20_000 };
 
 const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
-const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
 const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-
-/** The bytes, in red, green and blue, of what these filters leave of a file. */
-const pixels = (file: string, filters: string) => [
-  ...ffmpeg('-i', file, '-vf', `format=rgb24,${filters}`, '-vsync', '0', '-f', 'rawvideo', '-'),
-];
-
-function sizeOf(file: string): string {
-  const entries = ['-show_entries', 'stream=width,height', '-of', 'csv=p=0'];
-  return `${execFileSync('ffprobe', ['-v', 'error', ...entries, file])}`.trim().replace(',', '×');
-}
 
 async function save(buttonName: string, prefix: string): Promise<string> {
   await button(buttonName).click();
@@ -36,28 +25,6 @@ async function save(buttonName: string, prefix: string): Promise<string> {
   await expect.poll(find, patience).toBeDefined();
   await button('返回').click();
   return inAlbum(find()!);
-}
-
-/** With a finger, from a place given in fractions; `held` comes between the touch and the move. */
-async function drag(
-  target: Locator,
-  [fx, fy]: [number, number],
-  dx: number,
-  held?: () => Promise<unknown>,
-) {
-  await target.hover();
-  const box = (await target.boundingBox())!;
-  const [x, y] = [box.x + box.width * fx, box.y + box.height * fy];
-  const screen = await page.context().newCDPSession(page);
-  const touch = (
-    type: 'touchStart' | 'touchMove' | 'touchEnd',
-    ...touchPoints: { x: number; y: number }[]
-  ) => screen.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', { x, y });
-  await held?.();
-  for (let step = 1; dx && step <= 5; step++)
-    await touch('touchMove', { x: x + (dx * step) / 5, y });
-  await touch('touchEnd');
 }
 
 beforeAll(async () => {

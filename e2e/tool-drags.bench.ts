@@ -14,6 +14,7 @@ const drags = {
   VideoClipCanvas: ['crop-ml', 'playhead', 'trim-start'],
   VideoCompress: ['level-thumb'],
   VideoGif: ['trim-start'],
+  VideoKeyframeAnimation: ['playhead'],
   VideoLivePhoto: ['mark-end'],
 };
 const LIMIT = 0.02;

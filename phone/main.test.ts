@@ -139,6 +139,17 @@ test.each([
   expect(Number(format?.duration)).toBe(seconds);
 });
 
+test('a foreign playlist, whatever its address, can neither name nor write files of the phone', async () => {
+  const server = await serveBadly(Buffer.from(`#EXTM3U\nfile://${cache()}/a.ts\nb.ts`));
+  const here = `${phone.address}/phone/${phone.boot.key}`;
+  const answer = await fetch(`${here}/media?${new URLSearchParams({ uri: server.url })}`);
+  const [, local, remote] = (await answer.text()).split('\n');
+  await server.close();
+  expect(local).toBe('about:blank');
+  expect(new URL(remote!, here).searchParams.get('uri')).toBe(new URL('b.ts', server.url).href);
+  expect((await fetch(`${here}/file?folder=${cache()}&name=a.txt`)).status).toBe(404);
+});
+
 test('a download goes on where it was when the phone was killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(8_000_000)]);
   const server = await serveBadly(content, { headers: { etag: '"a"' }, speed: 10_000 });

@@ -4,7 +4,7 @@ import { addSamples } from './host/album/samples.ts';
 import { isForSite, serveSite } from './host/browser/proxy.ts';
 import { checkFFmpeg } from './host/ffmpeg/check.ts';
 import { forward } from './host/forward.ts';
-import { isForThisMachine, isOwnPage } from './host/guard.ts';
+import { isForThisMachine, isOwnPage, isStrangersFrame } from './host/guard.ts';
 import { removeLeftovers } from './host/leftovers.ts';
 import { serveFile, serveMedia } from './host/media.ts';
 import { loadModules } from './host/modules.ts';
@@ -31,13 +31,18 @@ http.on('upgrade', (request, socket, head) => {
 http.on('request', async (request, response) => {
   try {
     if (isForSite(request)) return await serveSite(request, response);
-    if (!isForThisMachine(request)) return void response.writeHead(403).end();
+    if (!isForThisMachine(request) || isStrangersFrame(request)) {
+      return void response.writeHead(403).end();
+    }
     if (!request.url!.startsWith('/phone/')) return await servePage(request, response);
     if (!isOwnPage(request, { origin: 'if sent' })) return void response.writeHead(403).end();
     const url = new URL(request.url!, 'http://phone');
     const address = url.pathname.split('/')[3];
     if (address === 'media') return await serveMedia(request, response, url.searchParams);
-    if (address === 'file') return await receiveFile(request, response, url.searchParams);
+    // A foreign playlist can make the player ask for any address beside its own, but only with GET.
+    if (address === 'file' && request.method === 'PUT') {
+      return await receiveFile(request, response, url.searchParams);
+    }
     if (address === 'closed') return await serveFile(request, response, 'phone/closed.html');
     if (address === 'http') return await forward(request, response);
     response.writeHead(address === 'alive' ? 204 : 404).end();

@@ -8,6 +8,10 @@ export const key = randomBytes(18).toString('base64url');
 export const isForThisMachine = ({ headers }: IncomingMessage): boolean =>
   /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '');
 
+/** The ban on framing does not stop a visited page from leading its own frame here: the app is the parent. */
+export const isStrangersFrame = ({ headers }: IncomingMessage): boolean =>
+  headers['sec-fetch-dest'] === 'iframe' && /-site$/.test(`${headers['sec-fetch-site']}`);
+
 function same(given: string, wanted: string): boolean {
   const [a, b] = [Buffer.from(given), Buffer.from(wanted)];
   return a.length === b.length && timingSafeEqual(a, b);

@@ -3,13 +3,14 @@ import { stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import { Readable } from 'node:stream';
+import { buffer } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { locate } from './addresses.ts';
 import { kindOf } from './album/describe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { playableOf } from './playable.ts';
-import { isPlaylist, withPiecesHere } from './playlist.ts';
+import { peekAtBody, withPiecesHere } from './playlist.ts';
 import { isRawSound, wavOf } from './rawSound.ts';
 import { thumbnailOf } from './thumbnails.ts';
 
@@ -133,8 +134,11 @@ async function serveRemote(
     signal: stop.signal,
     headers: { 'accept-encoding': 'identity', ...headers, ...(range && { range }) },
   });
-  if (isPlaylist(uri) && answer.ok) {
-    const playlist = withPiecesHere(await answer.text(), uri, headers);
+  const { head, isList } = await peekAtBody(answer);
+  const rest = answer.body ? Readable.fromWeb(answer.body as never) : Readable.from([]);
+  if (isList && answer.ok) {
+    const text = Buffer.concat([head, await buffer(rest)]).toString();
+    const playlist = withPiecesHere(text.trimStart(), answer.url, headers);
     response.writeHead(200, { 'content-type': 'application/vnd.apple.mpegurl', ...inert });
     response.end(playlist);
     return;
@@ -148,6 +152,6 @@ async function serveRemote(
     ...(refusesFrames(answer.headers) && { 'phone-framing': 'refused' }),
     ...inert,
   });
-  if (answer.body) await pipeline(Readable.fromWeb(answer.body as never), response);
-  else response.end();
+  response.write(head);
+  await pipeline(rest, response);
 }

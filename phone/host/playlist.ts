@@ -2,6 +2,16 @@ import { key } from './guard.ts';
 
 export const isPlaylist = (uri: string): boolean => /\.m3u8$/i.test(new URL(uri).pathname);
 
+/** Many an address does not tell. Gives what it has read of the body; the rest can be read on. */
+export async function peekAtBody({ body }: Response): Promise<{ head: Buffer; isList: boolean }> {
+  let head = Buffer.alloc(0);
+  for await (const chunk of body?.values({ preventCancel: true }) ?? []) {
+    head = Buffer.concat([head, chunk]);
+    if (head.length >= 16) break;
+  }
+  return { head, isList: head.toString('utf8', 0, 16).trimStart().startsWith('#EXTM3U') };
+}
+
 /** The pieces that a playlist names load as it did itself: through the phone, with the same headers. */
 export function withPiecesHere(
   playlist: string,
@@ -9,10 +19,10 @@ export function withPiecesHere(
   headers: Record<string, string>,
 ): string {
   const here = (piece: string) => {
-    const query = new URLSearchParams({
-      uri: new URL(piece, uri).href,
-      headers: JSON.stringify(headers),
-    });
+    const { href, protocol } = new URL(piece, uri);
+    // A key may stand in the list itself; the phone's own files are not a stranger's to name.
+    if (!/^https?:$/.test(protocol)) return protocol === 'data:' ? href : 'about:blank';
+    const query = new URLSearchParams({ uri: href, headers: JSON.stringify(headers) });
     return `/phone/${key}/media?${query}`;
   };
   return playlist

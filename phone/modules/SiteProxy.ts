@@ -1,6 +1,6 @@
 import { proxyPaths, type SiteProxy } from '../../src/platform/contracts/SiteProxy.ts';
 import { pageOptions } from '../host/browser/proxy.ts';
-import { forgetSites, proxyAddressOf } from '../host/browser/sites.ts';
+import { forgetSites, labelOf, originOf, proxyAddressOf } from '../host/browser/sites.ts';
 import { implement } from '../host/modules.ts';
 import { fetchOutside, readAtMost } from '../host/outside.ts';
 
@@ -9,10 +9,13 @@ export default implement<SiteProxy>({
     Object.assign(pageOptions, options);
     return proxyAddressOf(new URL(url));
   },
+  siteAt: (proxyOrigin) => originOf(labelOf(proxyOrigin.replace('http://', '')) ?? ''),
   async readPage(url) {
     const answer = await fetchOutside(url, { signal: AbortSignal.timeout(15_000) });
-    const charset = /charset=([\w-]+)/i.exec(answer.headers.get('content-type') ?? '')?.[1];
-    return new TextDecoder(charset).decode(await readAtMost(answer, 1 << 20));
+    const page = await readAtMost(answer, 1 << 20);
+    // Many Chinese sites name theirs only in a meta tag.
+    const told = `${answer.headers.get('content-type')} ${page.toString('latin1', 0, 1024)}`;
+    return new TextDecoder(/charset=["']?([\w-]+)/i.exec(told)?.[1]).decode(page);
   },
   forgetSites: () => forgetSites().map((origin) => origin + proxyPaths.clear),
 });

@@ -32,7 +32,7 @@ export default {
   }),
   '/api/ai-tools/text/original': slowly((params) => {
     const source = String(params.text);
-    const changes = Object.keys(synonyms).filter((word) => source.includes(word)).length;
+    const changes = Object.keys(synonyms).flatMap((word) => source.split(word).slice(1)).length;
     const similarity_rate = Math.min(98, Math.round((changes * 1200) / Math.max(1, source.length)));
     return { text: substitute(source, synonyms), similarity_rate };
   }),

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { kitOverlays, ModalfyRoot, OverlayRoot } from '@/components';
 import { SoundHost } from '@/media/sound';
 import { settingNames } from '@/platform/settingNames';
 import { settings } from '@/platform/settings';
+import { GestureRoot } from '@/platform/views';
 import { UmengHelper } from '@/services/analytics';
 import { setHandlers } from '@/services/handlers';
 import { drawOverlaysWith } from '@/services/overlays';
@@ -13,7 +13,7 @@ import { AppNavigator } from './AppNavigator';
 
 export function App() {
   return (
-    <GestureHandlerRootView style={styles.root}>
+    <GestureRoot style={styles.root}>
       <SafeAreaProvider>
         <OverlayRoot>
           <ModalfyRoot>
@@ -22,7 +22,7 @@ export function App() {
         </OverlayRoot>
         <SoundHost />
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

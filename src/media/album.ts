@@ -1,5 +1,5 @@
 import { quietly } from '@/services/quietly';
-import { fileUri } from './names';
+import { toUri } from './names';
 import { photoAlbum, tool } from './phone';
 
 export interface SaveToAlbumOptions {
@@ -16,9 +16,8 @@ const unreadable = /3302|PHPhotosErrorDomain|InvalidResource|系统无法识别�
 
 /** Copies a file into the album; the file itself stays where it is. */
 export async function saveToAlbum({ path, type }: SaveToAlbumOptions): Promise<void> {
-  const file = path.startsWith('/') ? fileUri(path) : path;
   try {
-    await photoAlbum.save(file, { album: 'Camera', type });
+    await photoAlbum.save(toUri(path), { album: 'Camera', type });
   } catch (error) {
     const { message } = error as Error;
     if (unreadable.test(message)) {

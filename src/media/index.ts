@@ -101,6 +101,7 @@ export {
 export {
   EVEN_SIZE,
   matrixOf,
+  ON_WHITE,
   type OpeningOptions,
   pictureOpening,
   SILENCE,
@@ -117,6 +118,7 @@ export {
   getSourceFormat,
   modifyFileExtension,
   playableUri,
+  toUri,
 } from './names';
 export {
   cleanupTempPath,
@@ -186,6 +188,7 @@ export {
   type ImageWatermarkOptions,
   type TextWatermarkOptions,
 } from './video/watermark';
+export { WorkFiles } from './WorkFiles';
 export { fileNameOfUrl, type WithDownloadedOptions, withDownloaded } from './withDownloaded';
 export { type Worksheet, writeWorkbook } from './workbook';
 export { EmptyOutputError, NoOutputError, writeAtomically } from './writeAtomically';

@@ -19,7 +19,10 @@ export const decodeFilePath = (uri: string | null | undefined): string =>
 export const fileUri = (path: string): string =>
   `file://${encodeURI(path).replace(/[#?]/g, encodeURIComponent)}`;
 
-/** The same for any address: escapes that it has already are kept. */
+/** A path as `Image` and the players take it; an address stays as it is. */
+export const toUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
+
+/** Escapes any address; escapes that it has already are kept. */
 export const playableUri = (uri: string): string =>
   uri.startsWith('file://')
     ? fileUri(withoutFileScheme(uri))

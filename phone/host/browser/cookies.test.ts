@@ -10,6 +10,7 @@ it.each([
   ['a=1; Path=/; Domain=com.cn', 'https://bank.com.cn/', ''],
   ['a=1; Path=/; Domain=bank.com.cn', 'https://bank.com.cn/', ''],
   ['a=1; Path=/; Secure', 'http://www.shop.com.cn/', ''],
+  [`a=${'1'.repeat(5000)}`, 'https://www.shop.com.cn/x/y', ''],
   ['a=1; Path=/; Max-Age=0', 'https://www.shop.com.cn/', ''],
 ])('of "%s" sends to %s "%s"', (line, to, sent) => {
   const jar = withCookie([], line, new URL('https://www.shop.com.cn/x/y'));

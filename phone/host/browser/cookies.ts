@@ -11,6 +11,10 @@ export interface Cookie {
   expires?: number;
 }
 
+/** As in browsers: a page could otherwise fill the phone. */
+const LONGEST_LINE = 4096;
+const MOST_OF_A_HOST = 180;
+
 /** Names under which strangers have their sites, as "com" and "com.cn". */
 const isPublicSuffix = (domain: string) =>
   /^([^.]+|(com?|net|org|gov|edu|ac)\.[a-z]{2}|[\d.]+)$/.test(domain);
@@ -47,11 +51,13 @@ function parse(line: string, { hostname, pathname }: URL): Cookie | undefined {
 
 /** The jar after a "Set-Cookie" line of the site at that address, or after its script has set one. */
 export function withCookie(jar: Cookie[], line: string, url: URL): Cookie[] {
-  const cookie = parse(line, url);
+  const cookie = line.length <= LONGEST_LINE && parse(line, url);
   if (!cookie) return jar;
   const isOther = ({ name, host, path }: Cookie) =>
     name !== cookie.name || host !== cookie.host || path !== cookie.path;
-  return [...jar.filter(isOther), cookie].filter(isAlive);
+  const kept = [...jar.filter(isOther), cookie].filter(isAlive);
+  const oldest = kept.filter(({ host }) => host === cookie.host).at(-MOST_OF_A_HOST - 1);
+  return kept.filter((other) => other !== oldest);
 }
 
 export const cookieHeader = (jar: Cookie[], url: URL, { forScript = false } = {}): string =>

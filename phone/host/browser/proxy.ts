@@ -113,13 +113,18 @@ export const isForSite = ({ headers }: IncomingMessage): boolean => !!labelOf(he
 /** Answers for the visited site that the request's host stands for. */
 export async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<void> {
   response.setHeader('cache-control', 'no-store');
-  if (request.url === proxyPaths.clear) {
+  const origin = originOf(labelOf(request.headers.host)!);
+  // Only for a site that the user has had forgotten, or one page could empty another's storage.
+  if (!origin && request.url === proxyPaths.clear) {
     return void response
       .writeHead(200, { 'clear-site-data': '"storage"', 'content-type': 'text/plain' })
       .end();
   }
-  const origin = originOf(labelOf(request.headers.host)!);
   if (!origin || !isAllowed(request)) return void response.writeHead(403).end();
+  // The site's own frame ban is gone, and inside another site's page it would show logged in.
+  response.setHeader('content-security-policy', `frame-ancestors 'self' ${pageOptions.appOrigin}`);
+  // The label is not for other sites to learn.
+  response.setHeader('referrer-policy', 'same-origin');
   if (request.url === proxyPaths.script) return serveScript(request, response, origin);
   if (request.url === proxyPaths.cookie) return takeCookie(request, response, origin);
   try {

@@ -63,7 +63,7 @@ async function headOf(url: string, asking: Asking): Promise<Response> {
 async function playlistSeconds(url: string, asking: Asking, isVariant = false): Promise<number> {
   const answer = await ask(url, asking);
   const text = (await readAtMost(answer, 4 << 20)).toString();
-  const variant = /^#EXT-X-STREAM-INF.*\s+([^#\s]\S*)/m.exec(text)?.[1];
+  const variant = text.includes('#EXT-X-STREAM-INF') && /^[^#\s]\S*/m.exec(text)?.[0];
   if (variant && !isVariant)
     return playlistSeconds(new URL(variant, answer.url).href, asking, true);
   return [...text.matchAll(/^#EXTINF:([\d.]+)/gm)].reduce((sum, [, each]) => sum + Number(each), 0);

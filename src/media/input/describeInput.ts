@@ -25,6 +25,8 @@ export interface InputPicture {
   colorSpace?: string;
   /** It may be transparent in places. */
   hasAlpha: boolean;
+  /** As lossless screen recorders write it. */
+  isPlanarRgb: boolean;
   /** 0 when the file does not tell. */
   fps: number;
   /** Frames come evenly from the very start, unlike those of a screen recorder. */
@@ -91,6 +93,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     needsToneMapping: isHdr(video) && (await canToneMap()),
     colorSpace: video.color_space as string | undefined,
     hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
+    isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
     hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
     codec: video.codec_name ?? '',

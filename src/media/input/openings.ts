@@ -12,6 +12,8 @@ export interface OpeningOptions {
 export const EVEN_SIZE = 'crop=trunc(iw/2)*2:trunc(ih/2)*2';
 
 export const SILENCE = 'anullsrc=channel_layout=stereo:sample_rate=44100';
+/** Multiplying by the alpha lays a picture on black; doing so to its negative lays it on white. */
+export const ON_WHITE = 'format=gbrap,negate,premultiply=inplace=1,negate,format=gbrp';
 
 /** Filters that give square pixels, an even size and ordinary colours; none for an ordinary clip. */
 export function pictureOpening(
@@ -26,6 +28,8 @@ export function pictureOpening(
   return [
     ...(pixelAspect === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
     ...(crops ? [EVEN_SIZE] : []),
+    // On planar RGB, colorlevels crashes FFmpeg 5.1.
+    ...(picture.isPlanarRgb ? ['format=rgb24'] : []),
     ...(mapsTones ? TONE_MAPPING : []),
   ];
 }

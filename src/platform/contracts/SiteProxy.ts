@@ -13,6 +13,8 @@ export interface PageOptions {
 export interface SiteProxy {
   /** Where a frame can load that page. */
   addressOf(url: string, options: PageOptions): string;
+  /** The real origin of the site that is served at that origin of the proxy. */
+  siteAt(proxyOrigin: string): string | undefined;
   /** The text of a page, read without cookies. */
   readPage(url: string): string;
   /** Forgets all sites and cookies. Each address, loaded in a frame, empties the storage of one site. */

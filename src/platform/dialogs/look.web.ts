@@ -3,6 +3,7 @@ import { StyleSheet, type ViewStyle } from 'react-native';
 /** The phone's own look, which is not the app's. */
 export const ink = {
   accent: '#1F5FE0',
+  danger: '#D93025',
   text: '#1B1C1F',
   dim: '#5F6368',
   line: '#E3E5EA',

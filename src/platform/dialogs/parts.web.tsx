@@ -35,11 +35,12 @@ interface ButtonProps {
   text: string;
   onPress(): void;
   main?: boolean;
+  destructive?: boolean;
   disabled?: boolean;
   style?: ViewStyle;
 }
 
-export const Button = ({ text, main, disabled, ...props }: ButtonProps) => (
+export const Button = ({ text, main, destructive, disabled, ...props }: ButtonProps) => (
   <Pressable
     role="button"
     disabled={disabled}
@@ -50,6 +51,6 @@ export const Button = ({ text, main, disabled, ...props }: ButtonProps) => (
       props.style,
     ]}
   >
-    <Text style={[look.buttonText, main && { color: ink.white }]}>{text}</Text>
+    <Text style={[look.buttonText, main && { color: ink.white }, destructive && { color: ink.danger }]}>{text}</Text>
   </Pressable>
 );

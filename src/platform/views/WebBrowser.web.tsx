@@ -5,6 +5,8 @@ import type { PageMessage } from '../contracts/SiteProxy';
 import type { WebBrowserHandle, WebBrowserProps } from './webBrowserProps';
 import { isWebAddress } from './webPageProps';
 
+const LONGEST_TITLE = 300;
+
 /**
  * Every page gets a new frame, and the view keeps the history: pages inside one frame would stand in
  * the browser's own history, where the back key would find them.
@@ -42,7 +44,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
     useEffect(() => void reload(), [props.url, props.userAgent]);
 
     useEffect(() => {
-      const hear = ({ source, data }: MessageEvent<PageMessage | null>) => {
+      const hear = async ({ source, origin, data }: MessageEvent<PageMessage | null>) => {
         if (!data || source !== frame.current?.contentWindow) return;
         if (typeof data.url !== 'string' || !isWebAddress(data.url)) return;
         if (data.type === 'message') latest.current.onMessage({ ...data, data: String(data.text) });
@@ -50,7 +52,11 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
         if (data.type === 'moved') note(data.url, data.replaces);
         if (data.type !== 'shown') return;
         note(data.url, true);
-        latest.current.onLoadStart({ url: data.url, title: String(data.title) });
+        // The app keeps titles, so a page may tell only its own site's.
+        const site = await siteProxy.siteAt(origin).catch(() => undefined);
+        if (!site || !data.url.startsWith(`${site}/`)) return;
+        const title = String(data.title).slice(0, LONGEST_TITLE);
+        latest.current.onLoadStart({ url: data.url, title });
       };
       window.addEventListener('message', hear);
       return () => window.removeEventListener('message', hear);

@@ -3,6 +3,7 @@ export type { BlurViewProps } from './blurProps';
 export { CameraPreview } from './CameraPreview';
 export type { CameraHandle, CameraPreviewProps } from './cameraProps';
 export { captureView } from './captureView';
+export { GestureRoot } from './GestureRoot';
 export { Gradient } from './Gradient';
 export type { GradientProps } from './gradientProps';
 export { Lottie } from './Lottie';

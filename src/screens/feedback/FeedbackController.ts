@@ -6,6 +6,7 @@ import { showToast } from '@/services/overlays';
 import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
 import { errorMessage, RequestRejectError, reportFailure } from '@/services/request';
 import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
 import * as api from './api';
 import { Draft, uploadImages } from './Draft';
 import { tryShowNotificationPermissionGuide } from './notificationGuide';
@@ -54,7 +55,7 @@ export class FeedbackController {
   /** A prepared text is the report of a failure. */
   openForm(initialContent?: string): void {
     this.resetForm();
-    void this.fetchUnreadCount();
+    if (UserStore.shared().isLogin) void this.fetchUnreadCount();
     if (typeof initialContent !== 'string' || !initialContent) return;
     this.setCategory('bug');
     this.form.setText(initialContent);
@@ -78,6 +79,8 @@ export class FeedbackController {
     const { text: content, images: uris } = this.form;
     if (!content.trim()) return showToast('请输入反馈内容');
     if (content.length < MIN_CONTENT_LENGTH) return showToast('反馈内容不能少于10个字');
+    // The local tools lead here without a login.
+    if (!UserStore.shared().checkLogin()) return;
     const isSameAccount = this.visits.account.current();
     const isSameVisit = this.visits.form.current();
     this.isSubmitting = true;

@@ -48,11 +48,11 @@ const finished = async <T>(work: Promise<T>) =>
 it('translates with the settings of its start, through a lost connection', async () => {
   answerQueries(new Error('网络异常'), { status: 1, final_image_url: 'https://result' });
   const controller = new ImageTranslateController();
-  controller.pick('file:///a.jpg');
-  controller.setSource('en');
+  controller.handleMediaSelect('file:///a.jpg');
+  controller.handleSourceLangChange('en');
   controller.setMode('ecommerce');
   controller.setIgnoresSubject(true);
-  const running = controller.start();
+  const running = controller.handleStartTranslate();
   controller.setTarget('ja');
   await finished(running);
   const sent = { original_url: 'https://oss/upload', source_language: 'en', target_language: 'zh' };
@@ -71,8 +71,8 @@ it.each([
 ])('takes the translation %j for a failure', async (answer, toast) => {
   answerQueries(answer);
   const controller = new ImageTranslateController();
-  controller.pick('file:///a.jpg');
-  await finished(controller.start());
+  controller.handleMediaSelect('file:///a.jpg');
+  await finished(controller.handleStartTranslate());
   expect([toasts, controller.wait.failureFeedback]).toEqual([
     [toast],
     expect.stringContaining('t1'),

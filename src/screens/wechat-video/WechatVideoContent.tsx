@@ -11,7 +11,7 @@ import {
 } from '@/screens/source-parse';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { BindGuide } from './guide/BindGuide';
-import { RecordList } from './records/RecordList';
+import { TabContentDownload } from './records/TabContentDownload';
 import { WechatVideoContentController } from './store/WechatVideoContentController';
 
 const isRecordList = (tab?: SourceInfoItem) => tab?.info_type === 'wechat_video_channel_download';
@@ -56,7 +56,7 @@ const SubTabs = observer(({ tabs }: { tabs: SourceInfoItem[] }) => {
       <Pager index={index} style={$styles.flex1}>
         {tabs.map((tab) => {
           if (tab.info_type === 'gonglue') return <BindGuide key={tab.title} data={tab} />;
-          return isRecordList(tab) && <RecordList key={tab.title} />;
+          return isRecordList(tab) && <TabContentDownload key={tab.title} />;
         })}
       </Pager>
     </View>

@@ -9,6 +9,7 @@ import {
   setStorage,
   storage,
 } from '../storage';
+import { switchPersonalData } from './personalData';
 
 /** The server's record, kept whole; these are the fields that the app reads. */
 export interface UserInfo {
@@ -27,15 +28,6 @@ declare module '@/services/storage/keys' {
   }
 }
 
-/** What one account leaves on the phone and the next one must not see. */
-const personalKeys = [
-  'prompt-data',
-  'text-parse-records-cache',
-  'dubbing-config',
-  'dubbing-records-list-cache',
-  'wechat-video-bound-cache',
-  'wechat-video-list-cache',
-];
 const lastUser = 'last-user-code';
 
 /** Who is logged in. The request layer feeds it; everybody else uses `UserStore`. */
@@ -81,7 +73,7 @@ export class Session {
     const before = storage.getString(lastUser);
     if (info.user_code) storage.set(lastUser, info.user_code);
     if (before && info.user_code && before !== String(info.user_code)) {
-      personalKeys.forEach(storage.delete);
+      switchPersonalData(before, info.user_code);
       emitLifecycle('accountChanged');
     }
     this.userInfo = info;

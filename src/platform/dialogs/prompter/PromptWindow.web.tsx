@@ -45,11 +45,11 @@ export function PromptWindow({ data, answer }: Shown<'promptWindow'>) {
         <Key text={isListing ? '返回' : '台词'} onPress={toggleList} />
         <Key text="×" label="关闭悬浮提词" onPress={() => answer('closed')} />
       </View>
-      {isListing ? (
-        <CaptionList captions={captions} onChoose={choose} />
-      ) : (
-        <RollingText key={caption.word_id} content={caption.content} fontSize={20} />
-      )}
+      {isListing && <CaptionList captions={captions} onChoose={choose} />}
+      {/* Only hidden, so that it keeps the size and speed that the speaker has set. */}
+      <View style={isListing ? styles.hidden : styles.fill}>
+        <RollingText content={caption.content} fontSize={20} />
+      </View>
     </View>
   );
 }
@@ -80,6 +80,8 @@ const styles = StyleSheet.create({
   },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingRight: 10 },
   title: { paddingLeft: 18, fontSize: 14, lineHeight: 50, color: ink.white },
+  fill: { flex: 1 },
+  hidden: { display: 'none' },
   middle: { margin: 'auto' },
   text: { paddingHorizontal: 18, fontSize: 15, lineHeight: 40, color: ink.white },
   selected: { backgroundColor: 'rgba(255,255,255,0.18)' },

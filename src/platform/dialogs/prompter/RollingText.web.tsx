@@ -31,7 +31,7 @@ const Stepper = ({ name, value, range: [min, max, step], onChange }: StepperProp
 export function RollingText({ content, fontSize }: { content: string; fontSize: number }) {
   const [size, setSize] = useState(fontSize);
   const [speed, setSpeed] = useState(200);
-  const { text, isRolling, toggle, restart, gestures } = useRolling(content.length, speed);
+  const { text, isRolling, toggle, restart, gestures } = useRolling(content, speed);
   return (
     <>
       <div style={stage} {...gestures}>

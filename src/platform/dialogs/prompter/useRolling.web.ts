@@ -7,27 +7,28 @@ const within = (share: number) => Math.min(1, Math.max(0, share));
  * whatever the app's script is doing; its place is a share of its height, so it keeps its line when
  * the letters change their size.
  */
-export function useRolling(length: number, charsPerMinute: number) {
+export function useRolling(content: string, charsPerMinute: number) {
   const text = useRef<HTMLDivElement>(null);
   const animation = useRef<Animation>(null);
   const draggedAt = useRef<number>(null);
   const [isRolling, setRolling] = useState(true);
   // At rate 1 the animation reads a character a second.
-  const duration = Math.max(1, length) * 1000;
+  const duration = Math.max(1, content.length) * 1000;
 
   useLayoutEffect(() => {
     const frames = { transform: ['translateY(0)', 'translateY(-100%)'] };
     const made = text.current!.animate(frames, { duration, fill: 'both' });
     made.onfinish = () => setRolling(false);
     animation.current = made;
+    setRolling(true);
     return () => made.cancel();
-  }, [duration]);
+  }, [content]);
 
   useLayoutEffect(() => {
     animation.current!.playbackRate = charsPerMinute / 60;
     if (isRolling) animation.current!.play();
     else animation.current!.pause();
-  }, [duration, charsPerMinute, isRolling]);
+  }, [content, charsPerMinute, isRolling]);
 
   function moveBy(pixels: number): void {
     const share = Number(animation.current!.currentTime) / duration;

@@ -86,7 +86,9 @@ export class TextToolStore {
     this.isResultShown = true;
     try {
       const question = { content: this.inputText.trim(), tool_params: this.toolParams };
-      answer = (await fetchAIToolAsk({ ...question, item_type: this.toolId })) ?? {};
+      const fresh = await fetchAIToolAsk({ ...question, item_type: this.toolId });
+      if (fresh?.content) answer = fresh;
+      else showToast('生成失败，请重试', { type: 'error' });
     } catch (error) {
       reportFailure(error, errorMessage(error, '生成失败，请重试'));
     }

@@ -35,9 +35,9 @@ it('keeps changed settings that a new form still allows, and the answer when a n
   store.setInputText('露营');
   vi.mocked(request)
     .mockResolvedValueOnce({ content: '标题' })
-    .mockRejectedValueOnce(new Error('请求超时'));
-  await store.handleGenerate();
-  await store.handleGenerate();
+    .mockRejectedValueOnce(new Error('请求超时'))
+    .mockResolvedValueOnce({});
+  for (let attempt = 0; attempt < 3; attempt++) await store.handleGenerate();
   expect(store.answer.content).toBe('标题');
 });
 

@@ -102,5 +102,6 @@ export class CloneContentController {
   private forgetAccount(): void {
     this.take.discard(this.take.audioUri);
     this.cloneQuota = undefined;
+    this.isAgree = false;
   }
 }

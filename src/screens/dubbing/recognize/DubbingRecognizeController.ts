@@ -161,6 +161,11 @@ export class DubbingRecognizeController {
   }
 
   private forgetAccount(): void {
+    this.linkValue = '';
+    this.mediaUri = '';
+    this.mediaFileName = '';
+    this.scriptValue = '';
+    this.industryValue = '';
     this.takeResult(++this.startedRuns, undefined);
   }
 }

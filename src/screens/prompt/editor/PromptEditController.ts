@@ -7,8 +7,6 @@ import type { Routes } from '@/services/routes';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
 
-const SAVE_FAILED = '保存失败，请重试';
-
 /** The working copy of one word; it lives as long as its screen. */
 export class PromptEditController {
   inputTitle: string;
@@ -17,12 +15,14 @@ export class PromptEditController {
   private isSaving = false;
   private isOpen = true;
 
-  constructor({ word, text, folderId }: NonNullable<Routes['PromptEdit']> = {}) {
+  constructor({ word: given, text, folderId }: NonNullable<Routes['PromptEdit']> = {}) {
+    // A search result may be older than the last save, which saving it would undo.
+    const word = (given?.word_id && PromptStore.shared().getWordById(given.word_id)) || given;
     const create_time = word?.create_time || Math.floor(Date.now() / 1000);
     this.word = { folder_id: folderId, ...word, create_time };
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeAutoObservable<this, 'isSaving'>(this, { isSaving: false }, { autoBind: true });
   }
 
   get workingCopy(): PromptWord {
@@ -43,24 +43,19 @@ export class PromptEditController {
   async submitWord(): Promise<void> {
     if (this.isSaving) return;
     if (!this.inputContent.trim()) return showToast('内容不能为空', { type: 'error' });
-    const store = PromptStore.shared();
-    const save = this.word.word_id ? store.updateWord : store.createWord;
-    this.setSaving(true);
+    this.isSaving = true;
     try {
-      if (!(await save(this.workingCopy))) showToast(SAVE_FAILED, { type: 'error' });
-      else if (this.isOpen) goBack();
+      const isSaved = await PromptStore.shared().createWord(this.workingCopy);
+      if (!isSaved) throw new Error('The answer is empty');
+      // Saving stays barred: the screen takes taps until it has slid away.
+      if (this.isOpen) goBack();
     } catch (error) {
-      reportFailure(error, SAVE_FAILED);
-    } finally {
-      this.setSaving(false);
+      this.isSaving = false;
+      reportFailure(error, '保存失败，请重试');
     }
   }
 
   unload(): void {
     this.isOpen = false;
-  }
-
-  private setSaving(isSaving: boolean): void {
-    this.isSaving = isSaving;
   }
 }

@@ -127,14 +127,11 @@ export class PromptStore {
     this.updateWithData({ word_list: [], folder_list: [] });
   }
 
+  /** With a `word_id` it changes that word. */
   createWord(word: api.WordFields): Promise<boolean> {
     return this.change(api.updateWord(word), word.word_id ? '修改成功' : '创建成功', (saved) => ({
       word_list: [saved, ...this.wordList.filter(({ word_id }) => word_id !== saved.word_id)],
     }));
-  }
-
-  async updateWord(word: api.WordFields): Promise<boolean> {
-    return !!word.word_id && this.createWord(word);
   }
 
   deleteWordItem(id: PromptId): Promise<boolean> {
@@ -249,6 +246,10 @@ export class PromptStore {
         word_count: this.getWordsByFolderId(folder.folder_id).length,
       }),
     );
+    this.saveToStorage();
+  }
+
+  private saveToStorage(): void {
     setStorage('prompt-data', { word_list: this.wordList, folder_list: this.folderList });
     syncPromptWordListToNativeCache(this.wordList);
   }

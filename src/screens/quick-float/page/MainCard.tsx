@@ -24,7 +24,7 @@ const INTRO = '开启后桌面会出现悬浮球\n步骤：复制链接->点击�
 type Props = { controller: QuickFloatController };
 
 /** The server's picture, or else the app's own. */
-const Banner = observer(() => {
+const QuickFloatConfigImage = observer(() => {
   const extra = SourceParseController.shared().findTab('source_parse_quick_float')?.extra;
   const imageUrl = extra?.banner_image_url?.trim();
   const width = useWindowDimensions().width - 2 * spacing.page;
@@ -72,7 +72,7 @@ export const MainCard = observer(({ controller }: Props) => {
   const { isEnabled, unsupportedReason } = controller;
   return (
     <View style={[styles.card, !!unsupportedReason && styles.faded]}>
-      <Banner />
+      <QuickFloatConfigImage />
       <View style={card.padded}>
         <View style={card.row}>
           <Image

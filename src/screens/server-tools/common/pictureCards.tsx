@@ -1,5 +1,6 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { CloseCircle, Icon, Text } from '@/components';
+import { toUri } from '@/media';
 import { colors, radius, spacing } from '@/theme';
 import { Card } from './ToolPage';
 
@@ -31,7 +32,7 @@ export const ChosenPhoto = ({
       onPress={onPick}
     >
       {uri ? (
-        <Image source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} />
+        <Image source={{ uri: toUri(uri) }} resizeMode="contain" style={StyleSheet.absoluteFill} />
       ) : (
         <>
           <Icon icon="image_1" size={44} color={colors.tint} />
@@ -46,7 +47,11 @@ export const ChosenPhoto = ({
 export const SourceReference = ({ uri }: { uri?: string }) =>
   !!uri && (
     <Card title="原图参考">
-      <Image source={{ uri }} resizeMode="contain" style={[styles.box, styles.reference]} />
+      <Image
+        source={{ uri: toUri(uri) }}
+        resizeMode="contain"
+        style={[styles.box, styles.reference]}
+      />
     </Card>
   );
 

@@ -1,30 +1,13 @@
 import { Image } from 'react-native';
 import type { Size } from '@/components';
-import { fileUri, normalizePath, produce, unlink } from '@/media';
+import { fileUri, normalizePath, ON_WHITE, produce, type WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { toBase64 } from '@/services/codec/base64';
-import { quietly } from '@/services/quietly';
 
-/** The files that one piece of work writes into the cache. */
-export class WorkFiles {
-  private readonly paths: string[] = [];
-
-  path(prefix: string, extension: string): string {
-    const path = `${fileSystem.constants.cacheDir}/${prefix}${Date.now()}.${extension}`;
-    this.paths.push(path);
-    return path;
-  }
-
-  /** A path for any local address; content of other apps is copied. */
-  async readable(uri: string): Promise<string> {
-    const { path, is_temp } = await normalizePath(uri);
-    if (is_temp) this.paths.push(path);
-    return path;
-  }
-
-  removeAll(): void {
-    for (const path of this.paths.splice(0)) quietly(unlink(path));
-  }
+/** A path for any local address; content of other apps is copied into `files`. */
+export async function resolveReadablePath(uri: string, files: WorkFiles): Promise<string> {
+  const { path, is_temp } = await normalizePath(uri);
+  return is_temp ? files.add(path) : path;
 }
 
 export const readBase64 = async (path: string): Promise<string> =>
@@ -43,22 +26,13 @@ export function compressImage(
   files: WorkFiles,
   { quality, maxSide }: { quality: number; maxSide: number },
 ): Promise<string> {
-  const copy = files.path('compressed_', 'jpg');
+  const copy = files.path('compressed', '.jpg');
   const scale = `scale='min(iw,${maxSide})':'min(ih,${maxSide})':force_original_aspect_ratio=decrease,setsar=1`;
   const quantiser = `${Math.floor(31 - (quality / 100) * 29)}`;
-  const command = (output: string) => [
-    '-i',
-    path,
-    '-vf',
-    scale,
-    '-q:v',
-    quantiser,
-    '-frames:v',
-    '1',
-    '-y',
-    output,
-  ];
-  return produce(copy, command).then(
+  // A JPEG has no transparency, and would show whatever colours lie hidden beneath it.
+  const filters = /\.jpe?g$/i.test(path) ? scale : `${scale},${ON_WHITE}`;
+  const options = ['-vf', filters, '-q:v', quantiser, '-frames:v', '1'];
+  return produce(copy, (output) => ['-i', path, ...options, '-y', output]).then(
     () => copy,
     () => path,
   );

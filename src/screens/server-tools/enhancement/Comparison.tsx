@@ -12,6 +12,8 @@ import { ownTouch, ownTouchStyle } from '../common/ownTouch';
 
 const MARGIN = 32;
 const HANDLE = 32;
+/** Keeps the white divider in sight on a white picture, as a cut-out's is. */
+const OUTLINE = '0px 0px 3px rgba(0, 0, 0, 0.3)';
 
 /** Of the comparison, and of whatever else is as wide as it. */
 export function useStageSize() {
@@ -77,6 +79,7 @@ const styles = StyleSheet.create({
     top: 0,
     bottom: 0,
     width: 2,
+    boxShadow: OUTLINE,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.white,
@@ -89,6 +92,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: spacing.$4,
     borderRadius: HANDLE / 2,
+    boxShadow: OUTLINE,
     backgroundColor: colors.white,
   },
 });

@@ -1,12 +1,11 @@
 import { makeAutoObservable, observableRef, runInAction, when } from 'mobx';
-import { saveToAlbum } from '@/media';
+import { saveToAlbum, WorkFiles } from '@/media';
 import { navigate } from '@/services/navigation';
 import { interceptActivityModals, showToast } from '@/services/overlays';
 import { RequestRejectError, ResponseCode, showCreditsModal } from '@/services/request';
 import { afterInteractions } from '@/services/waiting';
 import { isRefusalHandled, type ToolEntranceConfig } from '@/tasks';
-import { WorkFiles } from '../common/pictureFiles';
-import { type EnhancementOrder, type EnhancementResult, processPhoto } from './processPhoto';
+import { type EnhancementOrder, type EnhancementResultInfo, processPhoto } from './processPhoto';
 import { convertPicture, SAVE_FORMAT_OPTIONS, type SaveFormat } from './saveFormats';
 
 const LIMIT_CODES: number[] = [ResponseCode.CREDITS_NOT_ENOUGH, ResponseCode.QUOTA_EXCEEDED];
@@ -25,7 +24,7 @@ async function tellFailure(error: unknown): Promise<void> {
 export class EnhancementController {
   /** The photo that waits for its style. */
   draft: EnhancementOrder | undefined = undefined;
-  outcome: EnhancementResult | undefined = undefined;
+  outcome: EnhancementResultInfo | undefined = undefined;
   format: SaveFormat = SAVE_FORMAT_OPTIONS[0]!;
   isProcessing = false;
   isSaving = false;
@@ -39,7 +38,7 @@ export class EnhancementController {
     );
   }
 
-  async pick(
+  async handleMediaSelect(
     photo: EnhancementOrder['photo'],
     styles: ToolEntranceConfig['style_compose'],
   ): Promise<void> {
@@ -48,15 +47,15 @@ export class EnhancementController {
       return navigate('ImageWM', { imageUri: photo.uri });
     const first = toolId === 'image_tools_stylistic_shifts' && styles?.[0];
     if (first) this.draft = { toolId, photo, style: first.style_id };
-    else await this.process({ toolId, photo });
+    else await this.processSelectedImage({ toolId, photo });
   }
 
   chooseStyle(style: string | number): void {
     if (this.draft) this.draft = { ...this.draft, style };
   }
 
-  async confirmStyle(): Promise<void> {
-    if (this.draft) await this.process(this.draft);
+  async handleStyleConfirm(): Promise<void> {
+    if (this.draft) await this.processSelectedImage(this.draft);
   }
 
   chooseFormat(format: SaveFormat): void {
@@ -71,7 +70,7 @@ export class EnhancementController {
     return true;
   }
 
-  async save(): Promise<void> {
+  async handleSaveToAlbum(): Promise<void> {
     const { outcome, format } = this;
     if (!outcome || this.isSaving) return;
     this.isSaving = true;
@@ -85,7 +84,7 @@ export class EnhancementController {
     } catch {
       showToast('保存失败，请重试', { type: 'error' });
     }
-    files.removeAll();
+    files.discardAll();
     runInAction(() => {
       this.isSaving = false;
     });
@@ -93,10 +92,10 @@ export class EnhancementController {
 
   unload(): void {
     // A save that is under way still needs the result.
-    void when(() => !this.isSaving && !this.isProcessing).then(() => this.files.removeAll());
+    void when(() => !this.isSaving && !this.isProcessing).then(() => this.files.discardAll());
   }
 
-  private async process(order: EnhancementOrder): Promise<void> {
+  private async processSelectedImage(order: EnhancementOrder): Promise<void> {
     if (this.isProcessing) return;
     this.isProcessing = true;
     try {
@@ -107,7 +106,7 @@ export class EnhancementController {
     }
   }
 
-  private finish(outcome: EnhancementResult | undefined): void {
+  private finish(outcome: EnhancementResultInfo | undefined): void {
     this.isProcessing = false;
     this.outcome = outcome;
     if (outcome) this.draft = undefined;

@@ -53,14 +53,14 @@ const Enhancement = observer(({ toolId }: { toolId: string }) => {
           config={config}
           draft={draft}
           onChoose={controller.chooseStyle}
-          onConfirm={controller.confirmStyle}
+          onConfirm={controller.handleStyleConfirm}
         />
       )}
       {outcome && <ResultView {...outcome} config={config} controller={controller} />}
       {!draft && !outcome && (
         <LandingView
           config={config}
-          onPick={(photo) => controller.pick(photo, config.style_compose)}
+          onPick={(photo) => controller.handleMediaSelect(photo, config.style_compose)}
         />
       )}
       <ExportProgressModal

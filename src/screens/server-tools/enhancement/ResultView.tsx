@@ -7,10 +7,10 @@ import { colors, spacing } from '@/theme';
 import { Comparison } from './Comparison';
 import type { EnhancementController } from './EnhancementController';
 import { Box, Choice, Choices, Column, PictureButton } from './parts';
-import type { EnhancementResult, PictureFacts } from './processPhoto';
+import type { EnhancementResultInfo, PictureFacts } from './processPhoto';
 import { SAVE_FORMAT_OPTIONS } from './saveFormats';
 
-interface Props extends EnhancementResult {
+interface Props extends EnhancementResultInfo {
   config: ToolEntranceConfig;
   controller: EnhancementController;
 }
@@ -23,7 +23,7 @@ export const ResultView = observer(({ config, controller, original, result }: Pr
         url={config.image_result_button}
         label="保存到相册"
         disabled={controller.isSaving}
-        onPress={controller.save}
+        onPress={controller.handleSaveToAlbum}
       />
     }
   >

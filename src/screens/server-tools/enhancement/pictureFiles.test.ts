@@ -2,9 +2,9 @@
 import '@/media/testing/phone';
 import { readFileSync } from 'node:fs';
 import { expect, it, vi } from 'vitest';
-import { moveFile } from '@/media';
+import { moveFile, WorkFiles } from '@/media';
 import { decoded, makePicture, probed, remake } from '@/media/testing/clips';
-import { compressImage, WorkFiles } from '../common/pictureFiles';
+import { compressImage } from '../common/pictureFiles';
 import { convertPicture, SAVE_FORMAT_OPTIONS } from './saveFormats';
 
 vi.mock('react-native', () => ({}));
@@ -26,11 +26,13 @@ it.each([
 it('keeps the background of a cut-out away, also when the file has a wrong name', async () => {
   const picture = await makePicture('photo.png', '300x200');
   const clear = await remake(picture, 'clear.png', ['-vf', 'format=rgba,pad=iw+32:ih:32:0:red@0']);
+  const sent = await compressImage(clear, new WorkFiles(), { quality: 90, maxSide: 400 });
   const result = clear.replace('.png', '.jpg');
   await moveFile(clear, result);
   const saved = async (format: string) =>
     firstPixel(await convertPicture(result, formatOf(format), new WorkFiles()));
   expect(await saved('jpg')).toEqual([255, 255, 255, 255]);
+  expect(await firstPixel(sent)).toEqual([255, 255, 255, 255]);
   for (const format of ['gif', 'ico']) expect((await saved(format))[3], format).toBe(0);
 });
 

@@ -1,5 +1,5 @@
 import type { Size } from '@/components';
-import { downloadFile, fileUri, stat } from '@/media';
+import { downloadFile, fileUri, stat, type WorkFiles } from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import { fileSystem } from '@/platform/fileSystem';
 import { fromBase64 } from '@/services/codec/base64';
@@ -9,7 +9,7 @@ import {
   compressImage,
   getImageDimensions,
   readBase64,
-  type WorkFiles,
+  resolveReadablePath,
 } from '../common/pictureFiles';
 
 /** These are sent the address of an upload; all others the picture itself. */
@@ -25,7 +25,7 @@ export interface PictureFacts extends Size {
   bytes: number;
 }
 
-export interface EnhancementResult {
+export interface EnhancementResultInfo {
   original: PictureFacts;
   result: PictureFacts & { path: string };
 }
@@ -46,7 +46,7 @@ const callTool = (item_type: string, tool_params: object) =>
 async function processImageToolMatting(toolId: string, filePath: string, files: WorkFiles) {
   const { url } = await uploadFile({ filePath, scene: 'image-matting' });
   const answer = await callTool(toolId, { image_url: url });
-  const path = files.path('matting_result_', 'png');
+  const path = files.path('matting_result', '.png');
   if (answer?.image_url) await downloadFile(answer.image_url, path);
   return path;
 }
@@ -60,7 +60,7 @@ async function processImageTool(
     image_base64: await readBase64(source),
     ...(style !== undefined && { style }),
   });
-  const path = files.path('result_', 'jpg');
+  const path = files.path('result', '.jpg');
   await fileSystem.writeBytes(path, fromBase64(answer?.base64 ?? ''));
   return path;
 }
@@ -69,10 +69,10 @@ async function processImageTool(
 export async function processPhoto(
   order: EnhancementOrder,
   files: WorkFiles,
-): Promise<EnhancementResult> {
+): Promise<EnhancementResultInfo> {
   const { toolId, photo } = order;
   const isMatting = MATTING_TOOL_IDS.includes(toolId);
-  const source = await files.readable(photo.uri);
+  const source = await resolveReadablePath(photo.uri, files);
   const { width, height } = (await getImageDimensions(source)) ?? photo;
   const goesUpAsItIs = isMatting && photo.uri.startsWith('content://');
   const shrinks = !goesUpAsItIs && Math.max(width, height) > COMPRESSION.maxSide;

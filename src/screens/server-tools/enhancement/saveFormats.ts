@@ -1,10 +1,7 @@
-import { produce } from '@/media';
+import { ON_WHITE, produce, type WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
-import type { WorkFiles } from '../common/pictureFiles';
 
-/** Else the background that a cut-out has lost comes back. */
-const ON_WHITE =
-  'format=rgba,split[a][b];[a]lutrgb=r=255:g=255:b=255:a=255[w];[w][b]overlay=format=rgb';
+// Without `ON_WHITE` or a palette, the background that a cut-out has lost comes back.
 const WITH_PALETTE = 'split[a][b];[a]palettegen[p];[b][p]paletteuse';
 /** An icon has at most 256 pixels a side. */
 const AS_ICON =
@@ -40,7 +37,7 @@ export async function convertPicture(
   { format, options }: SaveFormat,
   files: WorkFiles,
 ): Promise<string> {
-  const copy = files.path('save_', format);
+  const copy = files.path('save', `.${format}`);
   if (format === 'png' && (await isPng(path))) await fileSystem.copy(path, copy);
   // FFmpeg would go by the name, and a result's name may be wrong.
   else await produce(copy, (output) => ['-f', 'image2pipe', '-i', path, ...options, '-y', output]);

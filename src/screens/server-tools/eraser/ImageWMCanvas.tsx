@@ -17,7 +17,7 @@ interface Props {
 
 /** The working picture, fitted into its area, with the marks that are drawn on it. */
 export const ImageWMCanvas = observer(({ controller, maskRef }: Props) => {
-  const { drawing, imageUri, originalUri, marks, showOriginal } = controller;
+  const { drawing, imageUri, originalImageUri, marks, showOriginal } = controller;
 
   // An erased picture may be smaller than its source, so no mark is made before its size is known.
   useLayoutEffect(() => {
@@ -46,7 +46,7 @@ export const ImageWMCanvas = observer(({ controller, maskRef }: Props) => {
   return (
     <View style={styles.canvas} onLayout={({ nativeEvent }) => drawing.layOut(nativeEvent.layout)}>
       <Image
-        source={{ uri: showOriginal ? originalUri : imageUri }}
+        source={{ uri: showOriginal ? originalImageUri : imageUri }}
         resizeMode="contain"
         style={StyleSheet.absoluteFill}
       />

@@ -31,7 +31,7 @@ export class ImageWMController {
   private index = 0;
   private savedUri: string | undefined = undefined;
 
-  constructor(readonly originalUri: string) {
+  constructor(readonly originalImageUri: string) {
     this.restart();
     makeAutoObservable<this, 'items'>(this, { items: observableRef }, { autoBind: true });
   }
@@ -127,7 +127,7 @@ export class ImageWMController {
   }
 
   private restart(): void {
-    this.items = [{ imageUri: this.originalUri, marks: [] }];
+    this.items = [{ imageUri: this.originalImageUri, marks: [] }];
     this.index = 0;
   }
 

@@ -17,7 +17,7 @@ const Picture = memo(({ uri }: { uri: string }) => (
 /** Shows what lies under the brush, in the corner away from the finger. */
 export const ImageWMMagnifier = observer(
   ({ drawing, imageUri }: { drawing: MaskDrawing; imageUri: string }) => {
-    if (drawing.tool !== 'brush') return null;
+    if (drawing.activeTool !== 'brush') return null;
     const { width, height } = drawing.canvasSize;
     const { touchPoint } = drawing;
     const { x, y } = touchPoint ?? { x: 0, y: 0 };

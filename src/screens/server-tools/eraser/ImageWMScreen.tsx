@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Screen, Text, useBackKey } from '@/components';
+import { toUri } from '@/media';
 import { ExportProgressModal, VideoToolHeader } from '@/media/frame';
 import { Gradient, type MaskLayerHandle } from '@/platform/views';
 import { goBack } from '@/services/navigation';
@@ -16,7 +17,7 @@ import { ImageWMToolbar } from './ImageWMToolbar';
 /** Has the server paint out the areas that the user marks on a picture. */
 export function ImageWMScreen({ route }: ScreenProps<'ImageWM'>) {
   const uri = route.params?.imageUri;
-  if (uri) return <Eraser key={uri} uri={uri} />;
+  if (uri) return <Eraser key={uri} uri={toUri(uri)} />;
   return (
     <Screen contentContainerStyle={styles.centred}>
       <Text text="未选择图片" size="15" style={styles.none} />

@@ -16,7 +16,7 @@ export const ImageWMToolbar = observer(
       </View>
       <View style={styles.tools}>
         {TOOLS.map(({ id, label, on, off }) => {
-          const isActive = id === drawing.tool;
+          const isActive = id === drawing.activeTool;
           return (
             <Fragment key={id}>
               {id === 'eraser' && <View style={styles.divider} />}
@@ -41,7 +41,7 @@ export const ImageWMToolbar = observer(
 );
 
 const Setting = observer(({ drawing }: { drawing: MaskDrawing }) => {
-  const { tool, brushSize } = drawing;
+  const { activeTool: tool, brushSize } = drawing;
   if (tool === 'rect' || tool === 'lasso') {
     const hint = tool === 'rect' ? '框选需要擦除的区域' : '圈选需要擦除的区域';
     return <Text text={hint} size="13" style={styles.quiet} />;

@@ -11,7 +11,7 @@ const within = (value: number, limit: number) => Math.max(0, Math.min(limit, val
 
 /** The tools, and the touch that is under way: turns places on the canvas into marks on the picture. */
 export class MaskDrawing {
-  tool: ToolId = 'brush';
+  activeTool: ToolId = 'brush';
   canvasSize: Size = { width: 0, height: 0 };
   /** Pixels of the working picture; nothing until it is known. */
   naturalSize: Size | undefined = undefined;
@@ -25,7 +25,7 @@ export class MaskDrawing {
 
   /** Points on the screen. */
   get brushSize(): number {
-    return this.sizes[this.tool === 'eraser' ? 'eraser' : 'brush'];
+    return this.sizes[this.activeTool === 'eraser' ? 'eraser' : 'brush'];
   }
 
   /** Where the picture lies on the canvas, and how many of its pixels make one point there. */
@@ -48,7 +48,7 @@ export class MaskDrawing {
 
   /** What the touch has drawn so far; the eraser's trail is a stroke too. */
   get liveMark(): Mark | undefined {
-    const { tool, points, bounds } = this;
+    const { activeTool: tool, points, bounds } = this;
     if (!bounds || points.length < (tool === 'lasso' ? 3 : 2)) return undefined;
     if (tool === 'rect') return { tool, points: [points[0]!, points.at(-1)!] };
     if (tool === 'lasso') return { tool, points };
@@ -56,11 +56,11 @@ export class MaskDrawing {
   }
 
   setTool(tool: ToolId): void {
-    this.tool = tool;
+    this.activeTool = tool;
   }
 
   setBrushSize(size: number): void {
-    this.sizes[this.tool === 'eraser' ? 'eraser' : 'brush'] = size;
+    this.sizes[this.activeTool === 'eraser' ? 'eraser' : 'brush'] = size;
   }
 
   layOut({ width, height }: Size): void {
@@ -90,7 +90,7 @@ export class MaskDrawing {
 
   /** Ends the touch; gives the marks after it, or nothing when it was too small to count. */
   finish(marks: readonly Mark[]): Mark[] | undefined {
-    const { liveMark: mark, bounds, tool, brushSize } = this;
+    const { liveMark: mark, bounds, activeTool: tool, brushSize } = this;
     this.points = [];
     if (!mark || !bounds) return undefined;
     const { scale } = bounds;

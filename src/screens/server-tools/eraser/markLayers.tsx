@@ -66,7 +66,7 @@ export const FinishedMarks = observer(
 );
 
 export const LiveMark = observer(({ drawing }: { drawing: MaskDrawing }) => {
-  const { liveMark, bounds, tool } = drawing;
+  const { liveMark, bounds, activeTool: tool } = drawing;
   const color = tool === 'eraser' ? Colors.eraserTrail : undefined;
   return (
     <PictureLayer drawing={drawing}>
@@ -78,7 +78,7 @@ export const LiveMark = observer(({ drawing }: { drawing: MaskDrawing }) => {
 });
 
 export const EraserCursor = observer(({ drawing }: { drawing: MaskDrawing }) => {
-  if (drawing.tool !== 'eraser' || !drawing.touchPoint) return null;
+  if (drawing.activeTool !== 'eraser' || !drawing.touchPoint) return null;
   const { touchPoint, brushSize: size } = drawing;
   const place = { left: touchPoint.x - size / 2, top: touchPoint.y - size / 2 };
   return (

@@ -7,11 +7,16 @@ export interface Point {
   y: number;
 }
 
-export type Mark =
-  | { tool: 'brush'; points: Point[]; strokeWidth: number }
-  | { tool: 'lasso'; points: Point[] }
+type ImageWMStroke =
+  { tool: 'brush'; points: Point[]; strokeWidth: number } | { tool: 'lasso'; points: Point[] };
+
+interface ImageWMRect {
+  tool: 'rect';
   /** Two opposite corners. */
-  | { tool: 'rect'; points: [Point, Point] };
+  points: [Point, Point];
+}
+
+export type Mark = ImageWMStroke | ImageWMRect;
 
 function cornersOf([from, to]: [Point, Point]): Point[] {
   return [from, { x: to.x, y: from.y }, to, { x: from.x, y: to.y }];

@@ -51,7 +51,7 @@ export class ImageTranslateController {
   }
 
   /** A task that is running goes on. */
-  pick(uri: string): void {
+  handleMediaSelect(uri: string): void {
     this.image = uri;
     this.wait.closeFailure();
   }
@@ -61,7 +61,7 @@ export class ImageTranslateController {
     this.wait.abandon();
   }
 
-  setSource(code: string): void {
+  handleSourceLangChange(code: string): void {
     this.source = code;
     this.target = targetsOf(code)[0]!;
   }
@@ -78,7 +78,7 @@ export class ImageTranslateController {
     this.ignoresSubject = isOn;
   }
 
-  async start(): Promise<void> {
+  async handleStartTranslate(): Promise<void> {
     const { image, mode } = this;
     if (!image) return showToast('请先选择要翻译的图片', { type: 'error' });
     const languages = { source_language: this.source, target_language: this.target };

@@ -26,7 +26,7 @@ export const ImageTranslateScreen = observer(() => {
   const [isPicking, setPicking] = useState(false);
   useFocusEffect(useCallback(() => void syncImageTranslateParsingBadge(), []));
   const { image, wait } = controller;
-  const openAlbum = async () => setPicking(await mayPickPhoto());
+  const handlePressAlbumImport = async () => setPicking(await mayPickPhoto());
   const count = ImageTranslateRecordsController.shared().parsingCount;
 
   return (
@@ -36,28 +36,33 @@ export const ImageTranslateScreen = observer(() => {
         height={200}
         emptyText="支持JPG、PNG等格式的图片提取文字"
         disabled={wait.isBusy}
-        onPick={openAlbum}
+        onPick={handlePressAlbumImport}
         onClear={controller.clear}
       />
       {image ? (
         <View style={styles.buttons}>
-          <ActionButton type="secondary" text="重新选择" style={styles.again} onPress={openAlbum} />
+          <ActionButton
+            type="secondary"
+            text="重新选择"
+            style={styles.again}
+            onPress={handlePressAlbumImport}
+          />
           <ActionButton
             text="开始翻译照片"
             disabled={wait.isWaiting}
             style={$styles.flex1}
-            onPress={controller.start}
+            onPress={controller.handleStartTranslate}
           />
         </View>
       ) : (
-        <ActionButton text="选择本地图片" onPress={openAlbum} />
+        <ActionButton text="选择本地图片" onPress={handlePressAlbumImport} />
       )}
       <LanguageCard controller={controller} />
       <ModeCard controller={controller} />
       <MediaPicker
         visible={isPicking}
         assetType="Photos"
-        onSelect={([photo]) => photo && controller.pick(photo.uri)}
+        onSelect={([photo]) => photo && controller.handleMediaSelect(photo.uri)}
         onClose={() => setPicking(false)}
       />
       <TaskWaitDialogs

@@ -13,7 +13,7 @@ interface Props {
 }
 
 export const LanguageCard = observer(({ controller }: Props) => {
-  const { source, target, setSource, setTarget, wait } = controller;
+  const { source, target, handleSourceLangChange, setTarget, wait } = controller;
   return (
     <Card title="语言设置">
       <LanguageRow
@@ -22,7 +22,7 @@ export const LanguageCard = observer(({ controller }: Props) => {
         codes={SOURCE_LANGUAGES}
         selected={source}
         disabled={wait.isBusy}
-        onSelect={setSource}
+        onSelect={handleSourceLangChange}
       />
       <LanguageRow
         label="目标语言"

@@ -15,9 +15,17 @@ import {
 } from './resultActions';
 
 const tracks = {
-  voice: { titleImage: 'rensheng.png', saveFilePrefix: '人声_', label: '人声' },
-  accompaniment: { titleImage: 'banzou.png', saveFilePrefix: '伴奏_', label: '伴奏' },
-  denoised: { titleImage: 'yijiangzao.png', saveFilePrefix: '降噪_', label: '已降噪音频' },
+  voice: { titleImage: 'rensheng.png', saveFilePrefix: '人声_', headerAccessibilityLabel: '人声' },
+  accompaniment: {
+    titleImage: 'banzou.png',
+    saveFilePrefix: '伴奏_',
+    headerAccessibilityLabel: '伴奏',
+  },
+  denoised: {
+    titleImage: 'yijiangzao.png',
+    saveFilePrefix: '降噪_',
+    headerAccessibilityLabel: '已降噪音频',
+  },
 };
 
 export type Track = keyof typeof tracks;
@@ -33,13 +41,13 @@ const noticeGround = '#FFF1EC';
 
 /** A sound that the server has made, with all that can be done with it. */
 export function AudioToolResultCard({ track, audioUrl }: { track: Track; audioUrl: string }) {
-  const { titleImage, saveFilePrefix, label } = tracks[track];
+  const { titleImage, saveFilePrefix, headerAccessibilityLabel } = tracks[track];
   return (
     <View style={styles.card}>
       <Gradient colors={['#EFECFF', colors.white]} style={styles.glow} />
       <Image
         accessibilityRole="image"
-        accessibilityLabel={label}
+        accessibilityLabel={headerAccessibilityLabel}
         source={{ uri: `${AppConfig.ImageCdnUrl}/tamble/imgs/tool/${titleImage}` }}
         resizeMode="contain"
         style={styles.title}

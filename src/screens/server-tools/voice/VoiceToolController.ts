@@ -78,11 +78,7 @@ export class VoiceToolController {
     this.setAudio(audioPath || historyRecord?.ori_url || '');
     this.task = historyRecord;
     if (this.mode && this.audio) return;
-    const { title: toolTitle } = textsOf(this.mode);
-    const client_message = '参数错误，请从首页重新进入';
-    this.wait.showFailure(
-      buildVoiceAudioToolInAppFailFeedbackContent({ toolTitle, client_message }),
-    );
+    this.reportTaskFailure({ client_message: '参数错误，请从首页重新进入' });
   }
 
   setDuration(seconds: number): void {
@@ -125,14 +121,16 @@ export class VoiceToolController {
     showToast(toast, { type: 'error' });
     if (!isShown) return;
     const task_id = 'taskId' in outcome ? outcome.taskId : undefined;
-    this.wait.showFailure(
-      buildVoiceAudioToolInAppFailFeedbackContent({
-        toolTitle: title,
-        task_id,
-        ori_url: audio,
-        client_message,
-      }),
-    );
+    this.reportTaskFailure({ task_id, ori_url: audio, client_message });
+  }
+
+  private reportTaskFailure(facts: {
+    task_id?: string;
+    ori_url?: string;
+    client_message: string;
+  }): void {
+    const toolTitle = textsOf(this.mode).title;
+    this.wait.showFailure(buildVoiceAudioToolInAppFailFeedbackContent({ toolTitle, ...facts }));
   }
 
   private setAudio(audio: string): void {

@@ -19,14 +19,24 @@ declare module '@/services/storage/keys' {
 const STORAGE_KEY = 'source-parse-sniff-history';
 const MOST_ENTRIES = 20;
 
+/** In steps: a page can be written so that one pattern for all of it runs for minutes. */
+function iconOf(page: string): string | undefined {
+  for (const tag of page.match(/<link[^<>]*/gi) ?? []) {
+    const [, after = ''] = tag.split(/rel="(?:shortcut )?icon"/i, 2);
+    const href = /href="([^"]{1,2000})"/i.exec(after)?.[1];
+    if (href) return href;
+  }
+  return undefined;
+}
+
 /** A page that cannot be read is named by its site. */
 export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEntry, 'url'>> {
   const origin = originOf(url) ?? '';
   const site = origin.replace('https://', '').replace('www.', '');
   try {
     const page = await readPage(url);
-    const title = /<title[^>]*>(.*?)<\/title>/i.exec(page)?.[1] || site;
-    const icon = /<link[^<>]*rel="(?:shortcut )?icon"[^<>]*href="([^"]+)"/i.exec(page)?.[1];
+    const title = /<title[^<>]*>(.{0,300}?)<\/title>/i.exec(page)?.[1] || site;
+    const icon = iconOf(page);
     const favicon = (icon && resolveWebUrl(icon, url)) || `${origin}/favicon.ico`;
     return { title, favicon: favicon.replace(/\/$/, '') };
   } catch {

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { single } from '@/services/single';
 import { getStorage, setArrayStorage, setStorage } from '@/services/storage';
 
@@ -35,12 +36,13 @@ export class SourceParseRecordStore {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', this.reload);
   }
 
   /** The storage drops the oldest record of a full list. */
   addRecord(record: SourceParseRecord): void {
     setArrayStorage(storageKey, record);
-    this.recordList = stored();
+    this.reload();
   }
 
   removeRecord(uid: string): void {
@@ -49,6 +51,10 @@ export class SourceParseRecordStore {
 
   clearAllRecords(): void {
     this.write([]);
+  }
+
+  private reload(): void {
+    this.recordList = stored();
   }
 
   private write(list: SourceParseRecord[]): void {

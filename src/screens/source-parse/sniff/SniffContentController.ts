@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
 import { navigate } from '@/services/navigation';
@@ -21,6 +22,7 @@ export class SniffContentController {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     emitter.on('clipboardLinkParseSniff', this.clipboardOkButtonHandler);
+    onLifecycle('accountChanged', () => this.setContent(''));
   }
 
   get subTabList(): SourceInfoItem[] {

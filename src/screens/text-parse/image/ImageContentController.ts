@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import type { MediaAsset } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { navigate } from '@/services/navigation';
@@ -21,6 +22,7 @@ export class ImageContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', () => this.setUri(''));
   }
 
   setUri(uri: string): void {

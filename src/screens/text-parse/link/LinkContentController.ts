@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { Keyboard } from 'react-native';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { showToast } from '@/services/overlays';
@@ -17,6 +18,7 @@ export class LinkContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', () => this.setContent(''));
   }
 
   setContent(text: string): void {

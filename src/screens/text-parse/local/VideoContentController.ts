@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { decodeFilePath, getMediaDuration, stat, takePendingAudioTrimPath } from '@/media';
 import { type MediaAsset, pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
@@ -36,6 +37,7 @@ export class VideoContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', this.clear);
     emitter.on('videoTrimCompleted', this.applyTrimResult);
   }
 

@@ -36,17 +36,13 @@ function saveToAlbum(downloads: DownloadTaskOptions[], whenNone: string): void {
     .catch((error) => reportFailure(error, '保存失败，请重试'));
 }
 
-export function saveCovers(records: Records): void {
-  if (!records.length) return void showToast('请选择要下载的封面');
-  const covers = records.flatMap(({ title, cover_url: uri }): DownloadTaskOptions[] =>
+const buildPosterDownloadOptions = (records: Records) =>
+  records.flatMap(({ title, cover_url: uri }): DownloadTaskOptions[] =>
     uri?.trim() ? [{ title: title || '封面下载', type: 'image', uri, poster: uri }] : [],
   );
-  saveToAlbum(covers, '暂无可下载封面');
-}
 
-export function saveMedia(records: Records): void {
-  if (!records.length) return void showToast('请选择要保存的素材');
-  const media = records.flatMap((record) => {
+const buildMediaDownloadOptions = (records: Records) =>
+  records.flatMap((record): DownloadTaskOptions[] => {
     const { title, cover_url } = record;
     const type = getWechatVideoMediaKind(record);
     return linksOf(record).map((uri) => ({
@@ -56,7 +52,15 @@ export function saveMedia(records: Records): void {
       poster: type === 'image' ? uri : cover_url,
     }));
   });
-  saveToAlbum(media, '暂无可下载链接，请刷新后重试');
+
+export function saveCovers(records: Records): void {
+  if (!records.length) return void showToast('请选择要下载的封面');
+  saveToAlbum(buildPosterDownloadOptions(records), '暂无可下载封面');
+}
+
+export function saveMedia(records: Records): void {
+  if (!records.length) return void showToast('请选择要保存的素材');
+  saveToAlbum(buildMediaDownloadOptions(records), '暂无可下载链接，请刷新后重试');
 }
 
 const rowOf = (record: WechatVideoRecord) => ({

@@ -58,8 +58,8 @@ export const AudioFormatConvertScreen = toolScreen(
             options={EXTENDED_AUDIO_FORMAT_CONFIGS}
             labelOf={({ label }) => label}
             descriptionOf={({ description }) => description}
-            isSelected={(format) => format === tool.target}
-            onSelect={tool.setTarget}
+            isSelected={(format) => format === tool.selectedFormat}
+            onSelect={tool.handleFormatChange}
             disabled={tool.exporting.isRunning}
             chipStyle={styles.chip}
           />
@@ -70,7 +70,7 @@ export const AudioFormatConvertScreen = toolScreen(
 );
 
 const Actions = observer(({ tool }: { tool: ConvertTool }) => {
-  const { label, description } = tool.target;
+  const { label, description } = tool.selectedFormat;
   const { isRunning } = tool.exporting;
   const [showsHelp, setShowsHelp] = useState(false);
   const hint = (
@@ -90,15 +90,15 @@ const Actions = observer(({ tool }: { tool: ConvertTool }) => {
     <BottomBar hint={hint}>
       {tool.draft.path ? (
         <>
-          <BarButton outlined text="重新转换" disabled={isRunning} onPress={tool.convert} />
-          <BarButton text="保存音频" disabled={isRunning} onPress={tool.save} />
+          <BarButton outlined text="重新转换" disabled={isRunning} onPress={tool.handleConvert} />
+          <BarButton text="保存音频" disabled={isRunning} onPress={tool.handleSaveAudio} />
         </>
       ) : (
         <BarButton
           text={isRunning ? '转换中' : '开始转换'}
           isBusy={isRunning}
           disabled={!tool.source?.hasAudioStream}
-          onPress={tool.convert}
+          onPress={tool.handleConvert}
         />
       )}
     </BottomBar>

@@ -17,19 +17,19 @@ test('only the result in the chosen format is saved, and only on request', async
   const tool = new ConvertTool(await makeTone('a.wav', { seconds: 1, rate: 8000 }));
   const [toasts, saved] = [recordToasts(), watchFolders('Download')];
   await tool.open();
-  await tool.convert();
-  tool.setTarget(target('ogg'));
-  await tool.save();
+  await tool.handleConvert();
+  tool.handleFormatChange(target('ogg'));
+  await tool.handleSaveAudio();
   expect(saved()).toEqual([]);
 
-  await Promise.all([tool.convert(), tool.convert()]);
-  tool.setTarget(target('ogg'));
-  await tool.save();
+  await Promise.all([tool.handleConvert(), tool.handleConvert()]);
+  tool.handleFormatChange(target('ogg'));
+  await tool.handleSaveAudio();
   expect(saved()).toEqual([expect.stringMatching(/音频转格式_\d{14}\.ogg$/)]);
   expect((await describeInput(saved()[0]!)).sounds).toMatchObject([{ codec: 'vorbis' }]);
 
   rmSync(tool.draft.path!);
-  await tool.save();
+  await tool.handleSaveAudio();
   expect(toasts).toEqual([
     'success: 转换成功',
     'success: 转换成功',

@@ -35,10 +35,14 @@ export class ConvertTool {
   failure?: string = undefined;
   /** Bytes of the source, then of the last file that was made of it; 0 when unknown. */
   size = 0;
-  target = EXTENDED_AUDIO_FORMAT_CONFIGS[0]!;
+  selectedFormat = EXTENDED_AUDIO_FORMAT_CONFIGS[0]!;
 
   constructor(private readonly audioPath?: string) {
-    makeAutoObservable(this, { source: observableRef, target: observableRef }, { autoBind: true });
+    makeAutoObservable(
+      this,
+      { source: observableRef, selectedFormat: observableRef },
+      { autoBind: true },
+    );
   }
 
   get needsInput(): boolean {
@@ -47,10 +51,11 @@ export class ConvertTool {
 
   async open(): Promise<void> {
     const uri = this.audioPath || (await pickAudioOrLeave(this.visit));
-    if (uri) await this.read(this.visit.input(uri)).catch(() => this.fail('读取音频信息失败'));
+    if (uri)
+      await this.loadAudioInfo(this.visit.input(uri)).catch(() => this.fail('读取音频信息失败'));
   }
 
-  private async read(input: InputFile): Promise<void> {
+  private async loadAudioInfo(input: InputFile): Promise<void> {
     this.input = input;
     const path = await input.path();
     if (!path) return this.fail('无法读取音频文件');
@@ -69,21 +74,21 @@ export class ConvertTool {
     this.visit.toast(failure);
   }
 
-  setTarget(target: AudioFormatConfig): void {
-    if (target !== this.target) this.draft.clear();
-    this.target = target;
+  handleFormatChange(target: AudioFormatConfig): void {
+    if (target !== this.selectedFormat) this.draft.clear();
+    this.selectedFormat = target;
   }
 
-  async convert(): Promise<void> {
+  async handleConvert(): Promise<void> {
     if (!this.input) return;
-    await this.draft.make(convertJob(this.target), this.input);
+    await this.draft.make(convertJob(this.selectedFormat), this.input);
     const size = this.draft.path && (await stat(this.draft.path).catch(() => 0));
     runInAction(() => {
       this.size = size || this.size;
     });
   }
 
-  async save(): Promise<void> {
+  async handleSaveAudio(): Promise<void> {
     const path = await this.draft.save();
     if (path) await scanMediaFile(path);
   }

@@ -68,7 +68,7 @@ export const AudioSpliceScreen = toolScreen(
         title="音频拼接"
         exportTitle="音频拼接中"
         exportDisabled={items.length < 2}
-        onExport={afterPausing(() => tool.export())}
+        onExport={afterPausing(() => tool.exportSplice())}
         picker={{ assetType: 'All', selectionMode: 'multiple', minSelectCount: 2 }}
         hasSaveLocation={false}
         footer={footer}

@@ -6,12 +6,16 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { isAudible, SoundList } from '../common/SoundList';
 import { joinJob } from './joinJob';
 
+interface SpliceAudioItem extends ProbedClip {
+  name: string;
+}
+
 const NO_SOUND = '文件不含有效音轨';
 
 export class JoinTool {
   readonly visit = new ToolVisit({ ...AUDIO, prefix: 'temp_splice_audio' });
   readonly exporting = new ToolExport(this.visit);
-  readonly sounds = new SoundList<ProbedClip & { name: string }>(this.visit, {
+  readonly sounds = new SoundList<SpliceAudioItem>(this.visit, {
     create: (clip, name) => ({ ...clip, name }),
     accepts: isAudible,
     onSkipped: () => this.visit.toast(NO_SOUND),
@@ -33,7 +37,7 @@ export class JoinTool {
     void this.sounds.addFromAlbum(assets);
   }
 
-  async export(): Promise<void> {
+  async exportSplice(): Promise<void> {
     const files = this.sounds.clips.items.map(({ file }) => file);
     const objection = files.length < 2 ? '至少需要2个音频才能拼接' : undefined;
     await this.exporting.run(joinJob(this.length), files, objection);

@@ -40,7 +40,7 @@ export const AudioMixScreen = toolScreen(
         title="音频混音"
         exportTitle="音频混音中"
         exportDisabled={count < 2}
-        onExport={tool.export}
+        onExport={tool.exportMix}
         picker={{ assetType: 'Videos', selectionMode: 'multiple', minSelectCount: 1 }}
         hasSaveLocation={false}
       >
@@ -100,7 +100,7 @@ const PlayerCard = observer(
             accessibilityLabel="生成混音预览"
             disabled={tool.isGenerating}
             textProps={{ size: '12', weight: '500' }}
-            onPress={tool.generatePreview}
+            onPress={tool.generateMixPreview}
             style={styles.generate}
           />
         </View>

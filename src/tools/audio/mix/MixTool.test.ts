@@ -32,12 +32,12 @@ test('a preview that comes late plays no other track, says nothing and leaves no
   const tool = new MixTool([await makeTone('a.wav')]);
   await tool.open();
   const [toasts, inCache] = [recordToasts(), watchFolders('cache')];
-  const first = tool.generatePreview();
+  const first = tool.generateMixPreview();
   tool.select(0);
   await first;
   expect(tool.playerRequest).toEqual({ action: 'pause' });
 
-  const second = tool.generatePreview();
+  const second = tool.generateMixPreview();
   tool.visit.close();
   await second;
   await vi.waitFor(() => expect([toasts, inCache()]).toEqual([[], []]), 10_000);

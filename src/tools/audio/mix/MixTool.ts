@@ -67,7 +67,7 @@ export class MixTool {
     this.playerRequest = { action };
   }
 
-  async generatePreview(): Promise<void> {
+  async generateMixPreview(): Promise<void> {
     if (this.isGenerating) return;
     this.isGenerating = true;
     this.mode = 'mixed';
@@ -98,7 +98,7 @@ export class MixTool {
     return path;
   }
 
-  async export(): Promise<void> {
+  async exportMix(): Promise<void> {
     const { items } = this.clips;
     if (items.length < 2) return this.visit.toast('至少需要2个音频才能混音', 'info');
     this.playerRequest = { action: 'pause' };

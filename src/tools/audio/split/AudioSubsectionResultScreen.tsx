@@ -43,7 +43,11 @@ const SegmentPlayer = observer(({ tool }: { tool: SplitResultTool }) => {
   const { outputPath, duration = 0 } = tool.runs.current ?? {};
   const { isPaused, currentTime } = tool;
   return (
-    <DiscCard {...{ isPaused, currentTime }} duration={duration / 1000} onToggle={tool.toggle}>
+    <DiscCard
+      {...{ isPaused, currentTime }}
+      duration={duration / 1000}
+      onToggle={tool.handlePlayPause}
+    >
       {!!outputPath && (
         <VideoView
           key={outputPath}
@@ -51,7 +55,7 @@ const SegmentPlayer = observer(({ tool }: { tool: SplitResultTool }) => {
           source={{ uri: fileUri(outputPath) }}
           paused={isPaused}
           onProgress={tool.progressed}
-          onEnd={tool.ended}
+          onEnd={tool.handleAudioEnd}
           onError={tool.pause}
           style={hiddenPlayer}
         />

@@ -11,7 +11,12 @@ const runOf = (...paths: string[]) =>
 
 test('playing passes over a segment without a file, and rests at the first after the last', () => {
   const tool = new SplitResultTool({ allResults: [runOf('/old'), runOf('/a', '', '/c')] });
-  const states = [tool.toggle, tool.ended, tool.ended, () => tool.playSegment(1)].map((step) => {
+  const states = [
+    tool.handlePlayPause,
+    tool.handleAudioEnd,
+    tool.handleAudioEnd,
+    () => tool.handlePlaySegment(1),
+  ].map((step) => {
     step();
     return [tool.runs.position, tool.isPaused];
   });

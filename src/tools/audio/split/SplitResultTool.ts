@@ -36,7 +36,7 @@ export class SplitResultTool {
     this.currentTime = currentTime;
   }
 
-  toggle(): void {
+  handlePlayPause(): void {
     this.wantsToPlay = this.isPaused && !!this.runs.current?.outputPath;
   }
 
@@ -44,13 +44,13 @@ export class SplitResultTool {
     this.wantsToPlay = false;
   }
 
-  playSegment(position: number): void {
+  handlePlaySegment(position: number): void {
     if (position !== this.runs.position) this.pause();
     this.runs.select(position);
-    this.toggle();
+    this.handlePlayPause();
   }
 
-  ended(): void {
+  handleAudioEnd(): void {
     this.wantsToPlay = this.runs.advance();
     this.player?.seek(0);
     this.currentTime = 0;

@@ -37,7 +37,7 @@ export const SubsectionResultGrid = observer(({ tool }: { tool: SplitResultTool 
           <ClipTile
             size={size}
             label={`片段${segment.index}`}
-            onPress={() => tool.playSegment(place)}
+            onPress={() => tool.handlePlaySegment(place)}
           >
             <Icon
               icon="audio_6"

@@ -40,15 +40,7 @@ export const MediaExportSubtitleScreen = toolScreen(
         <SubtitlePlayer {...{ preview, subtitles }} />
         {status === 'idle' && (
           <>
-            <ToolCard title="识别语言">
-              <OptionChips
-                options={LANGUAGES}
-                gap={spacing.$6}
-                labelOf={({ label }) => label}
-                isSelected={({ code }) => code === recognition.language}
-                onSelect={({ code }) => recognition.setLanguage(code)}
-              />
-            </ToolCard>
+            <LanguageSelector recognition={recognition} />
             <View style={$styles.row}>
               <BarButton
                 text="开始识别字幕"
@@ -67,20 +59,35 @@ export const MediaExportSubtitleScreen = toolScreen(
             <Icon icon="warning_1" size={40} containerStyle={controlStyles.centered} />
             <Text text={recognition.error} size="15" style={styles.centered} />
             <View style={$styles.row}>
-              <BarButton outlined text="重新识别" onPress={recognition.reset} />
+              <BarButton outlined text="重新识别" onPress={recognition.resetRecognition} />
             </View>
           </ToolCard>
         )}
         {status === 'completed' && (
           <>
             <SubtitleList {...{ preview, subtitles }} />
-            <FormatSelector selected={tool.format} onSelect={tool.setFormat} />
+            <FormatSelector selectedFormat={tool.format} onSelect={tool.setFormat} />
           </>
         )}
       </AudioToolFrame>
     );
   },
 );
+
+const LanguageSelector = observer(({ recognition }: { recognition: Recognition }) => {
+  const selectedCode = recognition.language;
+  return (
+    <ToolCard title="识别语言">
+      <OptionChips
+        options={LANGUAGES}
+        gap={spacing.$6}
+        labelOf={({ label }) => label}
+        isSelected={({ code }) => code === selectedCode}
+        onSelect={({ code }) => recognition.setLanguage(code)}
+      />
+    </ToolCard>
+  );
+});
 
 const TaskStatusView = observer(
   ({ recognition: { status, progress } }: { recognition: Recognition }) => {

@@ -29,7 +29,7 @@ afterEach(() => vi.useRealTimers());
 
 async function run(recognition: Recognition, answer: object): Promise<string> {
   task = answer;
-  recognition.reset();
+  recognition.resetRecognition();
   await Promise.all([recognition.start(file, 5), vi.advanceTimersByTimeAsync(121_000)]);
   return recognition.status === 'failed' ? recognition.error : recognition.status;
 }

@@ -78,12 +78,12 @@ export class Recognition {
       .run(async ({ signal }) => {
         const taskId =
           overdue?.language === language ? overdue.taskId : await this.create(file, duration);
-        this.finish(taskId, await this.poll(taskId, signal));
+        this.finish(taskId, await this.pollRecognitionTask(taskId, signal));
       })
       .catch((error) => this.fail(errorMessage(error, '识别失败')));
   }
 
-  reset(): void {
+  resetRecognition(): void {
     this.advance('idle', 0);
   }
 
@@ -107,7 +107,10 @@ export class Recognition {
     return created.task_id;
   }
 
-  private poll(taskId: string, signal: AbortSignal): Promise<PollEnd<TextParseTask>> {
+  private pollRecognitionTask(
+    taskId: string,
+    signal: AbortSignal,
+  ): Promise<PollEnd<TextParseTask>> {
     this.advance('processing', 50);
     return pollTask({
       query: () => fetchTextParseTask(taskId),

@@ -12,7 +12,7 @@ import {
   formatDisplayTime,
   isShownAt,
   SUBTITLE_FORMATS,
-  type SubtitleFormat,
+  type SubtitleFormatOption,
   type SubtitleItem,
 } from './subtitleFormats';
 
@@ -46,17 +46,17 @@ const Row = observer(({ item, preview }: { item: SubtitleItem; preview: AudioPre
 });
 
 interface FormatSelectorProps {
-  selected: SubtitleFormat;
-  onSelect(format: SubtitleFormat): void;
+  selectedFormat: SubtitleFormatOption;
+  onSelect(format: SubtitleFormatOption): void;
 }
 
-export const FormatSelector = ({ selected, onSelect }: FormatSelectorProps) => (
+export const FormatSelector = ({ selectedFormat, onSelect }: FormatSelectorProps) => (
   <ToolCard title="导出格式">
     <Options
       options={SUBTITLE_FORMATS}
       columns={1}
       labelOf={({ label }) => label}
-      isSelected={(format) => format === selected}
+      isSelected={(format) => format === selectedFormat}
       onSelect={onSelect}
       renderOption={({ label, description }, isSelected) => (
         <View style={[controlStyles.row, styles.row, isSelected && styles.chosen]}>

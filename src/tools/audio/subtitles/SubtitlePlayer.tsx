@@ -19,6 +19,7 @@ export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) 
   const { isPaused, currentTime, duration } = preview;
   const caption = subtitles.find((item) => isShownAt(item, Math.round(currentTime * 1000)));
   const hasFailed = preview.status === 'unreadable';
+  const failure = preview.uri ? preview.input?.kind.texts.unreadable : '无法获取媒体文件';
   const button = { size: 24, color: colors.white, hitSlop: 8 };
   return (
     <MediaBox
@@ -57,8 +58,8 @@ export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) 
       ) : (
         <Loading
           hasFailed={hasFailed}
-          text={hasFailed ? '无法获取媒体文件' : '媒体加载中...'}
-          style={overMedia}
+          text={hasFailed ? failure : '媒体加载中...'}
+          style={[overMedia, styles.cover]}
         />
       )}
     </MediaBox>
@@ -66,6 +67,7 @@ export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) 
 });
 
 const styles = StyleSheet.create({
+  cover: { backgroundColor: colors.black },
   bottom: { flex: 1, justifyContent: 'flex-end', gap: spacing.$8 },
   caption: {
     alignSelf: 'center',

@@ -13,7 +13,7 @@ import { AUDIO, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import type { ToolParams } from '@/tools/common/visit/toolScreen';
 import { Recognition } from './Recognition';
-import { SUBTITLE_FORMATS, type SubtitleFormat } from './subtitleFormats';
+import { SUBTITLE_FORMATS, type SubtitleFormatOption } from './subtitleFormats';
 
 /** Time to read the toast before the file manager covers it. */
 const OPEN_FOLDER_AFTER_MS = 500;
@@ -27,10 +27,10 @@ export class SubtitleTool {
   isSaving = false;
 
   constructor({ mediaPath, mediaType }: ToolParams<'MediaExportSubtitle'>) {
-    this.visit = new ToolVisit({
-      ...(mediaType === 'audio' ? AUDIO : VIDEO),
-      prefix: 'temp_media',
-    });
+    const kind = mediaType === 'audio' ? AUDIO : VIDEO;
+    // A video without sound is refused too, though it plays.
+    const texts = { ...kind.texts, unreadable: '文件不含有效音轨' };
+    this.visit = new ToolVisit({ ...kind, prefix: 'temp_media', texts });
     this.exporting = new ToolExport(this.visit);
     this.preview = new AudioPreview(this.visit);
     this.recognition = new Recognition(this.visit);
@@ -43,7 +43,7 @@ export class SubtitleTool {
     if (input) await this.recognition.start(input, duration);
   }
 
-  setFormat(format: SubtitleFormat): void {
+  setFormat(format: SubtitleFormatOption): void {
     this.format = format;
   }
 

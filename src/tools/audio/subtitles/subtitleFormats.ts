@@ -58,4 +58,4 @@ export const SUBTITLE_FORMATS = [
   },
 ];
 
-export type SubtitleFormat = (typeof SUBTITLE_FORMATS)[number];
+export type SubtitleFormatOption = (typeof SUBTITLE_FORMATS)[number];

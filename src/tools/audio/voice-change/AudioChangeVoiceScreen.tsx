@@ -71,7 +71,7 @@ export const AudioChangeVoiceScreen = toolScreen(
 );
 
 const EffectIcon = observer(({ tool }: { tool: VoiceTool }) => {
-  const uri = tool.icons[tool.effect.id];
+  const uri = tool.effectIconUris[tool.selectedEffect.id];
   return uri ? <Image source={{ uri }} style={styles.icon} /> : null;
 });
 
@@ -85,7 +85,7 @@ const Result = observer(({ tool }: { tool: VoiceTool }) => (
         containerStyle={[controlStyles.centered, styles.check]}
       />
       <Text text="变声完成" size="15" weight="600" style={$styles.flex1} />
-      <Pill text={tool.effect.label} icon={<EffectIcon tool={tool} />} />
+      <Pill text={tool.selectedEffect.label} icon={<EffectIcon tool={tool} />} />
     </View>
     <SoundPlayer path={tool.draft.path} />
     <View style={styles.line}>
@@ -96,7 +96,7 @@ const Result = observer(({ tool }: { tool: VoiceTool }) => (
 ));
 
 const Actions = observer(({ tool }: { tool: VoiceTool }) => {
-  const { label, description } = tool.effect;
+  const { label, description } = tool.selectedEffect;
   const { isRunning } = tool.exporting;
   const hint = (
     <>
@@ -108,7 +108,12 @@ const Actions = observer(({ tool }: { tool: VoiceTool }) => {
     <BottomBar hint={hint}>
       {tool.draft.path ? (
         <>
-          <BarButton outlined text="重新变声" disabled={isRunning} onPress={tool.start} />
+          <BarButton
+            outlined
+            text="重新变声"
+            disabled={isRunning}
+            onPress={tool.startVoiceChange}
+          />
           <BarButton text="保存音频" disabled={isRunning} onPress={tool.draft.save} />
         </>
       ) : (
@@ -116,7 +121,7 @@ const Actions = observer(({ tool }: { tool: VoiceTool }) => {
           text={isRunning ? '' : '开始变声'}
           isBusy={isRunning}
           disabled={!tool.canStart}
-          onPress={tool.start}
+          onPress={tool.startVoiceChange}
         />
       )}
     </BottomBar>

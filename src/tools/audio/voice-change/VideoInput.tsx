@@ -25,7 +25,7 @@ export const VideoInput = observer(
       <ToolCard
         title="提取的音频"
         accessory={
-          tool.isExtracting && (
+          tool.extracting && (
             <Pill text="提取中..." icon={<ActivityIndicator size={12} color={colors.tint} />} />
           )
         }
@@ -46,7 +46,7 @@ export const VideoInput = observer(
           </View>
         ) : (
           (children ?? (
-            <Loading text={tool.isExtracting ? '正在从视频提取音频...' : '准备提取音频...'} />
+            <Loading text={tool.extracting ? '正在从视频提取音频...' : '准备提取音频...'} />
           ))
         )}
       </ToolCard>

@@ -10,7 +10,7 @@ import { VOICE_EFFECT_CATEGORIES } from './effects';
 import type { VoiceTool } from './VoiceTool';
 
 export const VoiceEffectSelector = observer(({ tool }: { tool: VoiceTool }) => {
-  const { icons, iconsLoading, effect } = tool;
+  const { effectIconUris, iconsLoading, selectedEffect } = tool;
   const picture = (uri?: string) => {
     if (iconsLoading) return <ActivityIndicator color={colors.tint} />;
     return uri ? (
@@ -30,12 +30,12 @@ export const VoiceEffectSelector = observer(({ tool }: { tool: VoiceTool }) => {
             columns={4}
             gap={spacing.$12}
             labelOf={(option) => option.label}
-            isSelected={({ id }) => id === effect.id}
-            onSelect={tool.setEffect}
+            isSelected={({ id }) => id === selectedEffect.id}
+            onSelect={tool.handleEffectChange}
             disabled={tool.exporting.isRunning}
             renderPicture={({ id }, { selected }) => (
               <>
-                {picture(icons[id])}
+                {picture(effectIconUris[id])}
                 {selected && <View style={styles.ring} />}
               </>
             )}

@@ -40,15 +40,15 @@ export class VoiceTool {
   });
   input?: InputFile = undefined;
   sound?: Sound = undefined;
-  isExtracting = false;
+  extracting = false;
   hasFailed = false;
-  effect = getVoiceChangeEffect('original')!;
+  selectedEffect = getVoiceChangeEffect('original')!;
   private readonly config = toolItemConfig('audio_tools_video_change', { silent: true });
 
   constructor(private readonly params: ToolParams<'AudioChangeVoice'>) {
     makeAutoObservable<this, 'params'>(
       this,
-      { params: false, sound: observableRef, effect: observableRef },
+      { params: false, sound: observableRef, selectedEffect: observableRef },
       { autoBind: true },
     );
   }
@@ -62,38 +62,39 @@ export class VoiceTool {
   }
 
   get canStart(): boolean {
-    return !!this.sound && this.effect.id !== 'original';
+    return !!this.sound && this.selectedEffect.id !== 'original';
   }
 
-  get icons(): Record<string, string> {
+  get effectIconUris(): Record<string, string> {
     return parseVoiceEffectIconsMap(this.config.value?.tool_feature_config?.voice_effect_icons);
   }
 
   get iconsLoading(): boolean {
-    return this.config.isLoading && !Object.keys(this.icons).length;
+    return this.config.isLoading && !Object.keys(this.effectIconUris).length;
   }
 
   async open(): Promise<void> {
     void this.config.load();
     const { mediaPath, mediaType } = this.params;
     const uri = mediaPath || (await pickAudioOrLeave(this.visit));
-    if (uri) await this.load(this.visit.input(uri, isVideoMedia(uri, mediaType) ? VIDEO : AUDIO));
+    if (uri)
+      await this.loadAudioInfo(this.visit.input(uri, isVideoMedia(uri, mediaType) ? VIDEO : AUDIO));
   }
 
-  private async load(source: InputFile): Promise<void> {
+  private async loadAudioInfo(source: InputFile): Promise<void> {
     this.input = source;
-    const file = this.isVideo ? await this.extract(source) : source;
+    const file = this.isVideo ? await this.extractVideoAudio(source) : source;
     const [input, size = 0] = await Promise.all([file?.describe(), file?.size()]);
     runInAction(() => {
       this.sound = file && input?.sounds.length ? { file, input, size } : undefined;
       this.hasFailed = !this.sound;
-      this.isExtracting = false;
+      this.extracting = false;
     });
     if (file && !this.sound) this.visit.toast(AUDIO.texts.unreadable);
   }
 
-  private async extract(video: InputFile): Promise<InputFile | undefined> {
-    this.isExtracting = true;
+  private async extractVideoAudio(video: InputFile): Promise<InputFile | undefined> {
+    this.extracting = true;
     const input = await video.describe();
     if (!input) return void this.visit.toast('音频提取失败');
     if (!input.sounds.length) return void this.visit.toast('该视频没有音频');
@@ -109,14 +110,14 @@ export class VoiceTool {
     if (asset) replace('AudioChangeVoice', { mediaPath: asset.uri, mediaType: 'video' });
   }
 
-  setEffect(effect: VoiceChangeEffect): void {
-    if (effect !== this.effect) this.draft.clear();
-    this.effect = effect;
+  handleEffectChange(effect: VoiceChangeEffect): void {
+    if (effect !== this.selectedEffect) this.draft.clear();
+    this.selectedEffect = effect;
   }
 
-  async start(): Promise<void> {
+  async startVoiceChange(): Promise<void> {
     // The system may have emptied the cache since the sound was extracted.
-    if (this.input && !(await this.sound?.file.path())) await this.load(this.input);
-    if (this.sound) await this.draft.make(voiceJob(this.effect), this.sound.file);
+    if (this.input && !(await this.sound?.file.path())) await this.loadAudioInfo(this.input);
+    if (this.sound) await this.draft.make(voiceJob(this.selectedEffect), this.sound.file);
   }
 }

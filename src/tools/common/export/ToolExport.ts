@@ -1,8 +1,14 @@
 import { makeAutoObservable } from 'mobx';
-import { EmptyOutputError, exists, FFmpegError, type MediaInput, NoOutputError } from '@/media';
+import {
+  EmptyOutputError,
+  exists,
+  FFmpegError,
+  type MediaInput,
+  NoOutputError,
+  WorkFiles,
+} from '@/media';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
-import { WorkFiles } from '../visit/WorkFiles';
 import { toAlbum, toPublicFolder } from './deliveries';
 import { type Delivery, type ExportJob, ExportNotice } from './exportJob';
 

@@ -5,9 +5,9 @@ import {
   type MediaInput,
   normalizePath,
   stat,
+  type WorkFiles,
 } from '@/media';
 import { getFileExtension, type InputKind } from './inputKinds';
-import type { WorkFiles } from './WorkFiles';
 
 /** What an input needs of its visit. */
 interface Owner {

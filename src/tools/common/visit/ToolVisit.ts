@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx';
+import { WorkFiles } from '@/media';
 import { goBack } from '@/services/navigation';
 import { showToast, type ToastOptions } from '@/services/overlays';
 import { InputFile } from './InputFile';
 import type { InputKind } from './inputKinds';
-import { WorkFiles } from './WorkFiles';
 
 export interface AlbumPermission {
   request(): Promise<boolean>;

@@ -10,9 +10,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { DeferredContainer, Text } from '@/components';
+import { toUri } from '@/media';
 import { colors, spacing } from '@/theme';
 import { fitInside, hasSize, type Size } from '@/tools/common/geometry';
-import { type ImageTool, imageUri } from './ImageTool';
+import type { ImageTool } from './ImageTool';
 
 export interface ImageStageProps {
   tool: ImageTool;
@@ -51,7 +52,7 @@ export const ImageStage = observer(
               style={[styles.box, fitted, tool.source?.hasAlpha && styles.paper]}
             >
               <Image
-                source={{ uri: imageUri(tool.input.uri) }}
+                source={{ uri: toUri(tool.input.uri) }}
                 resizeMode="contain"
                 style={[fitted, props.pictureStyle?.(fitted)]}
               />

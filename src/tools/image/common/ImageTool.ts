@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { Image } from 'react-native';
-import { fileUri } from '@/media';
+import { toUri } from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { ToolExport } from '@/tools/common/export/ToolExport';
@@ -30,12 +30,9 @@ export interface ImageSource {
   fileSize: string;
 }
 
-/** An address as `Image` takes it. */
-export const imageUri = (uri: string): string => (uri.startsWith('/') ? fileUri(uri) : uri);
-
 /** Pixels of the upright picture; no size when it cannot be read. */
 export async function measureImage(input: InputFile): Promise<Size> {
-  const shown = await Image.getSize(imageUri(input.uri)).catch(() => undefined);
+  const shown = await Image.getSize(toUri(input.uri)).catch(() => undefined);
   // FFmpeg reads formats that cannot be shown.
   const { width, height } = shown ?? (await input.describe())?.picture?.stored ?? noSize;
   return { width, height };

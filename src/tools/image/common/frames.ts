@@ -10,6 +10,8 @@ export const framePath = (folder: string, index: number | '%04d'): string =>
 interface FrameOptions {
   folder: string;
   size: Size;
+  /** The colour matrix, when it is not a JPEG's own; whoever reads the frames must then name it. */
+  matrix?: string;
   /** The export's percent when all are written. */
   progress: number;
 }
@@ -20,11 +22,11 @@ interface FrameOptions {
  */
 export async function writeFrames(
   pictures: MediaInput[],
-  { folder, size: { width, height }, progress }: FrameOptions,
+  { folder, size: { width, height }, matrix = 'bt601', progress }: FrameOptions,
   { signal, setProgress }: ExportFiles,
 ): Promise<void> {
   const filters = [
-    `scale=${width}:${height}:force_original_aspect_ratio=decrease:flags=lanczos`,
+    `scale=${width}:${height}:force_original_aspect_ratio=decrease:flags=lanczos:out_color_matrix=${matrix}`,
     'format=yuvj444p',
     `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2`,
     'setsar=1',

@@ -1,10 +1,10 @@
-import { generateUID } from '@/media';
+import { generateUID, toUri } from '@/media';
 import type { ClipList } from '@/tools/common/clips/ClipList';
 import type { Size } from '@/tools/common/geometry';
 import { hasSize } from '@/tools/common/geometry';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import { imageUri, measureImage } from './ImageTool';
+import { measureImage } from './ImageTool';
 
 /** One of the pictures of a tool that takes several. */
 export interface Picture {
@@ -27,7 +27,7 @@ export async function addPictures<T extends Picture>(
   const { skipped } = await list.load(uris, async (uri) => {
     const file = visit.input(uri);
     const size = await measureImage(file);
-    if (hasSize(size)) return complete({ id: generateUID(), file, uri: imageUri(uri), size });
+    if (hasSize(size)) return complete({ id: generateUID(), file, uri: toUri(uri), size });
     file.close();
     return undefined;
   });

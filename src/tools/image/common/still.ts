@@ -1,4 +1,4 @@
-import { type ExecuteOptions, type MediaInput, produce } from '@/media';
+import { type ExecuteOptions, type MediaInput, ON_WHITE, produce } from '@/media';
 import type { ExportFiles } from '@/tools/common/export/exportJob';
 
 export interface StillOptions {
@@ -8,9 +8,6 @@ export interface StillOptions {
   /** For an output that can hold all frames of an animation. */
   keepsFrames?: boolean;
 }
-
-/** Multiplying by the alpha lays a picture on black; doing so to its negative lays it on white. */
-const ON_WHITE = 'format=gbrap,negate,premultiply=inplace=1,negate,format=gbrp';
 
 /**
  * The command that makes one picture of another. FFmpeg turns a photo upright before the first

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { toUri } from '@/media';
 import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterPanel } from '@/tools/common/filters/FilterPanel';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { IMAGE_FILTER_PRESETS } from '@/tools/common/filters/imagePresets';
 import { imageFilterVeils } from '@/tools/common/filters/veilRules';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
-import { imageUri } from '../common/ImageTool';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
 import { filterJob } from './filterJob';
@@ -29,7 +29,7 @@ export const ImageFilterScreen = imageToolScreen(
         <FilterPanel
           settings={settings}
           presets={IMAGE_FILTER_PRESETS}
-          thumbnailUri={input && imageUri(input.uri)}
+          thumbnailUri={input && toUri(input.uri)}
         />
       </ImageToolFrame>
     );

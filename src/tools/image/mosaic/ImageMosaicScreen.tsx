@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Text } from '@/components';
+import { toUri } from '@/media';
 import { captureView } from '@/platform/views';
 import { $styles, colors, spacing } from '@/theme';
 import { IMG_IMAGE_WM_REDO } from '@/theme/pictures';
@@ -11,7 +12,6 @@ import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { fitInside } from '@/tools/common/geometry';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
-import { imageUri } from '../common/ImageTool';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
 import { Mosaic } from './Mosaic';
@@ -83,7 +83,7 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
       stage={{
         loadingText: '',
         pictureOverlay: input && (
-          <MosaicCanvas {...{ mosaic, size, pictureRef }} uri={imageUri(input.uri)} />
+          <MosaicCanvas {...{ mosaic, size, pictureRef }} uri={toUri(input.uri)} />
         ),
       }}
       panelHeight={88}

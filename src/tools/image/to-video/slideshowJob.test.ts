@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { beforeAll, expect, test } from 'vitest';
-import { makeClip, probed, remake } from '@/media/testing/clips';
+import { decoded, makeClip, probed, remake } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { coloursAt, drawPicture } from '../common/testing/pictures';
@@ -38,6 +38,19 @@ test.each([
     expect(await coloursAt(file, 0.5, 0.5)).toEqual(
       expect.arrayContaining(['red', 'lime', 'blue']),
     );
+  },
+);
+
+test.each(['green.png', 'green.jpg'])(
+  '%s keeps its colour in a player of HD video',
+  async (name) => {
+    const green = await drawPicture(name, 'color=0x28A050:s=64x48');
+    const { file } = await runJob(slideshowJob({ durations: [0.5], size }), green, IMAGE);
+    const asPlayed = 'scale=in_color_matrix=bt709,format=rgb24';
+    const pixels = await decoded(file, ['-vf', asPlayed, '-frames:v', '1', '-f', 'rawvideo']);
+    for (const [channel, value] of [0x28, 0xa0, 0x50].entries()) {
+      expect(Math.abs(pixels[channel]! - value)).toBeLessThan(6);
+    }
   },
 );
 

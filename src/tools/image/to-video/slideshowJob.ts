@@ -1,4 +1,5 @@
 import { decimal, getVideoEncoderWithQuality, produce } from '@/media';
+import { HD_TAGS } from '@/platform/mediaStreams';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
@@ -56,12 +57,12 @@ function graphOf(timing: Timing): string {
   const { durations, transition } = timing;
   const overlap = overlapOf(timing);
   const inputs = durations.map((_, index) => `[${index}:v]`);
-  if (!overlap) return `${inputs.join('')}concat=n=${inputs.length}[vout]`;
+  if (!overlap) return `${inputs.join('')}concat=n=${inputs.length}`;
   const joints = inputs.slice(1).map((input, before) => {
     const index = before + 1;
     const offset = sum(durations.slice(0, index)) - index * overlap;
     const fade = `xfade=transition=${transition?.filter}:duration=${decimal(overlap)}:offset=${offset.toFixed(2)}`;
-    const output = index === inputs.length - 1 ? '[vout]' : `[xf${index}]`;
+    const output = index === inputs.length - 1 ? '' : `[xf${index}]`;
     return `${before ? `[xf${before}]` : inputs[0]}${input}${fade}${output}`;
   });
   return joints.join(';');
@@ -90,7 +91,9 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
     const { inputs, outputPath, signal } = files;
     const count = timing.durations.length;
     const folder = files.workPath('video_temp');
-    await writeFrames(inputs.slice(0, count), { folder, size, progress: FRAMES_PERCENT }, files);
+    // Players take a large video for HD. Its colours are given to each picture once, not to every frame.
+    const frames = { folder, size, matrix: 'bt709', progress: FRAMES_PERCENT };
+    await writeFrames(inputs.slice(0, count), frames, files);
 
     const length = lengthOf(timing);
     const durations = overlapOf(timing) ? timing.durations : inWholeFrames(timing.durations);
@@ -102,8 +105,13 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
     const command = (output: string) => [
       ...stills,
       ...sound,
-      ...['-filter_complex', graphOf(timing), '-map', '[vout]'],
-      ...[...getVideoEncoderWithQuality(5).split(' '), '-pix_fmt', 'yuv420p'],
+      ...[
+        '-filter_complex',
+        `${graphOf(timing)},format=yuv420p,${HD_TAGS}[vout]`,
+        '-map',
+        '[vout]',
+      ],
+      ...getVideoEncoderWithQuality(5).split(' '),
       ...['-t', decimal(length), '-y', output],
     ];
     await produce(outputPath, command, {

@@ -1,15 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fileUri } from '@/media';
+import { toUri } from '@/media';
 import { VideoPlayer, type VideoPlayerProps, videoPlayerEvent } from '@/media/player';
 import { hasSize, type Size } from '@/tools/common/geometry';
 import { videoToolPreviewStyles as styles } from './previewStyles';
 import { StageNotice } from './StageNotice';
 import type { VideoPreview } from './VideoPreview';
-
-/** A path as a player takes it; addresses stay as they are. */
-export const playerUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
 
 /** The place of a picture that fills its box once it is turned by a quarter. */
 const beforeTurn = ({ width, height }: Size) => ({
@@ -59,7 +56,7 @@ export const PreviewPlayer = observer(
       <VideoPlayer
         key={preview.clipId}
         {...player}
-        source={{ uri: playerUri(uri) }}
+        source={{ uri: toUri(uri) }}
         videoRef={preview.connect}
         resizeMode="contain"
         onLoad={preview.loaded}

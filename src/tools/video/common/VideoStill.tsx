@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import { toUri } from '@/media';
 import { VideoView } from '@/platform/views';
 import { colors } from '@/theme';
-import { playerUri } from './VideoStage';
 
 /** Covers a tile with the first picture of a video, without fetching all of it. */
 export const VideoStill = ({ uri }: { uri?: string }) => (
   <View pointerEvents="none" style={styles.still}>
     {!!uri && (
       <VideoView
-        source={{ uri: playerUri(uri) }}
+        source={{ uri: toUri(uri) }}
         paused
         muted
         resizeMode="cover"

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
-import { makeClip, probed } from '@/media/testing/clips';
+import { makeClip, probed, remake } from '@/media/testing/clips';
 import { recordingsOf } from '@/media/testing/recordings';
 import { runJob } from '@/tools/common/testing/runJob';
 import { filterJob } from './filterJob';
@@ -15,4 +15,11 @@ test.each([
 ] as const)('%s, which MP4 cannot hold as it is, with the filter %s', async (name, chain) => {
   const { file } = await runJob(filterJob('video_filtered', chain), await recording(name));
   expect(await probed(file)).toMatchObject({ size: '96x54', sound: true });
+});
+
+test('a lossless screen recording in planar RGB takes a change of levels', async () => {
+  const rgb = ['-vf', 'scale=321:181,setsar=1', '-c:v', 'libvpx-vp9', '-pix_fmt', 'gbrp'];
+  const screen = await remake(await recording('camera.mov'), 'screen.webm', rgb);
+  const { file } = await runJob(filterJob('video_filtered', 'colorlevels=romax=0.6'), screen);
+  expect(await probed(file)).toMatchObject({ size: '320x180' });
 });

@@ -2,7 +2,7 @@
 import '@/media/testing/phone';
 
 import { expect, test } from 'vitest';
-import { probed, remake } from '@/media/testing/clips';
+import { makeClip, probed, remake } from '@/media/testing/clips';
 import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { deduplicateJob } from './deduplicateJob';
@@ -18,4 +18,11 @@ test('doubled frames go, and the length stays', async () => {
   const frames = await frameNumbers(file);
   expect([new Set(frames).size, frames.length < 40]).toEqual([30, true]);
   expect((await probed(file)).duration).toBeCloseTo(3, 0);
+});
+
+test('a dot that moves inside of one block loses no frame', async () => {
+  const dot = "geq=lum='16+219*between(X-N,0,1)*between(Y,2,3)':cb=128:cr=128";
+  const plain = await makeClip('c.mp4', { picture: 'color=r=10', size: '64x48', sound: false });
+  const { file } = await runJob(deduplicateJob, await remake(plain, 'd.mp4', ['-vf', dot]));
+  expect(await frameNumbers(file)).toHaveLength(20);
 });

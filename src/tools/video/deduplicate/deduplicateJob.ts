@@ -6,12 +6,17 @@ import { chainJob } from '../common/chainJob';
  * stays, so that a slow fade goes on, and so does the end, which keeps the length.
  */
 export const deduplicateJob = chainJob('deduplicated_video', ({ duration, width, height }) => {
+  const blocks = `${Math.ceil(width / 8)}:${Math.ceil(height / 8)}`;
   const difference = [
-    'scale=iw/8:ih/8:flags=area,format=yuv420p,tpad=start=1',
-    'tblend=all_mode=difference,setpts=PTS-STARTPTS,signalstats',
+    // Pixels are compared before they are averaged, or what moves inside of a block would not count.
+    'format=yuv420p,tpad=start=1,tblend=all_mode=difference,setpts=PTS-STARTPTS',
+    `scale=${blocks}:flags=area,split[fine][all]` +
+      // A faint change of a large area is a fade and no noise of the encoder, so it counts fourfold.
+      `;[all]scale=4:4:flags=area,lutyuv=y=val*4,scale=${blocks}:flags=neighbor[coarse]` +
+      ';[fine][coarse]blend=all_mode=lighten,signalstats',
     `scale=${width}:${height}:flags=neighbor`,
   ];
-  const changed = 'metadata=select:key=lavfi.signalstats.YMAX:value=2:function=greater';
+  const changed = 'metadata=select:key=lavfi.signalstats.YMAX:value=8:function=greater';
   const mayGo = `enable='mod(n,10)*lt(t,${decimal(duration - 0.1)})'`;
   // The picture covers its difference again, and takes over what was measured on that.
   const graph = `split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:${mayGo}`;

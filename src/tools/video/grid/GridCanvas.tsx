@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, Image, Pressable, StyleSheet, View } from 'react-native';
+import { toUri } from '@/media';
 import { colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import type { Size } from '@/tools/common/geometry';
 import { EmptyCell } from '@/tools/common/layouts/EmptyCell';
 import { placeCells } from '@/tools/common/layouts/layouts';
-import { playerUri } from '../common/VideoStage';
 import type { GridTool, VideoGridItem } from './GridTool';
 
 /** Covers its cell after it is turned. */
@@ -18,15 +18,11 @@ function Still({ item, cell }: { item: VideoGridItem; cell: Size }) {
   ];
   return (
     <View style={[StyleSheet.absoluteFill, controlStyles.centered]}>
-      {item.type === 'video' && (
-        <ActivityIndicator color={colors.white} animating={!item.stillUri} />
-      )}
-      {!!item.stillUri && (
-        <Image
-          source={{ uri: playerUri(item.stillUri) }}
-          style={[styles.still, size, { transform }]}
-        />
-      )}
+      {item.type === 'video' && !item.stillUri && <ActivityIndicator color={colors.white} />}
+      <Image
+        source={{ uri: toUri(item.stillUri ?? item.file.uri) }}
+        style={[styles.still, size, { transform }]}
+      />
     </View>
   );
 }

@@ -13,7 +13,7 @@ import { type CellLook, gridJob } from './gridJob';
 
 export interface VideoGridItem extends CellLook {
   file: InputFile;
-  /** The picture for its cell; none while it is made. */
+  /** A video's first frame, once it is made. */
   stillUri?: string;
 }
 
@@ -53,8 +53,7 @@ export class GridTool {
 
   private createMediaItem(uri: string, type: CellLook['type']): VideoGridItem {
     const file = this.visit.input(uri, type === 'video' ? VIDEO : IMAGE);
-    const stillUri = type === 'image' ? uri : undefined;
-    return { file, type, stillUri, rotation: 0, flipHorizontal: false, flipVertical: false };
+    return { file, type, rotation: 0, flipHorizontal: false, flipVertical: false };
   }
 
   open(): void {
@@ -63,11 +62,11 @@ export class GridTool {
 
   /**
    * Copies and probes while the user chooses, so that the export begins at once. The album's own
-   * picture of a video is only the second choice: it is small, and waits in line with all the tiles.
+   * picture of a video only bridges the time: it is small, and may wait in line with all the tiles.
    */
-  private async prepare({ file, stillUri }: VideoGridItem): Promise<void> {
+  private async prepare({ file, type }: VideoGridItem): Promise<void> {
     const input = await file.describe();
-    if (stillUri) return;
+    if (type === 'image') return;
     const frame = input && (await makeThumbnail(this.visit, { input }));
     const index = this.items.findIndex((item) => item.file === file);
     if (index >= 0) this.put(index, { ...this.items[index]!, stillUri: frame ?? file.uri });

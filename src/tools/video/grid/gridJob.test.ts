@@ -3,10 +3,11 @@ import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import type { MediaAsset } from '@/media/picker';
 import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/clips';
-import { colorAt, recordingsOf } from '@/media/testing/recordings';
+import { recordingsOf } from '@/media/testing/recordings';
 import { LAYOUT_CONFIGS } from '@/tools/common/layouts/layouts';
 import { makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { recordToasts, runJob } from '@/tools/common/testing/runJob';
+import { middleColors } from '@/tools/common/testing/unlikeClips';
 import { GridTool } from './GridTool';
 import { type CellLook, gridJob } from './gridJob';
 
@@ -64,7 +65,8 @@ test('clips of SD and of HD video keep their colours side by side', async () => 
     canvasSize: { width: 320, height: 40 },
   });
   const { file } = await runJob(job, [await sd, await recordingsOf(sd)('hd colors.mp4')]);
-  expect(await colorAt(file)).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
+  const [whereTheyMeet] = await middleColors(file);
+  expect(whereTheyMeet).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
 });
 
 test('only items that have a cell count, and an unreadable one is named', async () => {

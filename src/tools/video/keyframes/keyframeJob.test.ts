@@ -4,6 +4,7 @@ import '@/media/testing/phone';
 import { observable, runInAction } from 'mobx';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, remake } from '@/media/testing/clips';
+import { greenShift } from '@/tools/common/testing/greenClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { Keyframes } from './Keyframes';
 import { keyframeJob } from './keyframeJob';
@@ -25,4 +26,8 @@ test('the file goes from keyframe to keyframe as the sliders say', async () => {
   );
   const frames = await decoded(file, ['-vf', 'scale=1:1:flags=area,format=gray', '-f', 'rawvideo']);
   expect([...frames].map((grey) => Math.round(grey / 64))).toEqual([1, 4, 4, 4]);
+});
+
+test('on HD video the zoomed picture keeps its colours', async () => {
+  expect(await greenShift(keyframeJob([{ time: 0, zoom: 200, x: 0, y: 0 }]), 120)).toBeLessThan(10);
 });

@@ -26,13 +26,17 @@ function course(keyframes: Keyframe[], name: keyof Framing): string {
 
 /** The keyframes are in the order of their times. */
 export const keyframeJob = (keyframes: Keyframe[]) =>
-  chainJob('keyframe_video', (clip, input) => {
-    const [zoom, x, y] = (['zoom', 'x', 'y'] as const).map((name) => course(keyframes, name));
-    const pan = `z='${zoom}':x='(iw-iw/zoom)*(${x})':y='(ih-ih/zoom)*(${y})'`;
-    const frames = `d=1:s=${clip.width}x${clip.height}:fps=${clip.fps}`;
-    // With full colour the view moves by single pixels instead of by two.
-    const chain = [steady(clip), 'format=yuv444p', `zoompan=${pan}:${frames}`];
-    // The zoomed frames come without colour tags.
-    if (matrixOf(input) === 'bt709') chain.push(HD_TAGS);
-    return [chain.join(','), '-t', decimal(clip.duration)];
-  }, { keepHdr: false });
+  chainJob(
+    'keyframe_video',
+    (clip, input) => {
+      const [zoom, x, y] = (['zoom', 'x', 'y'] as const).map((name) => course(keyframes, name));
+      const pan = `z='${zoom}':x='(iw-iw/zoom)*(${x})':y='(ih-ih/zoom)*(${y})'`;
+      const frames = `d=1:s=${clip.width}x${clip.height}:fps=${clip.fps}`;
+      // With full colour the view moves by single pixels instead of by two.
+      const chain = [steady(clip), 'format=yuv444p', `zoompan=${pan}:${frames}`];
+      // The zoomed frames come without colour tags.
+      if (matrixOf(input) === 'bt709') chain.push(HD_TAGS);
+      return [chain.join(','), '-t', decimal(clip.duration)];
+    },
+    { keepHdr: false },
+  );

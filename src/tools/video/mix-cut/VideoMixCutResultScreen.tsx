@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DialogCard, Icon, Screen, Text } from '@/components';
-import { openAlbum } from '@/media';
+import { openAlbum, toUri } from '@/media';
 import { VideoToolHeader } from '@/media/frame';
 import { Lottie, VideoView } from '@/platform/views';
 import { goBack } from '@/services/navigation';
@@ -13,7 +13,6 @@ import { controlStyles } from '@/tools/common/controls/look';
 import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { HomeButton } from '../common/HomeButton';
 import { PageNotice } from '../common/PageNotice';
-import { playerUri } from '../common/VideoStage';
 import { MixCutResult } from './MixCutResult';
 
 /** Plays a mix-cut and saves it. */
@@ -44,7 +43,7 @@ const Content = observer(({ result }: { result: MixCutResult }) => {
     <>
       <View style={styles.stage}>
         <VideoView
-          source={{ uri: playerUri(address) }}
+          source={{ uri: toUri(address) }}
           controls
           resizeMode="contain"
           style={[styles.player, { height }]}

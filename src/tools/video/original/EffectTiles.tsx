@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
+import { colors } from '@/theme';
 import {
   IMG_VIDEO_GRID_ICON_IMAGE,
   IMG_VIDEO_ORIGINAL_BLUR,
@@ -45,7 +46,7 @@ export const EffectTiles = observer(({ editor }: { editor: Originality }) => {
         !effect && uri ? (
           <Image source={{ uri }} style={styles.frame} />
         ) : (
-          <Image source={icon} style={styles.icon} />
+          <Image source={icon} tintColor={effect ? undefined : colors.text} style={styles.icon} />
         )
       }
     />

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { toUri } from '@/media';
 import { VideoView } from '@/platform/views';
 import { colors, radius } from '@/theme';
 import { type Drag, Draggable } from '@/tools/common/Draggable';
-import { playerUri } from '../common/VideoStage';
 import type { PipTool } from './PipTool';
 
 /** Points that a finger may slip and still tap. */
@@ -41,7 +41,7 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
     >
       <VideoView
         key={uri}
-        source={{ uri: playerUri(uri) }}
+        source={{ uri: toUri(uri) }}
         paused={isPaused}
         repeat
         resizeMode="cover"

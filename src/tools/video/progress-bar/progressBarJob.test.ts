@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 
 import { expect, test } from 'vitest';
 import { decoded, makeClip } from '@/media/testing/clips';
+import { GREEN, greenShift } from '@/tools/common/testing/greenClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { progressBarJob } from './progressBarJob';
 
@@ -16,4 +17,8 @@ test('the bar is half as wide as the picture in the middle, and full in the last
     'rawvideo',
   ]);
   expect([...rows].map((grey) => Math.round(grey / 64))).toEqual([1, 2, 3, 4]);
+});
+
+test('on HD video the bar has its colour', async () => {
+  expect(await greenShift(progressBarJob(GREEN), 238)).toBeLessThan(10);
 });

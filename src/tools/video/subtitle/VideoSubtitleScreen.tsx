@@ -44,39 +44,44 @@ export const VideoSubtitleScreen = videoToolScreen(
       if (refusal) tool.visit.toast(refusal);
     }
     return (
-<KeyboardAvoidingView behavior="position" style={$styles.flex1} contentContainerStyle={$styles.flex1}>
-      <VideoToolFrame
-        tool={tool}
-        title="添加字幕"
-        exportTitle="字幕添加中"
-        onExport={() => tool.export(subtitleJob(cues.written, color), cues.objection)}
-        pictureOverlay={<ShownCue {...{ cues, preview, color }} />}
-        panelHeight={312}
+      <KeyboardAvoidingView
+        behavior="position"
+        style={$styles.flex1}
+        contentContainerStyle={$styles.flex1}
       >
-        <ToolThumbnailBar tool={tool} />
-        <View style={[controlStyles.row, styles.bar]}>
-          <View style={$styles.flex1}>
-            <ColorChoice color={color} onChange={setColor} />
-          </View>
-          <Button
-            type="secondary"
-            text="添加字幕"
-            textProps={{ size: '14', weight: '500' }}
-            radius={radius.$16}
-            style={styles.add}
-            onPress={add}
-          />
-        </View>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          style={styles.list}
-          contentContainerStyle={styles.rows}
+        <VideoToolFrame
+          tool={tool}
+          title="添加字幕"
+          exportTitle="字幕添加中"
+          onExport={() => tool.export(subtitleJob(cues.written, color), cues.objection)}
+          pictureOverlay={<ShownCue {...{ cues, preview, color }} />}
+          panelHeight={312}
         >
-          {cues.items.map((cue) => (
-            <CueRow key={cue.id} {...{ cue, cues, preview }} />
-          ))}
-        </ScrollView>
-      </VideoToolFrame></KeyboardAvoidingView>
+          <ToolThumbnailBar tool={tool} />
+          <View style={[controlStyles.row, styles.bar]}>
+            <View style={$styles.flex1}>
+              <ColorChoice color={color} onChange={setColor} />
+            </View>
+            <Button
+              type="secondary"
+              text="添加字幕"
+              textProps={{ size: '14', weight: '500' }}
+              radius={radius.$16}
+              style={styles.add}
+              onPress={add}
+            />
+          </View>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={styles.list}
+            contentContainerStyle={styles.rows}
+          >
+            {cues.items.map((cue) => (
+              <CueRow key={cue.id} {...{ cue, cues, preview }} />
+            ))}
+          </ScrollView>
+        </VideoToolFrame>
+      </KeyboardAvoidingView>
     );
   },
 );

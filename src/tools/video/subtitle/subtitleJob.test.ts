@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 
 import { expect, test } from 'vitest';
 import { decoded, makeClip } from '@/media/testing/clips';
+import { GREEN, greenShift } from '@/tools/common/testing/greenClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { Cues } from './Cues';
 import { subtitleJob } from './subtitleJob';
@@ -45,4 +46,10 @@ test.each([
     cues.change(index + 1, { text, end });
   }
   expect(cues.objection).toBe(objection);
+});
+
+test('on HD video a cue has its colour', async () => {
+  expect(
+    await greenShift(subtitleJob([{ id: 1, text: '███', start: 0, end: 1 }], GREEN), 215),
+  ).toBeLessThan(10);
 });

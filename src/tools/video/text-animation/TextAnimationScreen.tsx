@@ -1,5 +1,12 @@
 import { useState } from 'react';
-import { Image, type ImageSourcePropType, KeyboardAvoidingView, StyleSheet, TextInput, View } from 'react-native';
+import {
+  Image,
+  type ImageSourcePropType,
+  KeyboardAvoidingView,
+  StyleSheet,
+  TextInput,
+  View,
+} from 'react-native';
 import { TEXT_ANIMATIONS, type TextAnimationId } from '@/media';
 import { $styles, colors, radius, spacing } from '@/theme';
 import {
@@ -51,51 +58,56 @@ export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
   const [side, setSide] = useState(0);
   const options = { text, animation, seconds };
   return (
-<KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
-    <ToolFrame
-      tool={tool}
-      title="文字动画"
-      exportTitle="动画生成中"
-      onExport={() =>
-        tool.exporting.run(textAnimationJob(options), [], text.trim() ? undefined : '请先输入文字')
-      }
-    >
-      <View
-        style={[controlStyles.centered, styles.stage]}
-        onLayout={({ nativeEvent: { layout } }) => setSide(Math.min(layout.width, layout.height))}
+    <KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
+      <ToolFrame
+        tool={tool}
+        title="文字动画"
+        exportTitle="动画生成中"
+        onExport={() =>
+          tool.exporting.run(
+            textAnimationJob(options),
+            [],
+            text.trim() ? undefined : '请先输入文字',
+          )
+        }
       >
-        {side > 0 && !tool.exporting.isRunning && <AnimationPreview {...options} side={side} />}
-      </View>
-      <ToolPanel isReady>
-        <View style={panelStyles.section}>
-          <TextInput
-            value={text}
-            placeholder="请输入文字"
-            placeholderTextColor={colors.palette.neutral500}
-            onChangeText={(typed) => setText(cleanText(typed, 40))}
-            style={styles.input}
-          />
-          <SliderRow
-            label="时长"
-            min={1}
-            max={10}
-            step={1}
-            value={seconds}
-            format={(value) => `${value}s`}
-            onValueChange={setSeconds}
-          />
-          <OptionTiles
-            options={Object.keys(PICTURES) as TextAnimationId[]}
-            columns={5}
-            size={48}
-            labelOf={(id) => TEXT_ANIMATIONS[id].name}
-            isSelected={(id) => id === animation}
-            onSelect={(id) => setAnimation(id)}
-            renderPicture={(id) => <Image source={PICTURES[id]} style={styles.picture} />}
-          />
+        <View
+          style={[controlStyles.centered, styles.stage]}
+          onLayout={({ nativeEvent: { layout } }) => setSide(Math.min(layout.width, layout.height))}
+        >
+          {side > 0 && !tool.exporting.isRunning && <AnimationPreview {...options} side={side} />}
         </View>
-      </ToolPanel>
-    </ToolFrame></KeyboardAvoidingView>
+        <ToolPanel isReady>
+          <View style={panelStyles.section}>
+            <TextInput
+              value={text}
+              placeholder="请输入文字"
+              placeholderTextColor={colors.palette.neutral500}
+              onChangeText={(typed) => setText(cleanText(typed, 40))}
+              style={styles.input}
+            />
+            <SliderRow
+              label="时长"
+              min={1}
+              max={10}
+              step={1}
+              value={seconds}
+              format={(value) => `${value}s`}
+              onValueChange={setSeconds}
+            />
+            <OptionTiles
+              options={Object.keys(PICTURES) as TextAnimationId[]}
+              columns={5}
+              size={48}
+              labelOf={(id) => TEXT_ANIMATIONS[id].name}
+              isSelected={(id) => id === animation}
+              onSelect={(id) => setAnimation(id)}
+              renderPicture={(id) => <Image source={PICTURES[id]} style={styles.picture} />}
+            />
+          </View>
+        </ToolPanel>
+      </ToolFrame>
+    </KeyboardAvoidingView>
   );
 });
 

@@ -64,7 +64,8 @@ export class IntroOutroCuts implements TimeRange {
     const found = await searching?.catch(() => undefined);
     runInAction(() => {
       this.isSearching = false;
-      if (!found?.intro && !found?.outro) return visit.toast('未识别到片头片尾，请手动调整', 'info');
+      if (!found?.intro && !found?.outro)
+        return visit.toast('未识别到片头片尾，请手动调整', 'info');
       this.found = found;
       if (this.tool.preview.currentTime < this.cuts.intro) this.restart();
     });

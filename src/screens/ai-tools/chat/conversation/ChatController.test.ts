@@ -79,6 +79,7 @@ it('gives a filter a file whose name holds its own signs, and forgets removed me
 it.each<[string, ExecuteInstruction]>([
   ['a refused instruction', { args: ['-i', '{{INPUT}}', '-y', '{{INPUT_1}}'] }],
   ['an extension that holds a filter', { ...halve, output_ext: 'x,negate.mp4' }],
+  ['bytes that are no media', { args: command('-an', '-f', 'rawvideo') }],
   ['a range behind the end', { args: command('-ss', '9') }],
   ['a chain that breaks', { type: 'chain', steps: [halve, { args: command('-vf', 'crop=9999') }] }],
 ])('reports %s, leaves no file of it and keeps the last result', async (_, instruction) => {

@@ -9,6 +9,7 @@ import {
 } from '../instructions/InstructionExecutor';
 import { extractMediaInfo, uniqueName } from '../media/mediaInfo';
 import type { ChatReply } from '../types';
+import type { ErrorFeedback } from './api';
 import { runFailedReply, textItem } from './builtInReplies';
 import type { ChatState } from './ChatState';
 import { contextOf, outputResultOf } from './outputs';
@@ -55,7 +56,7 @@ export class InstructionRunner {
     this.cancel();
   }
 
-  feedback(error_logs: string) {
+  feedback(error_logs: string): ErrorFeedback {
     return { error_logs, failed_args: this.lastArgs, retry_count: this.state.retryCount };
   }
 

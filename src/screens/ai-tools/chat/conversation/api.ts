@@ -8,13 +8,21 @@ export interface ExecutionContext {
   outputs: { id: string; name: string; type: MediaType; ext: string }[];
 }
 
+export interface ErrorFeedback {
+  error_logs: string;
+  failed_args: string[];
+  retry_count: number;
+}
+
+export type OutputResult = Partial<MediaInfo>;
+
 export interface MessageParams {
   session_id: string;
   user_message: string;
   media_list: MediaInfo[];
-  error_feedback?: { error_logs: string; failed_args: string[]; retry_count: number };
+  error_feedback?: ErrorFeedback;
   execution_context?: ExecutionContext;
-  output_result?: Partial<MediaInfo>;
+  output_result?: OutputResult;
 }
 
 export const generateSessionId = (): string =>
@@ -39,7 +47,9 @@ async function collectDeviceFingerprint() {
   };
 }
 
-let fingerprint: object | undefined;
+type DeviceFingerprint = Awaited<ReturnType<typeof collectDeviceFingerprint>>;
+
+let fingerprint: DeviceFingerprint | undefined;
 
 async function call(path: string, params: object): Promise<ChatReply> {
   fingerprint ??= await collectDeviceFingerprint();

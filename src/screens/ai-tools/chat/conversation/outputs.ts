@@ -1,7 +1,7 @@
 import { extensionOf } from '@/media';
 import type { ExecutionResult } from '../instructions/InstructionExecutor';
 import type { MediaInfo, MediaType } from '../media/mediaInfo';
-import type { ExecutionContext } from './api';
+import type { ExecutionContext, OutputResult } from './api';
 
 const VIDEO_EXTENSIONS = ['mp4', 'mov', 'avi', 'mkv', 'webm', 'flv', 'm4v'];
 const AUDIO_EXTENSIONS = ['mp3', 'wav', 'aac', 'm4a', 'flac', 'ogg', 'wma'];
@@ -32,7 +32,7 @@ export function contextOf(
   };
 }
 
-export function outputResultOf(media: MediaInfo): Partial<MediaInfo> {
+export function outputResultOf(media: MediaInfo): OutputResult {
   const { format, duration, width, height, file_size, bitrate, video_codec, audio_codec } = media;
   return { format, duration, width, height, file_size, bitrate, video_codec, audio_codec };
 }

@@ -1,12 +1,6 @@
-import {
-  ffmpeg,
-  generateOutputPath,
-  generatePreviewPath,
-  isEmptyOutput,
-  normalizePath,
-  unlink,
-} from '@/media';
-import { copyToCache, extractMediaInfo, type MediaInfo } from '../media/mediaInfo';
+import { generateOutputPath, generatePreviewPath, normalizePath } from '@/media';
+import { extractMediaInfo, type MediaInfo } from '../media/mediaInfo';
+import { cleanupTempOutputs, executeFFmpeg, type Paths, type RunResult } from './executeFFmpeg';
 import { validateExtension, validateInstructionSecurity } from './validators';
 
 interface ChainStep {
@@ -35,28 +29,21 @@ export interface ChainOutput {
   ext: string;
 }
 
-export interface ExecutionResult {
-  success: boolean;
+export interface ExecutionResult extends RunResult {
   output_path?: string;
   /** Which placeholder `output_path` stood for. */
   placeholder?: string;
   all_outputs?: ChainOutput[];
-  error?: string;
-  logs?: string;
 }
 
 type OnProgress = (percent: number, description?: string) => void;
-type Paths = Record<string, string>;
 
 const INPUT = '{{INPUT}}';
 export const OUTPUT = '{{OUTPUT}}';
 export const PREVIEW = '{{PREVIEW}}';
-const PLACEHOLDERS = /\{\{\w+\}\}/g;
-const CANCELLED: ExecutionResult = { success: false, error: '用户取消' };
 
 const uses = (args: string[], placeholder: string) =>
   args.some((text) => text.includes(placeholder));
-const cleanupTempOutputs = (paths: string[]) => Promise.allSettled(paths.map(unlink));
 const durationOf = async (path = '') => (await extractMediaInfo(path))?.duration;
 
 export const stepsOf = ({ type, steps }: ExecuteInstruction) => (type === 'chain' && steps) || [];
@@ -116,7 +103,11 @@ export class InstructionExecutor {
 
     const duration = estimated_duration || (await durationOf(this.inputPaths[INPUT]));
     const files = { inputs: this.inputPaths, outputs, expected: output_path };
-    const result = await this.executeFFmpeg(args, files, duration, onProgress);
+    const result = await executeFFmpeg(args, files, {
+      duration,
+      onProgress,
+      signal: this.aborter.signal,
+    });
     if (!result.success) {
       await cleanupTempOutputs(Object.values(outputs));
       return result;
@@ -146,7 +137,12 @@ export class InstructionExecutor {
         outputs: { [OUTPUT]: path },
         expected,
       };
-      const result = await this.executeFFmpeg(args, files, await durationOf(input), report);
+      const duration = await durationOf(input);
+      const result = await executeFFmpeg(args, files, {
+        duration,
+        onProgress: report,
+        signal: this.aborter.signal,
+      });
       if (!result.success) {
         await cleanupTempOutputs(made.map((output) => output.path));
         return { ...result, error: `${name}失败: ${result.error}` };
@@ -157,44 +153,5 @@ export class InstructionExecutor {
     this.chainOutputs = made;
     onProgress(100, '全部处理完成');
     return { success: true, output_path, placeholder: OUTPUT, all_outputs: made };
-  }
-
-  /** Never rejects. */
-  private async executeFFmpeg(
-    args: string[],
-    { inputs, outputs, expected }: { inputs: Paths; outputs: Paths; expected?: string },
-    duration: number | undefined,
-    onProgress: OnProgress,
-  ): Promise<ExecutionResult> {
-    const { signal } = this.aborter;
-    const isInput = (argument: string, index: number) =>
-      args[index - 1] === '-i' && Object.hasOwn(inputs, argument);
-    const onStatistics = ({ time }: { time: number }) => {
-      if (duration && time > 0) onProgress(Math.min(99, Math.round(time / 10 / duration)));
-    };
-    const copies: Paths = {};
-    try {
-      // A filter gets a copy: it might write to its file, and would take signs in a name for syntax.
-      const embedding = args.filter((argument, index) => !isInput(argument, index));
-      for (const [placeholder, path] of Object.entries(inputs)) {
-        if (uses(embedding, placeholder)) copies[placeholder] = await copyToCache(path);
-      }
-      const filled = args.map((argument, index) =>
-        isInput(argument, index)
-          ? inputs[argument]!
-          : argument.replace(PLACEHOLDERS, (name) => copies[name] ?? outputs[name] ?? name),
-      );
-      const run = await ffmpeg.run(filled, { signal, onStatistics });
-      if (signal.aborted) return CANCELLED;
-      // FFmpeg calls it a success when a range behind the end leaves nothing to write.
-      if (run.succeeded && !(expected && (await isEmptyOutput(expected)))) return { success: true };
-      const lines = run.logs.slice(-10).map(({ message }) => message.trimEnd());
-      const error = run.failStackTrace || run.output || 'FFmpeg 执行失败';
-      return { success: false, error, logs: lines.filter(Boolean).join('\n') };
-    } catch (error) {
-      return { success: false, error: (error as Error).message || '执行异常' };
-    } finally {
-      await cleanupTempOutputs(Object.values(copies));
-    }
   }
 }

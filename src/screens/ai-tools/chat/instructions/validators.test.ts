@@ -39,6 +39,10 @@ it.each([
   filter("subtitles='.''./a.srt'"),
   filter('movie=list.txt:f=concat'),
   filter('sendcmd=c=x'),
+  // A playlist that an earlier instruction may have written
+  filter('movie=made.mp4'),
+  filter('subtitles={{OUTPUT}}.srt'),
+  '-i {{INPUT}} -metadata -i -y {{OUTPUT}}',
   '-i {{INPUT}} -x264-params dump-yuv=x {{OUTPUT}}',
   '-i {{INPUT}} -hls_segment_filename x {{OUTPUT}}',
   // The network by a scheme that is in no table

@@ -42,12 +42,14 @@ export function MessageBubble({ item, isUser, imagePath, showActions, ...on }: P
   function showMenu() {
     hapticMedium();
     const resend: AlertButton[] = isUser ? [{ text: '重发', onPress: on.onResend }] : [];
-    Alert.alert('消息操作', undefined, [
+    const buttons: AlertButton[] = [
       { text: '复制', onPress: () => copyText(content) },
       ...resend,
       { text: '删除', style: 'destructive', onPress: on.onDelete },
       { text: '取消', style: 'cancel' },
-    ]);
+    ];
+    // Android draws three buttons at most, so the way out must not depend on the last.
+    Alert.alert('消息操作', undefined, buttons, { cancelable: true });
   }
 
   return (

@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { Keyboard } from 'react-native';
 import { pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
@@ -67,6 +68,7 @@ export class BatchContentController {
       { autoBind: true },
     );
     emitter.on('clipboardLinkParseBatch', this.clipboardOkButtonHandler);
+    onLifecycle('accountChanged', this.clearLinks);
     reaction(
       () => this.entries.length === 0,
       (isEmpty) => isEmpty && this.results.clearSourceList(),

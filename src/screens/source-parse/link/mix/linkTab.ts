@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
 import { pickFirstValidLinkFromText } from '@/services/validators';
 import type { SourceInfoItem } from '../../model/parseResult';
@@ -30,6 +31,7 @@ export function watchContent({
       mix.reset();
     },
   );
+  onLifecycle('accountChanged', () => mix.setContent(''));
 }
 
 /** Puts a text into the input of a tab and goes on with its link, if it has one. */

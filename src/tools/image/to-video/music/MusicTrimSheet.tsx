@@ -60,7 +60,12 @@ const Range = observer(({ music: { draft, preview, changeDraft } }: { music: Mus
 
 /** How loud the music is, and which part of it is used. */
 export const MusicTrimSheet = observer(({ music }: { music: Music }) => (
-  <Modal isVisible={music.isTrimming} model="sheet" onBackdropPress={music.closeTrim}>
+  <Modal
+    isVisible={music.isTrimming}
+    model="sheet"
+    blursBackdrop={false}
+    onBackdropPress={music.closeTrim}
+  >
     <SelectionSheet title="音效调节" onClose={music.closeTrim}>
       <Volume music={music} />
       <Range music={music} />

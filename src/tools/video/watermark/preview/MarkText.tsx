@@ -18,6 +18,8 @@ export const UnboundedLine = ({ style, ...props }: ViewProps) => (
 
 const styles = StyleSheet.create({
   text: {
+    // The export's font where it can be had by name: Latin letters are of another width in others.
+    fontFamily: 'Noto Sans CJK SC, sans-serif',
     fontWeight: '500',
     includeFontPadding: false,
     textShadowColor: 'rgba(0, 0, 0, 0.3)',

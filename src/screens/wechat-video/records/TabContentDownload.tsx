@@ -44,7 +44,7 @@ const More = observer(() => {
   );
 });
 
-export const RecordList = observer(() => {
+export const TabContentDownload = observer(() => {
   const controller = WechatVideoContentController.shared();
   const { videoList, lastRefreshNewCount, lastRefreshWithNewDataAt } = controller;
   const list = useRef<FlatList<WechatVideoRecord>>(null);

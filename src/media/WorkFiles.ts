@@ -1,6 +1,6 @@
-import { unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { quietly } from '@/services/quietly';
+import { unlink } from './files';
 
 let lastStamp = 0;
 
@@ -10,7 +10,7 @@ function nextStamp(): number {
   return lastStamp;
 }
 
-/** The files in the cache that belong to one screen. */
+/** The files in the cache that belong to one screen, or to one piece of work. */
 export class WorkFiles {
   private readonly paths = new Set<string>();
 

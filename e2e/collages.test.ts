@@ -1,0 +1,66 @@
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
+import { answerNext, openRoute } from './phone.ts';
+import { drag, exportAndLeave, ffmpeg, pixels, sizeOf } from './tools.ts';
+
+let phone: OwnPhone;
+let page: Page;
+
+const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+/** The strong channels at a place given in fractions: "rgb" is white. */
+function colorAt(file: string, x: number, y: number): string {
+  const pixel = pixels(file, `crop=1:1:iw*${x}:ih*${y}`);
+  return [...'rgb'].filter((_, channel) => pixel[channel]! > 160).join('');
+}
+
+beforeAll(async () => {
+  phone = await openOwnPhone();
+  page = phone.page;
+  for (const color of ['red', 'blue']) {
+    ffmpeg(
+      '-f',
+      'lavfi',
+      '-i',
+      `color=${color}:s=450x200`,
+      '-frames:v',
+      '1',
+      inAlbum(`${color}.png`),
+    );
+  }
+  await answerNext(page, 'permission', 'granted');
+});
+afterAll(() => phone.close());
+
+it('makes a collage of the album, with a cell picked anew, in the size that it tells', async () => {
+  await openRoute(page, 'ImageGridFixed');
+  for (const name of ['red.png', 'blue.png']) await page.getByRole('checkbox', { name }).click();
+  await page.getByText(/确定/).click();
+  await drag(button('第1格'), [0.5, 0.5], 0);
+  await button('blue.png').click();
+  const pictures = page.getByTestId('sheet').locator('img');
+  await expect
+    .poll(
+      async () =>
+        new Set(await pictures.evaluateAll((all) => all.map((one) => one.getAttribute('src'))))
+          .size,
+    )
+    .toBe(1);
+  const told = await page.getByText(/^输出尺寸/).textContent();
+  const [file = ''] = await exportAndLeave(phone);
+  expect([`输出尺寸 ${sizeOf(file)}`, colorAt(file, 0.5, 0.25)]).toEqual([told, 'b']);
+});
+
+it('saves three covers, each with its own number in the chosen style', async () => {
+  await openRoute(page, 'ImageThreeCover', { imagePath: inAlbum('red.png') });
+  await button('序号').click();
+  await button('样式5').click();
+  const files = await exportAndLeave(phone);
+  expect(files.map(sizeOf)).toEqual(Array(3).fill('150×200'));
+  // Beside the digit, this style is a white disc; its corner lets the picture through.
+  expect([colorAt(files[0]!, 0.44, 0.865), colorAt(files[0]!, 0.38, 0.78)]).toEqual(['rgb', 'r']);
+  expect(new Set(files.map((file) => `${pixels(file, 'crop=20:24:65:161')}`)).size).toBe(3);
+});

@@ -1,0 +1,55 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
+import { answerNext, openRoute } from './phone.ts';
+import { drag, exportAndLeave, ffmpeg, pixels, sizeOf } from './tools.ts';
+
+let phone: OwnPhone;
+let page: Page;
+
+const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+beforeAll(async () => {
+  phone = await openOwnPhone();
+  page = phone.page;
+  ffmpeg('-f', 'lavfi', '-i', 'color=black:s=320x180:r=2:d=4', inAlbum('black.mp4'));
+  await answerNext(page, 'permission', 'granted');
+});
+afterAll(() => phone.close());
+
+it('burns a subtitle in from the playhead on, without what the font cannot draw', async () => {
+  await openRoute(page, 'VideoSubtitle');
+  await button('black.mp4').click();
+  await drag(page.getByTestId('playhead'), [0.5, 0.5], 60);
+  await button('添加字幕').click();
+  const field = page.getByPlaceholder('请输入字幕');
+  await field.fill('国国😀');
+  expect(await field.inputValue()).toBe('国国');
+  const [file = ''] = await exportAndLeave(phone);
+  const reds = pixels(file, 'crop=20:10:150:157,scale=1:1:flags=area').filter(
+    (_, at) => at % 3 === 0,
+  );
+  expect([sizeOf(file), reds.map((red) => +(red > 20)).join('')]).toEqual(['320×180', '00111100']);
+});
+
+it('saves a video of the album with another MD5', async () => {
+  await openRoute(page, 'VideoMD5');
+  await button('black.mp4').click();
+  await page.getByText(/^原MD5：\w{32}$/).waitFor();
+  const [file = ''] = await exportAndLeave(phone);
+  expect(readFileSync(file).equals(readFileSync(inAlbum('black.mp4')))).toBe(false);
+});
+
+it('offers help when a video cannot be changed', async () => {
+  const videoPath = inAlbum('unknown.mp4');
+  const bytes = readFileSync(inAlbum('black.mp4'), 'latin1');
+  writeFileSync(videoPath, bytes.replaceAll('avc1', 'abcd'), 'latin1');
+  await openRoute(page, 'VideoOriginal', { videoPath });
+  await button('镜像').click();
+  await button('导出').click();
+  await page.getByText('视频降重失败').waitFor();
+  await page.getByText('失败原因').waitFor();
+});

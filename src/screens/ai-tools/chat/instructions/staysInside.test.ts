@@ -1,0 +1,31 @@
+// @vitest-environment node
+import { spawnSync } from 'node:child_process';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { withoutPlaylists } from './staysInside';
+
+const folder = mkdtempSync(join(tmpdir(), 'playlists-'));
+/** The bare program, as on a real phone: the local phone's own guard would hide a fault. */
+const succeeds = (args: string[]) =>
+  spawnSync(process.env.FFMPEG_PATH ?? 'ffmpeg', args, { cwd: folder }).status === 0;
+
+beforeAll(() => {
+  expect(succeeds(withoutPlaylists(['-f', 'lavfi', '-i', 'sine=d=1', 'private.ts']))).toBe(true);
+});
+afterAll(() => rmSync(folder, { recursive: true }));
+
+it.each([
+  [
+    'a.m3u8',
+    `#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\n${folder}/private.ts\n#EXT-X-ENDLIST\n`,
+  ],
+  ['a.mp4', 'ffconcat version 1.0\nfile private.ts\n'],
+])('keeps FFmpeg from following the list in %s', (name, list) => {
+  writeFileSync(join(folder, name), list);
+  const read = (file: string) => ['-i', 'private.ts', '-i', file, '-f', 'null', '-'];
+  expect(succeeds(read(name))).toBe(true);
+  expect(succeeds(withoutPlaylists(read(name)))).toBe(false);
+  expect(succeeds(withoutPlaylists(read('private.ts')))).toBe(true);
+});

@@ -1,0 +1,25 @@
+import { expect, it, vi } from 'vitest';
+import { goBack } from '@/services/navigation';
+import { drawOverlaysWith } from '@/services/overlays';
+import { request } from '@/services/request';
+import { PromptEditController } from './PromptEditController';
+
+vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
+vi.mock('@/services/navigation', () => ({ goBack: vi.fn() }));
+
+it('stays after an empty answer, saves once however often it is tapped, and reopens as saved', async () => {
+  const toasts: string[] = [];
+  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
+  const word = { word_id: 1, content: '旧' };
+  const editor = new PromptEditController({ word });
+  vi.mocked(request)
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue({ ...word, content: '新' });
+
+  await editor.submitWord();
+  await Promise.all([editor.submitWord(), editor.submitWord()]);
+  await editor.submitWord();
+  expect(toasts).toEqual(['保存失败，请重试', '修改成功']);
+  expect(goBack).toHaveBeenCalledOnce();
+  expect(new PromptEditController({ word }).inputContent).toBe('新');
+});
