@@ -1,4 +1,3 @@
-import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { read, utils } from '@e965/xlsx';
@@ -6,6 +5,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, openRoute } from './phone.ts';
+import { ffmpeg, sizeOf } from './tools.ts';
 
 const user = '13800003030';
 let phone: OwnPhone;
@@ -32,17 +32,7 @@ beforeAll(async () => {
   page = phone.page;
   page.setDefaultTimeout(20_000);
   const photo = join(phone.folder, 'DCIM/Camera/photo.jpg');
-  execFileSync('ffmpeg', [
-    '-v',
-    'error',
-    '-f',
-    'lavfi',
-    '-i',
-    'testsrc2=s=320x240',
-    '-frames:v',
-    '1',
-    photo,
-  ]);
+  ffmpeg('-f', 'lavfi', '-i', 'testsrc2=s=320x240', '-frames:v', '1', photo);
   await answerNext(page, 'permission', 'granted');
 });
 afterAll(() => phone.close());
@@ -57,9 +47,7 @@ it('makes a product post from a photo, saves its covers and exports what is pick
 
   await page.getByRole('button', { name: '保存全部' }).first().click();
   await shown('已保存 4 张至相册');
-  const sizeOf = (path: string) =>
-    `${execFileSync('ffprobe', ['-v', 'error', '-show_entries', 'stream=width,height', '-of', 'csv=p=0', path])}`.trim();
-  expect(filesIn('DCIM/Camera', 'ai_detail_').map(sizeOf)).toEqual(Array(4).fill('960,540'));
+  expect(filesIn('DCIM/Camera', 'ai_detail_').map(sizeOf)).toEqual(Array(4).fill('960×540'));
 
   await page.getByRole('checkbox', { name: '封面图 2' }).click();
   await page.getByText('送礼不踩雷').click();

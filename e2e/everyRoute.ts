@@ -1,8 +1,9 @@
 import { execFileSync } from 'node:child_process';
-import { readdirSync, readFileSync } from 'node:fs';
+import { appendFileSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
+import { TAB_NAMES } from '../src/services/routes.ts';
 import type { OwnPhone } from './ownPhone.ts';
 import { answerNext, openRoute } from './phone.ts';
 
@@ -43,7 +44,15 @@ function paramsOf(route: string, media: ReturnType<typeof makeMedia>): object | 
     DubbingPreview: { task: { task_id: 'none' } },
     DubbingCasePreview: { caseData: {} },
     AudioChangeVoice: { mediaPath: audioPath },
+    AudioMix: { audioPaths: [audioPath, audioPath] },
+    AudioSplice: { audioPaths: [audioPath, audioPath] },
     MediaExportSubtitle: { mediaPath: videoPath },
+    VoiceSeparationDenoise: { mode: 'voice-separation', audioPath },
+    AiImageTaskDetail: { task_id: 'none', task_type: 'product' },
+    AiImageTaskRecords: { task_type: 'product' },
+    ImageWM: { imageUri: imagePath },
+    VideoGrid: { mediaPaths: [videoPath, imagePath] },
+    VideoIntroOutro: { mainVideoPath: videoPath },
   };
   if (fitting[route]) return fitting[route];
   if (route.startsWith('Video')) return { videoPath, videoPaths: [videoPath, videoPath] };
@@ -66,11 +75,18 @@ function watchRequests(page: Page): () => Promise<void> {
   };
 }
 
+/** Not by looking afterwards: a screen that misses something may leave again at once. */
+const WATCH_TABS = `new MutationObserver(() => {
+  window.wereTabsCovered ||= !document.querySelector('[role=tab]').offsetParent;
+}).observe(document.body, { subtree: true, childList: true, attributes: true })`;
+
 /** In one step of the page: on the tab bar, the back key would close the app. */
 const BACK_UNLESS_ON_TABS = `(() => {
-  const isBack = !!document.querySelector('[role=tab]').offsetParent;
-  if (!isBack) dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
-  return isBack;
+  if (document.querySelector('[role=tab]').offsetParent) {
+    window.wereTabsCovered = false;
+    return true;
+  }
+  dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
 })()`;
 
 /** Opens every route and leaves it by the back key; gives what went wrong. With `SHOTS`, a folder, it photographs each. */
@@ -79,24 +95,41 @@ export async function visitEveryRoute({ page, folder }: OwnPhone): Promise<strin
   const settled = watchRequests(page);
   const faults: string[] = [];
   let route = '';
-  page.on('pageerror', ({ message }) => faults.push(`${route}: ${message}`));
-  for (let asked = 0; asked < 5; asked++) await answerNext(page, 'permission', 'granted');
+  const note = (fault: string) => faults.push(`${route}: ${fault}`);
+  const until = (script: string) =>
+    page.waitForFunction(script, undefined, { polling: 30, timeout: 6_000 });
 
-  for (route of routes) {
-    await openRoute(page, route, paramsOf(route, media));
+  async function look() {
     await settled();
     if (process.env.SHOTS) {
-      await page.waitForTimeout(700);
+      await page.waitForTimeout(500);
       await page.screenshot({ path: join(process.env.SHOTS, `${route}.png`), scale: 'css' });
     }
-    if (await page.getByText(/页面出错了|页面加载失败|请求失败-404/).count())
-      faults.push(`${route}: not drawn`);
-    await expect
-      .poll(() => page.evaluate(BACK_UNLESS_ON_TABS), {
-        timeout: 20_000,
-        message: `back from ${route}`,
-      })
-      .toBe(true);
+    if (await page.getByText(/页面出错了|页面加载失败|请求失败-404/).count()) note('not drawn');
+  }
+
+  page.on('pageerror', ({ message }) => note(message));
+  await page.getByRole('tab').first().waitFor();
+  for (let asked = 0; asked < 5; asked++) await answerNext(page, 'permission', 'granted');
+  await page.evaluate(WATCH_TABS);
+
+  for (route of TAB_NAMES) {
+    await openRoute(page, route);
+    await look();
+  }
+  for (route of routes) {
+    const t0 = Date.now();
+    await openRoute(page, route, paramsOf(route, media));
+    await until('window.wereTabsCovered').catch(() => note('not opened'));
+    await look();
+    await until(BACK_UNLESS_ON_TABS).catch(async () => {
+      note('no way back');
+      await page.screenshot({ path: `/tmp/h/doors/stuck-${process.env.PORT}-${route}.png`, scale: 'css' });
+      await page.reload();
+      await page.getByRole('tab').first().waitFor();
+      await page.evaluate(WATCH_TABS);
+    });
+    appendFileSync(`/tmp/h/doors/t${process.env.PORT}`, `${Date.now() - t0} ${route} ${faults.filter((f) => f.startsWith(route+':'))}\n`);
   }
   expect(routes).toHaveLength(160);
   return faults;

@@ -27,6 +27,30 @@ it('shows the stored Home with the chosen favourites after a start without netwo
   await page.unrouteAll();
 });
 
+it('hands a voice to the dubbing again after another was chosen there', async () => {
+  const dubbingWith = (name: string) =>
+    page
+      .locator('div', {
+        has: page.getByRole('button', { name: '更换' }),
+        hasText: name,
+        hasNotText: '配同款',
+      })
+      .first();
+  async function tapVoiceOnHome() {
+    await page.getByRole('button', { name: '大壮 配同款' }).getByText('配同款').click();
+    await dubbingWith('大壮').waitFor();
+  }
+  const goHome = () => page.getByRole('tab', { name: '首页' }).click();
+
+  await tapVoiceOnHome();
+  await button('更换').click();
+  await page.getByText('知夏', { exact: true }).filter({ visible: true }).last().click();
+  await dubbingWith('知夏').waitFor();
+  await goHome();
+  await tapVoiceOnHome();
+  await goHome();
+});
+
 it('finds a material of each kind and saves it', async () => {
   await button('搜索').click();
   async function open(title: string) {

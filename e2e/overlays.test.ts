@@ -29,6 +29,23 @@ afterAll(async () => {
   await server.close();
 });
 
+it.each([
+  ['Modal dialog', () => page.getByPlaceholder('键盘')],
+  ['Modal sheet', () => page.getByPlaceholder('键盘')],
+  ['showRewardModal', () => text('来源：每日签到')],
+])('keeps %s open when a second tap follows the first at once', async (opener, content) => {
+  // In one step of the page, so that a busy machine cannot stretch the gap between the taps.
+  await button(opener).evaluate(async (element: HTMLElement) => {
+    element.click();
+    await new Promise((done) => setTimeout(done, 20));
+    (document.elementFromPoint(187, 20) as HTMLElement).click();
+  });
+  await linger();
+  expect(await content().isVisible()).toBe(true);
+  await tapBeside();
+  await content().waitFor({ state: 'detached' });
+});
+
 it('opens a question above a sheet and closes them one by one', async () => {
   await button('Modal sheet').click();
   await page.getByPlaceholder('键盘').pressSequentially('你好');

@@ -10,6 +10,8 @@ const phone = await openOwnPhone();
 try {
   const { page } = phone;
   await page.getByRole('tab').first().waitFor();
+  // The app's start, with the pictures of its first tab, is not what is measured here.
+  await page.waitForTimeout(5000);
   const { call, socket } = await phoneOf(page);
   const content = '今天用一分钟讲清楚。'.repeat(1000);
   await call('RNPrompt', 'openPromptBoard', { word_id: '-1', title: '', content });

@@ -14,15 +14,10 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 const shown = (text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last().waitFor();
 
-async function takeReward(source: string) {
-  await shown(`来源：${source}`);
-  await button('继续赚积分').click();
-}
+/** Steps back without aiming at the header, which a notice may cover. */
+const back = () => page.keyboard.press('Escape');
 
 async function erase() {
-  await openRoute(page, 'ImageToolsEnhancement', { toolId: 'image_tools_erase_watermark' });
-  await button('选择图片').click();
-  await button('photo.jpg').click();
   await button('框选擦除').click();
   await page.getByTestId('mask-canvas').hover();
   await page.mouse.down();
@@ -35,6 +30,8 @@ beforeAll(async () => {
   phone = await openOwnPhone({ user });
   page = phone.page;
   page.setDefaultTimeout(20_000);
+  // Time flows as ever, but countdowns can be skipped.
+  await page.clock.install();
   const photo = join(phone.folder, 'DCIM/Camera/photo.jpg');
   execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', 'testsrc2', '-frames:v', '1', photo]);
   await answerNext(page, 'permission', 'granted');
@@ -42,11 +39,11 @@ beforeAll(async () => {
 afterAll(() => phone.close());
 
 it('leads from used-up credits to the sign-in, which only a watched advertisement pays', async () => {
-  for (let credits = 2; credits > 0; credits--) {
-    await erase();
-    await shown('擦除成功');
-    await page.reload();
-  }
+  await openRoute(page, 'ImageToolsEnhancement', { toolId: 'image_tools_erase_watermark' });
+  await button('选择图片').click();
+  await button('photo.jpg').click();
+  await erase();
+  await shown('擦除成功');
   await erase();
   await button('去领积分').click();
   await page.getByTestId('credits-balance').getByText('0', { exact: true }).waitFor();
@@ -57,26 +54,28 @@ it('leads from used-up credits to the sign-in, which only a watched advertisemen
   await shown('跳过广告，不会获得奖励，请耐心看完广告哦');
   await button('签到 +10积分').click();
   await button('看完了').click();
-  await takeReward('每日签到');
+  await shown('来源：每日签到');
+  await page.clock.runFor(3000);
+  await button('继续赚积分').click();
   await shown('明天再来');
   await button('返回').click();
 });
 
 it('pays for a banner that was browsed long enough', async () => {
   await button('逛广告').click();
-  await shown('/3');
+  await shown('今日剩余次数 3/3');
   const opened = page.waitForEvent('popup');
   await button('测试广告 · 点击查看').click();
   await (await opened).close();
-  // The user comes back a minute later.
-  await page.evaluate(`{
-    const now = Date.now;
-    Date.now = () => now() + 60000;
-    document.dispatchEvent(new Event('visibilitychange'));
-    Date.now = now;
-  }`);
-  await takeReward('看广告领积分');
-  await button('返回').click();
+  // The failure is reported after the tap, so the tap has arrived once it shows.
+  await button('模拟失败').click();
+  await button('加载失败，点击重试').click();
+  await page.clock.fastForward(5000);
+  await page.evaluate(`document.dispatchEvent(new Event('visibilitychange'))`);
+  await shown('领奖倒计时');
+  await page.clock.runFor(5000);
+  await shown('今日剩余次数 2/3');
+  await back();
 });
 
 it('takes two screenshots to the review, and leaves the user at its record', async () => {
@@ -96,11 +95,24 @@ it('takes two screenshots to the review, and leaves the user at its record', asy
   await shown('免费领积分');
 });
 
+it('shows and pays the activity that an action hands to the open page', async () => {
+  await openRoute(page, 'TimeLimited', { task_id: 'daily-duo' });
+  await shown('去做任务');
+  await openRoute(page, 'TimeLimited', { task_id: 'try-an-app' });
+  await button('任务已完成 点击领取 +80积分').click();
+  await shown('已领取');
+  await back();
+  await page.clock.runFor(3000);
+});
+
 it('lists records that add up to the balance, which a tool can spend again', async () => {
   const balance = await page.getByTestId('credits-balance').innerText();
   await button('积分记录').click();
   await shown('次数：6');
   await shown(`积分：${balance}`);
-  await erase();
+  await button('返回').click();
+  await shown('免费领积分');
+  await button('返回').click();
+  await button('开始擦除').click();
   await shown('擦除成功');
 });

@@ -1,5 +1,5 @@
 import type {
-  AdEventType,
+  AdEventName,
   RNGroMoreAd,
   TestBanner,
 } from '../../src/platform/contracts/RNGroMoreAd.ts';
@@ -10,7 +10,7 @@ import { emit } from '../host/socket.ts';
 type Format = 'Video' | 'Chaping';
 
 const loaded = new Set<Format>();
-const report = (eventType: AdEventType) => emit('gromore-ad-event', { eventType });
+const report = (eventType: AdEventName) => emit('gromore-ad-event', { eventType });
 
 function load(format: Format): void {
   loaded.add(format);

@@ -1,4 +1,5 @@
 // There is no model here: FFmpeg crops and tints the source, which shows that the request was right.
+import { ON_WHITE } from '../../src/media/input/openings.ts';
 import { extract } from '../extraction/extract.ts';
 import type { Params } from '../host/routes.ts';
 import { TaskFailure, type TaskFiles } from '../host/taskResults.ts';
@@ -9,7 +10,7 @@ const LONG_SIDE = 960;
 const tints = [
   'eq=saturation=1.5:contrast=1.08',
   'colorbalance=rm=.2:bm=-.2',
-  'colorbalance=rm=-.15:bm=.2,hflip',
+  'colorbalance=rm=-.15:bm=.2',
   'eq=saturation=.45,vignette',
 ];
 /** Smears the corner in which watermarks stand. */
@@ -45,7 +46,10 @@ export async function generate(kind: string, content: Params, files: TaskFiles) 
   const link_parse = content.link_url ? await parseLink(content.link_url) : undefined;
   const source = await files.fetchSource(content.image ?? link_parse?.cover_url);
   const make = (name: string, filter: string) =>
-    files.produce(`${name}.jpg`, ['-i', source, '-vf', filter, '-frames:v', '1', '-q:v', '3']);
+    files.produce(`${name}.jpg`, [
+      ...['-i', source, '-vf', `${ON_WHITE},format=rgb24,${filter}`],
+      ...['-frames:v', '1', '-q:v', '3'],
+    ]);
   const variants = (name: string, zoom = 1) =>
     Promise.all(
       tints

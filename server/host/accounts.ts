@@ -36,7 +36,7 @@ function create(platform: string, openid: string, name: string, image: string): 
     user_code,
     nick_name: name || `创作者${user_code.slice(-4)}`,
     head_image_url: image,
-    credits: openid === people.fewCredits.phone ? 2 : 320,
+    credits: openid === people.fewCredits.phone ? 1 : 320,
     bindings: [{ platform, openid, display_name: displayName(platform, openid, name) }],
   };
   accounts.records[user_code] = account;

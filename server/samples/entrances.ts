@@ -68,7 +68,7 @@ const entrances: Record<string, Entrance> = {
   },
   video_tools_ai_storyboard: {
     ...video,
-    name: 'AI 智能分镜',
+    name: 'AI视频分镜',
     note: '按转场、场景或时长自动拆分',
     looks: ['plain', 'shots'],
   },

@@ -7,7 +7,7 @@ type Row = [target: string, title: string, symbol: SymbolName, description: stri
 /** Every tool of the app, by what it works on. */
 const rows = {
   link: [
-    ['SourceParseSingle', '链接提取', 'link', '粘贴链接，无水印保存'],
+    ['SourceParseSingle', '单链接提取', 'link', '粘贴链接，无水印保存'],
     ['SourceParseBatch', '批量提取', 'layers', '一次提取五十条'],
     ['SourceParseProfile', '主页提取', 'profile', '保存作者的全部作品'],
     ['SourceParseSniff', '网页嗅探', 'globe', '发现网页里的素材'],
@@ -24,7 +24,7 @@ const rows = {
     ['TextParseFloat text_parse_float_to_text', '录屏转文字', 'record', '边播放边记录'],
     ['TextParseFile text_parse_file_to_text', '文件转文字', 'file', '手机里的音视频'],
     ['Prompt', '提词器', 'prompter', '拍摄不再忘词'],
-    ['PromptList', '我的台词', 'scripts', '管理提词器的台词'],
+    ['PromptList', '台词本', 'scripts', '管理提词器的台词'],
     ['PromptSearch', '台词搜索', 'search', '查找提词器的台词'],
     ['MediaExportSubtitle', '导出字幕', 'subtitles', '音视频导出字幕'],
     ['TextCreateCheckDisableWord', '违禁词检测', 'forbidden', '发布前查一遍'],
@@ -114,10 +114,10 @@ const rows = {
   ],
   audio: [
     ['Peiyin', 'AI配音', 'microphone', '文字变成好声音'],
-    ['DubbingAnchor', '主播库', 'voices', '挑一位配音主播'],
+    ['DubbingAnchor', '主播选择', 'voices', '挑一位配音主播'],
     ['DubbingRecognize', '声纹识别', 'voiceprint', '找到同款声音'],
     ['AudioToolsVoiceSeparation', '人声分离', 'fork', '人声伴奏分开存'],
-    ['AudioToolsDenoise', '音频降噪', 'headphones', '去掉环境杂音'],
+    ['AudioToolsDenoise', '声音降噪', 'headphones', '音频降噪，去杂音'],
     ['AudioToolsClipping', '音频裁剪', 'soundTrim', '截一段做铃声'],
     ['AudioToolsFormatConversion', '音频转格式', 'soundCycle', '常见音频格式互转'],
     ['AudioToolsVideoChange', '音频变声', 'mask', '换个声音说话'],
@@ -148,13 +148,17 @@ const TONES = [0, 1, 3, 4, 2, 5, 6];
 /** These show one of several tools, each known by its `tool_id`. */
 const SHARED_PAGES = ['TextCreateAIStyle', 'ImageToolsEnhancement'];
 
-/** That screen has no picker, so a landing page asks for the video. */
-const subtitleLaunch = openPage('ToolLaunch', {
-  toolId: 'video_tools_export_subtitle',
-  targetRoute: 'MediaExportSubtitle',
-  mediaType: 'Videos',
-  paramName: 'mediaPath',
-});
+const ownActions: Record<string, ReturnType<typeof openPage> | undefined> = {
+  // That screen has no picker, so a landing page asks for the video.
+  MediaExportSubtitle: openPage('ToolLaunch', {
+    toolId: 'video_tools_export_subtitle',
+    targetRoute: 'MediaExportSubtitle',
+    mediaType: 'Videos',
+    paramName: 'mediaPath',
+  }),
+  // The chosen voice leads on to the dubbing, not back to the card.
+  DubbingAnchor: openPage('DubbingAnchor', { navigateToDubbing: true }),
+};
 
 export const allTools = Object.entries(rows).flatMap(([kind, list], zone) =>
   (list as Row[]).map(([target, title, symbol, des], at) => {
@@ -165,10 +169,7 @@ export const allTools = Object.entries(rows).flatMap(([kind, list], zone) =>
       item_id: SHARED_PAGES.includes(page) ? tool_id! : page,
       icon: picture('symbol', look),
       tag: tags[page] ? picture('cornerTag', { text: tags[page] }) : null,
-      actions:
-        page === 'MediaExportSubtitle'
-          ? subtitleLaunch
-          : openPage(page, tool_id ? { tool_id } : {}),
+      actions: ownActions[page] ?? openPage(page, tool_id ? { tool_id } : {}),
     };
   }),
 );

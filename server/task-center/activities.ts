@@ -4,7 +4,7 @@ import { type Params, Refusal } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { openPage } from '../samples/tools.ts';
 import { countToday, Review } from './experience.ts';
-import { claim, condition, countOf, giftStatus, onDay } from './progress.ts';
+import { claimWithNotice, condition, countOf, giftStatus, onDay } from './progress.ts';
 
 /** Each begins anew every day. */
 export const activities = {
@@ -61,6 +61,6 @@ export function activityInfo(account: Account, params: Params) {
 }
 
 export const claimActivity = (account: Account, params: Params) => ({
-  ...claim(account, find(account, params)),
+  ...claimWithNotice(account, find(account, params)),
   task_info: activityInfo(account, params),
 });

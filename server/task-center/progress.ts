@@ -3,6 +3,7 @@ import type { Account } from '../host/accounts.ts';
 import { reward } from '../host/credits.ts';
 import { jsonStore } from '../host/jsonStore.ts';
 import { Refusal } from '../host/routes.ts';
+import { picture } from '../pictures/picture.ts';
 
 /** By account: how often each reward was claimed, under its name with its day or month. */
 const claims = jsonStore<Record<string, number>>('reward-claims');
@@ -35,6 +36,19 @@ export function claim(account: Account, { key, title, award, limit = 1, isEarned
   addCount(account, key);
   reward(account, award, title);
   return { award_detail: { award, award_source: title, credits: account.credits } };
+}
+
+/** Where the app toasts the success itself, that toast would lie on a dialog's figure. */
+export function claimWithNotice(account: Account, details: Claim) {
+  const { award, award_source } = claim(account, details).award_detail;
+  return {
+    inner_push_detail: {
+      icon: picture('taskIcon', { text: award_source }),
+      title: `获得 ${award} 积分`,
+      des: `来源：${award_source}`,
+      show_time: 3,
+    },
+  };
 }
 
 /** 0 while its conditions are open, 1 when it can be claimed, 2 when it was. */

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Account } from '../host/accounts.ts';
 import { picture } from '../pictures/picture.ts';
 import { countToday, Review } from './experience.ts';
-import { claim, countOf, onDay } from './progress.ts';
+import { claimWithNotice, countOf, onDay } from './progress.ts';
 
 /** Short enough to be tried by hand. */
 const tasks = {
@@ -43,7 +43,7 @@ export function claimWatching(account: Account, kind: Kind) {
   const { title, limit, award } = tasks[kind];
   const factor = hasTicket(account) ? 2 : 1;
   return {
-    ...claim(account, { key: onDay(kind), title, limit, award: award() * factor }),
+    ...claimWithNotice(account, { key: onDay(kind), title, limit, award: award() * factor }),
     ...watchingInfo(account, kind),
   };
 }

@@ -16,7 +16,7 @@ export const Row = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  specimen: { gap: 8, padding: 10, borderRadius: 12, backgroundColor: 'rgba(255,255,255,0.7)' },
+  specimen: { gap: 8, padding: 10, borderRadius: 12, backgroundColor: colors.frosted },
   name: { color: colors.textDim },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

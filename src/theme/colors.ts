@@ -39,16 +39,27 @@ export const colors = {
   success: palette.success,
   textStrong: '#222222',
   textSecondary: '#4E5969',
+  textMuted: '#666666',
   textHint: '#86909C',
   link: '#3D8AFF',
   /** Marks what is unread or new. */
   alert: '#FF3B30',
+  /** Warns of what a choice costs. */
+  caution: '#F35252',
+  /** The ground of timelines. */
+  track: '#1A1A1A',
+  /** Voices and what belongs to them. */
+  voice: '#7B3DFF',
   /** The ground of fields, chips and tiles on white. */
   fill: '#F4F5F7',
-  /** The same when they are chosen. */
+  /** The same for larger areas. */
+  fillLight: '#F7F8FA',
+  /** The ground of those that are chosen. */
   tintFill: '#EAF3FF',
   /** Under white text that lies on a picture. */
   scrim: 'rgba(0, 0, 0, 0.5)',
+  /** White that lets its ground show through. */
+  frosted: 'rgba(255, 255, 255, 0.7)',
 } as const;
 
 export const gradients = {

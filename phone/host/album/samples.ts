@@ -62,6 +62,8 @@ const samples: [name: string, ...ways: string[][]][] = [
   ['Pictures/截图.png', picture(colors(750, 1330, 'f8fafc', 'bfdbfe', '60a5fa'))],
   ['Music/练习曲.mp3', [...sound(262, 20), '-c:a', 'libmp3lame']],
   ['Music/语音备忘.m4a', [...sound(196, 10), '-c:a', 'aac']],
+  // The audio tools' picker opens in this folder.
+  ['Download/铃声.mp3', [...sound(392, 12), '-c:a', 'libmp3lame']],
 ];
 
 /** Made once for all phones that are started from here. */

@@ -30,7 +30,9 @@ export interface AudioQuickPlayerProps {
 /** A card that plays one sound. */
 export const AudioQuickPlayer = (props: AudioQuickPlayerProps) => (
   <View style={props.embedPlain ? styles.plain : styles.card}>
-    {!props.embedPlain && <Gradient colors={['#FFFFFF', '#EAF3FF']} style={styles.ground} />}
+    {!props.embedPlain && (
+      <Gradient colors={[colors.palette.neutral100, colors.tintFill]} style={styles.ground} />
+    )}
     <Player key={props.audioPath} {...props} />
   </View>
 );

@@ -1,6 +1,7 @@
 import { produce } from '../execute';
 import { exists } from '../files';
 import { drawtext } from '../filters/drawtext';
+import { ON_WHITE } from '../input/openings';
 import { fileUri, withoutFileScheme } from '../names';
 import { tool } from '../phone';
 import type { AIGCMarkOptions } from './marks';
@@ -21,7 +22,7 @@ export async function addAIGCWatermark(options: {
   const source = withoutFileScheme(imagePath);
   if (!(await exists(source))) throw new Error(`源图片不存在: ${imagePath}`);
   await produce(withoutFileScheme(outputPath), (output) => [
-    ...['-i', source, '-vf', drawtext(text, labelLook)],
+    ...['-i', source, '-vf', `${ON_WHITE},${drawtext(text, labelLook)}`],
     // Left to itself, FFmpeg presses a JPEG into the bit rate of a video.
     ...['-frames:v', '1', '-q:v', '2', '-y', output],
   ]).catch((cause) => {

@@ -11,19 +11,19 @@ export interface RNGroMoreAd {
   showSplashAd(slotId: string, fallbackNetwork: string, fallbackSlotId: string): void;
 }
 
-type BannerEventType = 'onBannerClicked' | 'onBannerError';
-export type AdEventType =
+type BannerEventName = 'onBannerClicked' | 'onBannerError';
+export type AdEventName =
   | 'onVideoAdClosed'
   | 'onChapingClosed'
   | `on${'Video' | 'Chaping'}${'Error' | 'Skipped' | 'PreloadSuccess' | 'PreloadFailed'}`
-  | BannerEventType;
+  | BannerEventName;
 
 export interface RNGroMoreAdEvents {
   /** It names neither the show nor the banner that it is about. */
-  'gromore-ad-event': { eventType: AdEventType };
+  'gromore-ad-event': { eventType: AdEventName };
 }
 
 /** What the local phone's banner, which is drawn in the page, tells that phone. */
 export interface TestBanner {
-  reportBanner(eventType: BannerEventType): void;
+  reportBanner(eventType: BannerEventName): void;
 }

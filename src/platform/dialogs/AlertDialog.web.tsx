@@ -18,7 +18,12 @@ export const AlertDialog = ({ data, answer }: Shown<'alert'>) => (
     {!!data.message && <Text style={look.text}>{data.message}</Text>}
     <View style={[look.row, data.buttons.length > 2 ? stacked : inLine]}>
       {data.buttons.map(({ text = '确定', style }, index) => (
-        <Button key={text} text={text} destructive={style === 'destructive'} onPress={() => answer(index)} />
+        <Button
+          key={text}
+          text={text}
+          destructive={style === 'destructive'}
+          onPress={() => answer(index)}
+        />
       ))}
     </View>
   </Frame>

@@ -51,6 +51,10 @@ export const Button = ({ text, main, destructive, disabled, ...props }: ButtonPr
       props.style,
     ]}
   >
-    <Text style={[look.buttonText, main && { color: ink.white }, destructive && { color: ink.danger }]}>{text}</Text>
+    <Text
+      style={[look.buttonText, main && { color: ink.white }, destructive && { color: ink.danger }]}
+    >
+      {text}
+    </Text>
   </Pressable>
 );

@@ -18,6 +18,11 @@ function useCovered(offset: number) {
       hidden.remove();
     };
   }, [offset]);
+  // A phone's scroll view that shrinks keeps the focused field in sight.
+  useEffect(() => {
+    const field = document.activeElement;
+    if (covered && box.current?.contains(field)) field?.scrollIntoView({ block: 'nearest' });
+  }, [covered]);
   return { box, covered };
 }
 

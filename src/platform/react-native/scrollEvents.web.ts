@@ -6,6 +6,9 @@ import { restingPlace, turnedPage } from './snapping.web';
 type Told =
   'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 
+/** A page that moved this recently keeps the wheel when a row slides under the pointer. */
+const WHEEL_LATCH_MS = 600;
+
 const describe = (box: HTMLElement) =>
   ({
     nativeEvent: {
@@ -97,17 +100,26 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
   };
   box.addEventListener('mousedown', press, { signal });
 
+  let pageMovedAt = -Infinity;
+  const notePageMove = ({ target, timeStamp }: Event) => {
+    if (target !== box && (target as Node).contains(box)) pageMovedAt = timeStamp;
+  };
+
   /** A plain wheel moves a free row sideways, and the page again once the row is at its end. */
   const turnWheel = (wheel: WheelEvent) => {
     const { horizontal, scrollEnabled, pagingEnabled, snapToInterval, snapToOffsets } = props();
     const isFreeRow =
       horizontal && scrollEnabled !== false && !pagingEnabled && !snapToInterval && !snapToOffsets;
     if (!isFreeRow || wheel.deltaX || wheel.ctrlKey) return;
+    if (wheel.timeStamp - pageMovedAt < WHEEL_LATCH_MS) return;
     const from = box.scrollLeft;
     box.scrollLeft += wheel.deltaY;
     if (box.scrollLeft !== from) wheel.preventDefault();
   };
   // Only on rows: a listener that may prevent scrolling makes the browser wait for it.
-  if (props().horizontal) box.addEventListener('wheel', turnWheel, { signal, passive: false });
+  if (props().horizontal) {
+    box.addEventListener('wheel', turnWheel, { signal, passive: false });
+    document.addEventListener('scroll', notePageMove, { signal, capture: true });
+  }
   return () => off.abort();
 }

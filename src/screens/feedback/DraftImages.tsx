@@ -7,7 +7,6 @@ import type { Draft } from './Draft';
 
 export async function handlePickImage(draft: Draft): Promise<void> {
   const options = { mediaType: 'photo', selectionLimit: draft.freeSlots } as const;
-  // Closing the picker rejects, too.
   const picked = await pickMediaFormAlbum(options).catch(() => []);
   for (const { uri } of picked) if (uri) draft.addImage(uri);
 }

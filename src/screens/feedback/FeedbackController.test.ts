@@ -9,10 +9,11 @@ interface Call {
   params?: object;
   answer(data?: unknown): void;
 }
-const { calls, goBack, allowsNotifications } = vi.hoisted(() => ({
+const { calls, goBack, allowsNotifications, checkLogin } = vi.hoisted(() => ({
   calls: [] as Call[],
   goBack: vi.fn(),
   allowsNotifications: vi.fn(),
+  checkLogin: vi.fn(),
 }));
 const hold = (name: string, params?: object) =>
   new Promise((answer) => calls.push({ name, params, answer }));
@@ -23,6 +24,9 @@ vi.mock('@/services/request', async (original) => ({
 }));
 vi.mock('@/services/uploads', () => ({ uploadFile: () => hold('upload') }));
 vi.mock('@/services/navigation', () => ({ goBack, isActiveRoute: () => true }));
+vi.mock('@/services/user', () => ({
+  UserStore: { shared: () => ({ isLogin: checkLogin(), checkLogin }) },
+}));
 vi.mock('@/services/permissions', () => ({ checkNotificationPermission: allowsNotifications }));
 
 const showToast = vi.fn();
@@ -50,8 +54,16 @@ beforeEach(() => {
   calls.length = 0;
   vi.clearAllMocks();
   allowsNotifications.mockResolvedValue(true);
+  checkLogin.mockReturnValue(true);
   clearStorage();
   feedback = new FeedbackController();
+});
+
+it('keeps the report of a guest, and sends nothing before the login', async () => {
+  checkLogin.mockReturnValue(false);
+  feedback.openForm('视频降重失败：无法读取视频');
+  await feedback.didSubmitButtonClicked();
+  expect([calls, feedback.form.text]).toEqual([[], '视频降重失败：无法读取视频']);
 });
 
 it.each([

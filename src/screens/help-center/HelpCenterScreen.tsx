@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.$12,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.border,
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.fillLight,
   },
   selected: { backgroundColor: '#3D8AFF2E' },
   tint: { color: colors.tint },

@@ -2,6 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
 import { Header, PressableIcon } from '@/components';
 import { goBack } from '@/services/navigation';
+import { colors } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 
 const action = (icon: IconKey, label: string, onPress: () => void) => (
@@ -25,5 +26,5 @@ export const ShareHeader = (props: { onShare(): void; style?: StyleProp<ViewStyl
 );
 
 const styles = StyleSheet.create({
-  action: { padding: 6, borderRadius: 16, backgroundColor: 'rgba(255, 255, 255, 0.7)' },
+  action: { padding: 6, borderRadius: 16, backgroundColor: colors.frosted },
 });

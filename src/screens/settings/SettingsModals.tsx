@@ -3,10 +3,10 @@ import { Dialog, Modal } from '@/components';
 import { NameRuleSelector, RecordRetentionSelector, ThreadSelector } from '@/screens/download';
 import { IMG_MODAL_BANNER_DOWNLOAD } from '@/theme/pictures';
 import { SettingsController } from './SettingsController';
-import { SourceLayoutSheet } from './SourceLayoutSheet';
+import { SourceLayoutModal } from './SourceLayoutModal';
 
 const SHEETS = Object.entries({
-  sourceLayout: SourceLayoutSheet,
+  sourceLayout: SourceLayoutModal,
   threads: ThreadSelector,
   retention: RecordRetentionSelector,
   nameRule: NameRuleSelector,

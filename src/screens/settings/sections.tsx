@@ -12,7 +12,7 @@ import { MainConfigStore } from '@/services/config';
 import { colors, radius, spacing } from '@/theme';
 import { ContentItem } from './ContentItem';
 import { SettingsController, type SettingsModal } from './SettingsController';
-import { sourceLayoutOptions } from './SourceLayoutSheet';
+import { sourceLayoutOptions } from './SourceLayoutModal';
 
 const opener = (modal: SettingsModal) => () => SettingsController.shared().showModal(modal);
 

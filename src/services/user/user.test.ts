@@ -76,6 +76,7 @@ it('hides what one account has left from the next one', async () => {
   await visit('A');
   storage.set('prompt-data', '[1]');
   storage.set('wechat-video-list-cache', '[1]');
+  setStorage('home-search-history', ['of A']);
   await store.userLogout();
   await visit('A');
   expect(storage.getString('prompt-data')).toBeDefined();
@@ -83,7 +84,15 @@ it('hides what one account has left from the next one', async () => {
   await visit('B');
   expect(storage.getString('prompt-data')).toBeUndefined();
   expect(storage.getString('wechat-video-list-cache')).toBeUndefined();
+  expect(getStorage('home-search-history')).toBeFalsy();
   expect(changes).toBe(1);
+
+  // What no server has a copy of comes back with its owner.
+  setStorage('home-search-history', ['of B']);
+  for (const code of ['A', 'B']) {
+    await visit(code);
+    expect(getStorage('home-search-history')).toEqual([`of ${code}`]);
+  }
 });
 
 it('stays logged in when the account could not be deleted', async () => {

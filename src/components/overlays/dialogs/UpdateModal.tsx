@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   picture: { width: 277, height: 114 },
   column: { alignSelf: 'stretch', gap: 24 },
   texts: { gap: 6 },
-  title: { color: '#222222', textAlign: 'center' },
+  title: { color: colors.textStrong, textAlign: 'center' },
   description: { minHeight: 80, maxHeight: 200 },
   descriptionText: {
     color: colors.palette.neutral600,

@@ -10,10 +10,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { BlurView } from '@/platform/views';
+import { useIsEntering } from '../useIsEntering';
 import { getDialogContentWidth, MODAL_TABLET_MAX_WIDTH } from './dialogSize';
 import { KeyboardLift } from './KeyboardLift';
 import { useLayer } from './useLayer';
-import { useModalMotion } from './useModalMotion';
+import { ENTRANCE_DELAY, useModalMotion } from './useModalMotion';
 
 export interface ModalProps {
   isVisible: boolean;
@@ -67,6 +68,7 @@ export function Modal({
     onModalHide,
   });
   const isDialog = model === 'dialog';
+  const isEntering = useIsEntering(isVisible, ENTRANCE_DELAY + animationDuration);
 
   function pressBackdrop() {
     Keyboard.dismiss();
@@ -82,7 +84,11 @@ export function Modal({
             type="dark"
             style={[styles.backdrop, { opacity: backdrop }]}
           />
-          <Pressable focusable={false} style={styles.fill} onPress={pressBackdrop} />
+          <Pressable
+            focusable={false}
+            style={styles.fill}
+            onPress={() => isEntering || pressBackdrop()}
+          />
         </>
       )}
       <Animated.View
@@ -91,8 +97,8 @@ export function Modal({
             ? { ...styles.dialog, width: getDialogContentWidth(width) }
             : { ...styles.sheet, width },
           { opacity, transform },
-          // A second tap must not find the buttons of what already leaves.
-          !isVisible && styles.untouchable,
+          // A second tap must not find the buttons of what already leaves, or appears under the finger.
+          (!isVisible || (isEntering && isDialog)) && styles.untouchable,
           style,
         ]}
       >

@@ -11,7 +11,7 @@ interface ModalMotion {
 }
 
 /** The content is laid out before it starts to move. */
-const ENTRANCE_DELAY = 50;
+export const ENTRANCE_DELAY = 50;
 const DIALOG_SPRING = { stiffness: 247, damping: 22, mass: 1 };
 /** It never shoots over its place: that would show a gap below the sheet. */
 const SHEET_SPRING = { stiffness: 400, damping: 40, mass: 1 };

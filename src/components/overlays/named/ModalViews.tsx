@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, useAnimatedValue } from 'react-native';
+import { useIsEntering } from '../useIsEntering';
 import { modalStack } from './modalStack';
 import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
 import { OpenModals } from './openModals';
@@ -35,16 +36,21 @@ const Backdrop = observer(() => {
 
 const ModalView = observer(({ modal }: { modal: OpenModal }) => {
   const isShown = modal.phase === 'shown';
+  const isEntering = useIsEntering(isShown, ENTER_MS);
   const presence = useFade(isShown, isShown ? ENTER_MS : MODAL_LEAVE_MS);
   const Dialog = modalStack[modal.name]?.modal as ComponentType<{ modal: OpenModal }> | undefined;
   const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
     <>
-      <Pressable focusable={false} style={StyleSheet.absoluteFill} onPress={pressBack} />
+      <Pressable
+        focusable={false}
+        style={StyleSheet.absoluteFill}
+        onPress={() => isEntering || pressBack()}
+      />
       <Animated.View
         style={[
           styles.modal,
-          !isShown && styles.untouchable,
+          (!isShown || isEntering) && styles.untouchable,
           { opacity: presence, transform: [{ scale }] },
         ]}
       >

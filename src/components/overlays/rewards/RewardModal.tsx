@@ -1,5 +1,6 @@
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import type { Close } from '@/services/overlays';
+import { colors } from '@/theme';
 import { IMG_REWARD_MODAL_BG } from '@/theme/pictures';
 import { Text } from '../../Text';
 import type { OpenModal } from '../named/OpenModal';
@@ -53,6 +54,6 @@ const styles = StyleSheet.create({
   },
   award: { flexShrink: 1, color: '#FF3F3F', fontSize: 89, lineHeight: 96 },
   unit: { flexShrink: 0, color: '#FF3F3F', fontSize: 20, lineHeight: 20, marginBottom: 18 * k },
-  source: { maxWidth: textWidth, marginTop: 14 * k, color: '#666666', textAlign: 'center' },
+  source: { maxWidth: textWidth, marginTop: 14 * k, color: colors.textMuted, textAlign: 'center' },
   footer: { marginTop: -34 * k, paddingTop: 24 * k, pointerEvents: 'box-none' },
 });

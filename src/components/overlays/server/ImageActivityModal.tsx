@@ -76,5 +76,5 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center', pointerEvents: 'box-none' },
   spinner: { marginTop: 24 },
   close: { marginTop: 24 },
-  buttonText: { color: 'rgba(255, 255, 255, 0.7)', lineHeight: 19 },
+  buttonText: { color: colors.frosted, lineHeight: 19 },
 });

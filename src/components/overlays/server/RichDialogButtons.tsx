@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
-import { spacing } from '@/theme';
+import { colors, spacing } from '@/theme';
 import { Button, type ButtonProps } from '../../buttons/Button';
 import type { RichDialogButton } from './details';
 
@@ -12,9 +12,9 @@ interface RichDialogButtonsProps {
 
 /** Colours of the server take the place of a button's own look. */
 function lookOf({ style, button_colors }: RichDialogButton): ButtonProps {
-  const colors = button_colors ?? [];
-  if (colors.length > 1) return { gradientColors: colors };
-  if (colors.length === 1) return { style: { backgroundColor: colors[0] } };
+  const fills = button_colors ?? [];
+  if (fills.length > 1) return { gradientColors: fills };
+  if (fills.length === 1) return { style: { backgroundColor: fills[0] } };
   return { type: style === 'secondary' ? 'secondary' : 'primary-linear-gradient' };
 }
 
@@ -28,7 +28,8 @@ export function RichDialogButtons({ buttons, scale: s, onDismiss }: RichDialogBu
     <View style={{ alignSelf: 'stretch', gap: spacing.$12 * s }}>
       {buttons.map((button, index) => {
         const { style, ...look } = lookOf(button);
-        const color = button.text_color || (button.style === 'secondary' ? undefined : '#FFFFFF');
+        const color =
+          button.text_color || (button.style === 'secondary' ? undefined : colors.white);
         return (
           <Button
             // biome-ignore lint/suspicious/noArrayIndexKey: the buttons of one dialog never change.

@@ -38,7 +38,7 @@ export function RichDialogTexts({ scale: s, ...texts }: RichDialogTextsProps) {
 
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch' },
-  title: { color: '#222222', textAlign: 'center' },
+  title: { color: colors.textStrong, textAlign: 'center' },
   description: { backgroundColor: '#ECF3FF' },
   descriptionText: { color: colors.link, textAlign: 'center' },
 });

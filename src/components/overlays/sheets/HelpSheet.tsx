@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   },
   body: { gap: spacing.$16, paddingHorizontal: spacing.$16 },
   box: { gap: spacing.$4, padding: spacing.$12, borderRadius: radius.$10 },
-  line: { lineHeight: 20, color: '#4E5969' },
+  line: { lineHeight: 20, color: colors.textSecondary },
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton, Header, Screen } from '@/components';
-import { spacing } from '@/theme';
+import { $styles, spacing } from '@/theme';
 
 interface Props {
   title: string;
@@ -14,16 +14,18 @@ interface Props {
 /** A header above a column of cards. */
 export const ScrollPage = ({ title, action, children }: Props) => (
   <Screen>
-    <Header title={title} LeftActionComponent={<BackButton />} RightActionComponent={action} />
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[
-        styles.cards,
-        { paddingBottom: useSafeAreaInsets().bottom + spacing.$24 },
-      ]}
-    >
-      {children}
-    </ScrollView>
+    <KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
+      <Header title={title} LeftActionComponent={<BackButton />} RightActionComponent={action} />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[
+          styles.cards,
+          { paddingBottom: useSafeAreaInsets().bottom + spacing.$24 },
+        ]}
+      >
+        {children}
+      </ScrollView>
+    </KeyboardAvoidingView>
   </Screen>
 );
 

@@ -7,13 +7,15 @@ import type { AiImageToolConfig } from './toolConfig';
 
 export const SourceTab = { link: 0, image: 1 } as const;
 
-/** What the user has entered; each kind shows some of it. Defaults follow the configuration until he chooses. */
+/** What the user has entered; each kind shows some of it. What is not chosen follows the configuration. */
 export class GeneratorForm {
   image = '';
   link = '';
   sourceTab: number = SourceTab.link;
   /** The note, or the description of a change. */
   text = '';
+  /** Holds until the user chooses. */
+  prefilledRatio = '';
   private chosenRatio = '';
   private chosenStyle = '';
   private effectRequest: EffectRequest | undefined = undefined;
@@ -35,7 +37,7 @@ export class GeneratorForm {
   }
 
   get ratio(): string {
-    return this.chosenRatio || (this.ratios[0] ?? '');
+    return this.prefilledRatio || this.chosenRatio || (this.ratios[0] ?? '');
   }
 
   get style(): string {
@@ -82,6 +84,7 @@ export class GeneratorForm {
 
   chooseRatio(ratio: string): void {
     this.chosenRatio = ratio;
+    this.prefilledRatio = '';
   }
 
   chooseStyle(style: string): void {
@@ -105,7 +108,7 @@ export class GeneratorForm {
     this.isPrefilled = true;
     this.image = image || this.image;
     this.link = link || this.link;
-    this.chosenRatio = textOf(earlier.ratio) || this.chosenRatio;
+    this.prefilledRatio = textOf(earlier.ratio);
     this.chosenStyle = textOf(earlier.style) || this.chosenStyle;
 
     if (typeof earlier.source_tab === 'number')

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AutoImage, Button, LinkPane, SourceCard } from '@/components';
-import { AppConfig } from '@/services/AppConfig';
 import { paste } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
@@ -38,8 +37,7 @@ const reloadDubbingConfig = () =>
 
 interface Props {
   generator: Generator;
-  /** Its path on the picture host. */
-  topImage: string;
+  topImageUrl: string;
   imageHint: string;
   /** Without it there are no tabs, and the album is the only source. */
   linkHint?: string;
@@ -48,21 +46,21 @@ interface Props {
 
 /** A link from the clipboard or a picture from the album, below the tool's banner. */
 export const SourceBlock = observer(
-  ({ generator, topImage, imageHint, linkHint, ...props }: Props) => {
+  ({ generator, topImageUrl, imageHint, linkHint, ...props }: Props) => {
     const { form } = generator;
-    const disabled = generator.isBusy || props.disabled;
+    const formBusy = generator.isBusy || props.disabled;
     const [isPicking, setPicking] = useState(false);
     const width = useWindowDimensions().width - 2 * spacing.page;
     useFocusEffect(reloadDubbingConfig);
 
-    async function openAlbum() {
+    async function handlePressAlbumImport() {
       if (await checkAndRequestPhotoLibraryPermission()) setPicking(true);
       else showToast('需要相册权限才能选择图片', { type: 'error' });
     }
 
     return (
       <>
-        <AutoImage source={{ uri: AppConfig.ImageCdnUrl + topImage }} maxWidth={width} />
+        <AutoImage source={{ uri: topImageUrl }} maxWidth={width} />
         <SourceCard
           tabBar={
             linkHint ? { tabs, activeIndex: form.sourceTab, onPress: form.setSourceTab } : undefined
@@ -72,7 +70,7 @@ export const SourceBlock = observer(
             <LinkPane
               link={form.link}
               hint={linkHint}
-              disabled={disabled}
+              disabled={formBusy}
               onPaste={async () => form.setLink((await paste(false)) ?? form.link)}
               onClear={() => form.setLink('')}
             />
@@ -87,9 +85,9 @@ export const SourceBlock = observer(
                   LeftActionComponent={
                     <Image source={IMG_VIDEO_GRID_ICON_PHOTO} style={styles.albumIcon} />
                   }
-                  disabled={disabled}
+                  disabled={formBusy}
                   style={styles.albumButton}
-                  onPress={openAlbum}
+                  onPress={handlePressAlbumImport}
                 />
               )}
             </View>

@@ -1,8 +1,11 @@
+import { AppConfig } from '@/services/AppConfig';
 import type { ScreenProps } from '@/services/routes';
 import { RatioCard, StyleCard, TextCard } from './formCards';
 import { GeneratorPage } from './GeneratorPage';
 import { SourceBlock } from './SourceBlock';
 import { useGenerator } from './useGenerator';
+
+const BAOKUANFENGMIAN_TOP_IMAGE_URL = `${AppConfig.ImageCdnUrl}/tamble/imgs/peiyin/app_baokuanfengmian_top.png`;
 
 export function TextCreateAiImageBaokuanfengmianScreen({
   route,
@@ -12,7 +15,7 @@ export function TextCreateAiImageBaokuanfengmianScreen({
     <GeneratorPage generator={generator}>
       <SourceBlock
         generator={generator}
-        topImage="/tamble/imgs/peiyin/app_baokuanfengmian_top.png"
+        topImageUrl={BAOKUANFENGMIAN_TOP_IMAGE_URL}
         linkHint="在这里粘贴主流图片链接，智能生成链接同款封面"
         imageHint="支持JPG、PNG等常见产品图"
       />

@@ -11,13 +11,14 @@ import { useGenerator } from './useGenerator';
 
 const LinkBox = observer(({ generator: { form, isBusy } }: { generator: Generator }) => {
   const button = { textProps: { size: '13' }, disabled: isBusy, style: styles.button };
+  const onPasteLink = async () => form.setLink((await paste()) ?? form.link);
   const pasteButton = (
     <Button
       {...button}
       type="secondary"
       text="粘贴链接"
       iconProps={{ icon: 'link_6', size: 16 }}
-      onPress={async () => form.setLink((await paste()) ?? form.link)}
+      onPress={onPasteLink}
     />
   );
   return form.link ? (

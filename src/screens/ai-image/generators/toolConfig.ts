@@ -19,12 +19,11 @@ declare module '@/services/storage/keys' {
   }
 }
 
+const fetchAiImageToolConfig = (requestParams: { task_type: Kind }) =>
+  request<AiImageToolConfig | undefined>({ api: '/api/ai-tools/ai-image/config', requestParams });
+
 export const aiImageToolConfig = (task_type: Kind) =>
   new CachedConfig({
     cache: cacheEntry(cacheAt('ai-image-tool-config-map'), task_type),
-    fetch: () =>
-      request<AiImageToolConfig | undefined>({
-        api: '/api/ai-tools/ai-image/config',
-        requestParams: { task_type },
-      }),
+    fetch: () => fetchAiImageToolConfig({ task_type }),
   });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Icon, Text } from '@/components';
 import { navigate } from '@/services/navigation';
@@ -30,17 +31,25 @@ const badges: Record<string, typeof amber & { text: string }> = {
   [AiImageStatus.DELETED]: { text: '已删除', ...amber },
 };
 
-const Thumbnail = ({ uri, kind }: { uri: string; kind: Kind }) => (
-  <View style={styles.thumbnail}>
-    {uri ? (
-      <Image source={{ uri }} resizeMethod="resize" style={StyleSheet.absoluteFill} />
-    ) : kind === 'duibiaotuwen' ? (
-      <Icon icon="link_6" size={28} color={colors.textDim} />
-    ) : (
-      <Icon icon="image_3" size={32} color={colors.textDim} />
-    )}
-  </View>
-);
+function Thumbnail({ uri, kind }: { uri: string; kind: Kind }) {
+  const [isBroken, setBroken] = useState(false);
+  return (
+    <View style={styles.thumbnail}>
+      {uri && !isBroken ? (
+        <Image
+          source={{ uri }}
+          resizeMethod="resize"
+          style={StyleSheet.absoluteFill}
+          onError={() => setBroken(true)}
+        />
+      ) : kind === 'duibiaotuwen' ? (
+        <Icon icon="link_6" size={28} color={colors.textDim} />
+      ) : (
+        <Icon icon="image_3" size={32} color={colors.textDim} />
+      )}
+    </View>
+  );
+}
 
 const Note = ({ text }: { text?: string }) =>
   !!text && <Text text={text} size="12" numberOfLines={2} style={styles.note} />;
@@ -97,7 +106,7 @@ export function TaskRow({
   );
   return (
     <RecordCard
-      thumbnail={<Thumbnail uri={row.thumbnail} kind={kind} />}
+      thumbnail={<Thumbnail key={row.thumbnail} uri={row.thumbnail} kind={kind} />}
       notes={[]}
       details={details}
     >

@@ -35,8 +35,10 @@ it.each([
     ['record a', 'album a', '已保存至相册'],
   ],
   ['saves nothing without the permission', { isPermitted: false }, ['a'], ['需要相册权限才能保存']],
-])('%s', async (_name, state, names, steps) => {
+])('%s, and a second tap adds nothing', async (_name, state, names, steps) => {
   Object.assign(phone, { steps: [], isReviewMode: false, isPermitted: true }, state);
-  await saveAiImageUrisToAlbumDirect(names.map((name) => `https://cdn.example.com/${name}`));
+  const tap = () =>
+    saveAiImageUrisToAlbumDirect(names.map((name) => `https://cdn.example.com/${name}`));
+  await Promise.all([tap(), tap()]);
   expect(phone.steps).toEqual(steps);
 });

@@ -44,13 +44,7 @@ function saveOne(uri: string, position: number, isMarked: boolean): Promise<void
   return withDownloaded(uri, save, { fileName: workName('ai_detail', position, guessExt(uri)) });
 }
 
-/** One after the other, until one fails. Tells the user how it went; gives whether all are in the album. */
-export async function saveAiImageUrisToAlbumDirect(
-  images: readonly string[],
-  options: SaveOptions = {},
-): Promise<boolean> {
-  const uris = images.filter(Boolean);
-  if (!uris.length) return false;
+async function saveAll(uris: string[], options: SaveOptions): Promise<boolean> {
   if (!(await checkAndRequestPhotoLibraryPermissionForSave())) {
     showToast('需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', { type: 'error' });
     return false;
@@ -71,5 +65,23 @@ export async function saveAiImageUrisToAlbumDirect(
     return false;
   } finally {
     hideLoading();
+  }
+}
+
+let isSaving = false;
+
+/** One after the other, until one fails. Tells the user how it went; gives whether all are in the album. */
+export async function saveAiImageUrisToAlbumDirect(
+  images: readonly string[],
+  options: SaveOptions = {},
+): Promise<boolean> {
+  const uris = images.filter(Boolean);
+  // The overlay keeps a second tap away only once the permission has been answered.
+  if (!uris.length || isSaving) return false;
+  isSaving = true;
+  try {
+    return await saveAll(uris, options);
+  } finally {
+    isSaving = false;
   }
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { CloseCircle, Modal, Text } from '@/components';
 import { Gradient } from '@/platform/views';
-import { radius, spacing } from '@/theme';
+import { colors, radius, spacing } from '@/theme';
 
 interface Props {
   isVisible: boolean;
@@ -13,7 +13,10 @@ interface Props {
   onModalHide?: () => void;
 }
 
-const BACKGROUND = { colors: ['#D9E5FC', '#FEFEFF', '#FFFFFF'], locations: [0, 0.41, 1] };
+const BACKGROUND = {
+  colors: ['#D9E5FC', '#FEFEFF', colors.palette.neutral100],
+  locations: [0, 0.41, 1],
+};
 
 /** The frame of the dialogs that tell how something has ended. They close by their own buttons only. */
 export const ResultDialog = ({ banner, title, children, onClose, ...modal }: Props) => (

@@ -3,6 +3,7 @@ import type { Segments } from '@/platform/contracts/Segments';
 import { fileSystem } from '@/platform/fileSystem';
 import { module } from '@/platform/module';
 import { fromBase64 } from '@/services/codec/base64';
+import { toHex } from '@/services/codec/hex';
 import { workFile } from '../model/workFolder';
 import type { Resource } from './playlist';
 import type { StreamFetcher } from './StreamFetcher';
@@ -12,9 +13,6 @@ const phone = module<Segments>('Segments')!;
 /** A server in trouble may send a page, or half a segment, and call it a success. */
 const ATTEMPTS = 3;
 const RETRY_DELAY_MS = 500;
-
-const toHex = (bytes: Uint8Array): string =>
-  Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
 
 /** The segments of one playlist as files of bare media; such a file is whole, or it is not there. */
 export class SegmentFiles {

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
   badge: { paddingHorizontal: spacing.$6, paddingVertical: 2, borderRadius: radius.$4 },
   badgeText: { color: colors.white },
-  text: { lineHeight: 20, color: '#4E5969' },
+  text: { lineHeight: 20, color: colors.textSecondary },
   tags: { flexWrap: 'wrap' },
   tag: {
     paddingHorizontal: spacing.$8,
@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.$4,
     backgroundColor: colors.background,
   },
-  tagText: { color: '#4E5969' },
+  tagText: { color: colors.textSecondary },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: colors.border },
 });

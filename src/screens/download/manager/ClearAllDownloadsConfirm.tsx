@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     padding: spacing.$12,
     borderRadius: radius.$10,
-    backgroundColor: '#F4F5F7',
+    backgroundColor: colors.fill,
   },
   confirm: { backgroundColor: colors.errorBackground },
   confirmText: { color: colors.error },

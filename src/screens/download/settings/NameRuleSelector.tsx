@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     gap: spacing.$8,
     padding: spacing.$8,
     borderRadius: radius.$8,
-    backgroundColor: '#F4F5F7',
+    backgroundColor: colors.fill,
   },
   tag: { paddingHorizontal: 4, borderRadius: radius.$4, backgroundColor: colors.tint10 },
   tagText: { color: colors.tint },

@@ -24,7 +24,6 @@ interface Props {
 
 const GOLD = '#FFC53D';
 const UNMARKED = '#D5D9E2';
-const SAMPLES = '#7B3DFF';
 
 function CasesButton({ name }: { name: string }) {
   function openCases() {
@@ -36,8 +35,8 @@ function CasesButton({ name }: { name: string }) {
       text="样例"
       gap={0}
       hitSlop={6}
-      textProps={{ size: '10', style: { color: SAMPLES } }}
-      rightIconProps={{ icon: 'triangle_black', size: 10, color: SAMPLES }}
+      textProps={{ size: '10', style: { color: colors.voice } }}
+      rightIconProps={{ icon: 'triangle_black', size: 10, color: colors.voice }}
       style={styles.cases}
       onPress={openCases}
     />
@@ -146,7 +145,7 @@ const styles = StyleSheet.create({
     paddingRight: spacing.$2,
     borderRadius: radius.$10,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: SAMPLES,
+    borderColor: colors.voice,
   },
   description: { color: colors.textDim },
   right: { paddingTop: spacing.$10 },

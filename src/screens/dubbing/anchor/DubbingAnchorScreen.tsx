@@ -38,7 +38,7 @@ const SearchBar = () => (
     />
     <Button
       text="搜索视频同款声音"
-      gradientColors={['#EAF3FF', '#F3EEFF', '#FFF0F8']}
+      gradientColors={[colors.tintFill, '#F3EEFF', '#FFF0F8']}
       textProps={{ size: '13', weight: '500', style: { color: VIOLET } }}
       iconProps={{ icon: 'search_4', size: 16 }}
       style={styles.byVideo}

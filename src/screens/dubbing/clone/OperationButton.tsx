@@ -1,23 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { RhythmicBars, SiriWave, Text } from '@/components';
+import { RhythmicBars, RunningDots, SiriWave, Text } from '@/components';
 import { colors } from '@/theme';
 import { MainButton } from '../components/ActionRow';
 import { DubbingController, TabPage } from '../model/DubbingController';
 import { CloneContentController } from './CloneContentController';
-
-function Dots() {
-  const [count, setCount] = useState(0);
-  useEffect(() => {
-    const timer = setInterval(() => setCount((last) => (last + 1) % 4), 500);
-    return () => clearInterval(timer);
-  }, []);
-  return (
-    <Text text={'.'.repeat(count)} numberOfLines={1} ellipsizeMode="clip" style={styles.dots} />
-  );
-}
 
 /** Starts the recording, stops it, and then clones it. */
 export const OperationButton = observer(() => {
@@ -34,7 +22,7 @@ export const OperationButton = observer(() => {
         <MainButton
           text="点我结束 即可开始克隆"
           LeftActionComponent={<RhythmicBars />}
-          RightActionComponent={<Dots />}
+          RightActionComponent={<RunningDots style={styles.dots} />}
           onPress={() => take.stop()}
         />
         <SiriWave />

@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   reading: { height: 54 },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: '#EEEEEE' },
   remove: { height: 43, marginTop: spacing.$20, borderRadius: radius.$12 },
-  removeText: { color: '#FF3B30' },
+  removeText: { color: colors.alert },
 });

@@ -21,7 +21,6 @@ import { DubbingRecognizeController } from './DubbingRecognizeController';
 import { hostedPicture } from './pageDefaults';
 import { Satisfaction } from './Satisfaction';
 
-const PURPLE = '#7B3DFF';
 const medals = [IMG_DUBBING_RANK_1, IMG_DUBBING_RANK_2, IMG_DUBBING_RANK_3];
 
 const confirmVoice = (entry: AnchorListItem, emotion: DubbingEmotion | undefined) =>
@@ -48,7 +47,7 @@ function Section({ icon, title, entries, isBest, children }: SectionProps) {
         <Icon
           icon={icon}
           size={14}
-          color={isBest ? colors.white : PURPLE}
+          color={isBest ? colors.white : colors.voice}
           containerStyle={[styles.sign, isBest && styles.bestSign]}
         />
         <Text text={title} size="14" weight="600" style={isBest && styles.bestTitle} />
@@ -125,9 +124,9 @@ const styles = StyleSheet.create({
     padding: spacing.$12,
     paddingBottom: spacing.$4,
   },
-  sign: { padding: spacing.$4, borderRadius: 11, backgroundColor: `${PURPLE}1F` },
-  bestSign: { backgroundColor: PURPLE },
-  bestTitle: { color: PURPLE },
+  sign: { padding: spacing.$4, borderRadius: 11, backgroundColor: `${colors.voice}1F` },
+  bestSign: { backgroundColor: colors.voice },
+  bestTitle: { color: colors.voice },
   notFound: { alignItems: 'center', gap: spacing.$4, paddingBottom: spacing.$16 },
   picture: { width: 160, height: 160 },
   nothing: { margin: 'auto' },

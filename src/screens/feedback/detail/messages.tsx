@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     gap: spacing.$10,
     padding: spacing.$14,
     borderRadius: radius.$12,
-    backgroundColor: '#F7F8FA',
+    backgroundColor: colors.fillLight,
   },
   facts: { flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
   status: { paddingHorizontal: spacing.$6, paddingVertical: spacing.$2, borderRadius: radius.$4 },

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useLayoutEffect } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { BackButton, Header, Screen, Text } from '@/components';
+import { BackButton, Header, keyed, Screen, Text } from '@/components';
 import { goBack } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { $styles, colors, spacing } from '@/theme';
@@ -21,8 +21,8 @@ const AllTools = observer(() => {
       ) : (
         <CardColumn>
           {!home.toolZoneList.length && <Text text="暂无工具数据" size="14" style={styles.empty} />}
-          {home.toolZoneList.map((zone, at) => (
-            <ToolCard key={at} data={zone} />
+          {keyed(home.toolZoneList, (zone) => zone.zone_type).map(([key, zone]) => (
+            <ToolCard key={key} data={zone} />
           ))}
         </CardColumn>
       )}

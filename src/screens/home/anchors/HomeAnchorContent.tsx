@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AppRefreshControl, LoadFailed, SectionHeading } from '@/components';
+import { AppRefreshControl, keyed, LoadFailed, SectionHeading } from '@/components';
 import { navigate } from '@/services/navigation';
 import { single } from '@/services/single';
 import { cacheAt } from '@/services/storage';
@@ -33,8 +33,8 @@ const CaseContent = ({ data }: { data: NonNullable<HomeAnchorConfig['peiyin_zone
     />
     <View style={styles.cases}>
       <Suspense>
-        {data.item_list?.map((item, at) => (
-          <CaseItem key={at} data={item} style={styles.case} />
+        {keyed(data.item_list, (item) => item.title).map(([key, item]) => (
+          <CaseItem key={key} data={item} style={styles.case} />
         ))}
       </Suspense>
     </View>

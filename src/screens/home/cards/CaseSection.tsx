@@ -1,5 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ActionLink, getImageRatioFromUri, RemoteImage, SectionHeading, Text } from '@/components';
+import {
+  ActionLink,
+  getImageRatioFromUri,
+  keyed,
+  RemoteImage,
+  SectionHeading,
+  Text,
+} from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import type { CaseZoneData, LinkedPicture } from '../model/types';
 
@@ -27,16 +34,16 @@ export function CaseSection({ data, onMorePress }: Props) {
   if (!data?.length) return null;
   return (
     <View style={styles.zones}>
-      {data.map((zone, at) => (
-        <View key={at} style={styles.zone}>
+      {keyed(data, (zone) => zone.title).map(([key, zone]) => (
+        <View key={key} style={styles.zone}>
           <SectionHeading title={zone.title} weight="600" onMorePress={onMorePress} />
           <ScrollView
             horizontal
             showsHorizontalScrollIndicator={false}
             contentContainerStyle={styles.row}
           >
-            {zone.item_list?.map((item, at) => (
-              <CaseZoneItem key={at} item={item} width={zone.is_big ? 168 : 80} />
+            {keyed(zone.item_list, (item) => item.image).map(([key, item]) => (
+              <CaseZoneItem key={key} item={item} width={zone.is_big ? 168 : 80} />
             ))}
           </ScrollView>
         </View>

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { ImageButton } from '@/components';
+import { ImageButton, keyed } from '@/components';
 import { Gradient } from '@/platform/views';
 import type { AnchorListItem } from '@/screens/dubbing';
 import { navigate } from '@/services/navigation';
@@ -38,16 +38,17 @@ export const ToolCardAnchorList = ({ voiceList }: { voiceList: AnchorListItem[] 
       style={styles.box}
       contentContainerStyle={styles.row}
     >
-      {voiceList
-        .filter((anchor) => anchor?.voice_info)
-        .map((anchor, at) => (
-          <AnchorItem
-            key={at}
-            anchor={anchor}
-            color={CARD_COLORS[at % CARD_COLORS.length]!}
-            onPress={dubWith}
-          />
-        ))}
+      {keyed(
+        voiceList.filter((anchor) => anchor?.voice_info),
+        (anchor) => anchor.voice_info.voice_id,
+      ).map(([key, anchor], at) => (
+        <AnchorItem
+          key={key}
+          anchor={anchor}
+          color={CARD_COLORS[at % CARD_COLORS.length]!}
+          onPress={dubWith}
+        />
+      ))}
     </ScrollView>
   </Gradient>
 );

@@ -10,6 +10,7 @@ import {
   ActionLink,
   chunk,
   FastImageBackground,
+  keyed,
   PageIndicator,
   RemoteImage,
   SwipePages,
@@ -111,8 +112,8 @@ function RightCardRow({ row, s }: { row: TopCardItem; s: number }) {
 const RightCard = ({ data, width, s }: CardProps) => (
   <Panel data={data} style={{ flex: 188, paddingBottom: 10 * s }}>
     <SwipePages width={width} indicatorScale={s} style={{ flex: 1, gap: 4 * s }}>
-      {chunk(data?.item_list?.slice(0, MOST_ROWS) ?? [], ROWS_PER_PAGE).map((page) =>
-        page.map((row, at) => <RightCardRow key={at} row={row} s={s} />),
+      {chunk(keyed(data?.item_list, (row) => row.title).slice(0, MOST_ROWS), ROWS_PER_PAGE).map(
+        (page) => page.map(([key, row]) => <RightCardRow key={key} row={row} s={s} />),
       )}
     </SwipePages>
   </Panel>

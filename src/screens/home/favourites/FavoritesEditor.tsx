@@ -2,9 +2,9 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Button, Icon } from '@/components';
+import { Button, Icon, keyed } from '@/components';
 import { radius, spacing } from '@/theme';
-import { ToolGrid, ToolTile } from '../cards/ToolTile';
+import { ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
 import { NoFavoritesHint, ZoneCard } from '../cards/ZoneCard';
 import type { HomeToolItem } from '../model/types';
 import { HomeFavoriteController } from './HomeFavoriteController';
@@ -14,7 +14,7 @@ const EditableToolZoneItem = observer(({ tool }: { tool: HomeToolItem }) => {
   // Computed, so that a tap redraws this tile and not a hundred.
   const selected = computed(() => editor.isFavorite(tool.item_id)).get();
   return (
-    <ToolTile
+    <ToolZoneItem
       tool={tool}
       disabled={!editor.isEditing}
       accessibilityState={{ selected }}
@@ -26,10 +26,10 @@ const EditableToolZoneItem = observer(({ tool }: { tool: HomeToolItem }) => {
   );
 });
 
-const tiles = (tools: HomeToolItem[] = []) => (
+const tiles = (tools: HomeToolItem[] | undefined) => (
   <ToolGrid>
-    {tools.map((tool, at) => (
-      <EditableToolZoneItem key={at} tool={tool} />
+    {keyed(tools, (tool) => tool.item_id).map(([key, tool]) => (
+      <EditableToolZoneItem key={key} tool={tool} />
     ))}
   </ToolGrid>
 );
@@ -44,11 +44,13 @@ const FavoriteCard = observer(() => {
 });
 
 const ToolList = observer(() =>
-  HomeFavoriteController.shared().toolList.map(({ title, item_list }, at) => (
-    <ZoneCard key={at} zone={{ title }}>
-      {tiles(item_list)}
-    </ZoneCard>
-  )),
+  keyed(HomeFavoriteController.shared().toolList, (zone) => zone.title).map(
+    ([key, { title, item_list }]) => (
+      <ZoneCard key={key} zone={{ title }}>
+        {tiles(item_list)}
+      </ZoneCard>
+    ),
+  ),
 );
 
 export const CardColumn = ({ children }: { children: ReactNode }) => (

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type ImageResizeMode, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { FastImageWithSkeletonOverlay, Skeleton, Text } from '@/components';
+import { FastImageWithSkeletonOverlay, keyed, Skeleton, Text } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import {
   type ImagePromptItem,
@@ -30,8 +30,8 @@ export function PromptPicture(props: {
 
 const CardFooter = ({ tags }: { tags: string[] }) => (
   <View style={styles.footer}>
-    {tags.slice(0, 2).map((tag, at) => (
-      <Text key={at} text={`#${tag}`} size="11" numberOfLines={1} style={styles.tag} />
+    {keyed(tags.slice(0, 2)).map(([key, tag]) => (
+      <Text key={key} text={`#${tag}`} size="11" numberOfLines={1} style={styles.tag} />
     ))}
   </View>
 );

@@ -1,5 +1,13 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Button, Header, Modal, PressableIcon, Text, useSafeAreaInsetsStyle } from '@/components';
+import {
+  Button,
+  Header,
+  keyed,
+  Modal,
+  PressableIcon,
+  Text,
+  useSafeAreaInsetsStyle,
+} from '@/components';
 import { copy } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
 import {
@@ -17,10 +25,15 @@ function Pills({ texts, isTinted }: { texts: (string | false | undefined)[]; isT
   if (!texts.length) return null;
   return (
     <View style={styles.pills}>
-      {texts.map(
-        (text, at) =>
+      {keyed(texts).map(
+        ([key, text]) =>
           !!text && (
-            <Text key={at} text={text} size="12" style={[styles.pill, isTinted && styles.tinted]} />
+            <Text
+              key={key}
+              text={text}
+              size="12"
+              style={[styles.pill, isTinted && styles.tinted]}
+            />
           ),
       )}
     </View>

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AppRefreshControl, Text } from '@/components';
+import { AppRefreshControl, keyed, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import type { PromptItem } from './api';
 import { GAP, placeCards } from './masonry';
@@ -59,12 +59,10 @@ export const PromptMasonry = observer(({ library, onSelect }: Props) => {
       {isEmpty && <Empty hasFailed={hasFailed} />}
       {!isEmpty && !cards.length && <PromptPlaceholders cardWidth={cardWidth} />}
       <View style={{ height }}>
-        {cards.map(
-          (card, at) =>
+        {keyed(cards, (card) => card.item.id).map(
+          ([key, card]) =>
             card.frame.top > from &&
-            card.frame.top < to && (
-              <PromptCard key={`${card.item.id}-${at}`} card={card} onPress={onSelect} />
-            ),
+            card.frame.top < to && <PromptCard key={key} card={card} onPress={onSelect} />,
         )}
       </View>
       {list.isLoadingMore ? (

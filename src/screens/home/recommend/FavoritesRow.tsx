@@ -5,7 +5,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { navigate } from '@/services/navigation';
 import { $styles, spacing } from '@/theme';
-import { ToolGrid, ToolTile } from '../cards/ToolTile';
+import { ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
 import { $zoneCard, NoFavoritesHint } from '../cards/ZoneCard';
 import { HomeRecommendController } from '../model/HomeRecommendController';
 
@@ -41,11 +41,11 @@ export const HomeRecommendFavoritesRow = observer(() => {
       </View>
       {hasEditedFavorites && !tools.length && <NoFavoritesHint onPress={openEditor} />}
       <SwipePages width={width} style={styles.pages}>
-        {chunk(tools, TILES_PER_PAGE).map((page, at) => (
-          <View key={at} style={styles.page}>
+        {chunk(tools, TILES_PER_PAGE).map((page) => (
+          <View key={page[0]?.item_id} style={styles.page}>
             <ToolGrid>
               {page.map((tool) => (
-                <ToolTile key={tool.item_id} tool={tool} iconSize={40} actions={tool.actions} />
+                <ToolZoneItem key={tool.item_id} tool={tool} iconSize={40} actions={tool.actions} />
               ))}
             </ToolGrid>
           </View>

@@ -6,6 +6,7 @@ import {
   AppRefreshControl,
   BannerGrid,
   Grid,
+  keyed,
   LoadFailed,
   RemoteImage,
   RowList,
@@ -36,8 +37,8 @@ function HomeRecommendTopRow({ config }: { config: HomeRecommendConfig }) {
 const RecommendToolsGrid = ({ data }: { data: LinkedPicture[] }) => (
   <View style={styles.tiles}>
     <Grid columns={4}>
-      {data.map(({ image, actions }, at) => (
-        <ActionLink key={at} actions={actions}>
+      {keyed(data, (tile) => tile.image).map(([key, { image, actions }]) => (
+        <ActionLink key={key} actions={actions}>
           <RemoteImage uri={image} style={styles.tile} />
         </ActionLink>
       ))}
@@ -53,8 +54,8 @@ function rowsOf(config: HomeRecommendConfig) {
     <HomeRecommendFavoritesRow key="favorites" />,
     !!banners?.length && <BannerGrid key="banner" data={banners} />,
     !!picks?.length && <CaseSection key="case" data={picks} />,
-    ...(config.tool_zone_list ?? []).map((zone, at) => (
-      <ToolCard key={`toolZone-${zone.zone_type ?? at}`} data={zone} />
+    ...keyed(config.tool_zone_list, (zone) => zone.zone_type).map(([key, zone]) => (
+      <ToolCard key={`toolZone-${key}`} data={zone} />
     )),
   ].filter((row) => !!row);
 }

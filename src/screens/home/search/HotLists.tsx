@@ -16,7 +16,12 @@ import {
 import { HOME_TABS, HomeController } from '../model/HomeController';
 import type { HomeSearchHotBlock } from './api';
 import { HomeSearchController } from './HomeSearchController';
-import { HotMaterialRow, type HotRowProps, HotToolRow, HotVoiceRow } from './hotRows';
+import {
+  type HotRowProps,
+  TabsContentHotAnchorItem,
+  TabsContentHotSourceItem,
+  TabsContentHotToolsItem,
+} from './hotRows';
 
 const TABS = [
   ['tools', '热门工具', IMG_HONE_SEARCH_TAB_1_ON, IMG_HONE_SEARCH_TAB_1_OFF],
@@ -42,6 +47,7 @@ function HotList<Entry>({ block, Row, moreText, onMore }: HotListProps<Entry>) {
         {!!block.image && <AutoImage source={{ uri: block.image }} maxWidth={343 * scale} />}
       </TouchableOpacity>
       {block.source_list?.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a row is its rank
         <Row key={index} {...{ item, index }} />
       ))}
       <Button
@@ -68,7 +74,7 @@ export const HotLists = observer(() => {
     tools: (
       <HotList
         block={config?.hot_tools}
-        Row={HotToolRow}
+        Row={TabsContentHotToolsItem}
         moreText="查看全部工具"
         onMore={() => navigate('HomeAllTools')}
       />
@@ -76,7 +82,7 @@ export const HotLists = observer(() => {
     peiyin: (
       <HotList
         block={config?.hot_zhubo}
-        Row={HotVoiceRow}
+        Row={TabsContentHotAnchorItem}
         moreText="查看全部主播"
         onMore={() => navigate('DubbingAnchor', {})}
       />
@@ -84,7 +90,7 @@ export const HotLists = observer(() => {
     source: (
       <HotList
         block={config?.hot_source}
-        Row={HotMaterialRow}
+        Row={TabsContentHotSourceItem}
         moreText="查看更多素材"
         onMore={showMaterials}
       />

@@ -13,7 +13,7 @@ import { $styles, colors, radius, spacing } from '@/theme';
 import { type IconKey, IMG_COMMON_EMPTY } from '@/theme/pictures';
 import type { HomeSearchResult } from './api';
 import { HomeSearchController } from './HomeSearchController';
-import { MaterialResult, ToolCardItem } from './resultCards';
+import { ResultTabsContentHotSourceItem, ToolCardItem } from './resultCards';
 import { VoiceCard } from './VoiceCard';
 
 const TABS = [
@@ -68,6 +68,7 @@ function Answer<Entry>({ answer, Card, columns, icon, heading }: AnswerProps<Ent
     <View style={columns > 1 && styles.panel}>
       <Grid columns={columns} gap={{ x: 8, y: columns > 1 ? 12 : 8 }}>
         {entries.map((item, at) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: an answer is replaced as a whole
           <Card key={at} item={item} />
         ))}
       </Grid>
@@ -113,7 +114,7 @@ export const SearchResults = observer(() => {
     source: (
       <Answer
         answer={result.source}
-        Card={MaterialResult}
+        Card={ResultTabsContentHotSourceItem}
         columns={3}
         icon="list_9"
         heading="热门素材推荐"

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { ActionLink, Button, RemoteImage, Text } from '@/components';
+import { ActionLink, Button, keyed, RemoteImage, Text } from '@/components';
 import { $styles, colors, spacing } from '@/theme';
 import { HomeSearchController } from './HomeSearchController';
 import { HotLists } from './HotLists';
@@ -39,8 +39,8 @@ const Recommend = observer(() => {
     <View style={styles.block}>
       <Text text="搜索推荐" size="15" weight="600" />
       <View style={styles.chips}>
-        {chips.map(({ icon, title, actions }, at) => (
-          <ActionLink key={at} actions={actions} style={styles.chip}>
+        {keyed(chips, (chip) => chip.title).map(([key, { icon, title, actions }]) => (
+          <ActionLink key={key} actions={actions} style={styles.chip}>
             <RemoteImage uri={icon} style={styles.icon} />
             <Text text={title} size="13" numberOfLines={1} />
           </ActionLink>

@@ -12,7 +12,6 @@ import { navigate } from '@/services/navigation';
 import { quietly } from '@/services/quietly';
 import { $styles, colors, radius, spacing } from '@/theme';
 
-const PURPLE = '#7B3DFF';
 const AVATAR_SIZE = 50;
 
 export const VoiceTags = ({ voice, height }: { voice: VoiceInfo; height: number }) => (
@@ -45,8 +44,8 @@ export function VoiceCard({ item: { voice_info: voice, is_have_demo } }: { item:
             {is_have_demo && (
               <Button
                 text="样例"
-                textProps={{ size: '10', style: { color: PURPLE } }}
-                rightIconProps={{ icon: 'triangle_black', size: 8, color: PURPLE }}
+                textProps={{ size: '10', style: { color: colors.voice } }}
+                rightIconProps={{ icon: 'triangle_black', size: 8, color: colors.voice }}
                 gap={2}
                 hitSlop={8}
                 radius={radius.$6}
@@ -83,7 +82,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.$10 },
   texts: { gap: spacing.$4 },
   name: { flexShrink: 1 },
-  cases: { height: 18, paddingHorizontal: spacing.$6, borderWidth: 1, borderColor: PURPLE },
+  cases: { height: 18, paddingHorizontal: spacing.$6, borderWidth: 1, borderColor: colors.voice },
   use: { width: 51, height: 28 },
   description: { marginLeft: AVATAR_SIZE + spacing.$10, color: colors.textDim },
 });

@@ -31,7 +31,7 @@ const Name = ({ text }: { text?: string }) => (
   <Text text={text} size="14" weight="500" numberOfLines={1} style={styles.name} />
 );
 
-export const HotToolRow = ({ item, index }: HotRowProps<HomeToolItem>) => (
+export const TabsContentHotToolsItem = ({ item, index }: HotRowProps<HomeToolItem>) => (
   <ActionLink actions={item.actions} style={styles.row}>
     <Place index={index} />
     <RemoteImage uri={item.icon} style={styles.icon} />
@@ -41,7 +41,7 @@ export const HotToolRow = ({ item, index }: HotRowProps<HomeToolItem>) => (
   </ActionLink>
 );
 
-export const HotVoiceRow = ({ item, index }: HotRowProps<AnchorListItem>) =>
+export const TabsContentHotAnchorItem = ({ item, index }: HotRowProps<AnchorListItem>) =>
   item.voice_info && (
     <ActionLink style={styles.row} onPress={() => dubWithVoice(item.voice_info)}>
       <Place index={index} />
@@ -52,7 +52,7 @@ export const HotVoiceRow = ({ item, index }: HotRowProps<AnchorListItem>) =>
     </ActionLink>
   );
 
-export const HotMaterialRow = ({ item, index }: HotRowProps<HotMaterial>) => (
+export const TabsContentHotSourceItem = ({ item, index }: HotRowProps<HotMaterial>) => (
   <ActionLink actions={item.dp_actions} style={[styles.material, index > 0 && styles.divided]}>
     <View>
       <RemoteImage uri={item.source_url} style={styles.thumbnail} />

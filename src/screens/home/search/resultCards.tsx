@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActionLink, RemoteImage, TagImages, Text } from '@/components';
 import { type MaterialItem, MaterialTile, openMaterialPreview } from '@/screens/material-library';
 import { $styles, colors, radius, scale, spacing } from '@/theme';
-import { logToolClick } from '../cards/ToolTile';
+import { logToolClick } from '../cards/ToolZoneItem';
 import type { SearchTool } from './api';
 
 export const ToolCardItem = ({ item }: { item: SearchTool }) => (
@@ -29,7 +29,7 @@ export const ToolCardItem = ({ item }: { item: SearchTool }) => (
   </ActionLink>
 );
 
-export const MaterialResult = ({ item }: { item: MaterialItem }) => (
+export const ResultTabsContentHotSourceItem = ({ item }: { item: MaterialItem }) => (
   <MaterialTile
     title={item.title}
     cover={item.image_url}

@@ -63,6 +63,7 @@ export function CollectionEntries(props: {
   return (
     <Grid columns={props.type === 'text' ? 1 : 3} gap={{ x: 8, y: 12 }}>
       {props.items.map((item, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: pages only append
         <Entry key={at} data={item} />
       ))}
     </Grid>

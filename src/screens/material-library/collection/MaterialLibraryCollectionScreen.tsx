@@ -5,6 +5,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import {
   AutoImage,
   Divider,
+  keyed,
   LoadMore,
   Screen,
   stripImageUriHashFragment,
@@ -56,8 +57,8 @@ const TopContent = observer(({ cover }: { cover: string }) => {
       </View>
       <Text text={params?.title} size="20" weight="600" numberOfLines={1} style={styles.title} />
       <View style={styles.tags}>
-        {tagList.map((uri, at) => (
-          <Fragment key={at}>
+        {keyed(tagList).map(([key, uri], at) => (
+          <Fragment key={key}>
             {at > 0 && <Divider vertical margin={0} height={10} />}
             <AutoImage source={{ uri }} maxHeight={16.5} />
           </Fragment>
@@ -117,7 +118,7 @@ const styles = StyleSheet.create({
     height: 32,
     paddingHorizontal: spacing.$16,
     borderRadius: 16,
-    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+    backgroundColor: colors.frosted,
   },
   card: {
     borderTopLeftRadius: radius.$20,

@@ -8,6 +8,7 @@ export function MaterialSourceSkeleton({ variant }: { variant: 'full' | 'content
   const blocks = (count: number, height: number, width?: number) =>
     Array.from({ length: count }, (_, at) => (
       <Skeleton
+        // biome-ignore lint/suspicious/noArrayIndexKey: a block is its place
         key={at}
         width={width && width * s}
         height={height * s}

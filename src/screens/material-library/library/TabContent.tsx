@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { chunk, SectionHeading } from '@/components';
+import { chunk, keyed, SectionHeading } from '@/components';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { radius, scale, spacing } from '@/theme';
 import { MaterialTile, openMaterialPreview } from '../MaterialTile';
@@ -35,10 +35,13 @@ function Section({ data }: { data: MaterialSection }) {
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.row}
       >
-        {chunk(data.item_list ?? [], 2).map((column, at) => (
-          <View key={at} style={styles.column}>
-            {column.map((item, at) => (
-              <Item key={at} data={item} />
+        {chunk(
+          keyed(data.item_list, (item) => item.title),
+          2,
+        ).map((column) => (
+          <View key={column[0]?.[0]} style={styles.column}>
+            {column.map(([key, item]) => (
+              <Item key={key} data={item} />
             ))}
           </View>
         ))}
@@ -51,8 +54,8 @@ function Section({ data }: { data: MaterialSection }) {
 export const TabContent = ({ data }: { data: MaterialTabConfig }) => (
   <View style={styles.content}>
     <TopContent data={data.top_info} />
-    {data.recommend_list?.map((section, at) => (
-      <Section key={at} data={section} />
+    {keyed(data.recommend_list, (section) => section.title).map(([key, section]) => (
+      <Section key={key} data={section} />
     ))}
   </View>
 );

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { keyed, Text } from '@/components';
 import { Gradient } from '@/platform/views';
 import { colors, spacing } from '@/theme';
 import {
@@ -37,8 +37,8 @@ export const TitleStrip = observer(() => {
           source={IMG_MATERIAL_LIBRARY_TITLE_TODAY}
           style={{ width: 52 * s, height: 14 * s, marginRight: 3 * s }}
         />
-        {digits.map((digit, at) => (
-          <View key={at} style={[styles.box, box]}>
+        {keyed(digits).map(([key, digit]) => (
+          <View key={key} style={[styles.box, box]}>
             <Text
               text={digit}
               weight="700"

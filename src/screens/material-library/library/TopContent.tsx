@@ -1,17 +1,19 @@
 import { StyleSheet, View } from 'react-native';
-import { ActionLink, chunk, Grid, RemoteImage, SwipePages, Text } from '@/components';
+import { ActionLink, chunk, Grid, keyed, RemoteImage, SwipePages, Text } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import type { MaterialLink, MaterialTabConfig } from '../model/types';
 import { useMaterialTopScale } from './topScale';
+
+const pictureOf = (link: MaterialLink) => link.image_url;
 
 function TopContentBanner({ banners }: { banners: MaterialLink[] }) {
   const { s } = useMaterialTopScale();
   return (
     <View style={{ gap: 8 * s }}>
-      {chunk(banners, 2).map((row, at) => (
-        <View key={at} style={[$styles.row, { gap: 8 * s }]}>
-          {row.map(({ image_url, dp_actions }, at) => (
-            <ActionLink key={at} actions={dp_actions} activeOpacity={0.5} style={$styles.flex1}>
+      {chunk(keyed(banners, pictureOf), 2).map((row) => (
+        <View key={row[0]?.[0]} style={[$styles.row, { gap: 8 * s }]}>
+          {row.map(([key, { image_url, dp_actions }]) => (
+            <ActionLink key={key} actions={dp_actions} activeOpacity={0.5} style={$styles.flex1}>
               <RemoteImage uri={image_url} style={{ height: 65 * s, borderRadius: radius.$10 }} />
             </ActionLink>
           ))}
@@ -29,10 +31,10 @@ function TopContentIcons({ icons }: { icons: MaterialLink[] }) {
   const cell = { alignItems: 'center', gap: 4 * s, height: 62 * s } as const;
   return (
     <SwipePages width={width - 8 * s} indicatorScale={s} style={[styles.card, card]}>
-      {chunk(icons, 10).map((page, at) => (
-        <Grid key={at} columns={5} gap={{ x: 0, y: 15 * s }}>
-          {page.map(({ image_url, title, dp_actions }, at) => (
-            <ActionLink key={at} actions={dp_actions} style={cell}>
+      {chunk(keyed(icons, pictureOf), 10).map((page) => (
+        <Grid key={page[0]?.[0]} columns={5} gap={{ x: 0, y: 15 * s }}>
+          {page.map(([key, { image_url, title, dp_actions }]) => (
+            <ActionLink key={key} actions={dp_actions} style={cell}>
               <RemoteImage uri={image_url} style={picture} />
               <Text text={title} numberOfLines={1} style={label} />
             </ActionLink>

@@ -2,7 +2,6 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { copy } from '@/services/clipboard';
 import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
-import { quietly } from '@/services/quietly';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
@@ -14,6 +13,7 @@ export class MaterialLibraryVipPackageController {
   static readonly shared = single(() => new MaterialLibraryVipPackageController());
 
   vipPackage: MaterialPackageDetail | null = null;
+  hasFailed = false;
   isReceivedModalVisible = false;
   private cid = '';
   private readonly openings = latest();
@@ -28,7 +28,13 @@ export class MaterialLibraryVipPackageController {
 
   setup(cid: string): void {
     this.cid = cid;
-    quietly(this.getVipPackage());
+    void this.load();
+  }
+
+  async load(): Promise<void> {
+    const isOpen = this.openings.current();
+    this.hasFailed = false;
+    await this.getVipPackage().catch(() => isOpen() && this.setVipPackage(null));
   }
 
   unload(): void {
@@ -74,5 +80,6 @@ export class MaterialLibraryVipPackageController {
 
   private setVipPackage(detail: MaterialPackageDetail | null): void {
     this.vipPackage = detail;
+    this.hasFailed = !detail;
   }
 }

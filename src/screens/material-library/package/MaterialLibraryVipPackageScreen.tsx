@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AutoImage, Button, Screen, TagImages, Text } from '@/components';
+import { AutoImage, Button, LoadFailed, Screen, TagImages, Text } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_DECORATION_VIP_1 } from '@/theme/pictures';
@@ -45,6 +45,7 @@ export const MaterialLibraryVipPackageScreen = observer(
       <Screen backgroundColor={colors.white} safeAreaEdges={['bottom']}>
         <ScrollView showsVerticalScrollIndicator={false}>
           {store.vipPackage && <Detail data={store.vipPackage} />}
+          {store.hasFailed && <LoadFailed onRetry={store.load} />}
         </ScrollView>
         <ShareHeader style={styles.header} onShare={store.shareVipPackage} />
         <View style={styles.footer}>

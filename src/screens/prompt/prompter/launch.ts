@@ -1,6 +1,7 @@
 import { showConfirmModal } from '@/services/overlays';
 import { checkFloatWindowPermission, requestFloatWindowPermission } from '@/services/permissions';
 import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { UserStore } from '@/services/user';
 import { getSelectedCaptionForFloatOpen, prompter, toCaption } from '../store/captions';
 import { PromptStore } from '../store/PromptStore';
@@ -33,7 +34,10 @@ async function openFloat(word: PromptWord, loadsWords: boolean): Promise<void> {
 }
 
 export function launchPrompter(kind: PrompterKind, word: PromptWord, { loadsWords = true } = {}) {
-  if (kind === 'board') quietly(prompter?.openPromptBoard(toCaption(word)));
-  else if (kind === 'shoot') quietly(prompter?.openPromptShoot(toCaption(word)));
-  else quietly(openFloat(word, loadsWords));
+  const open = {
+    board: () => prompter?.openPromptBoard(toCaption(word)),
+    shoot: () => prompter?.openPromptShoot(toCaption(word)),
+    float: () => openFloat(word, loadsWords),
+  }[kind];
+  open()?.catch((error) => reportFailure(error, '无法打开提词器'));
 }

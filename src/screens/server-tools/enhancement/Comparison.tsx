@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   backing: {
     padding: spacing.$8,
     borderRadius: radius.$16,
-    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+    backgroundColor: colors.frosted,
   },
   area: { borderRadius: radius.$10, overflow: 'hidden', pointerEvents: 'box-only' },
   before: { position: 'absolute', top: 0, bottom: 0, overflow: 'hidden' },

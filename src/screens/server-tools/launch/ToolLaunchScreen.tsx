@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, TouchableOpacity, useWindowDimensions, View } f
 import { LoadFailed, useSafeAreaInsetsStyle } from '@/components';
 import { documentPickerAudioTypes, MediaPicker, pickSingleDocument } from '@/media/picker';
 import { navigateUnchecked } from '@/services/navigation';
+import { reportFailure } from '@/services/request';
 import type { Routes, ScreenProps } from '@/services/routes';
 import type { ToolEntranceConfig } from '@/tasks';
 import { radius, spacing } from '@/theme';
@@ -38,7 +39,9 @@ const Landing = observer((entry: Routes['ToolLaunch']) => {
   }
   async function pick() {
     if (!AUDIO_TOOL_IDS.includes(toolId)) return setPicking(true);
-    const file = await pickSingleDocument({ type: documentPickerAudioTypes }).catch(() => null);
+    const file = await pickSingleDocument({ type: documentPickerAudioTypes }).catch((error) =>
+      reportFailure(error, '选择音频失败'),
+    );
     if (file) openTool([file.uri]);
   }
 

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { decodeFilePath, exists, getMediaDuration } from '@/media';
 import { documentPickerAudioTypes, pickSingleDocument } from '@/media/picker';
 import { showToast } from '@/services/overlays';
-import { errorMessage } from '@/services/request';
+import { errorMessage, reportFailure } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
 import { isWebUrl } from '@/services/validators';
 import {
@@ -86,7 +86,9 @@ export class VoiceToolController {
   }
 
   async pickAnotherAudio(): Promise<void> {
-    const file = await pickSingleDocument({ type: documentPickerAudioTypes }).catch(() => null);
+    const file = await pickSingleDocument({ type: documentPickerAudioTypes }).catch((error) =>
+      reportFailure(error, '选择音频失败'),
+    );
     if (file) this.setAudio(file.uri);
   }
 

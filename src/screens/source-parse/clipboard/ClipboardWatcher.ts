@@ -9,6 +9,7 @@ import {
 } from '@/services/clipboard';
 import { MainConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
+import { type IsLatest, latest } from '@/services/latest';
 import { recordRecentClipboardUrls } from '@/services/storage';
 import { isSingleParseTab } from '../model/configuration';
 import { SourceParseController } from '../stores/SourceParseController';
@@ -45,7 +46,7 @@ export class ClipboardWatcher {
   /** Set while the screen is in front. */
   isFocused = false;
   /** Counts checks and cancellations: only the latest check may open the dialog. */
-  private run = 0;
+  private readonly checks = latest();
   private scheduled?: Timer;
   private opening?: Timer;
   /** Runs while a check does. */
@@ -56,9 +57,9 @@ export class ClipboardWatcher {
   private lastRead?: string;
 
   constructor() {
-    makeAutoObservable<ClipboardWatcher, 'scheduled' | 'opening' | 'guard'>(
+    makeAutoObservable<ClipboardWatcher, 'scheduled' | 'opening' | 'guard' | 'checks'>(
       this,
-      { scheduled: false, opening: false, guard: false },
+      { scheduled: false, opening: false, guard: false, checks: false },
       { autoBind: true },
     );
   }
@@ -126,7 +127,7 @@ export class ClipboardWatcher {
   }
 
   private cancel(): void {
-    this.run++;
+    this.checks.drop();
     this.mutedUntil = Date.now() + MUTE_MS;
     clearTimeout(this.scheduled);
     this.drop();
@@ -173,13 +174,13 @@ export class ClipboardWatcher {
   }
 
   private async look(): Promise<void> {
-    const run = ++this.run;
+    const isLatest = this.checks.begin();
     if (!(await hasNewClipboardContent()) || !(await detectProbableURL())) return;
     const text = await paste(false);
     this.lastRead = text;
-    if (!text || !hasExtractableLink(text) || run !== this.run) return;
+    if (!text || !hasExtractableLink(text) || !isLatest()) return;
     if (getClipboardSuppressReason(text) || this.isRefused(text)) return;
-    this.opening = setTimeout(() => this.open(text, run), 0);
+    this.opening = setTimeout(() => this.open(text, isLatest), 0);
   }
 
   private isRefused(text: string): boolean {
@@ -190,9 +191,9 @@ export class ClipboardWatcher {
   }
 
   /** A moment has passed since the check: everything that counts is asked once more. */
-  private open(text: string, run: number): void {
+  private open(text: string, isLatest: IsLatest): void {
     this.opening = undefined;
-    if (!this.isFocused || Date.now() < this.mutedUntil || run !== this.run) return;
+    if (!this.isFocused || Date.now() < this.mutedUntil || !isLatest()) return;
     if (getClipboardSuppressReason(text)) return;
     Keyboard.dismiss();
     this.text = text;

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { onLifecycle } from '@/services/lifecycle';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
+import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
@@ -59,9 +59,14 @@ const Activity = ({ info }: { info: ActivityInfo }) => (
 
 export const TimeLimitedScreen = observer(({ route }: ScreenProps<'TimeLimited'>) => {
   const { loading, info, setup, focus } = TimeLimitedController.shared();
-  // Before the first frame, which would show the last activity.
-  useLayoutEffect(() => route.params && setup(route.params), [route.params]);
-  useFocusEffect(focus);
+  const isFocused = useIsFocused();
+  // Before the first frame, which would show the last activity. An action may also hand this page
+  // another activity, or open one above it.
+  useLayoutEffect(() => {
+    if (!isFocused) return;
+    if (route.params) setup(route.params);
+    focus();
+  }, [isFocused, route.params]);
   return (
     <Screen safeAreaEdges={['bottom']}>
       <PictureHeader title="限时活动" picture={IMG_TIME_LIMITED_TITLE} width={135} />

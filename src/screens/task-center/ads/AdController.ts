@@ -1,8 +1,4 @@
-import type {
-  AdEventType as AdEventName,
-  RNGroMoreAd,
-  RNGroMoreAdEvents,
-} from '@/platform/contracts/RNGroMoreAd';
+import type { AdEventName, RNGroMoreAd, RNGroMoreAdEvents } from '@/platform/contracts/RNGroMoreAd';
 import { module } from '@/platform/module';
 import { single } from '@/services/single';
 import { atMost } from '@/services/waiting';

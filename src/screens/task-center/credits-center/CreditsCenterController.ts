@@ -3,6 +3,7 @@ import { CommonConfigStore } from '@/services/config';
 import { offerShownScreen } from '@/services/deepLinks';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { AdController } from '../ads/AdController';
@@ -13,6 +14,9 @@ import { ServerState } from '../model/ServerState';
 import { GiftStatus, type TaskEntranceConfig } from '../model/types';
 
 const PAGE_COUNT = 1;
+
+const getPageIndexForTab = (tab: number): number =>
+  Number.isInteger(tab) && tab >= 0 && tab < PAGE_COUNT ? tab : 0;
 
 /** Asked without a login, the server would answer that the login has ended. */
 async function refreshBalance(): Promise<void> {
@@ -55,7 +59,7 @@ export class CreditsCenterController {
   }
 
   setActive(tab: number): void {
-    this.active = Number.isInteger(tab) && tab >= 0 && tab < PAGE_COUNT ? tab : 0;
+    this.active = getPageIndexForTab(tab);
   }
 
   getEntranceInfo(): Promise<void> {
@@ -64,7 +68,7 @@ export class CreditsCenterController {
 
   async refresh(): Promise<void> {
     this.isRefreshing = true;
-    await Promise.all([refreshBalance(), this.getEntranceInfo()]).catch(() => {});
+    await Promise.all([refreshBalance(), this.getEntranceInfo()]).catch(reportFailure);
     runInAction(() => {
       this.isRefreshing = false;
     });

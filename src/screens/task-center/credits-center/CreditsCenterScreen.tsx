@@ -5,16 +5,19 @@ import { BackButton, Header, Icon, Pager, Screen, Text } from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
-import { $styles, spacing } from '@/theme';
+import { UserStore } from '@/services/user';
+import { $styles, colors, spacing } from '@/theme';
 import { look } from '../components/look';
 import { CreditsCenterController } from './CreditsCenterController';
 import { TaskContent } from './TaskContent';
 
 export const CreditsCenterScreen = observer(({ route }: ScreenProps<'CreditsCenter'>) => {
   const controller = CreditsCenterController.shared();
+  const { tab, entry_from = 'unknown' } = route.params ?? {};
+  // A guest who taps a task logs in above this page, and comes back to his own tasks.
+  const userCode = UserStore.shared().userInfo?.user_code;
+  useEffect(() => controller.setup(tab), [userCode]);
   useEffect(() => {
-    const { tab, entry_from = 'unknown' } = route.params ?? {};
-    controller.setup(tab);
     UmengHelper.onEvent(UmengEventId.EventEnterTaskCenter, { entry_from });
   }, []);
 
@@ -45,5 +48,5 @@ export const CreditsCenterScreen = observer(({ route }: ScreenProps<'CreditsCent
 
 const styles = StyleSheet.create({
   records: { gap: spacing.$4, paddingRight: spacing.$4 },
-  recordsText: { color: '#666666' },
+  recordsText: { color: colors.textMuted },
 });

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect } from 'react';
 import { Image, Modal, ScrollView, StyleSheet, View } from 'react-native';
 import { BackButton, Header, PressableIcon, Screen, useSafeAreaInsetsStyle } from '@/components';
 import type { ScreenProps } from '@/services/routes';
@@ -37,12 +37,13 @@ const ExperienceImagePreviewModal = observer(() => {
 
 export const ExperienceTaskScreen = observer(({ route }: ScreenProps<'ExperienceTask'>) => {
   const { task, showsSteps, setup, unload, focus } = ExperienceTaskController.shared();
+  const taskType = route.params?.task_type;
   // Before the first frame, which would show the state of the last task.
   useLayoutEffect(() => {
-    if (route.params?.task_type) setup(route.params.task_type);
+    if (taskType) setup(taskType);
     return unload;
-  }, []);
-  useFocusEffect(focus);
+  }, [taskType]);
+  useFocusEffect(useCallback(() => focus(), [taskType]));
   return (
     <Screen safeAreaEdges={['bottom']}>
       <ExperienceImagePreviewModal />

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { onLifecycle } from '@/services/lifecycle';
 import type { MediaAsset } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { onLifecycle } from '@/services/lifecycle';
 import { Keyboard } from 'react-native';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { onLifecycle } from '@/services/lifecycle';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';

@@ -1,3 +1,4 @@
+import { colors } from '@/theme';
 import type { ProbedClip } from '@/tools/common/clips/probedClip';
 
 export interface MixAudioItem extends ProbedClip {
@@ -9,7 +10,7 @@ export interface MixAudioItem extends ProbedClip {
 }
 
 const MIX_TRACK_COLORS = [
-  '#2388FF',
+  colors.tint,
   '#FF6B6B',
   '#4ECDC4',
   '#FFE66D',

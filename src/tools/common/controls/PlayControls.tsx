@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   play: { marginLeft: 130 },
   disabled: { opacity: 0.5 },
   times: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 2 },
-  time: { color: '#4E5969', fontVariant: ['tabular-nums'] },
+  time: { color: colors.textSecondary, fontVariant: ['tabular-nums'] },
   dim: { color: '#A9AEB8' },
 });

@@ -1,9 +1,10 @@
 import { StyleSheet } from 'react-native';
+import { colors } from '@/theme';
 
 /** What the tools' controls use beyond the theme. */
 export const controlColors = {
-  label: '#4E5969',
-  dim: '#86909C',
+  label: colors.textSecondary,
+  dim: colors.textHint,
   fill: '#F2F3F5',
   selectedFill: '#E8F3FF',
   /** Behind white text on a picture. */

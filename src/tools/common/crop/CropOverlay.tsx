@@ -100,7 +100,7 @@ function Box({ stageSize, picture, cropArea, hasCentre = true, ...props }: BoxPr
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  shade: { position: 'absolute', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  shade: { position: 'absolute', backgroundColor: colors.scrim },
   box: {
     position: 'absolute',
     alignItems: 'center',

@@ -5,7 +5,7 @@ import {
   getDecorativeBarHeight,
   waveColor,
 } from '@/media/player';
-import { radius } from '@/theme';
+import { colors, radius } from '@/theme';
 import { TrimBar, type TrimBarProps } from './TrimBar';
 import { HANDLE_WIDTH } from './TrimHandle';
 
@@ -17,7 +17,7 @@ const HEIGHTS = [
 type AudioTrimBarProps = Omit<TrimBarProps, 'children' | 'height'> & { backgroundColor?: string };
 
 /** The trim bar of a sound, over bars that only decorate. */
-export function AudioTrimBar({ backgroundColor = '#1a1a1a', ...bar }: AudioTrimBarProps) {
+export function AudioTrimBar({ backgroundColor = colors.track, ...bar }: AudioTrimBarProps) {
   const colorAt = (place: number) => {
     const time = place * bar.duration;
     if (time < bar.startTime || time > bar.endTime) return waveColor(0.25);

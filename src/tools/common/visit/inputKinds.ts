@@ -1,4 +1,5 @@
 import { fileSystem } from '@/platform/fileSystem';
+import { toHex } from '@/services/codec/hex';
 
 /** What tells the inputs of video, picture and sound tools apart. */
 export interface InputKind {
@@ -56,7 +57,7 @@ const IMAGE_SIGNATURES = {
 
 async function detectImageFormat(uri: string): Promise<string | undefined> {
   const head = await fileSystem.readHead(uri, 12).catch(() => []);
-  const hex = [...head].map((byte) => byte.toString(16).padStart(2, '0')).join('');
+  const hex = toHex(Uint8Array.from(head));
   return Object.entries(IMAGE_SIGNATURES).find(([, signature]) => signature.test(hex))?.[0];
 }
 

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { videoPlayerEvent } from '@/media/player';
 import { CropBox } from '@/tools/common/crop/CropBox';
 import { CropOverlay } from '@/tools/common/crop/CropOverlay';
+import type { CropRatio } from '@/tools/common/crop/cropArea';
 import { RatioTiles } from '@/tools/common/crop/RatioTiles';
 import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { ToolTrimBar } from '../common/ToolTrimBar';
@@ -10,7 +11,14 @@ import type { VideoPreview } from '../common/VideoPreview';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { cropJob } from './cropJob';
-import { CROP_RATIOS } from './cropRatios';
+
+const CROP_RATIOS: CropRatio[] = [
+  { id: 'free', label: '自由', icon: 'free', width: 0, height: 0 },
+  { id: '1:1', label: '1:1', icon: 'square', width: 1, height: 1 },
+  { id: '9:16', label: '9:16', icon: 'portrait', width: 9, height: 16 },
+  { id: '16:9', label: '16:9', icon: 'landscape', width: 16, height: 9 },
+  { id: '3:4', label: '3:4', icon: 'custom', width: 3, height: 4 },
+];
 
 /** Keeps a part of the picture and a part of the time. */
 export const VideoClipCanvasScreen = videoToolScreen(

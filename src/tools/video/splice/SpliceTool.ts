@@ -47,7 +47,9 @@ export class SpliceTool {
   }
 
   async pickFile(): Promise<void> {
-    const picked = await pickSingleDocument({ type: ['video/*'] }).catch(() => null);
+    const picked = await pickSingleDocument({ type: ['video/*'] }).catch(() =>
+      this.visit.toast('无法读取文件'),
+    );
     if (picked?.uri && this.visit.isOpen) this.add([picked.uri]);
   }
 

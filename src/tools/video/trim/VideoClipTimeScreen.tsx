@@ -3,9 +3,9 @@ import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import type { ToolParams } from '@/tools/common/visit/toolScreen';
 import { ToolTrimBar } from '../common/ToolTrimBar';
+import { trimJob } from '../common/trimJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
-import { trimJob } from '@/tools/video/common/trimJob';
 
 /** Keeps a part of the time; for the album, or for the screen that asked for it. */
 export const VideoClipTimeScreen = videoToolScreen<ToolParams<'VideoClipTime'>>(

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ColorfulTabBar, ContentSingle } from '@/screens/source-parse';
+import { AppConfig } from '@/services/AppConfig';
 import type { ScreenProps } from '@/services/routes';
 import { ParsingWaitModal } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
@@ -11,8 +12,10 @@ import { SourceBlock } from '../SourceBlock';
 import { useGenerator } from '../useGenerator';
 import { LinkResolution } from './LinkResolution';
 
+const JIMENG_QUSHUIYIN_TOP_IMAGE_URL = `${AppConfig.ImageCdnUrl}/tamble/imgs/peiyin/app_jimeng_image_top.png`;
+
 const source = {
-  topImage: '/tamble/imgs/peiyin/app_jimeng_image_top.png',
+  topImageUrl: JIMENG_QUSHUIYIN_TOP_IMAGE_URL,
   imageHint: '支持JPG、PNG等常见截图图片',
 };
 
@@ -56,7 +59,7 @@ export const TextCreateAiImageJimengqushuiyinScreen = observer(
       if (!hasLink) resolution.clear();
     }, [hasLink, resolution]);
 
-    function start() {
+    function handleSubmit() {
       if (!form.isLinkTab) void generator.submit();
       else if (generator.validate()) void resolution.resolve(form.link);
     }
@@ -67,7 +70,7 @@ export const TextCreateAiImageJimengqushuiyinScreen = observer(
         submitText="开始处理"
         disabled={isResolving}
         result={<LinkResult resolution={resolution} />}
-        onSubmit={start}
+        onSubmit={handleSubmit}
       >
         <SourceBlock
           {...source}

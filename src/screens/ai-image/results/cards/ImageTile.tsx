@@ -78,7 +78,14 @@ export function ImageTile({ urls, index, sceneName, onToggle, ...props }: ImageT
 }
 
 const styles = StyleSheet.create({
-  tile: { borderRadius: radius.$8, backgroundColor: colors.fill, overflow: 'hidden' },
+  // The edge parts a product on white from its card.
+  tile: {
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.border,
+    borderRadius: radius.$8,
+    backgroundColor: colors.fill,
+    overflow: 'hidden',
+  },
   fill: StyleSheet.absoluteFill,
   badge: {
     position: 'absolute',

@@ -21,7 +21,7 @@ export class DuibiaoPost implements Post {
   readonly styles: DuibiaoStyle[];
   titleStyle: DuibiaoStyle;
   bodyStyle: DuibiaoStyle;
-  titleIndex: number | undefined = undefined;
+  selectedTitleIndex: number | undefined = undefined;
   private readonly task: ExportedTask;
 
   constructor(record: AiImageTask) {
@@ -32,7 +32,7 @@ export class DuibiaoPost implements Post {
     this.styles = parseDuibiaoStyles(result);
     this.titleStyle = this.styles[0]!;
     this.bodyStyle = this.styles[0]!;
-    this.task = { ...exportedTask('duibiaotuwen', record), sourceLink: this.reference.link };
+    this.task = { ...exportedTask('duibiaotuwen', record), sourceLink: this.reference.linkLine };
     makeAutoObservable(
       this,
       { reference: false, styles: false, titleStyle: observableRef, bodyStyle: observableRef },
@@ -51,7 +51,7 @@ export class DuibiaoPost implements Post {
   }
 
   chooseTitleStyle(style: DuibiaoStyle): void {
-    if (style !== this.titleStyle) this.titleIndex = undefined;
+    if (style !== this.titleStyle) this.selectedTitleIndex = undefined;
     this.titleStyle = style;
   }
 
@@ -60,13 +60,13 @@ export class DuibiaoPost implements Post {
   }
 
   chooseTitle(index: number | undefined): void {
-    this.titleIndex = index;
+    this.selectedTitleIndex = index;
   }
 
   assemblePicked() {
     const { titleStyle, bodyStyle, covers } = this;
     if (covers.urls.length && !covers.picked.length) return '请至少选择一张封面图';
-    const title = titleStyle.titles.find((_, index) => index === this.titleIndex) ?? '';
+    const title = titleStyle.titles.find((_, index) => index === this.selectedTitleIndex) ?? '';
     if (titleStyle.titles.length && !title) return NO_TITLE_PICKED;
     const body = bodyOf(bodyStyle);
     if (!body) return NO_BODY;

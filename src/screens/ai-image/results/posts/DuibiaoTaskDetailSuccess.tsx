@@ -14,29 +14,29 @@ import { DuibiaoPost } from './DuibiaoPost';
 import type { ReferencePost } from './referencePost';
 import { CardTabs, ProductDetailNeirongCard, ProductDetailTitleCard } from './textCards';
 
-function DuibiaoLinkSourceCard({ title, link, poster, infoList }: ReferencePost) {
+function DuibiaoLinkSourceCard({ titleLine, linkLine, posterUri, infoList }: ReferencePost) {
   const [isOpen, setOpen] = useState(false);
-  const open = () => (infoList.length ? setOpen(true) : showToast('暂无解析详情'));
+  const onOpenDetail = () => (infoList.length ? setOpen(true) : showToast('暂无解析详情'));
   return (
     <>
-      <Pressable style={[cardStyles.card, styles.row]} onPress={open}>
+      <Pressable style={[cardStyles.card, styles.row]} onPress={onOpenDetail}>
         <Image
-          source={poster ? { uri: poster } : IMG_TEXT_PARSE_SOURCE_POSTER_DEFAULT}
+          source={posterUri ? { uri: posterUri } : IMG_TEXT_PARSE_SOURCE_POSTER_DEFAULT}
           style={styles.poster}
         />
         <View style={styles.texts}>
-          <Text text={title} size="14" weight="500" numberOfLines={1} />
+          <Text text={titleLine} size="14" weight="500" numberOfLines={1} />
           <View style={[styles.row, styles.linkLine]}>
             <Icon icon="link_3" size={12} />
             <Text
-              text={link || '暂无链接'}
+              text={linkLine || '暂无链接'}
               size="12"
               numberOfLines={1}
               style={[cardStyles.dim, styles.link]}
             />
           </View>
         </View>
-        <CardButton text="详情" onPress={open} />
+        <CardButton text="详情" onPress={onOpenDetail} />
       </Pressable>
       <SourceParseInfoPreviewSheet
         visible={isOpen}
@@ -56,7 +56,7 @@ export const DuibiaoTaskDetailSuccess = observer(({ record }: { record: AiImageT
       <DuibiaoCoverImageMultiCard picks={post.covers} />
       <ProductDetailTitleCard
         titles={titleStyle.titles}
-        selectedIndex={post.titleIndex}
+        selectedIndex={post.selectedTitleIndex}
         onSelectIndex={post.chooseTitle}
         tabs={
           <CardTabs

@@ -32,7 +32,7 @@ export class ProductPost implements Post {
   readonly topics: string[];
   readonly bodies: NeirongTab[];
   coverIndex = 0;
-  titleIndex: number | undefined = undefined;
+  selectedTitleIndex: number | undefined = undefined;
   bodyIndex = 0;
   readonly topicIndexes = new Set<number>();
   private readonly task: ExportedTask;
@@ -70,7 +70,7 @@ export class ProductPost implements Post {
   }
 
   chooseTitle(index: number | undefined): void {
-    this.titleIndex = index;
+    this.selectedTitleIndex = index;
   }
 
   chooseBody(index: number): void {
@@ -86,7 +86,7 @@ export class ProductPost implements Post {
   }
 
   assemblePicked() {
-    const title = this.titles.find((_, index) => index === this.titleIndex) ?? '';
+    const title = this.titles.find((_, index) => index === this.selectedTitleIndex) ?? '';
     if (this.titles.length && !title) return NO_TITLE_PICKED;
     const body = plainNeirongFromMarkdown(this.bodies[this.bodyIndex]?.content ?? '');
     if (!body) return NO_BODY;

@@ -24,7 +24,7 @@ export const ProductTaskDetailSuccess = observer(({ record }: { record: AiImageT
       <ProductImageCard urls={post.images} />
       <ProductDetailTitleCard
         titles={post.titles}
-        selectedIndex={post.titleIndex}
+        selectedIndex={post.selectedTitleIndex}
         onSelectIndex={post.chooseTitle}
       />
       <ProductDetailNeirongCard

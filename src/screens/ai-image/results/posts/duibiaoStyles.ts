@@ -35,14 +35,18 @@ function normalizeDuibiaoStyleField(value: unknown): unknown {
 const styleField = (result: Fields, field: 'biaoti' | 'neirong', key: string) =>
   normalizeDuibiaoStyleField(result[`${field}_${key}`] ?? fieldsOf(result[field])[key]);
 
-function parseDuibiaoNeirongTabs(value: unknown): NeirongTab[] {
-  const isList = Array.isArray(value);
-  const tabs = isList ? [] : parseNeirongTabs(value);
-  if (tabs.length === 1) return tabs;
-  const sections = isList ? value.map(formatVisionValue) : tabs.map(({ content }) => content);
+function asOneTab(sections: string[]): NeirongTab[] {
   const content = sections.filter(Boolean).join('\n\n');
   return content ? [{ label: BODY_LABEL, content }] : [];
 }
+
+const mergeDuibiaoNeirongTabsIfNeeded = (tabs: NeirongTab[]) =>
+  tabs.length > 1 ? asOneTab(tabs.map(({ content }) => content)) : tabs;
+
+const parseDuibiaoNeirongTabs = (value: unknown): NeirongTab[] =>
+  Array.isArray(value)
+    ? asOneTab(value.map(formatVisionValue))
+    : mergeDuibiaoNeirongTabsIfNeeded(parseNeirongTabs(value));
 
 export const parseDuibiaoStyles = (result: Fields): DuibiaoStyle[] =>
   DUIBIAO_STYLES.map(({ label, key }) => ({

@@ -88,6 +88,6 @@ it('exports everything without repeats and without empty sheets', () => {
 it.each([
   [{ link_parse: { link_url: '\n露营\r\nHTTPS://a.cn/1，' } }, '露营', 'HTTPS://a.cn/1'],
   [{ link_url: ' own ', link_parse: [] }, '对标链接', 'own'],
-])('finds the reference post of %j', (content, title, link) => {
-  expect(referencePostOf(content)).toEqual({ title, link, poster: '', infoList: [] });
+])('finds the reference post of %j', (content, titleLine, linkLine) => {
+  expect(referencePostOf(content)).toEqual({ titleLine, linkLine, posterUri: '', infoList: [] });
 });

@@ -3,9 +3,9 @@ import { type Fields, fieldsOf, linkOf, posterOf, textOf, textsOf } from '../../
 
 /** The post that a comparison post was written after. */
 export interface ReferencePost {
-  title: string;
-  link: string;
-  poster: string;
+  titleLine: string;
+  linkLine: string;
+  posterUri: string;
   infoList: SourceInfoItem[];
 }
 
@@ -17,9 +17,9 @@ export function referencePostOf(content: Fields): ReferencePost {
   const images = textsOf(post.image_list).map((image_url) => ({ image_url }));
   const captions = textsOf([post.text]).map((text) => ({ text }));
   return {
-    title: firstLine ?? '对标链接',
-    link: address ?? firstLine ?? linkOf(content),
-    poster: posterOf(post),
+    titleLine: firstLine ?? '对标链接',
+    linkLine: address ?? firstLine ?? linkOf(content),
+    posterUri: posterOf(post),
     infoList: [
       { info_type: 'image', title: '图片', source_list: images },
       { info_type: 'text', title: '文案', source_list: captions },

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
 import { CloseCircle, Modal, useSafeSheetBottom } from '@/components';
 import { Gradient } from '@/platform/views';
-import { radius, spacing } from '@/theme';
+import { colors, radius, spacing } from '@/theme';
 import { ImportMoreOptions } from './ImportMoreOptions';
 import type { ImportMoreConfig, ImportMoreKey } from './importMoreConfig';
 import { type ImportGuideType, ThirdPartyImportGuide } from './ThirdPartyImportGuide';
@@ -47,7 +47,7 @@ export function ImportMoreModal(props: ImportMoreModalProps) {
   return (
     <Modal model="sheet" isVisible={isVisible} onBackdropPress={onClose} onModalHide={goOn}>
       <Gradient
-        colors={['#E9EDFF', '#F8F8F8', '#FFFFFF']}
+        colors={['#E9EDFF', '#F8F8F8', colors.palette.neutral100]}
         locations={[0, 0.41, 1]}
         style={[styles.sheet, { paddingBottom }, guide !== undefined && styles.guide]}
       >

@@ -1,10 +1,10 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx';
-import { onLifecycle } from '@/services/lifecycle';
 import { Keyboard } from 'react-native';
 import { pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { tryClearClipboardAfterSourceParseSuccess } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
+import { onLifecycle } from '@/services/lifecycle';
 import {
   hideLoading,
   interceptActivityModals,

@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { RichText, Text } from '@/components';
+import { colors } from '@/theme';
 import type { NoticeBlock } from '../../model/parseResult';
 import { leaveByActions } from '../../stores/leavePreview';
 
@@ -14,9 +15,9 @@ const Words = ({ text, style }: { text: string; style: StyleProp<TextStyle> }) =
 
 const looks = StyleSheet.create({
   section_title: { fontSize: 15, fontWeight: '700', color: '#333333', lineHeight: 22 },
-  body: { fontSize: 14, fontWeight: '500', color: '#666666', lineHeight: 22 },
-  muted: { fontSize: 14, fontWeight: '500', color: '#86909C', lineHeight: 22 },
-  bullet: { fontSize: 13, fontWeight: '500', color: '#666666', lineHeight: 20 },
+  body: { fontSize: 14, fontWeight: '500', color: colors.textMuted, lineHeight: 22 },
+  muted: { fontSize: 14, fontWeight: '500', color: colors.textHint, lineHeight: 22 },
+  bullet: { fontSize: 13, fontWeight: '500', color: colors.textMuted, lineHeight: 20 },
 });
 
 const lookOf = (name = '') =>
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
   numbered: {
     fontSize: 14,
     fontWeight: '600',
-    color: '#222222',
+    color: colors.textStrong,
     letterSpacing: 0.3,
     lineHeight: 22,
     // In line with the badge.

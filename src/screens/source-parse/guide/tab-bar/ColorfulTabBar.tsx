@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { colors } from '@/theme';
 import type { TabColors } from './subTabColors';
 import { TabBarItem, type TabLayout } from './TabBarItem';
 import { UNDERLINE_WIDTH, Underline } from './Underline';
@@ -22,7 +23,7 @@ export function ColorfulTabBar({
   tabs,
   selectedIndex,
   onTabPress,
-  defaultActiveColor = '#3c8aff',
+  defaultActiveColor = colors.link,
   defaultInactiveColor = '#919597',
 }: ColorfulTabBarProps) {
   const [layouts, setLayouts] = useState<Record<number, TabLayout>>({});

@@ -1,6 +1,7 @@
 import { type LayoutRectangle, Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/components';
 import { platformSizes } from '@/screens/download';
+import { colors } from '@/theme';
 
 export type TabLayout = Pick<LayoutRectangle, 'x' | 'width' | 'height'>;
 
@@ -18,7 +19,7 @@ export const TabBarItem = ({
   isSelected,
   onPress,
   onLayout,
-  activeColor = '#3c8aff',
+  activeColor = colors.link,
   inactiveColor = '#919597',
 }: Props) => (
   <Pressable

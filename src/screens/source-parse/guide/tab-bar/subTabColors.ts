@@ -19,12 +19,12 @@ export const SOURCE_PARSE_SUB_TAB_KEYS = [
 export type SourceParseSubTabKey = (typeof SOURCE_PARSE_SUB_TAB_KEYS)[number];
 
 export const SOURCE_PARSE_SUB_TAB_COLORS: Partial<Record<SourceParseSubTabKey, string>> = {
-  gonglue: '#3C8AFF',
-  gonglue_plugin: '#FF5621',
+  gonglue: colors.link,
+  gonglue_plugin: colors.palette.angry,
   support_platforms: '#2A2A2A',
-  wechat_video_channel_video: '#3C8AFF',
-  wechat_video_channel_image: '#3C8AFF',
-  wechat_video_channel_download: '#3C8AFF',
+  wechat_video_channel_video: colors.link,
+  wechat_video_channel_image: colors.link,
+  wechat_video_channel_download: colors.link,
 };
 
 export interface TabColors {

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   album: { width: 16, height: 16 },
   label: {
     color: colors.white,
-    textShadowColor: 'rgba(0, 0, 0, 0.5)',
+    textShadowColor: colors.scrim,
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 2,
   },

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 4,
     borderRadius: 9,
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    backgroundColor: colors.scrim,
   },
   number: { color: colors.white },
   side: { flex: 1, justifyContent: 'center', alignItems: 'stretch', gap: spacing.$8 },

@@ -11,7 +11,7 @@ import { Text } from '@/components';
 import { Gradient } from '@/platform/views';
 import { hapticLight } from '@/services/haptics';
 import { showToast } from '@/services/overlays';
-import { colors } from '@/theme';
+import { colors, gradients } from '@/theme';
 import {
   type DownloadButtonStatus,
   type DownloadLabel,
@@ -72,7 +72,7 @@ export function DownloadButton({
       ]}
     >
       {shown === 'default' && (
-        <Gradient angle={90} colors={['#76ADFF', '#3888FF']} style={StyleSheet.absoluteFill} />
+        <Gradient angle={90} colors={gradients.primary} style={StyleSheet.absoluteFill} />
       )}
       {isBusy(shown) && <View style={[styles.bar, { width: `${percentOf(progress)}%` }]} />}
       <Text

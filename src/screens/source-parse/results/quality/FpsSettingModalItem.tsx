@@ -14,12 +14,11 @@ import {
 import { toneOf } from './qualityTexts';
 
 const green = '#68B368';
-const red = '#F35252';
-const noticeColors = { bad: red, good: green, neutral: colors.textDim };
+const noticeColors = { bad: colors.caution, good: green, neutral: colors.textDim };
 const soundLooks = {
   hasTrack: { icon: 'voice_1', color: green, backgroundColor: '#65C4661A' },
   mergeOnSave: { icon: 'voice_1', color: colors.tint, backgroundColor: '#3D8AFF1A' },
-  noTrack: { icon: 'voice_2', color: red, backgroundColor: '#F352521A' },
+  noTrack: { icon: 'voice_2', color: colors.caution, backgroundColor: '#F352521A' },
 } as const;
 
 interface Props {

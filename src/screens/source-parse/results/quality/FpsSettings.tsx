@@ -52,7 +52,7 @@ export const FpsSettings = observer((props: FpsSettingsProps) => {
         </Grid>
       </View>
       <View style={styles.hint}>
-        <Icon icon="info_red" size={16} color="#F35252" />
+        <Icon icon="info_red" size={16} color={colors.caution} />
         <Text text={hintFor(fpsList)} size="12" style={styles.hintText} />
       </View>
       <View style={styles.card}>
@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.$8,
     backgroundColor: '#F352521A',
   },
-  hintText: { flex: 1, color: '#F35252' },
+  hintText: { flex: 1, color: colors.caution },
 });

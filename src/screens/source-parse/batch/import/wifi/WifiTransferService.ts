@@ -3,12 +3,23 @@ import { checkAndCreateDir } from '@/media';
 import type { System } from '@/platform/contracts/System';
 import type { UploadServer, UploadServerEvents } from '@/platform/contracts/UploadServer';
 import { fileSystem } from '@/platform/fileSystem';
+import { mimeTypes } from '@/platform/mimeTypes';
 import { module } from '@/platform/module';
 import type { Subscription } from '@/platform/moduleTypes';
 import { showToast } from '@/services/overlays';
-import { acceptedEndings } from './acceptedEndings';
 import { DEFAULT_WIFI_UPLOAD_PAGE_CONFIG, type WifiUploadPageConfig } from './pageConfig';
 import { getUploadPageHtml } from './uploadPage';
+
+/** File name endings for the list of endings and types that a file chooser takes. */
+function acceptedEndings(accept: string): string[] {
+  const endings = accept.split(',').flatMap((entry) => {
+    const name = entry.trim().toLowerCase();
+    if (name.startsWith('.')) return name;
+    const kind = name.replace('*', '');
+    return Object.keys(mimeTypes).filter((ending) => mimeTypes[ending]!.startsWith(kind));
+  });
+  return [...new Set(endings)];
+}
 
 const PORT = 8080;
 

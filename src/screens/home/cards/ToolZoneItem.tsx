@@ -15,7 +15,7 @@ interface Props extends ActionLinkProps {
   mark?: ReactNode;
 }
 
-export const ToolTile = ({ tool, iconSize = 34, mark, ...link }: Props) => (
+export const ToolZoneItem = ({ tool, iconSize = 34, mark, ...link }: Props) => (
   <ActionLink activeOpacity={0.7} style={styles.tile} {...link}>
     <View>
       <RemoteImage

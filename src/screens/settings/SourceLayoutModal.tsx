@@ -48,7 +48,7 @@ const LayoutCard = observer(({ layout }: { layout: keyof typeof sourceLayoutOpti
   );
 });
 
-export const SourceLayoutSheet = observer(({ onClose }: { onClose(): void }) => {
+export const SourceLayoutModal = observer(({ onClose }: { onClose(): void }) => {
   const current = sourceLayoutOptions[SourceParseSettingsStore.shared().sourceLayout];
   const size = { height: useWindowDimensions().height - 114, paddingBottom: useSafeSheetBottom() };
   return (
