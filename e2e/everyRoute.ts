@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { appendFileSync, readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page, Request } from 'playwright-core';
 import { expect } from 'vitest';
@@ -52,6 +52,9 @@ function paramsOf(route: string, media: ReturnType<typeof makeMedia>): object | 
     AiImageTaskRecords: { task_type: 'product' },
     ImageWM: { imageUri: imagePath },
     VideoGrid: { mediaPaths: [videoPath, imagePath] },
+    VideoAiStoryboardResult: { taskId: 'none' },
+    VideoMixCutResult: { resultPath: videoPath },
+    TaskRecordDetail: { order_id: 'none' },
     VideoIntroOutro: { mainVideoPath: videoPath },
   };
   if (fitting[route]) return fitting[route];
@@ -91,13 +94,17 @@ const BACK_UNLESS_ON_TABS = `(() => {
 
 /** Opens every route and leaves it by the back key; gives what went wrong. With `SHOTS`, a folder, it photographs each. */
 export async function visitEveryRoute({ page, folder }: OwnPhone): Promise<string[]> {
+  expect(routes.length, 'routes read from the tables').toBeGreaterThanOrEqual(160);
   const media = makeMedia(folder);
   const settled = watchRequests(page);
   const faults: string[] = [];
   let route = '';
   const note = (fault: string) => faults.push(`${route}: ${fault}`);
-  const until = (script: string) =>
-    page.waitForFunction(script, undefined, { polling: 30, timeout: 6_000 });
+  const until = (script: string, fault: string) =>
+    page.waitForFunction(script, undefined, { polling: 30 }).catch((cause: unknown) => {
+      note(fault);
+      throw new Error(faults.join('\n'), { cause });
+    });
 
   async function look() {
     await settled();
@@ -118,19 +125,10 @@ export async function visitEveryRoute({ page, folder }: OwnPhone): Promise<strin
     await look();
   }
   for (route of routes) {
-    const t0 = Date.now();
     await openRoute(page, route, paramsOf(route, media));
-    await until('window.wereTabsCovered').catch(() => note('not opened'));
+    await until('window.wereTabsCovered', 'not opened');
     await look();
-    await until(BACK_UNLESS_ON_TABS).catch(async () => {
-      note('no way back');
-      await page.screenshot({ path: `/tmp/h/doors/stuck-${process.env.PORT}-${route}.png`, scale: 'css' });
-      await page.reload();
-      await page.getByRole('tab').first().waitFor();
-      await page.evaluate(WATCH_TABS);
-    });
-    appendFileSync(`/tmp/h/doors/t${process.env.PORT}`, `${Date.now() - t0} ${route} ${faults.filter((f) => f.startsWith(route+':'))}\n`);
+    await until(BACK_UNLESS_ON_TABS, 'no way back');
   }
-  expect(routes).toHaveLength(160);
   return faults;
 }

@@ -60,7 +60,7 @@ it('opens a question above a sheet and closes them one by one', async () => {
   await button('showToast').last().click();
   await text('上面一层').waitFor();
   await pressBack();
-  await gone('内容');
+  await page.getByPlaceholder('键盘').waitFor({ state: 'detached' });
 });
 
 it('holds the app while it works and lets it go afterwards', async () => {

@@ -18,6 +18,10 @@ interface Medium {
   text?: string;
 }
 
+/** The same medium as one file that is given without headers: the result's player sends none. */
+const asPlainFile = (url: string) =>
+  url.replace('/guarded/', '/open/').replace('.hls/index.m3u8', '.mp4');
+
 /** The post behind a link, and the medium in it that has a sound. */
 async function openLink(content: string) {
   // How the task ends has been settled at its creation.
@@ -25,13 +29,14 @@ async function openLink(content: string) {
   const tabs = (source_info.info_list ?? []) as { source_list?: Medium[] | null }[];
   const media = tabs.flatMap(({ source_list }) => source_list ?? []);
   const first = (field: keyof Medium) => media.find((medium) => medium[field])?.[field];
+  const cover_url = first('cover_url');
   const source_url = first('audio_url') ?? first('video_url');
   if (!source_url) throw new TaskFailure('这个链接里没有找到可以转写的声音');
   const caption = first('text')?.split('\n')[0];
   return {
     source_info,
-    source_url,
-    cover_url: first('cover_url'),
+    source_url: asPlainFile(source_url),
+    cover_url: cover_url && asPlainFile(cover_url),
     ...(caption && { task_title: caption }),
   };
 }

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { confirmRemoval } from '@/components';
 import { CachedConfig } from '@/services/CachedConfig';
 import { latest } from '@/services/latest';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, removeStorage, setStorage } from '@/services/storage';
 import {
@@ -81,7 +81,7 @@ export class HomeSearchController {
 
   setResultActiveTab(tab: SearchTab): void {
     this.resultActiveTab = tab;
-    if (!this.result[tab]) quietly(this.didSearchButtonPress());
+    if (!this.result[tab]) this.didSearchButtonPress().catch(reportFailure);
   }
 
   async didSearchButtonPress(): Promise<void> {
@@ -102,7 +102,7 @@ export class HomeSearchController {
 
   didHistoryTagPress(text: string): void {
     this.setKeyword(text);
-    quietly(this.didSearchButtonPress());
+    this.didSearchButtonPress().catch(reportFailure);
   }
 
   clearHistory(): void {

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
 import type { PageCursor } from '@/services/PagedList';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { fetchMaterialLibraryCollection } from '../model/api';
 import { shareFinding } from '../model/share';
@@ -84,7 +84,7 @@ export class MaterialLibraryCollectionController {
 
   private start(params: MaterialMediaParam): void {
     this.params = params;
-    quietly(this.getCollection());
+    this.getCollection().catch(reportFailure);
   }
 
   private endLoading(): void {

@@ -12,7 +12,7 @@ import {
   Text,
 } from '@/components';
 import { BlurView } from '@/platform/views';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_MATERIAL_LIBRARY_DEFAULT_BG } from '@/theme/pictures';
@@ -92,7 +92,7 @@ export const MaterialLibraryCollectionScreen = observer(
           <LoadMore
             loading={collection.loading}
             hasMore={collection.hasMore}
-            onLoadMore={() => quietly(collection.getCollection())}
+            onLoadMore={() => collection.getCollection().catch(reportFailure)}
           />
         </ScrollView>
       </Screen>

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppRefreshControl } from '@/components';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { MaterialLibraryController } from './MaterialLibraryController';
 import { MaterialSourceSkeleton } from './MaterialSourceSkeleton';
 import { TabContent } from './TabContent';
@@ -17,7 +17,7 @@ export const HomeSourceContent = observer(() => {
   const page = {
     showsVerticalScrollIndicator: false,
     refreshControl: (
-      <AppRefreshControl refreshing={refreshing} onRefresh={() => quietly(refresh())} />
+      <AppRefreshControl refreshing={refreshing} onRefresh={() => refresh().catch(reportFailure)} />
     ),
   };
   if (!config) {

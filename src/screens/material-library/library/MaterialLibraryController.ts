@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { fetchMaterialLibraryConfig, fetchMaterialLibraryTabConfig } from '../model/api';
 import type { MaterialLibraryConfig, MaterialTabConfig } from '../model/types';
@@ -41,7 +42,7 @@ export class MaterialLibraryController {
   setActiveTabId(id: string): void {
     if (id === this.activeTabId) return;
     this.select(id);
-    quietly(this.getTabConfig());
+    this.getTabConfig().catch(reportFailure);
   }
 
   async refresh(): Promise<void> {

@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { AppState, type AppStateStatus } from 'react-native';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { activeWatchBanner, fetchWatchBannerInfo } from '../model/api';
 import { RepeatableTask, remainingOf } from '../model/RepeatableTask';
@@ -42,7 +43,7 @@ export class WatchBannerController {
   }
 
   focus(): void {
-    quietly(this.task.getInfo());
+    this.task.getInfo().catch(reportFailure);
   }
 
   onBannerClicked(): void {

@@ -54,7 +54,7 @@ export class CreditsCenterController {
     this.setActive(tab);
     quietly(refreshBalance());
     if (!this.showFreeCredits) return;
-    quietly(this.getEntranceInfo());
+    this.getEntranceInfo().catch(reportFailure);
     AdController.shared().preloadBoth();
   }
 

@@ -2,6 +2,7 @@ import { makeAutoObservable, runInAction } from 'mobx';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { AdController } from '../ads/AdController';
 import { AdWait } from '../ads/AdWait';
@@ -37,7 +38,7 @@ export class SignController {
 
   async setup(): Promise<void> {
     showLoading();
-    await this.state.load(fetchSignInfo).catch(() => {});
+    await this.state.load(fetchSignInfo).catch(reportFailure);
     hideLoading();
     AdController.shared().preloadVideoAd();
   }

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { showToast } from '@/services/overlays';
-import { quietly } from '@/services/quietly';
+import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
 import { AdController } from '../ads/AdController';
@@ -37,7 +37,7 @@ export class WatchVideoController {
   }
 
   focus(): void {
-    quietly(this.task.getInfo());
+    this.task.getInfo().catch(reportFailure);
   }
 
   getRandomAdType(): AdKind {
