@@ -79,12 +79,12 @@ it.each([
 });
 
 it.each([
-  ['drops the result of another link', `${LINK}/other`, undefined, 0],
+  ['drops the result of another link', `${LINK}/other`, 'post', 0],
   ['drops the result of another category', LINK, 'like', 0],
-  ['keeps the result of the same link', LINK, undefined, 1],
+  ['keeps the result of the same link', LINK, 'post', 1],
 ])('a request that fails %s, and leaves a record', async (_, content, category, posts) => {
   server.answer = () => post;
-  await parse(LINK);
+  await parse(LINK, 'post');
   server.answer = () => Promise.reject(new Error('no network'));
   const finish = vi.fn();
   mix.setContent(content);

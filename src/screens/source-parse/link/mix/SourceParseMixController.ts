@@ -134,8 +134,9 @@ export class SourceParseMixController {
     SourceParseController.shared().setPreviewSourceList([]);
   }
 
+  /** A result that was asked for without a category stands under whichever one the page has chosen. */
   private isShown(content: string, category?: string): boolean {
-    return content === this.asked.content && category === this.asked.category;
+    return content === this.asked.content && category === (this.asked.category ?? category);
   }
 
   private showResult(content: string, info: SourceParseInfo): void {
