@@ -5,13 +5,16 @@ import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';
 
 loadSettings();
-await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'chromium')]);
+await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'espeak-ng', 'chromium')]);
 const wanted = process.argv[2] ?? '';
 for (const folder of ['src', 'phone', 'server', 'e2e']) {
   for (const name of readdirSync(folder, { recursive: true })) {
     const file = `${folder}/${name}`;
     if (file.endsWith('.bench.ts') && file.includes(wanted)) {
-      await run(process.execPath, ['--import', 'tsx', file]);
+      // One figure that misses must not hide the others.
+      await run(process.execPath, ['--import', 'tsx', file]).catch(() => {
+        process.exitCode = 1;
+      });
     }
   }
 }

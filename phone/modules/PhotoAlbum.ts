@@ -9,6 +9,7 @@ import { contentUri, locate } from '../host/addresses.ts';
 import { describe, kindOf } from '../host/album/describe.ts';
 import { descriptionOf, keepOnly } from '../host/album/descriptions.ts';
 import { type AlbumFile, albumFiles, newestFirst } from '../host/album/files.ts';
+import { isWholeMovie } from '../host/album/wholeMovie.ts';
 import { atMost } from '../host/atMost.ts';
 import { ask } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
@@ -66,6 +67,10 @@ async function assets({ assetType, first, after, album }: AssetQuery) {
   return page.length ? { ...answer, endCursor: cursorOf(page.at(-1)!) } : answer;
 }
 
+const isReadable = async (path: string): Promise<boolean> =>
+  (kindOf(path) === 'video' && (await isWholeMovie(path).catch(() => false))) ||
+  !!(await describe(path));
+
 /** The folder of an album: the camera's own, or one beside the system's. */
 function folderOf(album: string, kind: 'photo' | 'video'): string {
   if (album === 'Camera') return join(phoneDir, 'DCIM/Camera');
@@ -90,7 +95,7 @@ export default implement<PhotoAlbum>({
     const source = await locate(file);
     const kind = kindOf(source);
     // An error page or a broken file must not be told to be saved.
-    if (!kind || (type && type !== kind) || !(await describe(source))) {
+    if (!kind || (type && type !== kind) || !(await isReadable(source))) {
       throw fail('E_UNABLE_TO_SAVE', 'InvalidResource');
     }
     return contentUri('media', await placeNew(source, folderOf(album, kind), basename(source)));

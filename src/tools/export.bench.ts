@@ -1,5 +1,6 @@
 // What each tool's export takes beyond its FFmpeg runs. The tools' own tests do the exports, so every tool
-// is measured; their clips are tiny, which leaves the allowance of a tenth next to nothing.
+// is measured; their clips are tiny, which leaves the allowance of a tenth next to nothing. A file below
+// 4 kB is also probed for being empty, which costs 130 ms that no real export pays.
 import { spawnSync } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -14,7 +15,7 @@ interface Export {
 
 const folder = mkdtempSync(join(tmpdir(), 'exports-'));
 const file = join(folder, 'times.jsonl');
-const tests = ['vitest', 'run', '--project', 'unit', '--maxWorkers=1', 'Job.test', 'Jobs.test'];
+const tests = ['vitest', 'run', '--project', 'unit', '--maxWorkers=2', 'Job.test', 'Jobs.test'];
 spawnSync('npx', tests, { env: { ...process.env, EXPORT_TIMES: file } });
 const lines = readFileSync(file, 'utf8').trim().split('\n');
 rmSync(folder, { recursive: true });

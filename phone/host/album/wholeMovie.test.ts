@@ -1,0 +1,28 @@
+// @vitest-environment node
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, expect, it } from 'vitest';
+import { isWholeMovie } from './wholeMovie.ts';
+
+const folder = mkdtempSync(join(tmpdir(), 'movie-'));
+const path = join(folder, 'a.mp4');
+afterAll(() => rmSync(folder, { recursive: true }));
+
+function made(source: string, ...options: string[]): Buffer {
+  execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', source, ...options, '-y', path]);
+  return readFileSync(path);
+}
+const video = made('testsrc2=s=32x32:d=0.2', '-movflags', '+faststart');
+
+it.each([
+  ['a video', video, true],
+  ['one that is cut short', video.subarray(0, -1), false],
+  ['a sound', made('sine=d=0.2'), false],
+  ['an error page', Buffer.from('<html>Access denied</html>'), false],
+  ['nothing', Buffer.alloc(0), false],
+])('judges %s', async (_, bytes, isWhole) => {
+  writeFileSync(path, bytes);
+  expect(await isWholeMovie(path)).toBe(isWhole);
+});
