@@ -15,6 +15,7 @@ export default defineConfig((env) =>
             // Some start a phone, a server or FFmpeg; they must not fail because the machine is busy.
             testTimeout: 30_000,
             hookTimeout: 30_000,
+            expect: { poll: { timeout: 20_000 } },
             server: { deps: { inline: [/react-native/, /@react-navigation/] } },
           },
         },
@@ -27,6 +28,7 @@ export default defineConfig((env) =>
             // Generous: a busy machine is no fault of the app.
             testTimeout: 180_000,
             hookTimeout: 180_000,
+            expect: { poll: { timeout: 20_000 } },
           },
         },
       ],

@@ -88,3 +88,12 @@ it('fills the open form from a failed task, and counts a task that is left runni
   await expect.poll(() => description.inputValue()).toBe('换成白色背景');
   await badge.waitFor();
 });
+
+it('gets its form on a second try when the network is back', async () => {
+  await page.route('**/phone/*/http*', (route) => route.abort());
+  await openRoute(page, 'TextCreateAiImageDuibiao');
+  await shown('暂无配置，请稍后重试');
+  await page.unrouteAll();
+  await button('重新加载').click();
+  await shown('你想创作的平台风格');
+});

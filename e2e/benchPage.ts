@@ -5,14 +5,20 @@ import type { Page } from 'playwright-core';
 import { build, preview, transformWithOxc } from 'vite';
 import { launchBrowser } from './browser.ts';
 
-/** Builds the page of a folder for production and measures it in a window of a phone's size. */
+/** Builds a page around a script of e2e/measured for production and measures it in a window of a phone's size. */
 export async function measurePage(
-  root: string,
+  script: string,
   measure: (page: Page) => Promise<void>,
 ): Promise<void> {
   const outDir = mkdtempSync(join(tmpdir(), 'bench-'));
-  const source = { root, configFile: resolve('vite.config.ts') };
-  await build({ ...source, logLevel: 'error', build: { outDir, emptyOutDir: true } });
+  const source = { root: 'e2e/measured', configFile: resolve('vite.config.ts') };
+  const handler = (html: string) => html.replace('%SCRIPT%', script);
+  await build({
+    ...source,
+    plugins: [{ name: 'measured-script', transformIndexHtml: { order: 'pre', handler } }],
+    logLevel: 'error',
+    build: { outDir, emptyOutDir: true },
+  });
   const server = await preview({
     ...source,
     build: { outDir },

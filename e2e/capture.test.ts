@@ -49,7 +49,7 @@ it('goes from a link that cannot be extracted through the pages of a site to the
   await button('点击获取素材').click();
   await button('全选').click();
   await answerNext(page, 'permission', 'granted');
-  await button('下载').click();
+  await button('下载').dblclick();
   await untilAlbumHolds(3);
   // The notice of the first download.
   await page.keyboard.press('Escape');

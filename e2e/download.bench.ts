@@ -2,7 +2,7 @@
 // many frames a fast scroll drops, beside the same scroll over plain elements in the same browser.
 import { measurePage, measureScrolling } from './benchPage.ts';
 
-await measurePage('e2e/download', async (page) => {
+await measurePage('downloads.tsx', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();
   const { changed, drawn, milliseconds } = await page.evaluate(() => downloadBench.report());
   console.log(

@@ -40,9 +40,13 @@ it('brings a video into the album, with a rest in between', async () => {
   await video.getByText(/^下载中\.\.\. .+\/s$/).waitFor();
   await button('暂停').click();
   await video.getByText('已暂停').waitFor();
-  const rest = await progress();
-  await page.waitForTimeout(1000);
-  expect(await progress()).toBe(rest);
+  // A last report may still be on its way.
+  const standsStill = async () => {
+    const rest = await progress();
+    await page.waitForTimeout(1000);
+    return (await progress()) === rest;
+  };
+  await expect.poll(standsStill, { timeout: 10_000 }).toBe(true);
   await button('继续').click();
   await video.getByText('下载成功 去相册查看').click({ timeout: 40_000 });
   await page.getByText(/^小橘到家了_\d+_000000\.mp4$/).waitFor();

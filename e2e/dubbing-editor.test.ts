@@ -91,6 +91,7 @@ it('writes a script with marks, and has it back from the cloud after a restart',
 
   await useTool('多音字', '行', 'hang2', '保存');
   await inCloud().toEqual([MARKED]);
+  await page.getByText('已保存到云端').waitFor();
   const shown = await editor.root.textContent();
   await page.reload();
   await expect.poll(() => editor.root.textContent(), { timeout: 30_000 }).toBe(shown);

@@ -45,10 +45,13 @@ it('finds the voice of a link', async () => {
 
 it('records, trims and clones a voice, renames it and dubs with it', async () => {
   await button('声音克隆页').click();
-  const reading = await page.getByTestId('reading-text').innerText();
+  await page.getByTestId('reading-text').getByText(/。/).waitFor();
+
   await answerNext(page, 'permission', 'granted');
   await button(/点击开始录音/).click();
   await button(/点我结束/).waitFor();
+  // Until now, a text that was still on its way could replace it.
+  const reading = await page.getByTestId('reading-text').innerText();
   // The recording itself: a shorter one is refused.
   await page.waitForTimeout(7000);
   await button(/点我结束/).click();

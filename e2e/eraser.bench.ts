@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { transformWithOxc } from 'vite';
-import type {} from './frames.ts';
+
 import { openOwnPhone } from './ownPhone.ts';
 import { openRoute } from './phone.ts';
 import setup from './setup.ts';

@@ -2,7 +2,7 @@
 // a fast scroll drops, beside the same scroll over plain elements in the same browser.
 import { measurePage, measureScrolling } from './benchPage.ts';
 
-await measurePage('e2e/list', async (page) => {
+await measurePage('rows.tsx', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();
   // The list first fills up the rows around the screen.
   await page.waitForTimeout(2000);

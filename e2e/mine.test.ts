@@ -66,7 +66,7 @@ it('sends feedback with two pictures, and replies to its answer', async () => {
   await button('查看详情').click();
   await text('回复（1）').waitFor();
   await text('系统BUG').waitFor();
-  await expect.poll(() => page.locator('img[src*="feedback"][src*="userdata"]').count()).toBe(2);
+  await page.locator('img[src*="feedback"][src*="userdata"]').nth(1).waitFor({ state: 'attached' });
   await page.getByPlaceholder('输入回复内容...').fill('还是不行');
   await button('发送').click();
   await text('回复（2）').waitFor();
@@ -97,6 +97,11 @@ it('logs another phone in, but only when the user confirms', async () => {
 
   await button('扫码登录').click();
   await show(code);
+  await button('重新扫描').click();
+  await text('点击刷新', other.page).click();
+  await text('二维码已失效', other.page).waitFor({ state: 'hidden' });
+  await shown.locator('path').waitFor();
+  await show(await shown.screenshot());
   await button('确认登录').click();
   await text('登录成功', other.page).waitFor();
   await other.page.getByRole('tab', { name: '我的' }).click();

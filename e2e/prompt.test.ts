@@ -13,14 +13,18 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('finds a word on a page that was not loaded, and prompts it on the board', async () => {
+it('finds a word on a page that was not loaded, once the network is back, and prompts it on the board', async () => {
+  await page.route('**/phone/*/http*', (route) => route.abort());
   await openRoute(page, 'PromptSearch');
   await page.getByPlaceholder('搜索').fill('复盘');
   await page.keyboard.press('Enter');
+  await button('重新加载').waitFor();
+  await page.unrouteAll();
+  await button('重新加载').click();
   await button('提词板').click();
   const text = page.getByTestId('rolling-text');
   const { y } = (await text.boundingBox())!;
-  await expect.poll(async () => (await text.boundingBox())!.y).toBeLessThan(y);
+  await expect.poll(async () => (await text.boundingBox())!.y, { timeout: 20_000 }).toBeLessThan(y);
   await button('退出').click();
   await button('取消').click();
 });

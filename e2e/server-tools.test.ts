@@ -139,3 +139,10 @@ it('shows a separation that is opened in the records on the screen that is still
   await shown('已保存为 MP3');
   expect(readdirSync(join(phone.folder, 'Download/Tamble/音频'))).toEqual(['vocals.mp3']);
 });
+
+it('lets the back key close the failure of a tool that was opened without its sound', async () => {
+  await openRoute(page, 'VoiceSeparationDenoise', { mode: 'voice-denoise', audioPath: '' });
+  await shown('任务失败');
+  await page.keyboard.press('Escape');
+  await button('我知道了').waitFor({ state: 'detached' });
+});

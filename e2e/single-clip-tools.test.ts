@@ -13,7 +13,7 @@ const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
 const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
 
 beforeAll(async () => {
-  phone = await openOwnPhone();
+  phone = await openOwnPhone({ user: '13800003419' });
   page = phone.page;
   ffmpeg('-f', 'lavfi', '-i', 'color=black:s=320x180:r=2:d=4', inAlbum('black.mp4'));
   await answerNext(page, 'permission', 'granted');
@@ -51,5 +51,9 @@ it('offers help when a video cannot be changed', async () => {
   await button('镜像').click();
   await button('导出').click();
   await page.getByText('视频降重失败').waitFor();
-  await page.getByText('失败原因').waitFor();
+  expect(await page.getByText(/FFmpeg/).count()).toBe(0);
+  await button('反馈问题').click();
+  await expect
+    .poll(() => page.locator('textarea').last().inputValue())
+    .toMatch(/视频降重.*FFmpeg/s);
 });

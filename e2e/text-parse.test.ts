@@ -136,7 +136,7 @@ it('finds a recording that was left running in the records after a restart', asy
   await button('开启录制').click();
   await button('去开启权限').click();
   await button('开始录制').click();
-  await shown('结束 00:01').waitFor();
+  await shown(/结束 00:(?!00)/).waitFor();
   await nextTask('never');
   await button('结束录音').click();
   await button('稍后查看').click();

@@ -14,11 +14,18 @@ function sizeOf(file: string) {
   return { width: head.readUInt32BE(16) / density, height: head.readUInt32BE(20) / density };
 }
 
-/** The source of a picture as the app's code has it; `address` is as seen from the module. */
-const sourceOf = (file: string, address: string): string => {
-  const { width, height } = sizeOf(file);
-  return `{ uri: new URL(${JSON.stringify(address)}, import.meta.url).href, width: ${width}, height: ${height} }`;
-};
+/** Makes the source of a picture. A call is half as long as the object, and the first script holds some 700. */
+const makeSource =
+  'const source = (path, width, height) => ({ uri: new URL(path, import.meta.url).href, width, height });\n';
+
+/** The code of a constant with the source of the picture at `path`, as seen from the module `id`. */
+function constantOf(name: string, path: string, id: string, isBuild: boolean): string {
+  const { width, height } = sizeOf(resolve(dirname(id), path));
+  const address = isBuild
+    ? `import ${name}_PATH from ${JSON.stringify(`${path}?url`)};`
+    : `const ${name}_PATH = ${JSON.stringify(path)};`;
+  return `${address} const ${name} = /* @__PURE__ */ source(${name}_PATH, ${width}, ${height});`;
+}
 
 const catalogued = /export \{ default as (\w+) \} from '(\.[^']+\.png)';/g;
 
@@ -29,11 +36,12 @@ export const pictures: Plugin = {
   // A catalogue of pictures stays one module: the browser would else load some 700 before the app starts.
   transform: {
     filter: { code: catalogued },
-    handler: (code, id) =>
-      code.replace(catalogued, (_, name, path) => {
-        const file = dense(resolve(dirname(id), path));
-        return `export const ${name} = ${sourceOf(file, dense(path))};`;
-      }),
+    handler(code, id) {
+      const isBuild = this.environment.mode === 'build';
+      const exportOf = (_: string, name: string, path: string) =>
+        `${constantOf(name, dense(path), id, isBuild)} export { ${name} };`;
+      return makeSource + code.replace(catalogued, exportOf);
+    },
   },
   resolveId(id, importer) {
     return importer && /^\..*\.png$/.test(id) ? resolve(dirname(importer), id) : null;
@@ -42,6 +50,8 @@ export const pictures: Plugin = {
     const file = dense(id);
     // Packages bring pictures of their own, in one size.
     if (!id.endsWith('.png') || !existsSync(file)) return null;
-    return `export default ${sourceOf(file, `./${basename(file)}`)};`;
+    const isBuild = this.environment.mode === 'build';
+    const constant = constantOf('picture', `./${basename(file)}`, id, isBuild);
+    return `${makeSource}${constant} export default picture;`;
   },
 };

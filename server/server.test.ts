@@ -222,6 +222,16 @@ describe('logins', () => {
     expect((await server.call('/api/user/info', confirmed.token_info)).code).toBe(200);
     expect(await status()).toEqual({ status: 3 });
   });
+
+  it('do not pass by a code whose first scan was given up', async () => {
+    const { qrcode } = (await server.call<{ qrcode: string }>('/api/user/app-qrcode/create')).data;
+    const codes = [];
+    for (const qrcode_action of [1, 1, 2]) {
+      const params = { token, qrcode, qrcode_action };
+      codes.push((await server.call('/api/user/app-qrcode/info/update', params)).code);
+    }
+    expect(codes).toEqual([200, 400, 400]);
+  });
 });
 
 describe('extraction', () => {

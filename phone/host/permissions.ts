@@ -6,6 +6,8 @@ import { ask } from './dialogs.ts';
 import { systemDir } from './folder.ts';
 import { writeWhole } from './writeWhole.ts';
 
+export const OVER_OTHER_APPS = 'android.permission.SYSTEM_ALERT_WINDOW';
+
 const file = join(systemDir, 'permissions.json');
 const given = new Map<string, PermissionStatus>(load());
 const asking = new Map<string, Promise<PermissionStatus>>();

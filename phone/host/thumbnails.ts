@@ -1,4 +1,4 @@
-import { JPEG_COLORS } from '../../src/platform/mediaStreams.ts';
+import { HD_TAGS, isUntaggedHd, JPEG_COLORS, ON_WHITE } from '../../src/platform/mediaStreams.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { probe } from './ffmpeg/probe.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -9,8 +9,7 @@ const neverHdr = /\.(jpe?g|png|gif|webp|bmp)$/i;
 /** By the aspect as shown, since the pixels of a video need not be square. */
 const small = ["scale=360:'max(2,round(180/dar)*2)'", 'setsar=1'];
 
-/** A JPEG has no transparency. Multiplying by the alpha lays a picture on black, and its negative on white. */
-const onWhite = ['format=gbrap', 'negate', 'premultiply=inplace=1', 'negate'];
+/** A JPEG has no transparency, so these are laid on white. */
 const mayBeTransparent = /\.(png|gif|webp|tiff?|ico)$/i;
 
 /** A small still picture of a video or photo. */
@@ -23,8 +22,9 @@ export const thumbnailOf = derivedFiles({
     const found = neverHdr.test(source) ? null : await probe(source);
     const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
     const filters = [
+      ...(video && isUntaggedHd(video) ? [HD_TAGS] : []),
       ...small,
-      ...(mayBeTransparent.test(source) ? onWhite : await toneMappingOf(video)),
+      ...(mayBeTransparent.test(source) ? [ON_WHITE] : await toneMappingOf(video)),
       JPEG_COLORS,
     ];
     return ['-frames:v', '1', '-vf', filters.join(','), '-q:v', '4'];

@@ -1,11 +1,15 @@
 import type { RNPermission } from '../../src/platform/contracts/RNPermission.ts';
 import { implement } from '../host/modules.ts';
-import { checkPermission, requestPermission, reviewPermissions } from '../host/permissions.ts';
-
-const overOtherApps = 'android.permission.SYSTEM_ALERT_WINDOW';
+import {
+  checkPermission,
+  OVER_OTHER_APPS,
+  requestPermission,
+  reviewPermissions,
+} from '../host/permissions.ts';
 
 export default implement<RNPermission>({
-  checkFloatWindowPermission: () => checkPermission(overOtherApps) === 'granted',
-  requestFloatWindowPermission: async () => (await requestPermission(overOtherApps)) === 'granted',
+  checkFloatWindowPermission: () => checkPermission(OVER_OTHER_APPS) === 'granted',
+  requestFloatWindowPermission: async () =>
+    (await requestPermission(OVER_OTHER_APPS)) === 'granted',
   openAppSettings: reviewPermissions,
 });

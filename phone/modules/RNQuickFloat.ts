@@ -12,13 +12,16 @@ import { fail } from '../host/fail.ts';
 import { isOnDuty } from '../host/floatBall/schedule.ts';
 import { downloadCopiedLink, toast } from '../host/floatBall/tap.ts';
 import { systemDir } from '../host/folder.ts';
-import { checkPermission, requestPermission, reviewPermissions } from '../host/permissions.ts';
+import {
+  checkPermission,
+  OVER_OTHER_APPS,
+  requestPermission,
+  reviewPermissions,
+} from '../host/permissions.ts';
 import { service } from '../host/services.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
 import { openValues } from '../host/values.ts';
 import device from './RNDevice.ts';
-
-const OVER_OTHER_APPS = 'android.permission.SYSTEM_ALERT_WINDOW';
 
 const folder = join(systemDir, 'float-ball');
 mkdirSync(folder, { recursive: true });

@@ -5,7 +5,7 @@ import type {
 import { ask } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
 import { startRecording, stopRecording } from '../host/microphone.ts';
-import { checkPermission } from '../host/permissions.ts';
+import { checkPermission, OVER_OTHER_APPS } from '../host/permissions.ts';
 import { service } from '../host/services.ts';
 import { emit } from '../host/socket.ts';
 
@@ -26,7 +26,7 @@ async function recordUntilTapped(): Promise<void> {
 // There are no other apps to bring up: the microphone hears whatever the computer plays.
 export default service<RNScreenRecordToText>({
   async startRecord() {
-    if (checkPermission('android.permission.SYSTEM_ALERT_WINDOW') !== 'granted') {
+    if (checkPermission(OVER_OTHER_APPS) !== 'granted') {
       throw fail('NO_OVERLAY_PERMISSION', '请先开启悬浮窗权限');
     }
     await startRecording();

@@ -96,15 +96,14 @@ test('the size of a file on the web is asked for alone; an error page has none',
 });
 
 test('downloads end with the app, and another start of it goes on from there', async () => {
-  const server = await serveBadly(content, { speed: 4000, headers: { etag: '"a"' } });
+  const server = await serveBadly(content, { speed: 700, headers: { etag: '"a"' } });
   await start('left', server.url);
   await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), patience);
   phone.socket.close();
-  await new Promise((resolve) => setTimeout(resolve, 200));
-  const { sent } = server;
-  await new Promise((resolve) => setTimeout(resolve, 300));
-  expect(server.sent).toBe(sent);
+  await vi.waitFor(() => expect(server.requests[0]!.socket.destroyed).toBe(true), patience);
+  expect(server.sent).toBeLessThan(content.length);
 
+  server.manners.speed = undefined;
   const port = Number(new URL(phone.address).port);
   Object.assign(phone, await connect(port, phone.boot.key));
   await start('left', server.url);

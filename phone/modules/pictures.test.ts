@@ -3,7 +3,9 @@ import '../testing/folder.ts';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
+import { readPicture } from '../host/album/picture.ts';
 import { convertPicture } from '../host/convertPicture.ts';
+import { probe } from '../host/ffmpeg/probe.ts';
 import { folders } from '../host/folder.ts';
 import type { PhoneModule } from '../host/modules.ts';
 import picker from './RNImageColorPicker.ts';
@@ -77,6 +79,15 @@ test.each([
   expect(await corner(whiteX, 0)).toMatch(/^#(F.){3}$/);
   expect(await corner(1 - whiteX, 0)).toMatch(/^#(0.){3}$/);
   expect(await corner(whiteX, 1)).toMatch(/^#(0.){3}$/);
+});
+
+test('FFmpeg and the album take a PNG as the browser shows it', async () => {
+  const source = save('turned.png', ...tagged['.png'](await picture('.png'), tags(6)));
+  const made = await convertPicture(['-i', source], '.png');
+  const upright = { width: 16, height: 34 };
+  expect(await readPicture(source)).toEqual(upright);
+  expect(await readPicture(save('made.png', made))).toEqual(upright);
+  expect((await probe(source))?.streams[0]).toMatchObject(upright);
 });
 
 test('edited tags are written, and nothing of the old values stays in the file', async () => {

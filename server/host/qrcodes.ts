@@ -14,6 +14,7 @@ interface QrCode {
 
 const codes = new Map<string, QrCode>();
 const expired = 3;
+const STALE = '二维码已失效，请刷新后重新扫描';
 
 /** A text that one device shows as a QR code and another, which is logged in, scans. */
 export function showCode(platform: string, device: string): string {
@@ -32,9 +33,13 @@ const find = (text: unknown) => {
 export function moveOn(text: unknown, step: unknown, account: Account) {
   const code = find(text);
   const isOthers = !!code?.account && code.account !== account;
-  if (!code || isOthers) throw new Refusal(400, '二维码已失效，请刷新后重新扫描');
-  const isInTurn = step === 1 ? code.step < 2 : step === 2 && code.step === 1;
-  if (!isInTurn) throw new Refusal(400, '请重新扫描二维码');
+  if (!code || isOthers) throw new Refusal(400, STALE);
+  if (step === 1 && code.step === 1) {
+    // Cancelling sends nothing; a second scan is how the server learns that the first was given up.
+    codes.delete(String(text));
+    throw new Refusal(400, STALE);
+  }
+  if (step !== code.step + 1 || code.step === 2) throw new Refusal(400, '请重新扫描二维码');
   Object.assign(code, { step, account });
   const { platform, device, location } = code;
   return { platform, device, location };

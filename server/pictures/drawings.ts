@@ -2,23 +2,10 @@ import { escapeText } from '../host/escapeText.ts';
 import { dubbingLibraryDrawings } from './dubbingLibrary.ts';
 import { entranceDrawings } from './entrance.ts';
 import { homeDrawings } from './home.ts';
+import { bold, centred, label, numbered, title } from './lettering.ts';
 import { mineDrawings } from './mine.ts';
-import {
-  blue,
-  bold,
-  box,
-  centred,
-  type Drawing,
-  dim,
-  ink,
-  label,
-  pairs,
-  shade,
-  shadedBox,
-  title,
-  tones,
-  within,
-} from './svg.ts';
+import { blue, dim, ink, pairs, tones } from './palette.ts';
+import { box, type Drawing, glow, shade, shadedBox, within } from './svg.ts';
 import { taskCenterDrawings } from './taskCenter.ts';
 import { voiceEffect } from './voiceEffects.ts';
 import { voiceDrawings } from './voices.ts';
@@ -115,12 +102,7 @@ export const drawings = {
     height: 96,
     draw: ({ text = '', note = '' }) =>
       shadedBox(tones(text), 343, 96, 14) +
-      within(
-        343,
-        96,
-        14,
-        '<circle cx="300" cy="20" r="58" fill="#fff" opacity=".16"/><circle cx="262" cy="96" r="34" fill="#fff" opacity=".14"/>',
-      ) +
+      within(343, 96, 14, glow(300, 20, 58) + glow(262, 96, 34)) +
       label(text, 20, 44, 20, '#fff', bold) +
       label(note, 20, 70, 13, '#fff'),
   },
@@ -142,23 +124,9 @@ export const drawings = {
     height: 350,
     draw: ({ text = '', note = '' }) =>
       shadedBox(tones(text), 300, 350, 20) +
-      within(
-        300,
-        350,
-        20,
-        '<circle cx="240" cy="70" r="110" fill="#fff" opacity=".15"/><circle cx="40" cy="330" r="90" fill="#fff" opacity=".12"/>',
-      ) +
+      within(300, 350, 20, glow(240, 70, 110) + glow(40, 330, 90)) +
       label(text, 28, 250, 40, '#fff', bold) +
       label(note, 28, 296, 22, '#fff'),
-  },
-  tile: {
-    width: 162,
-    height: 153,
-    draw: ({ text = '' }) =>
-      box(162, 153, 18, '#F3F8FF') +
-      shadedBox(tones(text), 64, 64, 18, 'x="49" y="24"') +
-      title([...text][0] ?? '', 81, 69, 34) +
-      title(text, 81, 124, 22, ink),
   },
   /** A small hint in a header. */
   tip: {
@@ -178,10 +146,7 @@ export const drawings = {
       label(text, 36, 70, 32, ink, bold) +
       lines
         .split('|')
-        .map((line, i) => {
-          const y = 150 + i * 96;
-          return `<circle cx="58" cy="${y}" r="24" fill="${blue}"/>${title(`${i + 1}`, 58, y + 9, 26)}${label(line, 100, y + 9, 26)}`;
-        })
+        .map((line, i) => numbered(i + 1, line, 58, 150 + i * 96, 24))
         .join(''),
   },
   copyGuide: {

@@ -1,4 +1,6 @@
-import { blue, bold, box, type Drawing, dim, ink, label, shadedBox, title, tones } from './svg.ts';
+import { bold, label, title } from './lettering.ts';
+import { blue, dim, ink, tones } from './palette.ts';
+import { box, type Drawing, glow, shadedBox } from './svg.ts';
 
 const note = '<path d="M42 30l30-6v38a8 7 0 1 1-5-6.5V35l-20 4v29a8 7 0 1 1-5-6.5z" fill="#fff"/>';
 const bars = [14, 32, 50, 26, 40, 16]
@@ -16,7 +18,7 @@ export const dubbingLibraryDrawings = {
     width: 100,
     height: 100,
     draw: ({ text, kind }) =>
-      `${shadedBox(tones(text), 100, 100, 0)}<circle cx="84" cy="12" r="40" fill="#fff" opacity=".16"/>${kind === 'music' ? note : bars}`,
+      shadedBox(tones(text), 100, 100, 0) + glow(84, 12, 40) + (kind === 'music' ? note : bars),
   },
   quotaGuide: {
     width: 710,

@@ -1,7 +1,9 @@
 // The pictures of the tools' landing pages.
 import { noise, times } from '../scenes/shapes.ts';
+import { bold, centred, label, title } from './lettering.ts';
+import { blue, dim, ink } from './palette.ts';
 import { sceneShapes } from './scene.ts';
-import { blue, bold, box, centred, type Drawing, dim, ink, label, title, within } from './svg.ts';
+import { box, type Drawing, within } from './svg.ts';
 
 const [WIDTH, HEIGHT] = [400, 320];
 

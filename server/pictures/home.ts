@@ -1,21 +1,9 @@
 // The pictures of Home and of the material library.
 import { noise, times } from '../scenes/shapes.ts';
+import { bold, centred, label, title } from './lettering.ts';
+import { blue, dim, ink, pairs } from './palette.ts';
 import { sceneShapes } from './scene.ts';
-import {
-  blue,
-  bold,
-  box,
-  centred,
-  type Drawing,
-  dim,
-  ink,
-  label,
-  pairs,
-  shade,
-  shadedBox,
-  title,
-  within,
-} from './svg.ts';
+import { box, type Drawing, glow, shade, shadedBox, within } from './svg.ts';
 import { symbolAt } from './symbols.ts';
 
 const heavy = 'font-weight="900"';
@@ -63,7 +51,7 @@ const dusk = (width: number, height: number) =>
   `<linearGradient id="dusk" x2="0" y2="1"><stop offset=".45" stop-color="#0B1730" stop-opacity="0"/><stop offset="1" stop-color="#0B1730" stop-opacity=".75"/></linearGradient>${box(width, height, 0, 'url(#dusk)')}`;
 
 const bubbles = (width: number, height: number) =>
-  `<g fill="#fff" opacity=".16"><circle cx="${width * 0.88}" cy="${height * 0.1}" r="${height * 0.7}"/><circle cx="${width * 0.5}" cy="${height * 1.15}" r="${height * 0.4}"/></g>`;
+  glow(width * 0.88, height * 0.1, height * 0.7) + glow(width * 0.5, height * 1.15, height * 0.4);
 
 /** A scene, with words at its foot and a tool's symbol at its head where they are given. */
 const cover = (width: number, height: number): Drawing => ({

@@ -1,4 +1,6 @@
-import { bold, box, centred, type Drawing, ink, label, shadedBox, title, tones } from './svg.ts';
+import { bold, centred, label, title } from './lettering.ts';
+import { ink, tones } from './palette.ts';
+import { box, type Drawing, glow, shadedBox } from './svg.ts';
 
 /** Lines on a grid of 24. */
 const signs: Record<string, string | undefined> = {
@@ -35,7 +37,8 @@ export const mineDrawings = {
     width: 174,
     height: 65,
     draw: ({ text = '', note = '' }) =>
-      `${shadedBox(tones(text), 174, 65, 0)}<circle cx="160" cy="14" r="38" fill="#fff" opacity=".16"/>` +
+      shadedBox(tones(text), 174, 65, 0) +
+      glow(160, 14, 38) +
       label(text, 14, 29, 15, '#fff', bold) +
       label(note, 14, 48, 11, '#fff'),
   },

@@ -1,23 +1,25 @@
-import {
-  blue,
-  bold,
-  box,
-  centred,
-  type Drawing,
-  dim,
-  ink,
-  label,
-  shadedBox,
-  title,
-  tones,
-  within,
-} from './svg.ts';
+import { bold, centred, label, numbered, title } from './lettering.ts';
+import { blue, dim, ink, tones } from './palette.ts';
+import { box, type Drawing, glow, shadedBox, within } from './svg.ts';
+import { type SymbolName, symbolAt } from './symbols.ts';
 
 const coin = (x: number, y: number, radius: number) =>
   `<g transform="translate(${x} ${y}) scale(${radius / 20})"><circle r="20" fill="#FFC53D"/><circle r="15" fill="none" stroke="#FFF0BF" stroke-width="2"/><path d="M0-8l2.5 5 5.5 1-4 4 1 5.5L0 5l-5 2.5L-4 2l-4-4 5.5-1z" fill="#fff" stroke="#fff" stroke-linejoin="round"/></g>`;
 
-const glow = (x: number, y: number, radius: number) =>
-  `<circle cx="${x}" cy="${y}" r="${radius}" fill="#fff" opacity=".16"/>`;
+const TASK_SYMBOLS: [RegExp, SymbolName][] = [
+  [/签/, 'star'],
+  [/看/, 'film'],
+  [/逛/, 'bag'],
+  [/体验/, 'target'],
+  [/配音|克隆|声/, 'microphone'],
+  [/文字|文案/, 'linkText'],
+  [/提取/, 'link'],
+  [/图/, 'picture'],
+  [/礼|奖|赠|活动/, 'gift'],
+];
+
+const symbolOfTask = (name: string): SymbolName =>
+  TASK_SYMBOLS.find(([words]) => words.test(name))?.[1] ?? 'wand';
 
 export const taskCenterDrawings = {
   taskCard: {
@@ -35,8 +37,7 @@ export const taskCenterDrawings = {
     width: 72,
     height: 72,
     draw: ({ text = '' }) =>
-      shadedBox(tones(text), 72, 72, 20) +
-      title(/[签看逛体礼]/.exec(text)?.[0] ?? [...text][0] ?? '', 36, 49, 34),
+      shadedBox(tones(text), 72, 72, 20) + symbolAt(symbolOfTask(text), 36, 36, 40),
   },
   /** In pixels, three to a point. */
   taskButton: {
@@ -82,10 +83,7 @@ export const taskCenterDrawings = {
       label('活动攻略', 26, 33, 16, ink, bold) +
       lines
         .split('|')
-        .map((line, i) => {
-          const y = 66 + i * 38;
-          return `<circle cx="37" cy="${y}" r="11" fill="${blue}"/>${title(`${i + 1}`, 37, y + 4.5, 13)}${label(line, 58, y + 5, 14)}`;
-        })
+        .map((line, i) => numbered(i + 1, line, 37, 66 + i * 38, 11))
         .join(''),
   },
   /** A phone's screen with some app on it. */

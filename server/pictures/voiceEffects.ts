@@ -1,4 +1,5 @@
-import { type Drawing, pairs, shadedBox } from './svg.ts';
+import { pairs } from './palette.ts';
+import { type Drawing, shadedBox } from './svg.ts';
 
 const eyes = 'M9.5 12v.5m5-.5v.5';
 const face = `M5 13a7 7 0 1 0 14 0a7 7 0 1 0-14 0${eyes}M10 16q2 1.5 4 0`;

@@ -1,17 +1,6 @@
-import {
-  blue,
-  bold,
-  box,
-  centred,
-  type Drawing,
-  dim,
-  ink,
-  label,
-  pairs,
-  shadedBox,
-  title,
-  tones,
-} from './svg.ts';
+import { bold, centred, label, title } from './lettering.ts';
+import { blue, dim, ink, pairs, tones } from './palette.ts';
+import { box, type Drawing, shadedBox } from './svg.ts';
 
 const skins = ['#FFE0C7', '#F8CFAE', '#EDBB94'];
 const hairs = ['#2B2A33', '#5A3A28', '#8A5433', '#3A3F58', '#B5713C'];

@@ -1,4 +1,6 @@
-import { blue, bold, box, type Drawing, ink, label, title } from './svg.ts';
+import { bold, label, title } from './lettering.ts';
+import { blue, ink } from './palette.ts';
+import { box, type Drawing } from './svg.ts';
 
 /** The pictures of the guide to binding a WeChat account; the app gives each heading its size. */
 const step = (number: number, width: number, text: string): Drawing => ({

@@ -1,16 +1,6 @@
-import {
-  blue,
-  bold,
-  box,
-  type Drawing,
-  dim,
-  ink,
-  label,
-  shade,
-  shadedBox,
-  title,
-  tones,
-} from './svg.ts';
+import { bold, label, title } from './lettering.ts';
+import { blue, dim, ink, tones } from './palette.ts';
+import { box, type Drawing, shade, shadedBox } from './svg.ts';
 
 const shield = `<path d="M0-80l66 24v52c0 42-28 70-66 86-38-16-66-44-66-86v-52z" fill="url(#shade)"/><path d="M-28 0l20 22 38-44" fill="none" stroke="#fff" stroke-width="14" stroke-linecap="round" stroke-linejoin="round"/>`;
 const blues = shade(['#76ADFF', blue]);

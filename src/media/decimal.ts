@@ -1,9 +1,11 @@
+import { clamp } from '@/services/clamp';
+
 /** The shortest text that reads back as the same number, without an exponent, which filters misread. */
 export function decimal(value: number): string {
   const [digits = '', exponent] = String(value).split('e');
   if (!exponent) return digits;
   const places = (digits.split('.')[1]?.length ?? 0) - Number(exponent);
-  return value.toFixed(Math.min(100, Math.max(0, places)));
+  return value.toFixed(clamp(places, 0, 100));
 }
 
 export const floorToEven = (value: number): number => Math.floor(value / 2) * 2;

@@ -1,8 +1,10 @@
+import { clamp } from '@/services/clamp';
+
 const rates = ['8M', '6M', '4M', '3M', '2M', '1.5M', '1M', '800k', '600k', '500k'];
 
 /** The phone's own encoder has no notion of quality, only of a rate: 1 is the best, 10 the smallest. */
 export function getVideoEncoderWithQuality(quality = 5): string {
-  const step = Math.min(10, Math.max(1, quality));
+  const step = clamp(quality, 1, 10);
   return getVideoEncoderWithBitrate(rates[step - 1] ?? '2M');
 }
 

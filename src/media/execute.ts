@@ -2,7 +2,7 @@ import { stat } from './files';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
 import { EmptyOutputError, writeAtomically } from './writeAtomically';
 
-export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onStatistics' | 'onLog'> {
+export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onLog'> {
   /** Milliseconds of output so far. */
   onProgress?(milliseconds: number): void;
 }
@@ -42,8 +42,13 @@ export async function execute(
   args: string[],
   { onProgress, ...options }: ExecuteOptions = {},
 ): Promise<void> {
-  const onStatistics = onProgress && (({ time }: { time: number }) => onProgress(time));
-  const run = await ffmpeg.run(args, { ...options, onStatistics });
+  const run = await ffmpeg.run(args, {
+    ...options,
+    onStatistics(report) {
+      options.onStatistics?.(report);
+      onProgress?.(report.time);
+    },
+  });
   if (run.succeeded) return;
   const { state, returnCode } = run;
   throw failureOf(
@@ -97,9 +102,16 @@ export const produceWithFallback = (
   options?: ExecuteOptions,
 ): Promise<void> =>
   writeAtomically(outputPath, async (part) => {
-    await executeWithFallback(commands(part), options);
+    let written = 0;
+    await executeWithFallback(commands(part), {
+      ...options,
+      onStatistics(report) {
+        written = report.time;
+        options?.onStatistics?.(report);
+      },
+    });
     // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
-    if (await isEmptyOutput(part)) throw new EmptyOutputError('输出内容为空');
+    if (written <= 0 && (await isEmptyOutput(part))) throw new EmptyOutputError('输出内容为空');
   });
 
 /** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */

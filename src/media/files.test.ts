@@ -37,6 +37,8 @@ test.each([
   [media.modifyFileExtension('/a.b/c.d.m4a', 'mp4'), '/a.b/c.d.mp4'],
   [media.fileUri('/a/100% #1?.mp4'), 'file:///a/100%25%20%231%3F.mp4'],
   [playableUri('file:///a/音 %41#.mp3'), 'file:///a/%E9%9F%B3%20%2541%23.mp3'],
+  [playableUri('file:///a/%E9%9F%B3%20.mp3'), 'file:///a/%E9%9F%B3%20.mp3'],
+  [playableUri('/a/%41.mp3'), 'file:///a/%2541.mp3'],
   [playableUri('https://a.com/%E9%9F%B3 1.mp3?a=1#b'), 'https://a.com/%E9%9F%B3%201.mp3?a=1#b'],
 ])('%s', (found, expected) => expect(found).toBe(expected));
 

@@ -1,6 +1,6 @@
 // What draws nothing. Views come from picker/, player/ and frame/, so that an operation loads none of them.
 
-export { USABLE_SOUND } from '@/platform/mediaStreams';
+export { EVEN_SIZE, ON_WHITE, USABLE_SOUND } from '@/platform/mediaStreams';
 export { openAlbum, type SaveToAlbumOptions, saveToAlbum } from './album';
 export {
   changeVoice,
@@ -99,10 +99,10 @@ export {
   type MediaInput,
 } from './input/describeInput';
 export {
-  EVEN_SIZE,
+  jpegQuantiser,
   matrixOf,
-  ON_WHITE,
   type OpeningOptions,
+  OWN_PALETTE,
   pictureOpening,
   SILENCE,
   soundOpening,
@@ -165,7 +165,8 @@ export {
 export { type GifOptions, videoToGif } from './video/gif';
 export { addVideoIntroOutro, type IntroOutroOptions } from './video/introOutro';
 export { joinedInputs } from './video/join';
-export { clipChains, joinOpening } from './video/joinGraph';
+export { clipChains, inWholeFrames } from './video/joinGraph';
+export { MOST_OPEN_CLIPS, type PartCommand, produceInParts } from './video/parts';
 export { exportVideoInPicture, type PictureInPictureOptions } from './video/pictureInPicture';
 export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';
 export { type SpliceOptions, type SpliceVideoInput, spliceVideos } from './video/splice';

@@ -22,11 +22,15 @@ export const fileUri = (path: string): string =>
 /** A path as `Image` and the players take it; an address stays as it is. */
 export const toUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
 
-/** Escapes any address; escapes that it has already are kept. */
-export const playableUri = (uri: string): string =>
-  uri.startsWith('file://')
-    ? fileUri(withoutFileScheme(uri))
-    : encodeURI(uri).replace(/%25([\da-f]{2})/gi, '%$1');
+/** Nothing in it is left to escape. */
+const escaped = /^([\w!$&'()*+,./:;=@~-]|%[\da-f]{2})*$/i;
+
+/** A path or any address as the players take it; escapes that an address has already are kept. */
+export function playableUri(uri: string): string {
+  if (uri.startsWith('/')) return fileUri(uri);
+  if (uri.startsWith('file://')) return escaped.test(uri) ? uri : fileUri(withoutFileScheme(uri));
+  return encodeURI(uri).replace(/%25([\da-f]{2})/gi, '%$1');
+}
 
 export const getFileName = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 

@@ -24,11 +24,24 @@ export const TONE_MAPPING = [
   ...['zscale=t=bt709:m=bt709:r=tv', 'format=yuv420p'],
 ];
 
+/** HD video that names no colour matrix. Players take it for that of HD, FFmpeg for that of SD. */
+export const isUntaggedHd = (video: MediaStream): boolean =>
+  (video.color_space ?? 'unknown') === 'unknown' &&
+  /^yuv/.test(`${video.pix_fmt}`) &&
+  Math.min(video.width ?? 0, video.height ?? 0) >= 720 &&
+  !isHdr(video);
+
 /** Players heed the colours of HD video only when all three are named. */
 export const HD_TAGS = 'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709';
 
 /** A JPEG is always read by the colour matrix of SD video, and FFmpeg does not convert to it unasked. */
 export const JPEG_COLORS = 'scale=out_color_matrix=bt601';
+
+/** Video encoders take no odd size. */
+export const EVEN_SIZE = 'crop=trunc(iw/2)*2:trunc(ih/2)*2';
+
+/** Multiplying by the alpha lays a picture on black; doing so to its negative lays it on white. */
+export const ON_WHITE = 'format=gbrap,negate,premultiply=inplace=1,negate,format=gbrp';
 
 /** A run that succeeds only where FFmpeg was built with what tone mapping needs. */
 export const TONE_MAPPING_CHECK = [

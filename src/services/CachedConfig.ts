@@ -9,7 +9,7 @@ export interface CachedConfigOptions<T> {
   onLoad?(value: T): void;
 }
 
-const isRecord = <T>(value: T): value is T & object => typeof value === 'object' && value !== null;
+const isObject = <T>(value: T): value is T & object => typeof value === 'object' && value !== null;
 
 /** A configuration that shows at once as it was last received, and then as the server has it now. */
 export class CachedConfig<T extends object> {
@@ -63,7 +63,7 @@ export class CachedConfig<T extends object> {
       throw error;
     });
     if (!isLatest()) return undefined;
-    const value = isRecord(answer) ? answer : undefined;
+    const value = isObject(answer) ? answer : undefined;
     runInAction(() => {
       this.value = value ?? this.value;
       this.finish(false);
@@ -83,6 +83,6 @@ export class CachedConfig<T extends object> {
 
   private readCache(): void {
     const stored = this.options.cache.read();
-    this.value = isRecord(stored) ? stored : undefined;
+    this.value = isObject(stored) ? stored : undefined;
   }
 }

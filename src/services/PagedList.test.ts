@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { expect, it } from 'vitest';
 import { type Page, PagedList } from './PagedList';
 
@@ -85,4 +86,31 @@ it('keeps a deleted row away from the cache and from an answer that was on its w
   expect(cached()).toBe('b');
   await answer(0, 'abc');
   expect(rows()).toBe('bc');
+});
+
+it.each([
+  ['one row', 'b', false],
+  ['more rows than a page holds', 'abc', false],
+  ['every row that has come', 'abcd', false],
+  ['a row while the next page is on its way', 'b', true],
+])('skips no row after the deletion of %s', async (_, deleted, isPaging) => {
+  let onServer = [...'abcdefghi'];
+  const list = new PagedList<string, number>({
+    async fetchPage(page = 1) {
+      await Promise.resolve();
+      const items = onServer.slice(2 * page - 2, 2 * page);
+      return { items, next: 2 * page < onServer.length ? page + 1 : undefined };
+    },
+    keyOf: (row) => row,
+  });
+  await list.load();
+  await list.loadMore();
+  if (isPaging) void list.loadMore();
+  onServer = onServer.filter((row) => !deleted.includes(row));
+  for (const gone of deleted) list.remove((row) => row === gone);
+  while (list.hasMore) {
+    await when(() => !list.isLoadingMore);
+    await list.loadMore();
+  }
+  expect(list.items).toEqual(onServer);
 });

@@ -24,7 +24,7 @@ export const cursorPage = <T>(
 export interface PagedListOptions<T, Cursor> {
   /** Without a cursor, the first page. */
   fetchPage(cursor: Cursor | undefined): Promise<Page<T, Cursor>>;
-  /** With it, a row that comes again keeps its first place and state. */
+  /** With it, a row that comes again keeps its first place and state. `remove` needs it. */
   keyOf?(item: T): string;
   /** Its rows show until the first page is there. Written with all rows whenever they change. */
   cache?: Cache<T[]>;
@@ -44,15 +44,27 @@ export class PagedList<T, Cursor = PageCursor> {
   /** The last request failed. */
   hasFailed = false;
   private next: Cursor | undefined = undefined;
+  /** What asked for each page that has come. */
+  private cursors: (Cursor | undefined)[] = [];
+  private pageSize = 0;
+  /** Since the last page came. The server's later rows have moved up by as many places. */
+  private removedCount = 0;
   private activity: Activity | undefined = undefined;
   /** Made while a request is out, whose answer may not know of them yet. */
   private edits: Edit<T>[] = [];
   private readonly requests = latest();
 
   constructor(private readonly options: PagedListOptions<T, Cursor>) {
-    makeAutoObservable<this, 'options' | 'next' | 'edits' | 'requests'>(
+    makeAutoObservable<this, 'options' | 'next' | 'cursors' | 'edits' | 'requests'>(
       this,
-      { items: observableRef, next: observableRef, options: false, edits: false, requests: false },
+      {
+        items: observableRef,
+        next: observableRef,
+        options: false,
+        cursors: false,
+        edits: false,
+        requests: false,
+      },
       { autoBind: true },
     );
   }
@@ -89,7 +101,13 @@ export class PagedList<T, Cursor = PageCursor> {
   /** The next page; the first one when that has not come yet. */
   async loadMore(): Promise<void> {
     if (this.activity || (this.hasLoaded && !this.hasMore)) return;
-    await this.request('loading-more', this.next);
+    await (this.hasLoaded ? this.requestNext() : this.request('loading-more'));
+  }
+
+  /** Pages go by number: those that unseen rows have moved up into are read again. */
+  private requestNext(): Promise<void> {
+    const count = Math.ceil(this.removedCount / Math.max(1, this.pageSize));
+    return this.request('loading-more', count ? this.cursors.slice(-count) : []);
   }
 
   /** For another filter, keyword or account, and on leaving: empties the list and drops what is under way. */
@@ -103,7 +121,11 @@ export class PagedList<T, Cursor = PageCursor> {
   }
 
   remove(matches: (item: T) => boolean): void {
+    this.removedCount += this.items.filter(matches).length;
     this.edit((items) => items.filter((item) => !matches(item)));
+    // A page that is on its way may have been cut behind the deletion.
+    const needsPage = this.isLoadingMore || (!this.activity && !this.items.length);
+    if (this.hasMore && needsPage) void this.requestNext();
   }
 
   /** Puts changed copies in the place of the matching rows, so that these alone are drawn again. */
@@ -119,14 +141,16 @@ export class PagedList<T, Cursor = PageCursor> {
     if (Array.isArray(cached)) this.options.cache?.write([...edit(cached)]);
   }
 
-  private async request(activity: Activity, cursor?: Cursor): Promise<void> {
+  /** The first page; given the pages to read `again`, these and the next one. */
+  private async request(activity: Activity, again?: (Cursor | undefined)[]): Promise<void> {
     const isLatest = this.requests.begin();
     this.activity = activity;
     this.hasFailed = false;
     this.edits = [];
-    let page: Page<T, Cursor>;
+    const cursors = again ? [...again, this.next] : [undefined];
+    let pages: Page<T, Cursor>[];
     try {
-      page = await this.options.fetchPage(cursor);
+      pages = await Promise.all(cursors.map((cursor) => this.options.fetchPage(cursor)));
     } catch (error) {
       if (!isLatest()) return;
       runInAction(() => {
@@ -135,16 +159,21 @@ export class PagedList<T, Cursor = PageCursor> {
       });
       return this.options.onError?.(error);
     }
-    if (isLatest()) this.take(page, cursor === undefined);
+    if (isLatest()) this.take(pages, !again);
   }
 
-  private take({ items, next }: Page<T, Cursor>, isFirstPage: boolean): void {
+  private take(pages: Page<T, Cursor>[], isFirstPage: boolean): void {
     const { keyOf, cache, onPage } = this.options;
-    const received: readonly T[] = Array.isArray(items) ? items.filter((item) => item != null) : [];
+    const received: readonly T[] = pages.flatMap(({ items }) =>
+      Array.isArray(items) ? items.filter((item) => item != null) : [],
+    );
     const edited = this.edits.reduce((rows, edit) => edit(rows), received);
     const all = isFirstPage ? edited : [...this.items, ...edited];
     this.items = keyOf ? withoutRepeats(all, keyOf) : all;
-    this.next = next ?? undefined;
+    if (isFirstPage) this.pageSize = received.length;
+    this.removedCount = received.length - edited.length;
+    this.cursors = isFirstPage ? [undefined] : [...this.cursors, this.next];
+    this.next = pages.at(-1)?.next ?? undefined;
     this.activity = undefined;
     this.hasLoaded = true;
     cache?.write([...this.items]);

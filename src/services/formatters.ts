@@ -7,7 +7,7 @@ function decimal(amount: number, unit: number, decimals: number): string {
 export const formatCount = (count: number): string =>
   count < 10000 ? String(count) : `${decimal(count, 10000, 1)}w`;
 
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
+export const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
 /** Seconds as "mm:ss" with minutes beyond 59, or as "hh:mm:ss". */
 export function formatDuration(seconds: number, format: 'mm:ss' | 'hh:mm:ss' = 'mm:ss'): string {

@@ -42,7 +42,7 @@ export const removalResultOf = ({ status, remover_result = '' }: RemoverTask): s
 export class RemovalController {
   readonly wait = new TaskWait({ later: 'cancel' });
 
-  constructor(private readonly medium: RemoverMedium) {}
+  constructor(readonly medium: RemoverMedium) {}
 
   /** Gives nothing when the user has stopped waiting, or has been told of a failure. */
   async start(filePath: string, details: Pick<RemoverInput, 'sub_areas' | 'duration'> = {}) {

@@ -17,13 +17,9 @@ export {
   imageTranslateQuery,
 } from './api/imageTranslate';
 export {
-  createVideoWatermarkRemoverTask,
   deleteVideoWatermarkRemoverTask,
   fetchVideoWatermarkRemoverHistory,
-  fetchVideoWatermarkRemoverTask,
-  REMOVER_MEDIA_TYPES,
   type RemoverArea,
-  type RemoverInput,
   type RemoverMedium,
   type RemoverTask,
   removerCursor,
@@ -41,14 +37,10 @@ export {
   type TextParseLinkInput,
   TextParseStatus,
   type TextParseTask,
-  type TextParseTaskPage,
 } from './api/textParse';
 export {
   type AIToolItemConfig,
   type AIToolModule,
-  fetchAIToolConfig,
-  fetchImageToolConfig,
-  getCachedAIToolItemConfig,
   type ToolEntranceConfig,
   toolItemConfig,
 } from './api/toolConfig';
@@ -56,7 +48,6 @@ export {
   type CreatedTask,
   countProcessing,
   isDoneOrFailed,
-  type ToolTaskHistory,
   type ToolTaskRecord,
   ToolTaskStatus,
 } from './api/toolTasks';
@@ -72,7 +63,6 @@ export {
   VIDEO_SPLIT_TYPE_SCENE,
   VIDEO_SPLIT_TYPE_TRANSITION,
   VIDEO_SPLIT_TYPES,
-  type VideoSplitInput,
   type VideoSplitShot,
   type VideoSplitTask,
   videoSplitTaskCreate,
@@ -92,28 +82,14 @@ export {
   voiceSeparationTaskDelete,
   voiceSeparationTaskQuery,
 } from './api/voice';
-export {
-  clearPollFailOpenDeferTimer,
-  type DeferredOpenHolder,
-  POLL_FAIL_MODAL_OPEN_DELAY_MS,
-  schedulePollFailModalOpen,
-  scheduleTaskFailModalAfterParsingClose,
-} from './deferredOpening';
-export {
-  type FeedbackLine,
-  formatTaskFailFeedback,
-  orNone,
-  type TaskFailFeedbackContent,
-} from './feedback/format';
+export { formatTaskFailFeedback } from './feedback/format';
 export {
   buildTextParseFailFeedbackContent,
   extractTextParseQueryFailReason,
-  formatTextParseTaskTypeLabel,
   summarizeTextParseFailNoticeList,
   type TextParseFailFeedbackInput,
 } from './feedback/textParse';
 export {
-  buildImageAiEraseTaskFailFeedbackContent,
   buildImageTranslateHistoryFailFeedbackContent,
   buildImageTranslateInAppFailFeedbackContent,
   buildVideoAiStoryboardHistoryFailFeedbackContent,
@@ -121,13 +97,11 @@ export {
   buildVideoMergeHistoryFailFeedbackContent,
   buildVideoReduceWeightInAppFailFeedbackContent,
   buildVideoWatermarkRemoverHistoryFailFeedbackContent,
-  buildVideoWatermarkRemoverTaskFailFeedbackContent,
   buildVoiceAudioToolInAppFailFeedbackContent,
   buildVoiceDenoiseHistoryFailFeedbackContent,
   buildVoiceSeparationHistoryFailFeedbackContent,
 } from './feedback/tools';
 export {
-  AUDIO_TOOL_HISTORY_TYPES,
   type AudioToolHistoryType,
   AudioToolRecordsController,
   ImageTranslateRecordsController,
@@ -145,7 +119,7 @@ export {
   syncImageTranslateParsingBadge,
   syncVideoWatermarkRemoverParsingBadge,
 } from './pending/recounts';
-export { isRefusalHandled, type PollEnd, type PollOptions, pollTask } from './pollTask';
+export { isRefusalHandled, type PollEnd, pollTask } from './pollTask';
 export { RemovalController, removalResultOf } from './RemovalController';
 export { FilterChips } from './records/FilterChips';
 export {
@@ -154,7 +128,14 @@ export {
   RecordActions,
   RecordButtons,
 } from './records/RecordActions';
-export { formatRecordTime, RecordCard, recordStateOf, StatusTag } from './records/RecordCard';
+export {
+  formatRecordTime,
+  RecordCard,
+  type RecordState,
+  RecordTag,
+  recordStateOf,
+  StatusTag,
+} from './records/RecordCard';
 export { type RecordProps, RecordsPage } from './records/RecordsPage';
 export { RecordThumbnail } from './records/RecordThumbnail';
 export { TaskRecords } from './records/TaskRecords';
@@ -166,20 +147,10 @@ export {
   saveToPublicFolder,
   shareRemoteFile,
 } from './soundResults';
-export { type Submission, type TaskOutcome, TaskWait, type TaskWaitOptions } from './TaskWait';
-export { ActionButton } from './views/ActionButton';
-export { ParsingWaitModal, type ParsingWaitModalProps } from './views/ParsingWaitModal';
-export { RecordsButton, type RecordsButtonProps } from './views/RecordsButton';
-export {
-  TASK_FAIL_KEFU_STANDARD_DESCRIPTION,
-  TASK_FAIL_KEFU_STANDARD_NOTICE_BODY,
-  TASK_FAIL_KEFU_STANDARD_TITLE,
-  TaskFailKefuModal,
-  type TaskFailKefuModalProps,
-} from './views/TaskFailKefuModal';
-export { TaskStatusStrip, type TaskStatusStripProps } from './views/TaskStatusStrip';
-export {
-  TaskFailureDialog,
-  TaskWaitDialogs,
-  type TaskWaitDialogsProps,
-} from './views/TaskWaitDialogs';
+export { type TaskOutcome, TaskWait } from './TaskWait';
+export { ParsingWaitModal } from './views/ParsingWaitModal';
+export { RecordsButton } from './views/RecordsButton';
+export { RemovalDialogs, useRemoval } from './views/removals';
+export { TaskFailKefuModal } from './views/TaskFailKefuModal';
+export { TaskStatusStrip } from './views/TaskStatusStrip';
+export { TaskFailureDialog, TaskWaitDialogs } from './views/TaskWaitDialogs';

@@ -35,12 +35,12 @@ async function saveResult(file: ResultFile): Promise<void> {
 /** For a button that saves a result and stays disabled meanwhile. */
 export function useSaveResult(file: ResultFile, { showsOverlay = false } = {}) {
   const [isSaving, setSaving] = useState(false);
-  async function save(): Promise<void> {
+  async function handleSave(): Promise<void> {
     setSaving(true);
     if (showsOverlay) showLoading({ text: '保存中', type: 'primary' });
     await saveResult(file);
     if (showsOverlay) hideLoading();
     setSaving(false);
   }
-  return { isSaving, save };
+  return { isSaving, handleSave };
 }

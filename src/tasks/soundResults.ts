@@ -16,7 +16,7 @@ import {
   withDownloaded,
 } from '@/media';
 import { hideLoading, showConfirmModal, showLoading, showToast } from '@/services/overlays';
-import { checkAndRequestPhotoLibraryPermissionWithAlert } from '@/services/permissions';
+import { maySaveToAlbum } from '@/services/permissions/album';
 import { afterInteractions } from '@/services/waiting';
 import {
   IMG_MODAL_BANNER_MP3,
@@ -95,10 +95,7 @@ export async function saveSoundAsVideo(
   { url, fileName, finish = unchanged }: RemoteFile,
   failureText: string,
 ): Promise<void> {
-  if (!(await checkAndRequestPhotoLibraryPermissionWithAlert()))
-    return showToast('需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', {
-      type: 'error',
-    });
+  if (!(await maySaveToAlbum())) return;
   async function save(audioPath: string, folder: string) {
     const posterPath = await copyAssetToCache('default_audio_poster.png');
     const outputPath = `${folder}/${generateUID()}.mp4`;

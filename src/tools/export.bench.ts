@@ -1,6 +1,5 @@
 // What each tool's export takes beyond its FFmpeg runs. The tools' own tests do the exports, so every tool
-// is measured; their clips are tiny, which leaves the allowance of a tenth next to nothing. A file below
-// 4 kB is also probed for being empty, which costs 130 ms that no real export pays.
+// is measured; their clips are tiny, which leaves the allowance of a tenth next to nothing.
 import { spawnSync } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';

@@ -1,4 +1,5 @@
 import { extname } from 'node:path';
+import { rotationOf } from '../../../src/platform/mediaStreams.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { readPicture } from './picture.ts';
 
@@ -31,8 +32,7 @@ export async function describe(path: string): Promise<Description | null> {
   // FFmpeg reads a single picture as a video, too.
   if (!video || /^image2$|_pipe$/.test(information?.format.format_name ?? '')) return null;
   const { width = 0, height = 0 } = video;
-  const rotation = video.side_data_list?.find((data) => data.rotation !== undefined)?.rotation ?? 0;
-  const isTurned = rotation % 180 !== 0;
+  const isTurned = rotationOf(video) % 180 === 90;
   return {
     width: isTurned ? height : width,
     height: isTurned ? width : height,

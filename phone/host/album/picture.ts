@@ -1,4 +1,5 @@
 import { open } from 'node:fs/promises';
+import { orientationOf, pngOrientation } from '../exif/orientation.ts';
 
 export interface Size {
   width: number;
@@ -27,8 +28,10 @@ export async function readPicture(path: string): Promise<Size | null> {
 
 function sizeOf(bytes: Buffer): Size | null {
   const text = (from: number, to: number) => bytes.toString('latin1', from, to);
-  if (text(1, 4) === 'PNG')
-    return { width: bytes.readUInt32BE(16), height: bytes.readUInt32BE(20) };
+  if (text(1, 4) === 'PNG') {
+    const [width, height] = [bytes.readUInt32BE(16), bytes.readUInt32BE(20)];
+    return pngOrientation(bytes) >= 5 ? { width: height, height: width } : { width, height };
+  }
   if (text(0, 3) === 'GIF') return { width: bytes.readUInt16LE(6), height: bytes.readUInt16LE(8) };
   if (text(0, 2) === 'BM') {
     return { width: bytes.readInt32LE(18), height: Math.abs(bytes.readInt32LE(22)) };
@@ -68,15 +71,5 @@ function jpeg(bytes: Buffer): Size | null {
 }
 
 /** Whether the camera was held upright: its picture is stored lying and shown turned. */
-function isTurned(exif: Buffer): boolean {
-  if (exif.toString('latin1', 0, 4) !== 'Exif') return false;
-  const tiff = exif.subarray(6);
-  const little = tiff.toString('latin1', 0, 2) === 'II';
-  const short = (at: number) => (little ? tiff.readUInt16LE(at) : tiff.readUInt16BE(at));
-  const start = little ? tiff.readUInt32LE(4) : tiff.readUInt32BE(4);
-  for (let entry = 0; entry < short(start); entry++) {
-    const at = start + 2 + entry * 12;
-    if (short(at) === 0x0112) return short(at + 8) >= 5;
-  }
-  return false;
-}
+const isTurned = (exif: Buffer): boolean =>
+  exif.toString('latin1', 0, 4) === 'Exif' && orientationOf(exif.subarray(6)) >= 5;

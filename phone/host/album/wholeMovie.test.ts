@@ -15,11 +15,15 @@ function made(source: string, ...options: string[]): Buffer {
   return readFileSync(path);
 }
 const video = made('testsrc2=s=32x32:d=0.2', '-movflags', '+faststart');
+const matroska = made('testsrc2=s=32x32:d=0.2', '-f', 'matroska');
 
 it.each([
   ['a video', video, true],
   ['one that is cut short', video.subarray(0, -1), false],
   ['a sound', made('sine=d=0.2'), false],
+  ['an MKV', matroska, true],
+  ['an MKV that is cut short', matroska.subarray(0, -1), false],
+  ['a sound in MKV', made('sine=d=0.2', '-c:a', 'aac', '-f', 'matroska'), false],
   ['an error page', Buffer.from('<html>Access denied</html>'), false],
   ['nothing', Buffer.alloc(0), false],
 ])('judges %s', async (_, bytes, isWhole) => {

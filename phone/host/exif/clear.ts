@@ -1,19 +1,9 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { convertPicture } from '../convertPicture.ts';
 import { writeWhole } from '../writeWhole.ts';
+import { turns } from './orientation.ts';
 import { readExif } from './read.ts';
 import { extensionOf, stripMetadata } from './strip.ts';
-
-/** What a viewer does for each orientation. FFmpeg would do it by itself for a JPEG only. */
-const turns: Record<string, string> = {
-  2: 'hflip',
-  3: 'hflip,vflip',
-  4: 'vflip',
-  5: 'transpose=cclock_flip',
-  6: 'transpose=clock',
-  7: 'transpose=clock_flip',
-  8: 'transpose=cclock',
-};
 
 const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'] };
 

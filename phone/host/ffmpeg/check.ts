@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
-import { ffmpeg, missing } from './run.ts';
+import { ffmpeg, missing } from './programs.ts';
 
 const run = promisify(execFile);
 const needed = ['xfade', 'drawtext', 'libx264', 'libmp3lame'];

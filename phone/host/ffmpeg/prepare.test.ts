@@ -18,7 +18,8 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { plainFilters } from '../../../src/platform/ffmpeg/knownFilters.ts';
 import { knownOptions } from '../../../src/platform/ffmpeg/knownOptions.ts';
 import { folders, phoneDir, systemDir } from '../folder.ts';
-import { ffmpeg, runFFmpeg } from './run.ts';
+import { ffmpeg } from './programs.ts';
+import { runFFmpeg } from './run.ts';
 import { scratchRoot } from './scratch.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });

@@ -29,10 +29,11 @@ export async function prepare(args: string[], scratch: string): Promise<string[]
     const options = await checkedOptions(given, scratch);
     const format = options.findLast(([name]) => name === 'f')?.[1];
     if (kind === 'input') {
+      const autorotate = !options.some(([name]) => name === 'noautorotate');
       const input =
         format === 'lavfi'
           ? ['-i', await checkedGraph(file, scratch)]
-          : await sourceOf(file, scratch, format);
+          : await sourceOf(file, scratch, format, { autorotate });
       prepared.push(...argumentsOf(withSoftwareDecoders(options)), ...input);
     } else if (kind === 'output') {
       const output = ['-protocol_whitelist', 'file', await targetOf(file, format)];

@@ -1,10 +1,10 @@
 import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
 import { startChild } from '../children.ts';
 import { fail } from '../fail.ts';
+import { ffprobe } from './programs.ts';
 import { withScratch } from './scratch.ts';
 import { sourceOf } from './source.ts';
 
-const ffprobe = process.env.FFPROBE_PATH || 'ffprobe';
 /** A server that keeps silent. */
 const patience = 20_000;
 

@@ -4,11 +4,9 @@ import type { FFmpegLogLevel, FFmpegResult } from '../../../src/platform/contrac
 import { startChild } from '../children.ts';
 import { logReader, type Progress, progressReader } from './log.ts';
 import { prepare } from './prepare.ts';
+import { ffmpeg, missing } from './programs.ts';
 import { withScratch } from './scratch.ts';
 
-export const ffmpeg = process.env.FFMPEG_PATH || 'ffmpeg';
-export const missing =
-  '没有找到 FFmpeg，请先安装：apt install ffmpeg libavcodec-extra fonts-noto-cjk';
 const reporting = [
   ...['-hide_banner', '-nostdin', '-loglevel', 'level+info'],
   ...['-nostats', '-progress', 'pipe:1', '-stats_period', '0.25'],

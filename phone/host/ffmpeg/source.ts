@@ -9,6 +9,7 @@ import { fail } from '../fail.ts';
 import { withoutHeic } from './heic.ts';
 import { mediaFileOf } from './paths.ts';
 import { scratchFile } from './scratch.ts';
+import { upright } from './upright.ts';
 
 /** Without the protocol for files, no remote playlist can name one. */
 const network = 'http,https,tcp,tls,crypto,data,httpproxy';
@@ -21,7 +22,12 @@ export const inputOf = (file: string, protocols = 'file', ...more: string[]): st
 ];
 
 /** The arguments that open a file of the phone or a web address, in the format that `-f` asked for, if any. */
-export async function sourceOf(source: string, scratch: string, format?: string) {
+export async function sourceOf(
+  source: string,
+  scratch: string,
+  format?: string,
+  { autorotate = true } = {},
+) {
   const isRemote = /^https?:\/\//i.test(source);
   // A raw format would take any page for media, those of this machine's own servers too.
   const formats = isRemote ? ['hls', 'dash'] : ['concat', ...inputFormats];
@@ -32,7 +38,10 @@ export async function sourceOf(source: string, scratch: string, format?: string)
 
   const isAddress = isAbsolute(source) || /^(file|content):\/\//.test(source);
   const file = await mediaFileOf(isAddress ? await locate(source) : source);
-  if (format !== 'concat') return inputOf(await withoutHeic(file, scratch));
+  if (format !== 'concat') {
+    const readable = await withoutHeic(file, scratch);
+    return inputOf(autorotate ? await upright(readable, scratch) : readable);
+  }
   // FFmpeg might read the caller's list otherwise than the check did: it gets one written from what was understood.
   const copy = scratchFile(scratch, '.txt');
   await writeFile(copy, await checkedList(file));

@@ -1,4 +1,5 @@
 import type { Option } from '../../../src/platform/ffmpeg/commandLine.ts';
+import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
 
 /** What a phone's hardware encoders become; the hardware takes no other pixel format either. */
 const encoders: Record<string, Option[]> = {
@@ -15,21 +16,19 @@ const software: Record<string, string> = {
 const isCodec = (name: string) => /^(c|codec|vcodec)(:|$)/.test(name);
 const isHardware = ([name, value = '']: Option) => isCodec(name) && value.endsWith('_mediacodec');
 
-/** The hardware takes odd sizes, too; even ones stay as they are. */
-const evenSize = 'crop=trunc(iw/2)*2:trunc(ih/2)*2';
-
 const isFilter = ([name]: Option) => /^(vf|filter:v)/.test(name);
 /** Where the picture leaves a simple graph: at "[out]", or at its end. */
 const exit = /\[out\]|(\[[\w:.?-]+\])?$/;
 
+/** The hardware takes odd sizes, too; even ones stay as they are. */
 function withEvenSize(options: Option[], hasGraph: boolean): Option[] {
   if (options.some(isFilter)) {
     return options.map((option) =>
-      isFilter(option) ? [option[0], option[1]!.replace(exit, `,${evenSize}$&`)] : option,
+      isFilter(option) ? [option[0], option[1]!.replace(exit, `,${EVEN_SIZE}$&`)] : option,
     );
   }
   // What comes out of a complex graph takes no further filters.
-  return hasGraph ? options : [...options, ['vf', evenSize]];
+  return hasGraph ? options : [...options, ['vf', EVEN_SIZE]];
 }
 
 /** An output's options on a machine without the phone's encoders. */

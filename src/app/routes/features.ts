@@ -58,7 +58,10 @@ export const features = lazyScreens({
   AITool: () => import('@/screens/ai-tools/text-tool/AIToolScreen'),
   AIOriginal: () => import('@/screens/ai-tools/original/AIOriginalScreen'),
   AIOriginalResultEdit: () => import('@/screens/ai-tools/original/AIOriginalResultEditScreen'),
-  ForbidCheck: () => import('@/screens/ai-tools/sensitive-words/check/ForbidCheckScreen'),
+  ForbidCheck: () =>
+    import('@/screens/ai-tools/sensitive-words/check/AIVioCheckScreen').then((module) => ({
+      ForbidCheckScreen: module.AIVioCheckScreen,
+    })),
   AIVioBatchModify: () => import('@/screens/ai-tools/sensitive-words/batch/AIVioBatchModifyScreen'),
   AiChat: () => import('@/screens/ai-tools/chat/AiChatScreen'),
   CreditsCenter: () => import('@/screens/task-center/credits-center/CreditsCenterScreen'),

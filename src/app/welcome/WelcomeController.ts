@@ -76,13 +76,17 @@ export class WelcomeController {
   /** Goes on over the tab bar. */
   private requestOtherConfig = async (): Promise<void> => {
     await CommonConfigStore.shared().getConfig();
-    this.checkForceUpdate();
+    this._checkForceUpdate();
     await wait(1500);
-    const { recommend_detail } = await fetchFeatureRecommend();
-    if (recommend_detail) await showImageActivityModal(recommend_detail);
+    await this._showFeatureRecommendIfNeeded();
   };
 
-  private checkForceUpdate(): void {
+  private async _showFeatureRecommendIfNeeded(): Promise<void> {
+    const { recommend_detail } = await fetchFeatureRecommend();
+    if (recommend_detail) await showImageActivityModal(recommend_detail);
+  }
+
+  private _checkForceUpdate(): void {
     const info = CommonConfigStore.shared().appVersionInfo;
     if (!info?.is_force_update || !info.min_version) return;
     if (!isVersionLower(DEVICE_CONSTANTS.appVersion, info.min_version)) return;

@@ -1,6 +1,7 @@
 import { Alert, Image, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { Button, Modal, Text as Title } from '@/components';
 import { Gradient } from '@/platform/views';
+import { clamp } from '@/services/clamp';
 import { toPrivacy, toUserAgreement } from '@/services/webPages';
 import { colors, gradients, radius, spacing } from '@/theme';
 import { IMG_LOGIN_AGREEMENT_MODAL_BANNER } from '@/theme/pictures';
@@ -19,7 +20,7 @@ interface Props {
 /** Asks for the agreements before the app's first use; nothing but agreeing closes it. */
 export function WelcomePrivacyModal({ visible, onAgree }: Props) {
   const { height } = useWindowDimensions();
-  const maxHeight = Math.min(480, Math.max(200, Math.round(height * 0.46)));
+  const maxHeight = clamp(Math.round(height * 0.46), 200, 480);
   return (
     <Modal isVisible={visible}>
       <Gradient colors={gradients.dialog} style={styles.card}>

@@ -1,8 +1,10 @@
-import { fireEvent, render } from '@testing-library/react';
+import { cleanup, fireEvent, render } from '@testing-library/react';
 import { Vibration } from 'react-native';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { Switch } from '../controls/Switch';
 import { Button } from './Button';
+
+afterEach(cleanup);
 
 it('feels and reports a press only while it is enabled', () => {
   const felt = vi.spyOn(Vibration, 'vibrate').mockImplementation(() => {});

@@ -1,10 +1,10 @@
+import { clamp } from '@/services/clamp';
+
 export interface SliderRange {
   min: number;
   max: number;
   step: number;
 }
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 /** Where a value stands between both ends, from 0 to 1; an unknown one at the start. */
 export const ratioOf = (value: number, { min, max }: SliderRange): number =>

@@ -1,7 +1,9 @@
-import { act, render } from '@testing-library/react';
+import { act, cleanup, render } from '@testing-library/react';
 import { Image } from 'react-native';
 import { afterEach, expect, it, vi } from 'vitest';
 import { AutoImage } from './AutoImage';
+
+afterEach(cleanup);
 
 afterEach(() => vi.restoreAllMocks());
 

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Gradient } from '@/platform/views';
+import { clamp } from '@/services/clamp';
 import { primaryGradient } from '../buttons/buttonLooks';
 import { useRadiusStyle } from '../images/useRadiusStyle';
 
@@ -18,7 +19,7 @@ export function ProgressBar({
   style,
 }: ProgressBarProps) {
   const corners = useRadiusStyle(style);
-  const filled = Math.min(1, Math.max(0, progress || 0));
+  const filled = clamp(progress || 0, 0, 1);
   return (
     <View
       accessibilityRole="progressbar"

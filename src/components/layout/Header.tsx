@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
@@ -40,6 +40,12 @@ export function Header(props: HeaderProps) {
     backgroundColor = colors.transparent,
   } = props;
   const insets = useSafeAreaInsetsStyle(props.safeAreaEdges ?? topOnly);
+  const [rowWidth, setRowWidth] = useState(0);
+  const [gap, setGap] = useState({ x: 0, width: 0 });
+  // Centred over the whole bar, a long title ends before the wider of the two actions.
+  const widerAction = Math.max(gap.x, rowWidth - gap.x - gap.width);
+  const isCentred = !TitleComponent && titleMode === 'center';
+  const clearance = isCentred && gap.width > 0 && { paddingHorizontal: widerAction + spacing.$4 };
   const left = (
     <HeaderAction
       component={props.LeftActionComponent}
@@ -61,7 +67,7 @@ export function Header(props: HeaderProps) {
     />
   );
   const text = (
-    <View pointerEvents="none" style={[styles[titleMode], props.titleContainerStyle]}>
+    <View pointerEvents="none" style={[styles[titleMode], clearance, props.titleContainerStyle]}>
       <Text
         text={title}
         size="16"
@@ -72,15 +78,20 @@ export function Header(props: HeaderProps) {
       />
     </View>
   );
-  // Drawn first, a long title across the whole bar lies beneath the actions.
-  const isBeneath = !TitleComponent && titleMode === 'center';
   return (
     <View style={[styles.container, insets, { backgroundColor }, props.containerStyle]}>
       {title || TitleComponent ? (
-        <View style={[styles.row, props.style]}>
-          {isBeneath && text}
+        <View
+          style={[styles.row, props.style]}
+          onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}
+        >
+          {isCentred && text}
           {left}
-          {TitleComponent || (!isBeneath && text)}
+          {isCentred ? (
+            <View style={styles.gap} onLayout={({ nativeEvent }) => setGap(nativeEvent.layout)} />
+          ) : (
+            TitleComponent || text
+          )}
           {right}
         </View>
       ) : (

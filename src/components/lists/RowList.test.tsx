@@ -1,9 +1,11 @@
-import { act, render } from '@testing-library/react';
+import { act, cleanup, render } from '@testing-library/react';
 import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { Text } from '../Text';
 import { RowList, type RowProps } from './RowList';
+
+afterEach(cleanup);
 
 it('draws only the changed row again, and rows that were added in place', () => {
   const tasks = observable([{ name: '一' }, { name: '二' }, { name: '三' }]);

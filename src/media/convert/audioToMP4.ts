@@ -1,6 +1,6 @@
+import { EVEN_SIZE } from '@/platform/mediaStreams';
 import { aac, encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
-import { EVEN_SIZE } from '../input/openings';
 import { endingWithShortest } from '../probe';
 
 export interface AudioToMP4Options extends ExecuteOptions {

@@ -25,6 +25,14 @@ const positive =
   (share) =>
     share > 0 ? build(share) : null;
 
+/** Shadows, midtones and highlights alike: FFmpeg's shadows and midtones both end below a medium grey. */
+function colorCast(shifts: Record<string, number>): string {
+  const options = Object.entries(shifts).flatMap(([channel, shift]) =>
+    ['s', 'm', 'h'].map((range) => `${channel}${range}=${shift.toFixed(3)}`),
+  );
+  return `colorbalance=${options.join(':')}`;
+}
+
 // In the order in which the filters follow each other.
 const builders: { [K in keyof ColorAdjustments]: Builder } = {
   brightness: (p) =>
@@ -43,8 +51,8 @@ const builders: { [K in keyof ColorAdjustments]: Builder } = {
     const amount = (p * 1.5).toFixed(2);
     return `unsharp=5:5:${amount}:5:5:${amount}`;
   },
-  temperature: (p) => `colorbalance=rs=${(p * 0.3).toFixed(3)}:gs=0:bs=${(-p * 0.3).toFixed(3)}`,
-  tint: (p) => `colorbalance=gm=${(p * 0.3).toFixed(3)}:bm=${(-p * 0.15).toFixed(3)}`,
+  temperature: (p) => colorCast({ r: p * 0.15, b: -p * 0.15 }),
+  tint: (p) => colorCast({ g: p * 0.15, b: -p * 0.075 }),
   vignette: positive((p) => `vignette=a=${(Math.PI / (4 - p * 2)).toFixed(3)}:x0=w/2:y0=h/2`),
   highlights: (p) => colorlevels(p > 0 ? { imax: 1 - p * 0.15 } : { omax: 1 + p * 0.2 }),
   shadows: (p) => colorlevels(p > 0 ? { omin: p * 0.2 } : { imin: -p * 0.15 }),

@@ -1,3 +1,5 @@
+import { clamp } from '@/services/clamp';
+
 interface Point {
   x: number;
   y: number;
@@ -19,8 +21,6 @@ export interface FullscreenLayout {
 }
 
 export const marksOfDensity = (density: number): number => [4, 9, 12, 16, 20][density - 1] ?? 12;
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
 
 function* gridPoints({ width, height }: FullscreenLayout, count: number): Generator<Point> {
   const columns = Math.ceil(Math.sqrt(count));

@@ -69,7 +69,12 @@ const styles = StyleSheet.create({
     borderRadius: radius.$16,
   },
   animation: { width: 277, maxWidth: '100%', aspectRatio: 277 / 114 },
-  title: { marginTop: spacing.$12, color: colors.text, fontVariant: ['tabular-nums'] },
+  title: {
+    marginTop: spacing.$12,
+    color: colors.text,
+    textAlign: 'center',
+    fontVariant: ['tabular-nums'],
+  },
   description: { marginTop: spacing.$8, color: colors.textDim, textAlign: 'center' },
   button: { alignSelf: 'stretch', height: 44, marginTop: spacing.$20, borderRadius: 22 },
   waiting: {

@@ -3,6 +3,7 @@ import { fileSystem } from '@/platform/fileSystem';
 import {
   isCover,
   isHdr,
+  isUntaggedHd,
   type MediaStream,
   rotationOf,
   TONE_MAPPING_CHECK,
@@ -21,8 +22,10 @@ export interface InputPicture {
   pixelAspect: number;
   /** HDR, and this FFmpeg can convert it. */
   needsToneMapping: boolean;
-  /** As the file names it, e.g. "bt709". */
+  /** As a player takes it, e.g. "bt709". */
   colorSpace?: string;
+  /** Its colours are those of HD, but the file does not say so. */
+  needsHdTags: boolean;
   /** It may be transparent in places. */
   hasAlpha: boolean;
   /** As lossless screen recorders write it. */
@@ -91,7 +94,8 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     rotation,
     pixelAspect,
     needsToneMapping: isHdr(video) && (await canToneMap()),
-    colorSpace: video.color_space as string | undefined,
+    colorSpace: isUntaggedHd(video) ? 'bt709' : (video.color_space as string | undefined),
+    needsHdTags: isUntaggedHd(video),
     hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,

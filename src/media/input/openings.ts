@@ -1,5 +1,5 @@
 // How a chain of filters begins, so that the rest of it meets nothing but ordinary clips.
-import { TONE_MAPPING } from '@/platform/mediaStreams';
+import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/mediaStreams';
 import type { MediaInput } from './describeInput';
 
 export interface OpeningOptions {
@@ -9,23 +9,32 @@ export interface OpeningOptions {
   keepOddSize?: boolean;
 }
 
-export const EVEN_SIZE = 'crop=trunc(iw/2)*2:trunc(ih/2)*2';
-
 export const SILENCE = 'anullsrc=channel_layout=stereo:sample_rate=44100';
-/** Multiplying by the alpha lays a picture on black; doing so to its negative lays it on white. */
-export const ON_WHITE = 'format=gbrap,negate,premultiply=inplace=1,negate,format=gbrp';
+/** For a GIF: FFmpeg's own palette is a fixed one, and has no place for transparency. */
+export const OWN_PALETTE =
+  'split[picture][sample];[sample]palettegen[palette];[picture][palette]paletteuse';
+
+/** FFmpeg's `-q:v` for a JPEG's quality in percent: from 2, the finest, to 31. */
+export const jpegQuantiser = (quality: number): string =>
+  `${Math.floor(31 - (quality / 100) * 29)}`;
+
+/** Names the colours that a player assumes, so that they outlast a conversion or a smaller size. */
+export const colorTags = ({ picture }: MediaInput): string[] =>
+  picture?.needsHdTags ? [HD_TAGS] : [];
 
 /** Filters that give square pixels, an even size and ordinary colours; none for an ordinary clip. */
 export function pictureOpening(
-  { picture }: MediaInput,
+  input: MediaInput,
   { keepHdr, keepOddSize }: OpeningOptions = {},
 ): string[] {
+  const { picture } = input;
   if (!picture) return [];
   const { width, height, pixelAspect } = picture;
   const mapsTones = picture.needsToneMapping && !keepHdr;
   // Tone mapping takes no odd size either.
   const crops = (width % 2 || height % 2) && (!keepOddSize || mapsTones);
   return [
+    ...colorTags(input),
     ...(pixelAspect === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
     ...(crops ? [EVEN_SIZE] : []),
     // On planar RGB, colorlevels crashes FFmpeg 5.1.

@@ -27,7 +27,7 @@ const operations = {
   jpeg: (o) => media.extractSegmentThumbnail(o.inputPath, o.outputPath, 0),
   gif: (o) => media.videoToGif({ ...o, width: 96 }),
   trim: (o) => media.trimVideo({ ...o, startTime: 0.5, duration: 1 }),
-  compress: (o) => media.compressVideo({ ...o, videoBitrate: 300 }),
+  compress: (o) => media.compressVideo({ ...o, videoBitrate: 300, width: 96 }),
   splice: (o) =>
     media.spliceVideos({ ...o, ...small, videos: [spliced(o.inputPath), spliced(o.inputPath)] }),
   transition: async (o) =>
@@ -133,6 +133,17 @@ describe.concurrent('recordings', () => {
     async (operation) => {
       const [red = 0] = await colorAt(await run(operation, 'hd colors.mp4'));
       expect(Math.abs(red - 200)).toBeLessThan(5);
+    },
+  );
+
+  test.each<Operation>(['jpeg', 'gif', 'inset', 'canvas', 'compress'])(
+    '%s keeps the colours of HD video that does not name them',
+    async (operation) => {
+      const pixel = ['-frames:v', '1', '-vf', 'format=rgb24,crop=1:1:8:24', '-f', 'rawvideo'];
+      const redOf = async (name: Recording) =>
+        (await decoded(await run(operation, name), pixel))[0]!;
+      const difference = (await redOf('untagged 720p.mp4')) - (await redOf('tagged 720p.mp4'));
+      expect(Math.abs(difference)).toBeLessThan(3);
     },
   );
 

@@ -20,6 +20,8 @@ export class AlbumPicker {
   /** Title; undefined for all of them. */
   album: string | undefined;
   isLoaded = false;
+  /** The last page could not be read. */
+  hasFailed = false;
   /** In the order of the taps. */
   readonly chosen = observable.map<string, MediaAsset>({}, { deep: false });
   private cursor: string | undefined;
@@ -74,6 +76,7 @@ export class AlbumPicker {
     runInAction(() => {
       this.query = undefined;
       this.isLoaded = true;
+      this.hasFailed = !page;
       if (!page) return;
       this.album = album;
       this.assets = after === undefined ? page.assets : [...this.assets, ...page.assets];

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useMemo, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { ListEmpty, RowList, useSafeSheetBottom } from '@/components';
+import { ListEmpty, LoadFailed, RowList, useSafeSheetBottom } from '@/components';
 import { colors } from '@/theme';
 import type { AlbumPicker, MediaAsset } from './AlbumPicker';
 import { PickerContext, PickerTile, TILE_GAP } from './PickerTile';
@@ -48,7 +48,9 @@ export const PickerGrid = observer(({ picker, press }: PickerGridProps) => {
         windowSize={5}
         onEndReached={picker.loadMore}
         onEndReachedThreshold={2}
-        ListEmptyComponent={<ListEmpty text="暂无素材" />}
+        ListEmptyComponent={
+          picker.hasFailed ? <LoadFailed onRetry={picker.open} /> : <ListEmpty text="暂无素材" />
+        }
         contentContainerStyle={{ paddingBottom }}
         style={styles.list}
       />

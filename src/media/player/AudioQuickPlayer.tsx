@@ -4,6 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { PlayButton, Slider, Text } from '@/components';
 import { Gradient } from '@/platform/views';
 import { formatDuration } from '@/services/formatters';
+import { showToast } from '@/services/overlays';
 import { colors, radius, spacing } from '@/theme';
 import { ICONS } from '@/theme/pictures';
 import { DecorativeWave } from './DecorativeWave';
@@ -16,7 +17,7 @@ export interface AudioQuickPlayerHandle {
 }
 
 export interface AudioQuickPlayerProps {
-  /** A web address, a "file://" or a "content://" one. */
+  /** A path, a web address, a "file://" or a "content://" one. */
   audioPath: string;
   posterUri?: string;
   onPlayStateChange?(isPlaying: boolean): void;
@@ -43,6 +44,8 @@ const Player = observer((props: AudioQuickPlayerProps) => {
   const { playback, player } = usePlayback(props.audioPath, {
     onPlaybackPausedChange: (paused) => props.onPlayStateChange?.(!paused),
     onLoad: () => playback.duration && props.onDurationChange?.(playback.duration),
+    // Only to who wanted to hear it: a list may hold many cards.
+    onError: () => playback.isPaused || showToast('音频无法播放', { type: 'error' }),
   });
   useImperativeHandle(
     props.ref,

@@ -89,3 +89,10 @@ test('taking autoplay back stops a video unless the user wants it otherwise', ()
     expect(playback.isPaused).toBe(!autoplayUserPreference);
   }
 });
+
+test('the play button of a sound that has failed loads it anew', () => {
+  const playback = new Playback({});
+  playback.failed();
+  playback.toggle();
+  expect(playback).toMatchObject({ status: 'loading', attempt: 1, isPaused: false });
+});

@@ -95,7 +95,8 @@ export class Playback {
   }
 
   toggle(): void {
-    if (this.isPaused || this.hasEnded) this.play();
+    if (this.status === 'failed') this.retry();
+    else if (this.isPaused || this.hasEnded) this.play();
     else this.pause();
   }
 

@@ -4,6 +4,7 @@ import { type Ref, useContext, useEffect, useImperativeHandle, useRef, useState 
 import { Image, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components';
 import { type VideoHandle, type VideoSource, VideoView } from '@/platform/views';
+import { isWebUrl } from '@/services/validators';
 import { colors } from '@/theme';
 import { CompanionAudio } from './CompanionAudio';
 import { Playback, type PlaybackOptions } from './Playback';
@@ -143,7 +144,12 @@ const Player = observer((props: VideoPlayerProps) => {
       )}
       {!isCovered && isWaiting && status !== 'failed' && <LoadingLayer />}
       {status === 'failed' && (
-        <ErrorLayer onRetry={playback.retry} onSaveToAlbum={props.onSaveToAlbum} />
+        <ErrorLayer
+          // The usual text blames the network, which a file on the phone does not need.
+          text={isWebUrl(source.uri) ? undefined : '该视频无法播放'}
+          onRetry={playback.retry}
+          onSaveToAlbum={props.onSaveToAlbum}
+        />
       )}
     </View>
   );

@@ -4,6 +4,7 @@ export {
   type AudioQuickPlayerProps,
 } from './AudioQuickPlayer';
 export { DecorativeWave, type DecorativeWaveProps, waveColor } from './DecorativeWave';
+export { type GonglueEntry, GuideItemView } from './GuideItemView';
 export type { Playback } from './Playback';
 export { ErrorLayer, type ErrorLayerProps, LoadingLayer } from './PlayerLayers';
 export { type UsePlaybackOptions, usePlayback } from './usePlayback';

@@ -2,17 +2,22 @@ import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
+import type { VideoSource } from '@/platform/views';
 import { VideoView, type VideoViewProps } from '@/platform/views';
 import { playableUri } from '../names';
 import { soundBus } from '../sound/soundBus';
 import { Playback, type PlaybackOptions } from './Playback';
 
 /** With a `style`, the player also shows its picture. */
-type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval' | 'style'>;
+type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval' | 'style'> &
+  Pick<VideoSource, 'headers'>;
 
 export interface UsePlaybackOptions
   extends Manner,
-    Pick<PlaybackOptions, 'autoPlay' | 'onPlaybackPausedChange' | 'onLoad' | 'onProgress'> {
+    Pick<
+      PlaybackOptions,
+      'autoPlay' | 'onPlaybackPausedChange' | 'onLoad' | 'onProgress' | 'onError'
+    > {
   /** The sound has played to its end, and stands paused at its start. */
   onEnd?(): void;
 }
@@ -23,7 +28,15 @@ export interface UsePlaybackOptions
  */
 export function usePlayback(
   uri: string | undefined,
-  { rate, volume, progressUpdateInterval, style, onEnd, ...options }: UsePlaybackOptions = {},
+  {
+    rate,
+    volume,
+    progressUpdateInterval,
+    style,
+    headers,
+    onEnd,
+    ...options
+  }: UsePlaybackOptions = {},
 ): { playback: Playback; player: ReactNode } {
   const playback = useMemo(() => new Playback(options), [uri]);
   playback.options = {
@@ -50,7 +63,7 @@ export function usePlayback(
     };
   }, [playback]);
 
-  const manner = { rate, volume, progressUpdateInterval, style };
+  const manner = { rate, volume, progressUpdateInterval, style, headers };
   const player = uri ? <Player key={uri} {...{ uri, playback }} {...manner} /> : null;
   return { playback, player };
 }
@@ -59,6 +72,7 @@ const Player = observer(
   ({
     uri,
     playback,
+    headers,
     style = styles.hidden,
     ...manner
   }: Manner & { uri: string; playback: Playback }) => (
@@ -68,7 +82,7 @@ const Player = observer(
       ref={(view) => {
         playback.view = view;
       }}
-      source={{ uri: playableUri(uri) }}
+      source={{ uri: playableUri(uri), headers }}
       paused={playback.isPaused}
       onLoad={playback.loaded}
       onProgress={playback.progressed}

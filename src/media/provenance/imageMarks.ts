@@ -1,7 +1,7 @@
+import { ON_WHITE } from '@/platform/mediaStreams';
 import { produce } from '../execute';
 import { exists } from '../files';
 import { drawtext } from '../filters/drawtext';
-import { ON_WHITE } from '../input/openings';
 import { fileUri, withoutFileScheme } from '../names';
 import { tool } from '../phone';
 import type { AIGCMarkOptions } from './marks';

@@ -1,7 +1,8 @@
 import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
-import { produce } from '../execute';
-import type { FileOptions } from '../input/produceFrom';
+import type { MediaInput } from '../input/describeInput';
+import { colorTags } from '../input/openings';
+import { type FileOptions, produceFrom } from '../input/produceFrom';
 
 export interface CompressOptions extends FileOptions {
   /** Kilobits per second, as is the sound's. */
@@ -12,12 +13,12 @@ export interface CompressOptions extends FileOptions {
   videoEncoder?: string;
 }
 
-function compressArguments(options: CompressOptions, output: string): string[] {
-  const { inputPath, videoBitrate, audioBitrate = 128, width } = options;
+function compressArguments(options: CompressOptions, input: MediaInput, output: string): string[] {
+  const { videoBitrate, audioBitrate = 128, width } = options;
   const { videoEncoder = getVideoEncoderWithBitrate(`${videoBitrate}k`) } = options;
   return [
-    ...['-i', inputPath],
-    ...(width ? ['-vf', `scale='min(${width},iw)':-2`] : []),
+    ...['-i', input.path],
+    ...(width ? ['-vf', [...colorTags(input), `scale='min(${width},iw)':-2`].join(',')] : []),
     ...encoderArguments(videoEncoder),
     ...['-maxrate', `${Math.floor(videoBitrate * 1.2)}k`, '-bufsize', `${videoBitrate * 2}k`],
     ...aac(audioBitrate),
@@ -28,4 +29,4 @@ function compressArguments(options: CompressOptions, output: string): string[] {
 }
 
 export const compressVideo = (options: CompressOptions): Promise<void> =>
-  produce(options.outputPath, (output) => compressArguments(options, output), options);
+  produceFrom(options, (input, output) => compressArguments(options, input, output));

@@ -27,9 +27,14 @@ export const joinedInputs = (paths: string[]): string[] =>
   paths.flatMap((path) => ['-threads', paths.length > 4 ? '1' : '0', '-i', path]);
 
 /**
- * Runs a `joinGraph`. Each input is opened twice: every cross-fade reads its sound ahead by its own
- * length, and all pictures of that time would be decoded with it and wait in memory.
+ * The command of a `joinGraph`, all but its output. Each input is opened twice: every cross-fade reads
+ * its sound ahead by its own length, and all pictures of that time would be decoded and wait in memory.
  */
+export const joinedCommand = (inputs: string[], graph: string, options: JoinOptions): string[] => [
+  ...[...inputs, ...inputs, '-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+  ...encodingOf(options),
+];
+
 export const produceJoined = (
   inputs: string[],
   graph: string,
@@ -37,9 +42,6 @@ export const produceJoined = (
 ): Promise<void> =>
   produce(
     options.outputPath,
-    (output) => [
-      ...[...inputs, ...inputs, '-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
-      ...[...encodingOf(options), '-y', output],
-    ],
+    (output) => [...joinedCommand(inputs, graph, options), '-y', output],
     options,
   );

@@ -27,13 +27,6 @@ export interface OutputFormat {
 export const inWholeFrames = (seconds: number, { fps }: OutputFormat): number =>
   Math.max(1, Math.round(seconds * fps)) / fps;
 
-/** Players take an HD picture that names no colour matrix for one of HD; FFmpeg would not. */
-export function joinOpening(input: MediaInput): string[] {
-  const { colorSpace = 'unknown', width = 0, height = 0 } = input.picture ?? {};
-  const isUnnamedHd = colorSpace === 'unknown' && Math.min(width, height) >= 720;
-  return [...(isUnnamedHd ? ['setparams=colorspace=bt709'] : []), ...pictureOpening(input)];
-}
-
 /** Scales a picture into the frame with its aspect kept and centres it on black. */
 export const fitted = ({ picture }: MediaInput, { width, height, fps }: OutputFormat): string =>
   [
@@ -54,7 +47,7 @@ export function clipChains(
   soundIndex = i,
 ): string[] {
   const length = decimal(inWholeFrames(duration, format));
-  const picture = [...joinOpening(input), fitted(input, format)].join(',');
+  const picture = [...pictureOpening(input), fitted(input, format)].join(',');
   const sound = hasAudio ? `${soundOpening(input, soundIndex)},apad` : SILENCE;
   return [
     `[${i}:v]${picture},tpad=stop=-1:stop_mode=clone,trim=duration=${length}[v${i}]`,

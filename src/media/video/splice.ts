@@ -1,14 +1,12 @@
-import { fileSystem } from '@/platform/fileSystem';
 import { decimal } from '../decimal';
-import { aac } from '../encoders';
-import { execute, FFmpegError, produce, startingNow } from '../execute';
-import { unlink, writeFile } from '../files';
+import { execute, FFmpegError } from '../execute';
 import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { SILENCE, soundOpening } from '../input/openings';
+import { pictureOpening, SILENCE, soundOpening } from '../input/openings';
 import { withSeekable } from '../input/produceFrom';
 import { encodingOf, formatOf, type JoinOptions } from './join';
-import { fitted, inWholeFrames, joinOpening, type OutputFormat } from './joinGraph';
+import { fitted, inWholeFrames, type OutputFormat } from './joinGraph';
+import { joinParts } from './parts';
 
 export interface SpliceVideoInput {
   inputPath: string;
@@ -45,7 +43,7 @@ function spliceGraph(clip: SpliceVideoInput, input: MediaInput, format: OutputFo
   const length = decimal(inWholeFrames(keptRange(clip).length, format));
   const filter = atIntensity(clip.filterCommand, clip.filterIntensity);
   const picture = [
-    ...joinOpening(input),
+    ...pictureOpening(input),
     ...Array<string>(turns).fill('transpose=clock'),
     ...(mirror === 'horizontal' || mirror === 'both' ? ['hflip'] : []),
     ...(mirror === 'vertical' || mirror === 'both' ? ['vflip'] : []),
@@ -59,7 +57,7 @@ function spliceGraph(clip: SpliceVideoInput, input: MediaInput, format: OutputFo
 /** Writes what is kept of one clip in the format of the whole. */
 async function writePart(
   clip: SpliceVideoInput,
-  path: string,
+  output: string[],
   options: SpliceOptions,
 ): Promise<void> {
   const { start } = keptRange(clip);
@@ -68,9 +66,7 @@ async function writePart(
       [
         ...['-ss', decimal(start), '-i', input.path],
         ...['-filter_complex', spliceGraph({ ...clip, filterCommand }, input, formatOf(options))],
-        ...['-map', '[v]', '-map', '[a]', ...encodingOf(options)],
-        // Compressed sound has silence at both ends, which would add up from joint to joint.
-        ...['-c:a', 'pcm_s16le', '-y', path],
+        ...['-map', '[v]', '-map', '[a]', ...encodingOf(options), ...output],
       ],
       options,
     );
@@ -84,35 +80,14 @@ async function writePart(
 
 /** Joins trimmed, turned and filtered clips. */
 export async function spliceVideos(options: SpliceOptions): Promise<void> {
-  const { videos, outputPath, onProgress } = options;
-  if (videos.length < 2) throw new Error('至少需要2个视频才能拼接');
-  const run = startingNow(options);
-  const folder = `${fileSystem.constants.cacheDir}/splice_seg_${Date.now()}`;
-  const lengths = videos.map((clip) => keptRange(clip).length * 1000);
-  const total = lengths.reduce((sum, length) => sum + length);
-  let finished = 0;
-  try {
-    await fileSystem.makeFolder(folder);
-    for (const [i, clip] of videos.entries()) {
-      await writePart(clip, `${folder}/part_${i}.mov`, {
-        ...run,
-        onProgress: (time) => onProgress?.(Math.min(total, finished + time)),
-      });
-      finished += lengths[i]!;
-    }
-    const list = `${folder}/list.txt`;
-    await writeFile(list, videos.map((_, i) => `file part_${i}.mov\n`).join(''));
-    await produce(
-      outputPath,
-      (output) => [
-        ...['-f', 'concat', '-safe', '0', '-i', list, '-c:v', 'copy'],
-        ...[...aac(options.audioBitrate ?? 128), '-y', output],
-      ],
-      { ...run, onProgress: undefined },
-    );
-  } finally {
-    await unlink(folder).catch(() => {});
-  }
+  if (options.videos.length < 2) throw new Error('至少需要2个视频才能拼接');
+  await joinParts(
+    options.videos.map((clip) => ({
+      seconds: inWholeFrames(keptRange(clip).length, formatOf(options)),
+      write: (output, run) => writePart(clip, output, { ...options, ...run }),
+    })),
+    options,
+  );
 }
 
 /** Some builds of FFmpeg come without this one filter, which the presets use. */

@@ -1,7 +1,9 @@
+import { decimal } from '../decimal';
 import { startingNow } from '../execute';
-import { describeInput, type MediaInput } from '../input/describeInput';
-import { formatOf, type JoinOptions, joinedInputs, produceJoined } from './join';
-import { joinGraph, type OutputFormat } from './joinGraph';
+import { describeInput } from '../input/describeInput';
+import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join';
+import { inWholeFrames, type JoinedClip, type Joint, joinGraph } from './joinGraph';
+import { MOST_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
 
 /** Milliseconds. */
 interface TransitionClip {
@@ -20,18 +22,29 @@ export interface Transition {
 export const overlapOf = ({ type, duration }: Transition, before: number, after: number): number =>
   type === 'none' ? 0 : Math.min(duration, before / 2, after / 2);
 
-/** The graph of clips joined by transitions, one a gap; the inputs are the clips in order. */
-function buildTransitionGraph(
-  clips: (TransitionClip & { input: MediaInput })[],
-  transitions: Transition[],
-  format: OutputFormat,
-): string {
-  const joints = transitions.map((transition, k) => ({
-    name: transition.type,
-    duration: overlapOf(transition, clips[k]!.duration, clips[k + 1]!.duration) / 1000,
-  }));
-  const inSeconds = clips.map((clip) => ({ ...clip, duration: clip.duration / 1000 }));
-  return joinGraph(inSeconds, joints, format);
+/** One part ends and the next begins in the middle of a clip, where no transition reaches. */
+function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOptions) {
+  const format = formatOf(options);
+  const parts: PartCommand[] = [];
+  // Seconds of a part's first clip that the part before has shown.
+  let shown = 0;
+  for (let first = 0; first < joints.length; first += MOST_OPEN_CLIPS - 1) {
+    const own = clips.slice(first, first + MOST_OPEN_CLIPS);
+    const ownJoints = joints.slice(first, first + own.length - 1);
+    const lengths = own.map(({ duration }) => inWholeFrames(duration, format));
+    const lastStart = ownJoints.reduce((time, { duration }, k) => time + lengths[k]! - duration, 0);
+    const isLast = first + own.length === clips.length;
+    const seconds = inWholeFrames(lastStart + lengths.at(-1)! / (isLast ? 1 : 2) - shown, format);
+    const inputs = joinedInputs(own.map(({ input }) => input.path));
+    const args = [
+      ...joinedCommand(inputs, joinGraph(own, ownJoints, format), options),
+      ...(shown ? ['-ss', decimal(shown)] : []),
+      ...(isLast ? [] : ['-t', decimal(seconds)]),
+    ];
+    parts.push({ seconds, args });
+    shown += seconds - lastStart;
+  }
+  return parts;
 }
 
 export interface TransitionOptions extends JoinOptions {
@@ -45,9 +58,15 @@ export async function transitionVideos(options: TransitionOptions): Promise<void
   if (transitions.length !== videos.length - 1) throw new Error('转场数量必须等于视频数量减1');
   const run = startingNow(options);
   const clips = await Promise.all(
-    videos.map(async (video) => ({ ...video, input: await describeInput(video.inputPath) })),
+    videos.map(async ({ inputPath, duration, hasAudio }) => ({
+      input: await describeInput(inputPath),
+      duration: duration / 1000,
+      hasAudio,
+    })),
   );
-  const inputs = joinedInputs(videos.map(({ inputPath }) => inputPath));
-  const graph = buildTransitionGraph(clips, transitions, formatOf(options));
-  await produceJoined(inputs, graph, run);
+  const joints = transitions.map((transition, k) => ({
+    name: transition.type,
+    duration: overlapOf(transition, videos[k]!.duration, videos[k + 1]!.duration) / 1000,
+  }));
+  await produceInParts(transitionParts(clips, joints, options), run);
 }

@@ -1,5 +1,7 @@
 import { decimal, floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
+import type { MediaInput } from '../input/describeInput';
+import { colorTags } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
 interface Encoding extends FileOptions {
@@ -33,7 +35,7 @@ function cropFilter({ cropArea: area, videoSize: size }: CropAndTrimOptions): st
 
 function cropAndTrimArguments(
   options: CropAndTrimOptions,
-  inputPath: string,
+  input: MediaInput,
   output: string,
 ): string[] {
   const { trimStartTime, trimEndTime, audioBitrate = 128 } = options;
@@ -41,16 +43,16 @@ function cropAndTrimArguments(
   const length = trimEndTime - trimStartTime;
   return [
     ...(trimStartTime > 0 ? ['-ss', decimal(trimStartTime / 1000)] : []),
-    ...['-i', inputPath],
+    ...['-i', input.path],
     ...(length > 0 ? ['-t', decimal(length / 1000)] : []),
-    ...['-vf', cropFilter(options)],
+    ...['-vf', [...colorTags(input), cropFilter(options)].join(',')],
     ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
     ...['-pix_fmt', 'yuv420p', '-y', output],
   ];
 }
 
 export const cropAndTrimVideo = (options: CropAndTrimOptions): Promise<void> =>
-  produceFrom(options, ({ path }, output) => cropAndTrimArguments(options, path, output), {
+  produceFrom(options, (input, output) => cropAndTrimArguments(options, input, output), {
     seeks: options.trimStartTime > 0,
   });
 

@@ -1,4 +1,4 @@
-import { NativeModules as Base, DeviceEventEmitter } from 'react-native-web';
+import { NativeModules as Base } from 'react-native-web';
 import { boot } from '../boot.web';
 import { module } from '../module.web';
 
@@ -25,5 +25,3 @@ export const TurboModuleRegistry = {
     return found;
   },
 };
-
-export const NativeAppEventEmitter = DeviceEventEmitter;

@@ -1,6 +1,6 @@
 import { forwardRef, useImperativeHandle, useLayoutEffect, useRef } from 'react';
-import type { TextProps } from 'react-native';
-import { Text as Base } from 'react-native-web';
+import type { TextProps, TextStyle } from 'react-native';
+import { Text as Base, StyleSheet } from 'react-native-web';
 import { renderOf } from './adapt.web';
 import { fitText } from './fitText.web';
 import { textLines } from './textLines.web';
@@ -27,11 +27,21 @@ function useMeasuring(box: { current: HTMLElement | null }, props: TextProps): v
   });
 }
 
+function isFlexible(style: unknown): boolean {
+  if (Array.isArray(style)) return style.some(isFlexible);
+  const { flex, flexShrink } = (style || {}) as TextStyle;
+  return !!(flex || flexShrink);
+}
+
+// On a phone a flexible text breaks a long word; a browser would let it run out of its row.
+const { shrinking } = StyleSheet.create({ shrinking: { minWidth: 0 } });
+
 const draw = renderOf(Base);
 
 export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
   const box = useRef<HTMLElement>(null);
   useImperativeHandle(ref, () => box.current, []);
   useMeasuring(box, props);
-  return draw(viewProps(props), box);
+  const style = isFlexible(props.style) ? [shrinking, props.style] : props.style;
+  return draw(viewProps({ ...props, style }), box);
 });

@@ -13,17 +13,14 @@ export { ImageBackground } from './ImageBackground.web';
 export { Keyboard } from './Keyboard.web';
 export { KeyboardAvoidingView } from './KeyboardAvoidingView.web';
 export { Linking } from './Linking.web';
-export { FlatList, SectionList, VirtualizedList } from './lists.web';
+export { FlatList, SectionList } from './lists.web';
 export { Modal } from './Modal.web';
-export { NativeAppEventEmitter, NativeModules, TurboModuleRegistry } from './NativeModules.web';
+export { NativeModules, TurboModuleRegistry } from './NativeModules.web';
 export { RefreshControl } from './RefreshControl.web';
 export { ScrollView } from './ScrollView.web';
 export { StatusBar } from './StatusBar.web';
 export {
-  Clipboard,
-  PermissionsAndroid,
   Share,
-  ToastAndroid,
   Vibration,
 } from './systemServices.web';
 export { Text } from './Text.web';

@@ -20,4 +20,3 @@ function withScrolling(List: unknown, name: string) {
 
 export const FlatList = withScrolling(Web.FlatList, 'FlatList');
 export const SectionList = withScrolling(Web.SectionList, 'SectionList');
-export const VirtualizedList = withScrolling(Web.VirtualizedList, 'VirtualizedList');

@@ -1,10 +1,9 @@
 export type { DubbingCaseInfo } from './case/api';
 export { CaseItem } from './case/CaseItem';
 export { DubbingCaseSearchController } from './case/DubbingCaseSearchController';
-export { AnchorAvatar, AnchorAvatarClone } from './components/avatars';
+export { AnchorAvatar } from './components/avatars';
 export type { AnchorListItem } from './model/anchors';
-export { DubbingController } from './model/DubbingController';
-export type { DubbingEmotion, VoiceInfo } from './model/types';
+export type { VoiceInfo } from './model/types';
 export { resolveVoiceInfoTagUrls } from './model/voices';
 export { DubbingRecognizeController } from './recognize/DubbingRecognizeController';
 export { DubbingContentController } from './workspace/DubbingContentController';

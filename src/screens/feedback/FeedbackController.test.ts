@@ -143,16 +143,3 @@ it("neither shows nor sends the former account's messages", async () => {
     [],
   ]);
 });
-
-it('does not lose the row that a deletion moves from the second page to the first', async () => {
-  const page = (...ids: number[]) => ({
-    list: ids.map((feedback_id) => ({ feedback_id })),
-    cursor: { is_more: true, page_index: 2 },
-  });
-  void feedback.records.refresh();
-  await answer('list', page(1, 2));
-  void feedback.deleteFeedbackItem(1);
-  await answer('delete');
-  expect(await answer('list', page(2, 3))).toMatchObject({ cursor: { page_index: 1 } });
-  expect(feedback.records.items).toEqual(page(2, 3).list);
-});

@@ -109,8 +109,6 @@ export class FeedbackController {
     try {
       await api.deleteFeedback(id);
       this.records.remove(({ feedback_id }) => feedback_id === id);
-      // The server's later rows have moved up by one: its next page would skip a row.
-      if (this.records.hasMore) void this.records.load();
       showToast('删除成功', { type: 'success' });
     } catch (error) {
       tellFailure(error, '删除失败');

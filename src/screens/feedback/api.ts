@@ -40,7 +40,7 @@ export interface FeedbackDetailInfo extends FeedbackRecord {
 
 declare module '@/services/routes' {
   interface Routes {
-    FeedbackDetail: { feedback_id: FeedbackId };
+    FeedbackDetail: { feedback_id?: FeedbackId } | undefined;
   }
 }
 

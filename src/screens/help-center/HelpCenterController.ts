@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { latest } from '@/services/latest';
+import { type IsLatest, latest } from '@/services/latest';
 import { single } from '@/services/single';
 import {
   fetchHelpCenterQuestionList,
@@ -40,12 +40,8 @@ export class HelpCenterController {
   async init(): Promise<void> {
     const isLatest = this.begin();
     try {
-      const tabs = this.tabs.length ? this.tabs : await fetchHelpCenterTab();
-      if (!isLatest()) return;
-      this.setTabs(tabs);
-      const tab = tabs[this.selectedTabIndex];
-      const questions = tab ? await fetchHelpCenterQuestionList(tab.cid) : [];
-      if (isLatest()) this.finish(questions);
+      if (!this.tabs.length) await this.getTab(isLatest);
+      if (isLatest()) await this.getQuestions(isLatest);
     } catch {
       if (isLatest()) this.finish(undefined);
     }
@@ -55,6 +51,17 @@ export class HelpCenterController {
     if (index === this.selectedTabIndex) return;
     this.selectedTabIndex = index;
     void this.init();
+  }
+
+  private async getTab(isLatest: IsLatest): Promise<void> {
+    const tabs = await fetchHelpCenterTab();
+    if (isLatest()) this.setTabs(tabs);
+  }
+
+  private async getQuestions(isLatest: IsLatest): Promise<void> {
+    const tab = this.tabs[this.selectedTabIndex];
+    const questions = tab ? await fetchHelpCenterQuestionList(tab.cid) : [];
+    if (isLatest()) this.finish(questions);
   }
 
   private setTabs(tabs: HelpCenterTab[]): void {

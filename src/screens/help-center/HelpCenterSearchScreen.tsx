@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { Header, Screen, SearchField, Text } from '@/components';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Header, ListEmpty, Screen, SearchField, Spinner } from '@/components';
 import { goBack } from '@/services/navigation';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { HelpCenterSearchController } from './HelpCenterSearchController';
@@ -9,15 +9,9 @@ import { QuestionList } from './QuestionList';
 
 const Results = observer(() => {
   const { loading, searched, results } = HelpCenterSearchController.shared();
-  if (loading) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+  if (loading) return <Spinner />;
   if (!searched) return null;
-  if (!results.length) {
-    return (
-      <View style={styles.centred}>
-        <Text text="没有找到相关问题" size="14" style={styles.dim} />
-      </View>
-    );
-  }
+  if (!results.length) return <ListEmpty text="没有找到相关问题" />;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.panel}>
       <QuestionList questions={results} />
@@ -55,8 +49,6 @@ export const HelpCenterSearchScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  dim: { color: colors.textDim },
   panel: {
     marginTop: spacing.$10,
     borderTopLeftRadius: radius.$16,

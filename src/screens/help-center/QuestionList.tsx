@@ -1,16 +1,10 @@
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Text } from '@/components';
-import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { Image, StyleSheet, View } from 'react-native';
+import { ActionLink, keyed, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import type { HelpCenterQuestion } from './api';
 
 const ContentListItem = ({ data }: { data: HelpCenterQuestion }) => (
-  <TouchableOpacity
-    accessibilityRole="button"
-    activeOpacity={0.5}
-    style={styles.row}
-    onPress={() => DeepLinkControllerStatic.doActions(data.actions)}
-  >
+  <ActionLink actions={data.actions} activeOpacity={0.5} style={styles.row}>
     <Image source={{ uri: data.image }} style={styles.cover} />
     <View style={styles.texts}>
       <Text text={data.title} size="14" weight="500" numberOfLines={2} style={styles.title} />
@@ -19,13 +13,13 @@ const ContentListItem = ({ data }: { data: HelpCenterQuestion }) => (
         <Text text={data.author} size="12" numberOfLines={1} style={styles.name} />
       </View>
     </View>
-  </TouchableOpacity>
+  </ActionLink>
 );
 
 export const QuestionList = ({ questions }: { questions: HelpCenterQuestion[] }) => (
   <View style={styles.list}>
-    {questions.map((question) => (
-      <ContentListItem key={question.title} data={question} />
+    {keyed(questions, (question) => question.title).map(([key, question]) => (
+      <ContentListItem key={key} data={question} />
     ))}
   </View>
 );

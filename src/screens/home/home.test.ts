@@ -66,6 +66,7 @@ it('shows the later of two searches that are answered in reverse order', async (
   calls[2]!.reject(new Error('请求超时'));
   await settle();
   expect([search.searching, search.historyList]).toEqual([false, ['new', 'old']]);
+  expect(search.failedTabs).toEqual({ tools: false, source: true });
 });
 
 it('keeps the prompts when a further page fails, and empties them when a refresh does', async () => {

@@ -21,18 +21,20 @@ afterEach(() => vi.useRealTimers());
 
 it("asks again after a failed start, and never shows one tab's materials under another", async () => {
   const library = new MaterialLibraryController();
-  library.setup();
+  void library.setup();
+  expect(library.hasFailed).toBe(false);
   await settle();
+  expect(library.hasFailed).toBe(true);
   const first = { recommend_list: [{ title: 'a' }] };
   answer({ tab_list: [{ tab_id: 'a' }, { tab_id: 'b' }] });
   answer(first);
-  library.setup();
+  void library.setup();
   await settle();
   expect(library.tabConfig).toBe(first);
 
   library.setActiveTabId('b');
   await settle();
-  expect([library.tabConfig, library.loading]).toEqual([null, false]);
+  expect([library.tabConfig, library.hasFailed]).toEqual([null, true]);
 
   answer({ recommend_list: [{ title: 'b' }] }, 500);
   for (const id of ['a', 'b', 'a']) library.setActiveTabId(id);
@@ -55,6 +57,25 @@ it.each([
   collection.setup({ cid: 'next' }, 'text');
   await settle();
   expect([collection.sourceList, collection.hasMore]).toEqual([[{ text: 'next' }], false]);
+});
+
+it('adds the pages of a collection, and offers the first again after an answer without cursor', async () => {
+  const collection = new MaterialLibraryCollectionController();
+  collection.setup({ cid: 'quotes' }, 'text');
+  answer({ list: [{ text: 'a' }], cursor: { is_more: true, page_index: 2 } });
+  answer({ list: [{ text: 'b' }] });
+  answer({ list: [{ text: 'c' }], cursor: { is_more: false } });
+  const seen = [];
+  for (let page = 0; page < 3; page++) {
+    if (page) void collection.getCollection();
+    await settle();
+    seen.push([collection.sourceList.map(({ text }) => text).join(''), collection.hasMore]);
+  }
+  expect(seen).toEqual([
+    ['a', true],
+    ['ab', true],
+    ['c', false],
+  ]);
 });
 
 it('reports a package as received only with its detail, and not the next one as well', async () => {

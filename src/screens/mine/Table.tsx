@@ -1,14 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
-import {
-  Animated,
-  Image,
-  StyleSheet,
-  TouchableOpacity,
-  useAnimatedValue,
-  View,
-} from 'react-native';
-import { Icon, Text } from '@/components';
+import { Animated, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Icon, Text, usePulse } from '@/components';
 import { FeedbackController } from '@/screens/feedback';
 import { CommonConfigStore } from '@/services/config';
 import { DEVICE_CONSTANTS } from '@/services/device';
@@ -18,21 +10,7 @@ import { MineController } from './MineController';
 import { openRow, ROW_GROUPS, type TableRow } from './rows';
 
 function UpgradeNotice() {
-  const pulse = useAnimatedValue(0);
-  useEffect(() => {
-    const to = (toValue: number) =>
-      Animated.timing(pulse, {
-        toValue,
-        duration: 900,
-        isInteraction: false,
-        useNativeDriver: true,
-      });
-    const loop = Animated.loop(Animated.sequence([to(1), to(0)]));
-    loop.start();
-    return () => loop.stop();
-  }, []);
-  const between = (...outputRange: number[]) =>
-    pulse.interpolate({ inputRange: [0, 1], outputRange });
+  const between = usePulse(900);
   const halo = { opacity: between(0.45, 1), transform: [{ scale: between(0.9, 1.18) }] };
   return (
     <View style={styles.line}>

@@ -1,13 +1,10 @@
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import {
-  Image,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  useWindowDimensions,
-  View,
-} from 'react-native';
-import { FastImageWithSkeletonOverlay, getImageRatioFromUri } from '@/components';
+  ActionLink,
+  FastImageWithSkeletonOverlay,
+  getImageRatioFromUri,
+  useContentScale,
+} from '@/components';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { hapticLight } from '@/services/haptics';
 import { colors, spacing } from '@/theme';
@@ -15,14 +12,6 @@ import type { MineEntry, PlatformSectionInfo } from './api';
 
 const TOOL_GAP = 8;
 const TAG_HEIGHT = 16;
-/** The content width that the platform section is drawn for. */
-const SECTION_WIDTH = 355;
-
-const useContentWidth = () => useWindowDimensions().width - 2 * spacing.page;
-
-const runActions = ({ actions }: Pick<MineEntry, 'actions'>) => {
-  if (actions?.length) DeepLinkControllerStatic.doActions(actions);
-};
 
 interface TagProps {
   uri?: string;
@@ -39,25 +28,21 @@ function Tag({ uri, defaultRatio, ...box }: TagProps) {
 }
 
 function ToolItem({ entry, ...size }: { entry: MineEntry; width: number; height: number }) {
-  function press() {
-    hapticLight();
-    runActions(entry);
-  }
   return (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={0.8} onPress={press}>
+    <ActionLink actions={entry.actions} onPress={() => hapticLight()}>
       <FastImageWithSkeletonOverlay
         source={{ uri: entry.image }}
         resizeMode="contain"
         style={size}
       />
       <Tag uri={entry.tag} height={TAG_HEIGHT} defaultRatio={2.8} top={1} right={0} />
-    </TouchableOpacity>
+    </ActionLink>
   );
 }
 
 /** Four entries fill the width; more of them scroll. */
 export function ToolBar({ entries = [] }: { entries?: MineEntry[] }) {
-  const width = (useContentWidth() - 3 * TOOL_GAP) / 4;
+  const width = (useContentScale().width - 3 * TOOL_GAP) / 4;
   if (!entries.length) return null;
   const scrolls = entries.length > 4;
   const size = scrolls ? { width: 76, height: 66 } : { width, height: (width * 69) / 80 };
@@ -78,31 +63,26 @@ export function ToolBar({ entries = [] }: { entries?: MineEntry[] }) {
 function PlatformItem({ entry, scale: s }: { entry: MineEntry; scale: number }) {
   const aspectRatio = getImageRatioFromUri(entry.image) ?? 10 / 7;
   return (
-    <TouchableOpacity
-      accessibilityRole="button"
-      activeOpacity={0.8}
-      style={{ width: 60 * s, alignItems: 'center' }}
-      onPress={() => runActions(entry)}
-    >
+    <ActionLink actions={entry.actions} style={{ width: 60 * s, alignItems: 'center' }}>
       <FastImageWithSkeletonOverlay
         source={{ uri: entry.image }}
         resizeMode="contain"
         style={{ height: 42 * s, aspectRatio, maxWidth: '100%' }}
       />
       <Tag uri={entry.tag} height={TAG_HEIGHT * s} defaultRatio={1.7} top={-7 * s} right={-2 * s} />
-    </TouchableOpacity>
+    </ActionLink>
   );
 }
 
 export function PlatformSection({ section }: { section?: PlatformSectionInfo }) {
-  const s = useContentWidth() / SECTION_WIDTH;
+  const { s } = useContentScale();
   if (!section?.bg_image) return null;
-  const aspectRatio = getImageRatioFromUri(section.bg_image) ?? SECTION_WIDTH / 103;
+  const aspectRatio = getImageRatioFromUri(section.bg_image) ?? 355 / 103;
   const insets = { gap: 4 * s, paddingHorizontal: 14 * s, paddingVertical: 8 * s };
   return (
     <Pressable
       style={[styles.section, { aspectRatio, marginTop: 12 * s, borderRadius: 12 * s }]}
-      onPress={() => runActions(section)}
+      onPress={() => DeepLinkControllerStatic.doActions(section.actions)}
     >
       <Image source={{ uri: section.bg_image }} resizeMode="stretch" style={styles.background} />
       <View style={[styles.box, { minHeight: 59 * s, margin: 5 * s, borderRadius: 12 * s }]}>

@@ -1,10 +1,11 @@
 import { makeAutoObservable } from 'mobx';
+import type { GonglueEntry } from '@/media/player';
 import { CachedConfig } from '@/services/CachedConfig';
 import { offerShownScreen } from '@/services/deepLinks';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { cacheAt } from '@/services/storage';
-import { fetchPlatformSupportConfig, type GuideItem, type PlatformTab } from './config';
+import { fetchPlatformSupportConfig, type PlatformTab } from './config';
 
 const NO_TABS: PlatformTab[] = [];
 
@@ -38,7 +39,7 @@ export class PlatformSupportController {
     return this.tabs[this.activeTabIndex];
   }
 
-  get contentList(): GuideItem[] {
+  get contentList(): GonglueEntry[] {
     return this.activeTab?.content_list ?? [];
   }
 

@@ -7,6 +7,7 @@ import {
   AutoImage,
   BackButton,
   Header,
+  ListEmpty,
   LoadFailed,
   PictureTabs,
   Screen,
@@ -49,6 +50,7 @@ export const PlatformSupportScreen = observer(({ route }: ScreenProps<'PlatformS
         }
       >
         {!config.value && config.hasFailed && <LoadFailed onRetry={controller.refresh} />}
+        {config.value && !controller.tabs.length && <ListEmpty text="暂无内容" />}
         <GuideItems items={controller.contentList} />
       </ScrollView>
     </Screen>

@@ -1,17 +1,11 @@
 import type { PictureTab } from '@/components';
-import type { DeepLinkAction } from '@/services/deepLinks';
+import type { GonglueEntry } from '@/media/player';
 import { request } from '@/services/request';
 
 /** A video, a guide picture, or with actions the picture that leads to the official site. */
-export interface GuideItem {
-  video_url?: string;
-  video_cover_image_url?: string;
-  image_url?: string;
-  image_dp_actions?: DeepLinkAction[];
-}
 
 export interface PlatformTab extends PictureTab {
-  content_list?: GuideItem[];
+  content_list?: GonglueEntry[];
 }
 
 export interface PlatformSupportConfig {
@@ -42,17 +36,17 @@ export function findPlatformSupportTab(tabs: readonly PlatformTab[], kind: keyof
 
 const itemsOf = (tab?: PlatformTab) => tab?.content_list ?? [];
 
-export const extractTabVideos = (tab?: PlatformTab): GuideItem[] =>
+export const extractTabVideos = (tab?: PlatformTab): GonglueEntry[] =>
   itemsOf(tab).filter((item) => item.video_url);
 
-export const extractWebGuideImages = (tab?: PlatformTab): GuideItem[] =>
+export const extractWebGuideImages = (tab?: PlatformTab): GonglueEntry[] =>
   itemsOf(tab).filter(
     (item) => item.image_url && !item.video_url && !item.image_dp_actions?.length,
   );
 
-export function pickOfficialSiteRow(config?: PlatformSupportConfig): GuideItem | undefined {
+export function pickOfficialSiteRow(config?: PlatformSupportConfig): GonglueEntry | undefined {
   const tabs = config?.tab_info_list ?? [];
-  const lastLink = (items: GuideItem[]) =>
+  const lastLink = (items: GonglueEntry[]) =>
     items.filter((item) => item.image_url && item.image_dp_actions?.length).at(-1);
   return lastLink(itemsOf(findPlatformSupportTab(tabs, 'web'))) ?? lastLink(tabs.flatMap(itemsOf));
 }

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import type { GonglueEntry } from '@/media/player';
 import { clearStorage } from '@/services/storage';
-import { findPlatformSupportTab, type GuideItem, pickOfficialSiteRow } from './config';
+import { findPlatformSupportTab, pickOfficialSiteRow } from './config';
 import { PlatformSupportController } from './PlatformSupportController';
 
 const request = vi.hoisted(() => vi.fn());
@@ -20,8 +21,8 @@ it.each([
 });
 
 it("takes the web tab's last link for the official site, else the last of all", () => {
-  const link = (image_url: string) => ({ image_url, image_dp_actions: [{}] }) as GuideItem;
-  const pick = (web: GuideItem[]) =>
+  const link = (image_url: string) => ({ image_url, image_dp_actions: [{}] }) as GonglueEntry;
+  const pick = (web: GonglueEntry[]) =>
     pickOfficialSiteRow({
       tab_info_list: [
         { tab_type: 'app', content_list: [link('app')] },

@@ -1,16 +1,17 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { BackButton, Header, Screen } from '@/components';
+import { BackButton, Header, LoadFailed, Screen } from '@/components';
 import { WebPage } from '@/platform/views';
 import type { Routes, ScreenProps } from '@/services/routes';
 
 export function WebViewScreen({ route: { params } }: ScreenProps<'WebView'>) {
-  return params ? <Page key={params.url} {...params} /> : null;
+  return <Page key={params?.url} {...params} />;
 }
 
 /** Without a title, the page's own serves. */
-function Page({ url = '', title }: NonNullable<Routes['WebView']>) {
+function Page({ url = '', title }: Partial<NonNullable<Routes['WebView']>>) {
   const [ownTitle, setOwnTitle] = useState('');
+  const [hasFailed, setFailed] = useState(false);
   return (
     <Screen safeAreaEdges={['bottom']}>
       <Header
@@ -18,12 +19,17 @@ function Page({ url = '', title }: NonNullable<Routes['WebView']>) {
         titleContainerStyle={styles.title}
         LeftActionComponent={<BackButton />}
       />
-      <WebPage
-        source={{ uri: url }}
-        // The first title stays while the user goes on to other pages.
-        onLoad={(page) => setOwnTitle((known) => known || page.title)}
-        style={styles.page}
-      />
+      {hasFailed ? (
+        <LoadFailed text="网页打不开，请重试" onRetry={() => setFailed(false)} />
+      ) : (
+        <WebPage
+          source={{ uri: url }}
+          // The first title stays while the user goes on to other pages.
+          onLoad={(page) => setOwnTitle((known) => known || page.title)}
+          onError={() => setFailed(true)}
+          style={styles.page}
+        />
+      )}
     </Screen>
   );
 }

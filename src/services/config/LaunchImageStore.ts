@@ -1,5 +1,6 @@
 import { Image, type ImageSourcePropType } from 'react-native';
 import { IMG_LAUNCH_DEFAULT } from '@/theme/pictures';
+import { parseJson } from '../json';
 import { quietly } from '../quietly';
 import { single } from '../single';
 import { storage } from '../storage';
@@ -7,12 +8,8 @@ import { storage } from '../storage';
 const STORAGE_KEY = 'launch_images';
 
 const stored = (): string[] => {
-  try {
-    const list = JSON.parse(storage.getString(STORAGE_KEY) ?? '[]');
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
+  const list = parseJson(storage.getString(STORAGE_KEY) ?? '');
+  return Array.isArray(list) ? list : [];
 };
 
 const sorted = (list: string[]): string => JSON.stringify([...list].sort());
@@ -21,26 +18,26 @@ const sorted = (list: string[]): string => JSON.stringify([...list].sort());
 export class LaunchImageStore {
   static readonly shared = single(() => new LaunchImageStore());
 
-  private urls = stored();
+  private cachedImageUrls = stored();
 
-  getCachedUrls = (): string[] => this.urls;
+  getCachedUrls = (): string[] => this.cachedImageUrls;
 
   getImageSource(): ImageSourcePropType {
-    const uri = this.urls[Math.floor(Math.random() * this.urls.length)];
+    const uri = this.cachedImageUrls[Math.floor(Math.random() * this.cachedImageUrls.length)];
     return uri ? { uri } : IMG_LAUNCH_DEFAULT;
   }
 
   applySnapshotUrls(urls: unknown): void {
-    this.urls = Array.isArray(urls) ? urls : [];
-    if (this.urls.length) storage.set(STORAGE_KEY, JSON.stringify(this.urls));
+    this.cachedImageUrls = Array.isArray(urls) ? urls : [];
+    if (this.cachedImageUrls.length) storage.set(STORAGE_KEY, JSON.stringify(this.cachedImageUrls));
     else storage.delete(STORAGE_KEY);
   }
 
   /** Takes the server's list, and its pictures into the cache for the next start. */
   updateImages(urls: unknown): void {
-    if (!Array.isArray(urls) || sorted(urls) === sorted(this.urls)) return;
+    if (!Array.isArray(urls) || sorted(urls) === sorted(this.cachedImageUrls)) return;
     for (const url of urls) quietly(Image.prefetch(url));
     storage.set(STORAGE_KEY, JSON.stringify(urls));
-    this.urls = urls;
+    this.cachedImageUrls = urls;
   }
 }

@@ -4,9 +4,11 @@ import { getStorage, setStorage } from '../storage';
 import { fetchMainConfig, type MainConfig, type OssInfo } from './api';
 import { LaunchImageStore } from './LaunchImageStore';
 
+type MainConfigSnapshot = Partial<MainConfig>;
+
 declare module '@/services/storage/keys' {
   interface StoredValues {
-    'main-config-snapshot': Partial<MainConfig>;
+    'main-config-snapshot': MainConfigSnapshot;
   }
 }
 
@@ -68,12 +70,16 @@ export class MainConfigStore {
     this.hasSnapshot = true;
   }
 
-  private take({ is_reviewing, oss_info, launch_images }: Partial<MainConfig>): void {
-    this.isReviewing = is_reviewing ?? false;
-    this.ossConfig = oss_info ?? null;
+  private take(answer: Partial<MainConfig>): void {
+    this.isReviewing = answer.is_reviewing ?? false;
+    this.ossConfig = answer.oss_info ?? null;
+    this.persistSnapshot(answer);
+    LaunchImageStore.shared().updateImages(answer.launch_images);
+  }
+
+  private persistSnapshot({ is_reviewing, oss_info, launch_images }: MainConfigSnapshot): void {
     const images = Array.isArray(launch_images) ? launch_images : [];
     setStorage(STORAGE_KEY, { is_reviewing, oss_info, launch_images: images });
     this.hasSnapshot = true;
-    LaunchImageStore.shared().updateImages(launch_images);
   }
 }

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { isRecord } from '../json';
 import {
   getActiveRouteName,
   isTabBarScreen,
@@ -26,9 +27,6 @@ interface PageValue extends Record<string, unknown> {
 }
 
 const PAGES_WITHOUT_LOGIN = ['AppScanLoginQrcode', 'DeepLinkPageAppScanLoginQrcode'];
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The server's lists are not checked before they get here; one bad entry must not stop the rest. */
 function isSound(action: unknown): action is DeepLinkAction {

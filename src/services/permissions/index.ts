@@ -1,5 +1,5 @@
 import { getPermissionMessage, SHOOTING_PERMISSION_MESSAGE } from './messages';
-import { isAndroidReviewing, requestWithAlert } from './preAlert';
+import { isAndroidReviewing, requestPermissionWithAlert } from './preAlert';
 import { check, checkStatus, type PermissionSet, request } from './service';
 import { sets } from './sets';
 
@@ -23,7 +23,7 @@ export const checkAndRequestPhotoLibraryPermission = async (): Promise<boolean> 
 
 export const checkAndRequestPhotoLibraryPermissionWithAlert = async (): Promise<boolean> =>
   (await checkPhotoLibraryPermission()) ||
-  requestWithAlert(getPermissionMessage('PHOTO_LIBRARY'), sets.photoLibrary);
+  requestPermissionWithAlert(getPermissionMessage('PHOTO_LIBRARY'), sets.photoLibrary);
 
 /** Before anything is saved into the album. */
 export const checkAndRequestPhotoLibraryPermissionForSave =
@@ -32,18 +32,18 @@ export const checkAndRequestPhotoLibraryPermissionForSave =
 export const checkAudioLibraryPermission = checkOf(sets.audioLibrary);
 export const requestAudioLibraryPermission = requestOf(sets.audioLibrary);
 export const checkAndRequestAudioLibraryPermission = () =>
-  requestWithAlert(getPermissionMessage('AUDIO_LIBRARY'), sets.audioLibrary);
+  requestPermissionWithAlert(getPermissionMessage('AUDIO_LIBRARY'), sets.audioLibrary);
 
 export const checkCameraPermission = checkOf(sets.camera);
 export const requestCameraPermission = requestOf(sets.camera);
 export const checkAndRequestCameraPermission = () =>
-  requestWithAlert(getPermissionMessage('CAMERA'), sets.camera);
+  requestPermissionWithAlert(getPermissionMessage('CAMERA'), sets.camera);
 
 export const getMicrophonePermissionStatus = () => checkStatus(sets.microphone.permissions[0]!);
 export const checkMicrophonePermission = checkOf(sets.microphone);
 export const requestMicrophonePermission = requestOf(sets.microphone);
 export const checkAndRequestMicrophonePermission = () =>
-  requestWithAlert(getPermissionMessage('MICROPHONE'), sets.microphone);
+  requestPermissionWithAlert(getPermissionMessage('MICROPHONE'), sets.microphone);
 
 export const checkNotificationPermission = checkOf(sets.notifications);
 export const requestNotificationPermission = requestOf(sets.notifications);
@@ -53,4 +53,4 @@ export const checkAndRequestNotificationPermission = async (): Promise<boolean> 
 export const checkShootPromptPermission = checkOf(sets.shooting);
 export const requestShootPromptPermission = requestOf(sets.shooting);
 export const checkAndRequestShootPromptPermission = () =>
-  requestWithAlert(SHOOTING_PERMISSION_MESSAGE, sets.shooting);
+  requestPermissionWithAlert(SHOOTING_PERMISSION_MESSAGE, sets.shooting);

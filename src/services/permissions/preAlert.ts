@@ -19,7 +19,7 @@ export const showPermissionAlert = (message: PermissionMessage): Promise<boolean
     });
   });
 
-export async function requestWithAlert(
+export async function requestPermissionWithAlert(
   message: PermissionMessage,
   set: PermissionSet,
 ): Promise<boolean> {

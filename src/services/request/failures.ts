@@ -6,11 +6,11 @@ const reported = new WeakSet<object>();
 let last = { text: '', time: 0 };
 
 /** Behind the rejection, so that what its caller shows or hides at once comes first. */
-export const afterCurrentJob = (run: () => void): void => void setTimeout(run, 0);
+export const runAfterCurrentStack = (run: () => void): void => void setTimeout(run, 0);
 
 /** The same reason is told once in three seconds; it comes last, over the general text of a caller. */
 export const showRequestErrorToast = (text: string): void =>
-  afterCurrentJob(() => {
+  runAfterCurrentStack(() => {
     const now = Date.now();
     if (text === last.text && now - last.time < 3000) return;
     last = { text, time: now };

@@ -1,8 +1,9 @@
 import { IMG_MODAL_BANNER_INFO } from '@/theme/pictures';
 import { handlers } from '../handlers';
+import { isRecord } from '../json';
 import { hasActivityModalField, interceptActivityModals, showConfirmModal } from '../overlays';
 import { Session, type UserInfo } from '../user/session';
-import { afterCurrentJob, markReported, showRequestErrorToast } from './failures';
+import { markReported, runAfterCurrentStack, showRequestErrorToast } from './failures';
 import { type ApiResponseEnvelope, RequestRejectError, ResponseCode } from './RequestRejectError';
 import { type Call, send } from './send';
 
@@ -42,8 +43,7 @@ function takeLogin({ code, data }: ApiResponseEnvelope, isNewLogin = false): voi
   const isPending = Number(code) === ResponseCode.ACCOUNT_LOGOFF_PENDING;
   if (code !== ResponseCode.OK && !isPending) return;
   const { token_info, user_info } = (data ?? {}) as Carried;
-  const isRecord = typeof user_info === 'object' && !Array.isArray(user_info);
-  const user = isRecord && !isPending ? user_info : undefined;
+  const user = isRecord(user_info) && !isPending ? user_info : undefined;
   Session.shared().take({ token: token_info?.token, user, isNewLogin });
 }
 
@@ -68,11 +68,11 @@ async function refuse(
     return new RequestRejectError(code, false, envelope);
   if (silent) return new RequestRejectError(code, false, envelope);
   if (hasActivityModalField(envelope)) {
-    afterCurrentJob(() => void showDescribedModal(envelope));
+    runAfterCurrentStack(() => void showDescribedModal(envelope));
     return new RequestRejectError(code, true);
   }
   if (code === ResponseCode.CREDITS_NOT_ENOUGH) {
-    afterCurrentJob(() => showCreditsModal(msg));
+    runAfterCurrentStack(() => showCreditsModal(msg));
     return new RequestRejectError(code, true, undefined, msg);
   }
   if (code === ResponseCode.QUOTA_EXCEEDED) {

@@ -1,6 +1,4 @@
-// What every reader of an event stream needs.
-
-/** Whole lines, wherever the chunks were cut. */
+/** The whole lines of an event stream, wherever the chunks were cut. */
 export async function* linesOf(chunks: AsyncIterable<string>) {
   let rest = '';
   for await (const chunk of chunks) {
@@ -9,13 +7,4 @@ export async function* linesOf(chunks: AsyncIterable<string>) {
     yield* lines;
   }
   yield rest;
-}
-
-/** Nothing for a text that is no JSON. */
-export function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
 }

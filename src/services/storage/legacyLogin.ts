@@ -1,6 +1,7 @@
 import type { RNTool } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
-import { getStorage, parseJson, setStorage } from './values';
+import { parseJson } from '../json';
+import { getStorage, setStorage } from './values';
 
 /** The store that older builds kept the login in. */
 interface LegacyStorage {

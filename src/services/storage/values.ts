@@ -1,21 +1,14 @@
+import { parseJson } from '../json';
 import { caps, isReadable, type StorageKey, type StoredValues } from './keys';
 import { syncAuthToken } from './quickFloat';
 import { storage } from './store';
-
-export function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return text;
-  }
-}
 
 /** The value as it was given to `setStorage`; nothing for keys outside the readable list. */
 export function getStorage<Key extends StorageKey>(key: Key): StoredValues[Key] | undefined {
   const text = isReadable(key) ? storage.getString(key) : undefined;
   // A token of digits must stay the text that it is.
-  const value = text === undefined || key === 'token' ? text : parseJson(text);
-  return (value ?? undefined) as StoredValues[Key] | undefined;
+  const parsed = text === undefined || key === 'token' ? undefined : parseJson(text);
+  return (parsed === undefined ? text : (parsed ?? undefined)) as StoredValues[Key] | undefined;
 }
 
 export function setStorage<Key extends StorageKey>(key: Key, value: StoredValues[Key]): void {

@@ -18,17 +18,17 @@ export class UserStore {
 
   isOneKeyLoginSupported = false;
   isVerifyLoginSupported = false;
-  private isPresenting = false;
-  private watchdog: ReturnType<typeof setTimeout> | undefined;
-  private readonly sdkReady: Promise<void>;
+  private _presentLoginFlowLock = false;
+  private _lockTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly aliyunInitPromise: Promise<void>;
 
   constructor() {
-    makeAutoObservable<UserStore, 'isPresenting' | 'watchdog' | 'sdkReady'>(
+    makeAutoObservable<UserStore, '_presentLoginFlowLock' | '_lockTimer' | 'aliyunInitPromise'>(
       this,
-      { isPresenting: false, watchdog: false, sdkReady: false },
+      { _presentLoginFlowLock: false, _lockTimer: false, aliyunInitPromise: false },
       { autoBind: true },
     );
-    this.sdkReady = this.tryInitAliyunSdk();
+    this.aliyunInitPromise = this.tryInitAliyunSdk();
   }
 
   get userInfo(): UserInfo | null {
@@ -71,14 +71,14 @@ export class UserStore {
 
   /** One flow at a time: calls during it leave the decision to it. */
   async presentLoginIfNeeded(): Promise<void> {
-    if (this.isPresenting) return;
-    this.isPresenting = true;
-    this.watchdog = setTimeout(() => {
+    if (this._presentLoginFlowLock) return;
+    this._presentLoginFlowLock = true;
+    this._lockTimer = setTimeout(() => {
       this.endPresenting();
       this.openLogin();
     }, 5000);
     try {
-      await atMost(2000, this.sdkReady);
+      await atMost(2000, this.aliyunInitPromise);
       if (!this.isOneKeyLoginSupported) await atMost(2000, this.tryInitAliyunSdk());
       if (!this.isLogin && this.isOneKeyLoginSupported) await this.presentOneKey();
       else this.openLogin();
@@ -94,7 +94,7 @@ export class UserStore {
   }
 
   private async presentOneKey(): Promise<void> {
-    clearTimeout(this.watchdog);
+    clearTimeout(this._lockTimer);
     try {
       await logins.userLoginByOneKey();
     } catch (error) {
@@ -109,8 +109,8 @@ export class UserStore {
   }
 
   private endPresenting(): void {
-    this.isPresenting = false;
-    clearTimeout(this.watchdog);
+    this._presentLoginFlowLock = false;
+    clearTimeout(this._lockTimer);
   }
 
   /** Confirms the stored login at start. A refusal has been told by the request layer. */

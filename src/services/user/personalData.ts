@@ -11,7 +11,12 @@ const personalKeys = [
 ];
 
 /** These exist on this phone only, so they are put aside until their owner returns. */
-const historyKeys = ['source-parse-records', 'source-parse-sniff-history', 'home-search-history'];
+const historyKeys = [
+  'source-parse-records',
+  'source-parse-sniff-history',
+  'home-search-history',
+  'dubbing-unsaved-scripts',
+];
 
 function move(from: string, to: string): void {
   const value = storage.getString(from);

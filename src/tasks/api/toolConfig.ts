@@ -51,22 +51,16 @@ declare module '@/services/storage/keys' {
   }
 }
 
+const fetchAIToolConfig = (tool_id: string, silent?: boolean) =>
+  request<AIToolItemConfig | undefined>({
+    api: '/api/ai-tools/item/config',
+    requestParams: { tool_id },
+    silent,
+  });
+
 /** The configuration of one tool, for a screen to hold and `load()`. Another tool takes another one. */
 export const toolItemConfig = (tool_id: string, options?: { silent?: boolean }) =>
   new CachedConfig({
     cache: cacheEntry(cacheAt('ai-tool-item-config-map'), tool_id),
-    fetch: () =>
-      request<AIToolItemConfig | undefined>({
-        api: '/api/ai-tools/item/config',
-        requestParams: { tool_id },
-        silent: options?.silent,
-      }),
+    fetch: () => fetchAIToolConfig(tool_id, options?.silent),
   });
-
-export const getCachedAIToolItemConfig = (toolId: string): AIToolItemConfig | null =>
-  toolItemConfig(toolId).value ?? null;
-
-export const fetchImageToolConfig = (toolId: string, options?: { silent?: boolean }) =>
-  toolItemConfig(toolId, options).fetch();
-
-export const fetchAIToolConfig = (toolId: string) => fetchImageToolConfig(toolId);

@@ -43,7 +43,7 @@ export class ParsingCountsByKind<Kind extends string> {
   }
 }
 
-export const AUDIO_TOOL_HISTORY_TYPES = [
+const AUDIO_TOOL_HISTORY_TYPES = [
   'voice-separation',
   'voice-denoise',
   'ai-video-storyboard',

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components';
-import { radius, spacing } from '@/theme';
+import { Chip } from '@/components';
+import { spacing } from '@/theme';
 
 interface Props<Value> {
   options: readonly { value: Value; label: string }[];
@@ -12,13 +12,10 @@ interface Props<Value> {
 export const FilterChips = <Value,>({ options, selected, onSelect }: Props<Value>) => (
   <View style={styles.row}>
     {options.map(({ value, label }) => (
-      <Button
+      <Chip
         key={label}
-        type={value === selected ? 'secondary' : 'info'}
-        text={label}
-        textProps={{ size: '13', weight: value === selected ? '600' : '400' }}
-        accessibilityState={{ selected: value === selected }}
-        style={styles.chip}
+        label={label}
+        isSelected={value === selected}
         onPress={() => onSelect(value)}
       />
     ))}
@@ -27,5 +24,4 @@ export const FilterChips = <Value,>({ options, selected, onSelect }: Props<Value
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.$8, padding: spacing.$12, paddingBottom: spacing.$4 },
-  chip: { height: 32, paddingHorizontal: spacing.$14, borderRadius: radius.$16 },
 });

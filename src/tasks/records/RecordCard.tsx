@@ -18,15 +18,25 @@ export const formatRecordTime = (unixSeconds: number | undefined): string =>
   unixSeconds ? dayjs.unix(unixSeconds).format('YYYY-MM-DD HH:mm') : '';
 
 const tags = {
-  pending: { text: '处理中', color: '#E58A00', backgroundColor: '#FFF5E3' },
-  done: { text: '已完成', color: colors.success, backgroundColor: '#E6FAF2' },
-  failed: { text: '失败', color: colors.error, backgroundColor: colors.errorBackground },
+  pending: { text: '处理中', color: '#F29900', backgroundColor: '#FFF3CD' },
+  done: { text: '已完成', color: '#1E8E3E', backgroundColor: '#E6F4EA' },
+  failed: { text: '失败', color: '#D93025', backgroundColor: colors.errorBackground },
 };
 
 export function StatusTag({ state, text }: { state: RecordState; text?: string }) {
   const { text: usualText, ...look } = tags[state];
   return <Text text={text ?? usualText} size="11" weight="500" style={[styles.tag, look]} />;
 }
+
+/** One of a task's settings. */
+export const RecordTag = ({ text, keepsWidth }: { text: string; keepsWidth?: boolean }) => (
+  <Text
+    text={text}
+    size="11"
+    numberOfLines={1}
+    style={[styles.tag, styles.setting, !keepsWidth && styles.shrinking]}
+  />
+);
 
 interface Props {
   thumbnail: ReactNode;
@@ -85,6 +95,8 @@ const styles = StyleSheet.create({
   texts: { flex: 1, alignItems: 'flex-start', justifyContent: 'center', gap: spacing.$6 },
   heading: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
   title: { flexShrink: 1, color: colors.text },
+  setting: { maxWidth: '100%', color: colors.textSecondary, backgroundColor: colors.fill },
+  shrinking: { flexShrink: 1 },
   note: { color: colors.textHint },
   tag: {
     flexShrink: 0,

@@ -1,10 +1,14 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Icon, Text } from '@/components';
 import { VideoView } from '@/platform/views';
 import { colors, radius, spacing } from '@/theme';
 
+const icons = { video: 'video_play', image: 'image_1', link: 'link_6' } as const;
+
 interface Props {
-  medium: 'video' | 'image';
+  /** A link shows a picture too. */
+  medium: keyof typeof icons;
   uri?: string;
   isWide?: boolean;
   /** In its lower left corner. */
@@ -12,22 +16,29 @@ interface Props {
 }
 
 /** A task's picture, or the first frame of its video; an icon until that shows. */
-export const RecordThumbnail = ({ medium, uri, isWide, badge }: Props) => (
-  <View style={[styles.frame, isWide && styles.wide]}>
-    <Icon
-      icon={medium === 'video' ? 'video_play' : 'image_1'}
-      size={28}
-      color={colors.palette.neutral500}
-    />
-    {!!uri &&
-      (medium === 'video' ? (
-        <VideoView source={{ uri }} paused muted resizeMode="cover" style={styles.picture} />
-      ) : (
-        <Image source={{ uri }} style={styles.picture} />
-      ))}
-    {!!badge && <Text text={badge} size="10" style={styles.badge} />}
-  </View>
-);
+export function RecordThumbnail({ medium, uri, isWide, badge }: Props) {
+  // The icon would show through a transparent picture.
+  const [loadedUri, setLoadedUri] = useState<string>();
+  return (
+    <View style={[styles.frame, isWide && styles.wide]}>
+      {(!uri || uri !== loadedUri) && (
+        <Icon icon={icons[medium]} size={28} color={colors.palette.neutral500} />
+      )}
+      {!!uri &&
+        (medium === 'video' ? (
+          <VideoView source={{ uri }} paused muted resizeMode="cover" style={styles.picture} />
+        ) : (
+          <Image
+            source={{ uri }}
+            resizeMethod="resize"
+            style={styles.picture}
+            onLoad={() => setLoadedUri(uri)}
+          />
+        ))}
+      {!!badge && <Text text={badge} size="10" style={styles.badge} />}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   frame: {

@@ -29,8 +29,10 @@ export interface RecordProps<Task> {
 
 interface Props<Task extends ToolTaskRecord> {
   /** Another filter takes other records, so that no late answer mixes them. */
-  records: TaskRecords<Task>;
+  records: Pick<TaskRecords<Task>, 'list' | 'confirmDeletion'>;
   Record: ComponentType<RecordProps<Task>>;
+  /** Follows the title. */
+  banner?: ReactNode;
   filters?: ReactNode;
   emptyText?: string;
   /** In place of the usual picture with `emptyText`. */
@@ -70,6 +72,7 @@ export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<T
           <View style={styles.heading}>
             <BackButton />
             <Image source={IMG_TEXT_PARSE_RECORDS_TITLE} style={styles.title} />
+            {props.banner}
           </View>
         }
         RightActionComponent={

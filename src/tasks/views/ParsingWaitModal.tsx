@@ -65,5 +65,6 @@ export function ParsingWaitModal(props: ParsingWaitModalProps) {
 
 const styles = StyleSheet.create({
   bar: { alignSelf: 'stretch' },
-  description: { textAlign: 'center', lineHeight: 20, color: colors.textDim },
+  // Room for a line of 24 characters.
+  description: { marginHorizontal: -8, textAlign: 'center', lineHeight: 20, color: colors.textDim },
 });

@@ -17,6 +17,7 @@ export interface RecordsButtonProps {
   /** The button, and what stands in the badge's place, while nothing is pending. */
   idleImage?: ImageSourcePropType;
   idleIcon?: ReactNode;
+  label?: string;
 }
 
 /** The way to a tool's records, for the right side of its header. */
@@ -25,12 +26,13 @@ export const RecordsButton = ({
   onOpen,
   idleImage = IMG_TEXT_PARSE_RECORDS_BUTTON,
   idleIcon = <Image source={IMG_TEXT_PARSE_TIME_ICON} style={styles.clock} />,
+  label = '历史记录',
 }: RecordsButtonProps) => (
   <ImageButton
     source={count > 0 ? IMG_DUBBING_RECORDS_BUTTON_LOADING : idleImage}
     width={97}
     height={28}
-    accessibilityLabel="历史记录"
+    accessibilityLabel={label}
     onPress={() => UserStore.shared().checkLogin() && onOpen()}
   >
     <View style={styles.corner}>

@@ -25,6 +25,8 @@ export interface TaskFailKefuModalProps {
   onPressPrimary?(): void;
   /** Also before each of the two links; the caller hides the dialog. */
   onClose(): void;
+  /** The back key and a tap beside it close it too. */
+  isDismissible?: boolean;
   /** Without it, customer service opens. */
   onPressContactKefu?(): void;
   /** When the dialog has gone. Without it, the empty feedback form opens. */
@@ -53,7 +55,7 @@ export function TaskFailKefuModal(props: TaskFailKefuModalProps) {
   }
 
   return (
-    <Modal isVisible={props.visible}>
+    <Modal isVisible={props.visible} onBackdropPress={props.isDismissible ? onClose : undefined}>
       <DialogCard>
         <CloseCircle onPress={() => onClose()} />
         <Image

@@ -13,28 +13,35 @@ import {
 export interface TaskWaitDialogsProps
   extends Pick<ParsingWaitModalProps, 'title' | 'description' | 'onNavigateRecords'> {
   wait: TaskWait;
+  /** For a failure that leaves nothing to try again: the back key closes its dialog. */
+  isDismissible?: boolean;
 }
 
 /** The waiting and the failure dialog of a `TaskWait`, which is unloaded when they leave the screen. */
-export const TaskWaitDialogs = observer(({ wait, ...waiting }: TaskWaitDialogsProps) => (
-  <>
-    <ParsingWaitModal {...waiting} visible={wait.isWaiting} onLater={wait.later} />
-    <TaskFailureDialog wait={wait} />
-  </>
-));
+export const TaskWaitDialogs = observer(
+  ({ wait, isDismissible, ...waiting }: TaskWaitDialogsProps) => (
+    <>
+      <ParsingWaitModal {...waiting} visible={wait.isWaiting} onLater={wait.later} />
+      <TaskFailureDialog {...{ wait, isDismissible }} />
+    </>
+  ),
+);
 
 /** The second of them alone, for a screen that submits nothing. */
-export const TaskFailureDialog = observer(({ wait }: { wait: TaskWait }) => {
-  useEffect(() => wait.unload, [wait]);
-  const initialContent = wait.failureFeedback;
-  return (
-    <TaskFailKefuModal
-      visible={initialContent !== undefined}
-      title={TASK_FAIL_KEFU_STANDARD_TITLE}
-      description={TASK_FAIL_KEFU_STANDARD_DESCRIPTION}
-      noticeBody={TASK_FAIL_KEFU_STANDARD_NOTICE_BODY}
-      onClose={wait.closeFailure}
-      onPressFeedback={() => navigate('Feedback', { initialContent })}
-    />
-  );
-});
+export const TaskFailureDialog = observer(
+  ({ wait, isDismissible }: Pick<TaskWaitDialogsProps, 'wait' | 'isDismissible'>) => {
+    useEffect(() => wait.unload, [wait]);
+    const initialContent = wait.failureFeedback;
+    return (
+      <TaskFailKefuModal
+        visible={initialContent !== undefined}
+        title={TASK_FAIL_KEFU_STANDARD_TITLE}
+        description={TASK_FAIL_KEFU_STANDARD_DESCRIPTION}
+        noticeBody={TASK_FAIL_KEFU_STANDARD_NOTICE_BODY}
+        isDismissible={isDismissible}
+        onClose={wait.closeFailure}
+        onPressFeedback={() => navigate('Feedback', { initialContent })}
+      />
+    );
+  },
+);

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
 import { controlStyles } from './controls/look';
-import { type Drag, Draggable } from './Draggable';
 
 /** In points of the parent view. */
 export interface Selection {

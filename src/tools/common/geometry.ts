@@ -8,9 +8,6 @@ export const noSize: Size = { width: 0, height: 0 };
 
 export const hasSize = ({ width, height }: Size): boolean => width > 0 && height > 0;
 
-export const clamp = (value: number, low: number, high: number): number =>
-  Math.max(low, Math.min(high, value));
-
 /** The largest size on the stage that keeps the picture's proportions. */
 export function fitInside(stage: Size, picture: Size): Size {
   if (!hasSize(stage) || !hasSize(picture)) return noSize;

@@ -57,14 +57,19 @@ export function InnerPush({ detail }: { detail: InnerPushDetail }) {
         style={styles.card}
         onPress={press}
       >
-        <Image source={{ uri: detail.icon }} style={styles.icon} />
+        {!!detail.icon && <Image source={{ uri: detail.icon }} style={styles.icon} />}
         <View style={styles.texts}>
           <Text text={detail.title} weight="500" numberOfLines={1} style={styles.title} />
           <Text text={detail.des} weight="500" numberOfLines={1} style={styles.description} />
         </View>
         {!!detail.button_text && (
           <View style={styles.button}>
-            <Text text={detail.button_text} weight="500" style={styles.buttonText} />
+            <Text
+              text={detail.button_text}
+              weight="500"
+              numberOfLines={1}
+              style={styles.buttonText}
+            />
           </View>
         )}
       </Pressable>
@@ -94,6 +99,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 15 * s, lineHeight: 20 * s },
   description: { fontSize: 12 * s, lineHeight: 16 * s, color: colors.textDim },
   button: {
+    maxWidth: 120 * s,
     height: 32 * s,
     marginLeft: 12 * s,
     paddingHorizontal: 14 * s,

@@ -1,7 +1,7 @@
 import type { DeepLinkAction } from '@/services/deepLinks';
 
 export interface InnerPushDetail {
-  icon: string;
+  icon?: string;
   title: string;
   des: string;
   button_text?: string;

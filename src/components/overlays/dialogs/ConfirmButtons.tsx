@@ -23,6 +23,7 @@ export function ConfirmButtons({ scale: s, isBusy, ...options }: ConfirmButtonsP
   const button = [styles.button, { height: 48 * s, borderRadius: radius.$12 * s }];
   const label = (color: string, style?: StyleProp<TextStyle>): TextProps => ({
     weight: '500',
+    numberOfLines: 1,
     style: [{ fontSize: 16 * s, lineHeight: 22 * s, color }, style],
   });
   return (
@@ -52,5 +53,5 @@ export function ConfirmButtons({ scale: s, isBusy, ...options }: ConfirmButtonsP
 
 const styles = StyleSheet.create({
   row: { alignSelf: 'stretch', flexDirection: 'row' },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: 4 },
 });

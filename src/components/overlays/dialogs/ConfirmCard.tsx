@@ -28,6 +28,7 @@ const isPromise = (value: unknown): value is PromiseLike<unknown> =>
 /** The card of a confirmation: a banner, texts and two buttons. */
 export function ConfirmCard({ width, scale: s = 1, closeAction, ...options }: ConfirmCardProps) {
   const [isBusy, setBusy] = useState(false);
+  const meetsCloseMark = options.showCloseButton && !options.bannerImage;
 
   function confirm() {
     const outcome = options.onConfirm?.();
@@ -59,7 +60,11 @@ export function ConfirmCard({ width, scale: s = 1, closeAction, ...options }: Co
         />
       )}
       <View style={[styles.column, { gap: 24 * s }]}>
-        <ConfirmTexts {...options} scale={s} />
+        <ConfirmTexts
+          {...options}
+          scale={s}
+          titleStyle={[meetsCloseMark && { marginHorizontal: 24 * s }, options.titleStyle]}
+        />
         {options.extra && <View style={styles.wide}>{options.extra}</View>}
         <ConfirmButtons
           {...options}

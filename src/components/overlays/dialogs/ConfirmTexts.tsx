@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ConfirmModalOptions } from '@/services/overlays';
 import { colors } from '@/theme';
 import { Text } from '../../Text';
@@ -33,10 +33,15 @@ export function ConfirmTexts({
   tipText,
   scale: s,
 }: Texts & { scale: number }) {
+  const { height } = useWindowDimensions();
   if (!title && !description && !tipText) return null;
   const isWarning = type === 'danger' && !tipText;
   return (
-    <View style={[styles.column, { gap: 12 * s }]}>
+    // However long the texts are, the buttons below them must stay on the screen.
+    <ScrollView
+      style={[styles.scroll, { maxHeight: height / 2 }]}
+      contentContainerStyle={{ gap: 12 * s }}
+    >
       {!!title && (
         <Text
           text={title}
@@ -46,7 +51,7 @@ export function ConfirmTexts({
         />
       )}
       {(!!description || !!tipText) && (
-        <View style={[styles.column, { gap: 6 * s }]}>
+        <View style={{ gap: 6 * s }}>
           {!!description &&
             (isWarning ? (
               <Notice text={description} scale={s} />
@@ -64,14 +69,14 @@ export function ConfirmTexts({
           {!!tipText && <Notice text={tipText} scale={s} />}
         </View>
       )}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { alignSelf: 'stretch', alignItems: 'center' },
+  scroll: { alignSelf: 'stretch', flexGrow: 0 },
   title: { textAlign: 'center' },
   description: { textAlign: 'center', color: colors.palette.neutral600 },
-  notice: { alignSelf: 'stretch', backgroundColor: '#FFF6F2' },
+  notice: { backgroundColor: '#FFF6F2' },
   noticeText: { textAlign: 'center', color: '#FF4455' },
 });

@@ -61,6 +61,7 @@ export function Loading({
 const styles = StyleSheet.create({
   card: {
     minWidth: 132,
+    maxWidth: 280,
     marginTop: -100,
     paddingTop: 28,
     paddingBottom: 18,
@@ -70,6 +71,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.$12,
     boxShadow: '0px 0px 17.8px 0px #7A7A7A40',
   },
-  text: { marginTop: 12 },
+  text: { maxWidth: '100%', marginTop: 12, textAlign: 'center' },
   close: { position: 'absolute', top: 6, right: 6, zIndex: 1 },
 });

@@ -1,3 +1,5 @@
+import { clamp } from '@/services/clamp';
+
 /** Screen width and dialog width that the designs are drawn for. */
 export const MODAL_BASE_SCREEN_WIDTH = 375;
 export const MODAL_BASE_CONTENT_WIDTH = 343;
@@ -12,7 +14,7 @@ export function getDialogContentWidth(screenWidth: number): number {
   if (screenWidth >= MODAL_TABLET_BREAKPOINT) {
     return Math.min(0.72 * screenWidth, MODAL_TABLET_MAX_WIDTH);
   }
-  return Math.max(0, Math.min(MODAL_PHONE_MAX_WIDTH, screenWidth - 2 * MODAL_HORIZONTAL_MARGIN));
+  return clamp(screenWidth - 2 * MODAL_HORIZONTAL_MARGIN, 0, MODAL_PHONE_MAX_WIDTH);
 }
 
 /** A dialog multiplies the sizes of its design by `scale`. */

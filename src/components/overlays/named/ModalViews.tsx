@@ -6,9 +6,14 @@ import { modalStack } from './modalStack';
 import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
 import { OpenModals } from './openModals';
 
-const ENTER_MS = 250;
-const BACKDROP_MS = 200;
-const BACKDROP_OPACITY = 0.5;
+/** The same for every named dialog. */
+const defaults = {
+  backdropColor: 'black',
+  backdropOpacity: 0.5,
+  backdropAnimationDuration: 200,
+  animateInConfig: { duration: 250 },
+  animateOutConfig: { duration: MODAL_LEAVE_MS },
+};
 
 /** The back key and a tap beside the dialog do the same, and only to the topmost one. */
 export function pressBack(): void {
@@ -30,14 +35,16 @@ function useFade(isOn: boolean, duration: number): Animated.Value {
 
 const Backdrop = observer(() => {
   const isDim = OpenModals.shared().all.some(({ phase }) => phase !== 'leaving');
-  const opacity = Animated.multiply(useFade(isDim, BACKDROP_MS), BACKDROP_OPACITY);
+  const presence = useFade(isDim, defaults.backdropAnimationDuration);
+  const opacity = Animated.multiply(presence, defaults.backdropOpacity);
   return <Animated.View style={[styles.backdrop, { opacity }]} />;
 });
 
 const ModalView = observer(({ modal }: { modal: OpenModal }) => {
   const isShown = modal.phase === 'shown';
-  const isEntering = useIsEntering(isShown, ENTER_MS);
-  const presence = useFade(isShown, isShown ? ENTER_MS : MODAL_LEAVE_MS);
+  const { duration } = isShown ? defaults.animateInConfig : defaults.animateOutConfig;
+  const isEntering = useIsEntering(isShown, duration);
+  const presence = useFade(isShown, duration);
   const Dialog = modalStack[modal.name]?.modal as ComponentType<{ modal: OpenModal }> | undefined;
   const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
@@ -72,7 +79,7 @@ export const ModalViews = observer(() => (
 ));
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'black' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: defaults.backdropColor },
   modal: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -21,7 +21,7 @@ export const RewardButton = ({ text, look = 'red', disabled, onPress }: RewardBu
     onPress={onPress}
   >
     {look === 'red' && <Gradient {...RED} style={StyleSheet.absoluteFill} />}
-    <Text text={text} size="20" style={styles.label} />
+    <Text text={text} size="20" numberOfLines={1} adjustsFontSizeToFit style={styles.label} />
   </PressableButton>
 );
 
@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
   },
   orange: { backgroundColor: '#FFA741' },
   disabled: { opacity: 0.6 },
-  label: { color: '#FFF9FB', fontWeight: '900' },
+  label: { maxWidth: 258 * k, color: '#FFF9FB', fontWeight: '900' },
 });

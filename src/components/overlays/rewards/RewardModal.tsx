@@ -26,7 +26,15 @@ export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
           />
           <Text text="积分" weight="500" style={styles.unit} />
         </View>
-        <Text text={`来源：${data.award_source}`} size="14" weight="500" style={styles.source} />
+        {!!data.award_source && (
+          <Text
+            text={`来源：${data.award_source}`}
+            size="14"
+            weight="500"
+            numberOfLines={1}
+            style={styles.source}
+          />
+        )}
       </ImageBackground>
       <View style={styles.footer}>
         <ContinueButton onPress={modal.closeModal} />

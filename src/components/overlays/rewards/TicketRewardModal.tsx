@@ -24,6 +24,7 @@ export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardMod
   const { data } = modal.params;
   if (!data) return null;
   const isHigh = data.is_high_award;
+  const { ticket_name = '高倍红包券', rest_ticket_count = 0, task_ticket_award = 0 } = data;
 
   async function claim() {
     await modal.closeModal();
@@ -52,9 +53,9 @@ export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardMod
         </View>
         <View style={styles.tickets}>
           <Image source={IMG_REWARD_MODAL_TICKET} style={styles.ticket} />
-          <View>
+          <View style={styles.ticketTexts}>
             <Text
-              text={`剩余${data.ticket_name}：${data.rest_ticket_count}`}
+              text={`剩余${ticket_name}：${rest_ticket_count}`}
               size="14"
               weight="700"
               style={styles.ticketText}
@@ -67,7 +68,7 @@ export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardMod
           </View>
         </View>
       </ImageBackground>
-      <RewardButton text={`领 ${data.task_ticket_award} 积分+高倍红包券`} onPress={claim} />
+      <RewardButton text={`领 ${task_ticket_award} 积分+高倍红包券`} onPress={claim} />
       <ContinueButton look="orange" onPress={modal.closeModal} />
     </View>
   );
@@ -86,5 +87,6 @@ const styles = StyleSheet.create({
   balanceText: { color: '#F18F19' },
   tickets: { flexDirection: 'row', alignItems: 'center', gap: 6 * k, marginTop: 22 * k },
   ticket: { width: 48 * k, height: 48 * k },
+  ticketTexts: { maxWidth: 230 * k },
   ticketText: { color: '#A8620E' },
 });

@@ -1,7 +1,7 @@
 export interface AwardDetail {
   /** Credits won. */
   award: number;
-  award_source: string;
+  award_source?: string;
   credits?: number;
 }
 
@@ -11,10 +11,10 @@ export interface TicketAwardDetail {
   high_award: number;
   /** Balance after the reward. */
   credits: number;
-  ticket_name: string;
-  rest_ticket_count: number;
+  ticket_name?: string;
+  rest_ticket_count?: number;
   /** Credits of the task that gives another ticket. */
-  task_ticket_award: number;
+  task_ticket_award?: number;
   task_type?: string;
   award_source?: string;
 }

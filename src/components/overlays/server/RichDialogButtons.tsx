@@ -38,9 +38,12 @@ export function RichDialogButtons({ buttons, scale: s, onDismiss }: RichDialogBu
             text={button.text}
             textProps={{
               weight: '600',
-              style: [{ fontSize: 16 * s, lineHeight: 22 * s }, !!color && { color }],
+              style: [
+                { fontSize: 16 * s, lineHeight: 22 * s, textAlign: 'center' },
+                !!color && { color },
+              ],
             }}
-            style={[{ minHeight: 48 * s, borderRadius: 12 * s }, style]}
+            style={[{ minHeight: 48 * s, paddingHorizontal: 12 * s, borderRadius: 12 * s }, style]}
             onPress={() => press(button)}
           />
         );

@@ -1,11 +1,8 @@
 import { Image } from 'react-native';
+import { getImageRatioFromUri } from '../../images/imageSizes';
 
 /** Width by height from the size at the end of a picture's address; 0 when it has none. */
-export function getImageRatio(url: string): number {
-  const size = /#width=(\d+)&height=(\d+)/.exec(url);
-  const [width, height] = [Number(size?.[1]), Number(size?.[2])];
-  return width && height ? width / height : 0;
-}
+export const getImageRatio = (url: string): number => getImageRatioFromUri(url) ?? 0;
 
 /** Whether the picture got into the cache in time. */
 export function prefetchImageWithTimeout(url: string, timeout: number): Promise<boolean> {

@@ -1,3 +1,4 @@
+import { isRecord } from '@/services/json';
 import { showInnerPush } from '../banner/InnerPush';
 import type { InnerPushDetail } from '../banner/InnerPushDetail';
 import type { AwardDetail, TicketAwardDetail } from '../rewards/details';
@@ -20,9 +21,6 @@ const openers: Record<string, (detail: never) => unknown> = {
     return true;
   },
 };
-
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isApiResponseEnvelope = (payload: Fields): boolean =>
   typeof payload.code === 'number' && (payload.data == null || isRecord(payload.data));

@@ -44,7 +44,7 @@ export function HelpSheet({
           {banner ? (
             <Image source={banner} accessibilityLabel={title} style={styles.banner} />
           ) : (
-            <Text text={title} size="16" weight="600" />
+            <Text text={title} size="16" weight="600" numberOfLines={1} style={styles.title} />
           )}
           <PressableIcon
             icon="close_1"
@@ -89,6 +89,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.$16,
   },
   header: { height: 52, alignItems: 'center', justifyContent: 'center' },
+  title: { alignSelf: 'stretch', marginHorizontal: 52, textAlign: 'center' },
   tall: { height: 76 },
   banner: { width: '100%', height: '100%' },
   close: {

@@ -17,7 +17,7 @@ export function SelectionSheet({ title, note, children, onClose }: Props) {
   return (
     <View style={[styles.sheet, { paddingBottom: useSafeSheetBottom(spacing.$20) }]}>
       <View style={styles.header}>
-        <Text text={title} size="16" weight="600" />
+        <Text text={title} size="16" weight="600" numberOfLines={1} style={styles.title} />
         {note && <Text text={note} size="12" style={styles.note} />}
       </View>
       <PressableIcon
@@ -41,6 +41,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   header: { alignItems: 'center', gap: spacing.$6, paddingBottom: spacing.$6 },
+  title: { maxWidth: '100%', paddingHorizontal: spacing.$24 },
   note: { textAlign: 'center', color: colors.textDim },
   close: { position: 'absolute', zIndex: 1, top: spacing.$20, right: spacing.$16 },
 });

@@ -66,6 +66,7 @@ export function Toast({
           text={message}
           size={isStrip ? '13' : '15'}
           weight="500"
+          numberOfLines={10}
           style={[form.text, { color: textColor }]}
         />
       </Animated.View>

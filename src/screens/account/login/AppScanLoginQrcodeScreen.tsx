@@ -5,7 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Button, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { AccountPage, Card, Note } from '../common/AccountPage';
+import { AccountPage, CentredCard, Note } from '../common/AccountPage';
 import { useController } from '../common/hooks';
 import { AppScanLoginQrcodeController } from './AppScanLoginQrcodeController';
 
@@ -42,7 +42,7 @@ export const AppScanLoginQrcodeScreen = observer(() => {
   const { stage, qrcode, setup } = useController(() => new AppScanLoginQrcodeController());
   return (
     <AccountPage title="另一设备登录">
-      <Card>
+      <CentredCard>
         <View testID="login-code" style={styles.code}>
           {!!qrcode && <QrCode text={qrcode} />}
           {stage === 'loading' && <ActivityIndicator color={colors.tint} />}
@@ -55,7 +55,7 @@ export const AppScanLoginQrcodeScreen = observer(() => {
         {stage === 'scanned' && (
           <Text text="已扫描，请在另一台设备上确认" size="14" weight="500" style={styles.scanned} />
         )}
-      </Card>
+      </CentredCard>
     </AccountPage>
   );
 });

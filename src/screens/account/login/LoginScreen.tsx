@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { BackButton, Button, Header, Screen, Text } from '@/components';
+import { BackButton, Button, Header, Screen, Text, WideButton } from '@/components';
 import { CommonConfigStore } from '@/services/config';
 import { getLastLoginMethod, getLastLoginPhoneBubbleSlot } from '@/services/user';
 import { colors, radius, scale, spacing } from '@/theme';
 import { type IconKey, IMG_LOGIN_BANNER_DEFAULT } from '@/theme/pictures';
-import { WideButton } from '../common/AccountPage';
 import { useController } from '../common/hooks';
 import { PhoneCodeFields } from '../common/PhoneCodeFields';
 import { AgreementRow, ConsentDialog } from './consent';

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
+import { WideButton } from '@/components';
 import { popToTop } from '@/services/navigation';
 import { showConfirmModal, showToast } from '@/services/overlays';
 import { UserStore } from '@/services/user';
 import { IMG_ACCOUNT_LOGOFF_BANNER } from '@/theme/pictures';
-import { AccountPage, Note, WideButton } from '../common/AccountPage';
+import { AccountPage, Note } from '../common/AccountPage';
 import { useController, useLoginRequired } from '../common/hooks';
 import { Submission } from '../common/Submission';
 import { Profile } from './Profile';

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
+import { WideButton } from '@/components';
 import { navigate } from '@/services/navigation';
 import { toPrivacy, toUserAgreement } from '@/services/webPages';
 import { colors } from '@/theme';
-import { AccountPage, WideButton } from '../common/AccountPage';
+import { AccountPage } from '../common/AccountPage';
 import { useController, useLoginRequired } from '../common/hooks';
 import { InfoRow, InfoRows } from '../common/InfoRow';
 import { AccountManageController } from './AccountManageController';

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import { WideButton } from '@/components';
 import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { getRejectCode, ResponseCode } from '@/services/request';
 import type { ScreenProps } from '@/services/routes';
 import { userBindPhone } from '@/services/user';
 import { IMG_ACCOUNT_PHONE_CHANGE_BANNER } from '@/theme/pictures';
-import { AccountPage, Note, WideButton } from '../common/AccountPage';
+import { AccountPage, Note } from '../common/AccountPage';
 import { useController, useLoginRequired } from '../common/hooks';
 import { PhoneCodeFields } from '../common/PhoneCodeFields';
 import { PhoneCodeForm } from '../common/PhoneCodeForm';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, Text, WideButton } from '@/components';
 import {
   extractTabVideos,
   extractWebGuideImages,
@@ -12,7 +12,7 @@ import {
 } from '@/screens/platform-support';
 import { copy } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
-import { AccountPage, Card, Note, WideButton } from '../common/AccountPage';
+import { AccountPage, CentredCard, Note } from '../common/AccountPage';
 import { useController } from '../common/hooks';
 import { PcAuthCodeController } from './PcAuthCodeController';
 
@@ -43,7 +43,7 @@ export const PcAuthCodeScreen = observer(() => {
   const { phrase, submission, generate } = useController(() => new PcAuthCodeController());
   return (
     <AccountPage title="登录口令">
-      <Card>
+      <CentredCard>
         {!!phrase && (
           <View style={styles.phrase}>
             <Text text={phrase} size="20" weight="600" style={styles.words} />
@@ -58,7 +58,7 @@ export const PcAuthCodeScreen = observer(() => {
         )}
         <Note text="口令可登录你的账号，请勿告诉他人" isWarning={!!phrase} />
         <WideButton text="生成口令" disabled={submission.isBusy} onPress={generate} />
-      </Card>
+      </CentredCard>
       <Guide />
     </AccountPage>
   );

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator } from 'react-native';
-import { Icon, LoadFailed, Text } from '@/components';
+import { Icon, LoadFailed, Text, WideButton } from '@/components';
 import { goBack, replace } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { colors } from '@/theme';
-import { AccountPage, Card, Note, WideButton } from '../common/AccountPage';
+import { AccountPage, CentredCard, Note } from '../common/AccountPage';
 import { useController, useLoginRequired } from '../common/hooks';
 import { InfoRow, InfoRows } from '../common/InfoRow';
 import { LoginByScanConfirmController } from './LoginByScanConfirmController';
@@ -20,10 +20,10 @@ const Confirmation = observer(({ qrcode }: { qrcode: string }) => {
   const { isBusy } = login.submission;
   return (
     <>
-      <Card>
+      <CentredCard>
         <Icon icon={login.isPhone ? 'phone_1' : 'pc_1'} size={56} color={colors.tint} />
         <Text text="即将在以下设备登录你的账号" size="18" weight="500" />
-      </Card>
+      </CentredCard>
       <InfoRows>
         <InfoRow title="设备" value={login.device.device || '未知'} />
         <InfoRow title="地点" value={login.device.location || '未知'} />

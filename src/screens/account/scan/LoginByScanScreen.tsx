@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Button, FastImageUrlAspect, Text } from '@/components';
+import { StyleSheet, View } from 'react-native';
+import { Button, Card, FastImageUrlAspect, Text, useContentScale } from '@/components';
 import { CameraPreview } from '@/platform/views';
 import { copy } from '@/services/clipboard';
 import { openAppSettings } from '@/services/permissions';
@@ -27,7 +27,7 @@ export const LoginByScanScreen = observer(() => {
   useLoginRequired();
   const scan = useController(() => new LoginByScanController());
   const { banner, website } = scan.config ?? {};
-  const width = useWindowDimensions().width - 2 * spacing.$16;
+  const { width } = useContentScale();
   return (
     <AccountPage title="扫码登录">
       <View style={styles.camera}>
@@ -44,7 +44,7 @@ export const LoginByScanScreen = observer(() => {
       {scan.hasCameraFailed && <Note text="相机不可用" isWarning />}
       {!!banner && <FastImageUrlAspect uri={banner} layoutWidth={width} />}
       {!!website && (
-        <View style={styles.website}>
+        <Card style={styles.website}>
           <Text text={website} size="14" numberOfLines={2} style={$styles.flex1} />
           <Button
             type="text"
@@ -53,7 +53,7 @@ export const LoginByScanScreen = observer(() => {
             hitSlop={12}
             onPress={() => copy(website)}
           />
-        </View>
+        </Card>
       )}
     </AccountPage>
   );
@@ -69,12 +69,5 @@ const styles = StyleSheet.create({
   refused: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.$16 },
   refusedText: { color: colors.white },
   settings: { height: 36, paddingHorizontal: spacing.$24 },
-  website: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.$12,
-    padding: spacing.$16,
-    borderRadius: radius.$12,
-    backgroundColor: colors.white,
-  },
+  website: { flexDirection: 'row', alignItems: 'center' },
 });

@@ -46,6 +46,7 @@ export class Generator {
   }
 
   async loadConfig(): Promise<void> {
+    this.configState = 'asked';
     let isWithdrawn = false;
     try {
       isWithdrawn = !(await this.cachedConfig.fetch());

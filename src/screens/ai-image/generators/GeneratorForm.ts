@@ -5,7 +5,7 @@ import type { Prefill } from '../model/routes';
 import { type EffectRequest, orderedTushengEffectCategories, resolveEffect } from './effects';
 import type { AiImageToolConfig } from './toolConfig';
 
-export const SourceTab = { link: 0, image: 1 } as const;
+const SourceTab = { link: 0, image: 1 } as const;
 
 /** What the user has entered; each kind shows some of it. What is not chosen follows the configuration. */
 export class GeneratorForm {

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Text, useAutoImage } from '@/components';
+import { Image, StyleSheet, useWindowDimensions } from 'react-native';
+import { LoadFailed, ScrollPage, Spinner, useAutoImage, WideButton } from '@/components';
 import { navigate } from '@/services/navigation';
-import { ActionButton, RecordsButton, TaskWaitDialogs } from '@/tasks';
-import { colors, spacing } from '@/theme';
-import { ScrollPage } from '../components/ScrollPage';
+import { RecordsButton, TaskWaitDialogs } from '@/tasks';
+import { spacing } from '@/theme';
 import { AiImageTaskRecordsController } from '../model/AiImageTaskRecordsController';
 import { KINDS, type Kind } from '../model/kinds';
 import type { Generator } from './Generator';
@@ -45,12 +44,12 @@ export const GeneratorPage = observer((props: Props) => {
   return (
     <ScrollPage
       title={isLoading ? '加载中...' : config?.name || KINDS[kind].name}
-      action={config && <AiImageTaskHistoryHeaderButton taskType={kind} />}
+      headerAction={config && <AiImageTaskHistoryHeaderButton taskType={kind} />}
     >
       {config ? (
         <>
           {props.children}
-          <ActionButton
+          <WideButton
             text={submitText}
             disabled={generator.isBusy || props.disabled}
             style={styles.submit}
@@ -59,14 +58,10 @@ export const GeneratorPage = observer((props: Props) => {
           {props.result}
           {!!config.product_tip && <AiImageToolTipRemoteImage uri={config.product_tip} />}
         </>
+      ) : isLoading ? (
+        <Spinner />
       ) : (
-        <View style={styles.middle}>
-          {isLoading ? (
-            <ActivityIndicator size="large" color={colors.tint} />
-          ) : (
-            <Text text="暂无配置，请稍后重试" size="14" style={styles.dim} />
-          )}
-        </View>
+        <LoadFailed text="暂无配置，请稍后重试" onRetry={generator.loadConfig} />
       )}
       <TaskWaitDialogs
         wait={generator.wait}
@@ -81,6 +76,4 @@ export const GeneratorPage = observer((props: Props) => {
 const styles = StyleSheet.create({
   submit: { height: 43, marginTop: spacing.$4 },
   tip: { alignSelf: 'center', marginTop: spacing.$4 },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  dim: { color: colors.textDim },
 });

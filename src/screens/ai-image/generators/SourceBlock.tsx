@@ -4,8 +4,7 @@ import { useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AutoImage, Button, LinkPane, SourceCard } from '@/components';
 import { paste } from '@/services/clipboard';
-import { showToast } from '@/services/overlays';
-import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
+import { mayPickPhoto } from '@/services/permissions/album';
 import { quietly } from '@/services/quietly';
 import { radius, spacing } from '@/theme';
 import {
@@ -53,10 +52,7 @@ export const SourceBlock = observer(
     const width = useWindowDimensions().width - 2 * spacing.page;
     useFocusEffect(reloadDubbingConfig);
 
-    async function handlePressAlbumImport() {
-      if (await checkAndRequestPhotoLibraryPermission()) setPicking(true);
-      else showToast('需要相册权限才能选择图片', { type: 'error' });
-    }
+    const handlePressAlbumImport = async () => setPicking(await mayPickPhoto());
 
     return (
       <>

@@ -1,21 +1,20 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
-import { Text } from '@/components';
+import { Card, Chip, Chips, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { Chip } from '../components/Chip';
 import type { Generator } from './Generator';
 
 const CHIP_WIDTH = 64;
 
 export const CardSection = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={styles.card}>
+  <Card>
     <View style={styles.heading}>
       <View style={styles.accent} />
       <Text text={title} size="15" weight="600" />
     </View>
     {children}
-  </View>
+  </Card>
 );
 
 const chips = (
@@ -27,8 +26,8 @@ const chips = (
   [...new Set(options)].map((option) => (
     <Chip
       key={option}
-      text={option}
-      isChosen={option === chosen}
+      label={option}
+      isSelected={option === chosen}
       disabled={disabled}
       style={styles.chip}
       onPress={() => choose(option)}
@@ -67,9 +66,7 @@ interface TitledProps {
 export const StyleCard = observer(({ generator: { form, isBusy }, title }: TitledProps) =>
   form.styles.length ? (
     <CardSection title={title}>
-      <View style={[styles.row, styles.wrapping]}>
-        {chips(form.styles, form.style, form.chooseStyle, isBusy)}
-      </View>
+      <Chips>{chips(form.styles, form.style, form.chooseStyle, isBusy)}</Chips>
     </CardSection>
   ) : null,
 );
@@ -93,17 +90,10 @@ export const TextCard = observer(
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.$12,
-    padding: spacing.$14,
-    borderRadius: radius.$12,
-    backgroundColor: colors.white,
-  },
   heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
   accent: { width: 3, height: 14, borderRadius: radius.$2, backgroundColor: colors.tint },
   row: { flexDirection: 'row', gap: spacing.$8 },
-  wrapping: { flexWrap: 'wrap' },
-  chip: { minWidth: CHIP_WIDTH, paddingHorizontal: spacing.$14 },
+  chip: { minWidth: CHIP_WIDTH },
   field: {
     minHeight: 120,
     maxHeight: 200,

@@ -1,11 +1,10 @@
+import { isRecord } from '@/services/json';
+
 // Tasks of older versions have other shapes, so nothing here trusts a field's type.
 
 export type Fields = Record<string, unknown>;
 
-export const isFields = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-export const fieldsOf = (value: unknown): Fields => (isFields(value) ? value : {});
+export const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
 
 export const rawText = (value: unknown): string => (typeof value === 'string' ? value : '');
 

@@ -18,8 +18,9 @@ export type GeneratorParams = { prefill?: Prefill; prefillFromTaskId?: string } 
 
 declare module '@/services/routes' {
   interface Routes {
-    AiImageTaskDetail: { task_id: string; task_type: string };
-    AiImageTaskRecords: { task_type: string };
+    /** An action of the server may open these two without their parameters. */
+    AiImageTaskDetail: { task_id: string; task_type: string } | undefined;
+    AiImageTaskRecords: { task_type: string } | undefined;
     TextCreateAiImageProduct: GeneratorParams;
     TextCreateAiImageTushengwanwu: GeneratorParams;
     TextCreateAiImageYijuhuagaitu: GeneratorParams;

@@ -28,7 +28,7 @@ const recordsOf = (taskType: string) =>
   });
 
 export function AiImageTaskRecordsScreen({ route }: ScreenProps<'AiImageTaskRecords'>) {
-  const taskType = route.params.task_type;
+  const taskType = route.params?.task_type ?? '';
   const records = useMemo(() => recordsOf(taskType), [taskType]);
   const Row = useCallback(
     (props: RecordProps<AiImageTask>) => <TaskRow {...props} taskType={taskType} />,

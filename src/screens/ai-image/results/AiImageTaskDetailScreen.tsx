@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { LoadFailed, ScrollPage, Text } from '@/components';
 import { errorMessage } from '@/services/request';
 import type { ScreenProps } from '@/services/routes';
 import { AiImageStatus, type AiImageTask, fetchAiImageTaskQuery } from '@/tasks';
-import { colors, radius, spacing } from '@/theme';
-import { ScrollPage } from '../components/ScrollPage';
+import { colors, spacing } from '@/theme';
 import { getAiImageFailReasonText } from '../model/failFeedback';
 import { KINDS, type Kind, kindOf } from '../model/kinds';
 import { cardStyles, ResultCard } from './cards/ResultCard';
@@ -73,23 +72,12 @@ function TaskDetail({ task_id, task_type }: { task_id: string; task_type: string
     <ScrollPage title={`${KINDS[kind].name} · 详情`}>
       {loaded?.record ? (
         <TaskView record={loaded.record} kind={kind} />
+      ) : loaded ? (
+        <LoadFailed text={loaded.error} retryText="重试" onRetry={() => setLoaded(undefined)} />
       ) : (
         <View style={styles.notice}>
-          {!loaded && <ActivityIndicator color={colors.tint} />}
-          <Text
-            text={loaded?.error ?? '加载中…'}
-            size="14"
-            style={[styles.centred, cardStyles.dim]}
-          />
-          {loaded && (
-            <Button
-              type="secondary"
-              text="重试"
-              textProps={{ size: '14' }}
-              style={styles.retry}
-              onPress={() => setLoaded(undefined)}
-            />
-          )}
+          <ActivityIndicator color={colors.tint} />
+          <Text text="加载中…" size="14" style={cardStyles.dim} />
         </View>
       )}
     </ScrollPage>
@@ -97,13 +85,13 @@ function TaskDetail({ task_id, task_type }: { task_id: string; task_type: string
 }
 
 /** Keyed, so that neither a late answer nor the picks of one task reach the next. */
-export const AiImageTaskDetailScreen = ({
-  route: { params },
-}: ScreenProps<'AiImageTaskDetail'>) => <TaskDetail key={params.task_id} {...params} />;
+export function AiImageTaskDetailScreen({ route }: ScreenProps<'AiImageTaskDetail'>) {
+  const { task_id = '', task_type = '' } = route.params ?? {};
+  return <TaskDetail key={task_id} {...{ task_id, task_type }} />;
+}
 
 const styles = StyleSheet.create({
   notice: { alignItems: 'center', gap: spacing.$12, paddingVertical: 48 },
-  retry: { minWidth: 120, height: 40, borderRadius: radius.$20 },
   centred: { textAlign: 'center' },
   pending: { color: colors.tint },
   failed: { color: colors.error },

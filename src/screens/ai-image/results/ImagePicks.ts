@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { showToast } from '@/services/overlays';
-import { saveAiImageUrisToAlbumDirect } from '../saving/saveToAlbum';
+import { saveAiImageUrisToAlbumDirect } from '@/tasks/saveAiImages';
 
 /** Which of a result's pictures are picked; at first, all of them. */
 export class ImagePicks {
@@ -31,8 +31,8 @@ export class ImagePicks {
     this.positions = new Set(this.hasAll ? [] : this.urls.keys());
   }
 
-  save(emptyHint: string): void {
+  save(saveEmptyHint: string): void {
     if (this.picked.length) void saveAiImageUrisToAlbumDirect(this.picked);
-    else showToast(emptyHint, { type: 'info' });
+    else showToast(saveEmptyHint, { type: 'info' });
   }
 }

@@ -1,6 +1,7 @@
 // The server writes a result's fields in many shapes. Whatever comes, these give a list, if an empty one.
 import { markdownToPlainText } from '@/components';
-import { cutTo, type Fields, fieldsOf, isFields, textOf, textsOf } from '../model/content';
+import { isRecord } from '@/services/json';
+import { cutTo, type Fields, fieldsOf, textOf, textsOf } from '../model/content';
 
 /** One section of a post's body, in Markdown. */
 export interface NeirongTab {
@@ -12,7 +13,7 @@ export const resultImageUrls = (value: unknown): string[] =>
   [value].flat().filter((url): url is string => typeof url === 'string' && url !== '');
 
 /** What an object holds under `items` or else `text`; any other value as it is. */
-export function unwrap(value: unknown): unknown {
+function unwrap(value: unknown): unknown {
   const { items, text } = fieldsOf(value);
   if (Array.isArray(items)) return items;
   return typeof text === 'string' ? text : value;
@@ -24,7 +25,7 @@ export const namedEntries = (fields: Fields) =>
 export function formatVisionValue(wrapped: unknown): string {
   const value = unwrap(wrapped);
   if (Array.isArray(value)) return value.map(formatVisionValue).filter(Boolean).join('\n');
-  if (!isFields(value)) return String(value ?? '').trim();
+  if (!isRecord(value)) return String(value ?? '').trim();
   return Object.entries(value)
     .map(([key, entry]) => [key, formatVisionValue(entry)])
     .filter(([, text]) => text)
@@ -35,7 +36,7 @@ export function formatVisionValue(wrapped: unknown): string {
 export function visionToStringLines(wrapped: unknown): string[] {
   const value = unwrap(wrapped);
   if (!Array.isArray(value)) return textsOf(textOf(value).split('\n'));
-  return textsOf(value.map((line) => (isFields(line) ? line.text : line)));
+  return textsOf(value.map((line) => (isRecord(line) ? line.text : line)));
 }
 
 export function visionToProductTopics(value: unknown): string[] {

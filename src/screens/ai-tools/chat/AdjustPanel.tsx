@@ -8,9 +8,8 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { Modal, Slider, Text, useSafeSheetBottom } from '@/components';
+import { Chip, Chips, Modal, Slider, Text, useSafeSheetBottom } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
-import { Chip, Chips } from '../components/Chip';
 import { ButtonRow, RowButton } from '../components/parts';
 import type { AdjustField, AdjustPanelConfig, AdjustValues } from './types';
 

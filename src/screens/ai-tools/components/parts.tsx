@@ -11,14 +11,6 @@ import {
 import { Button, type ButtonProps, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 
-export const Card = ({
-  style,
-  children,
-}: {
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}) => <View style={[styles.card, style]}>{children}</View>;
-
 export const Description = ({ text }: { text?: string }) =>
   text ? <Text text={text} size="13" style={styles.description} /> : null;
 
@@ -82,12 +74,6 @@ export const Generating = () => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.$12,
-    padding: spacing.$14,
-    borderRadius: radius.$12,
-    backgroundColor: colors.white,
-  },
   description: { color: colors.textSecondary },
   textArea: {
     padding: 0,

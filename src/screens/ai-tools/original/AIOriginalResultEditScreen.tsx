@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Card, ScrollPage } from '@/components';
 import { copy } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
-import { ButtonRow, Card, MainButton, RowButton, TextArea } from '../components/parts';
-import { WritingPage } from '../components/WritingPage';
+import { ButtonRow, MainButton, RowButton, TextArea } from '../components/parts';
 import { setPendingEditedOriginalText } from './editedText';
 import { shareRewrite } from './RewriteStore';
 
@@ -33,7 +33,7 @@ export function AIOriginalResultEditScreen({ route }: ScreenProps<'AIOriginalRes
   const copyText = () => (trimmed ? copy(trimmed) : showToast('暂无内容可复制', { type: 'error' }));
 
   return (
-    <WritingPage
+    <ScrollPage
       title="编辑原创结果"
       headerAction={
         <MainButton
@@ -61,7 +61,7 @@ export function AIOriginalResultEditScreen({ route }: ScreenProps<'AIOriginalRes
           style={styles.input}
         />
       </Card>
-    </WritingPage>
+    </ScrollPage>
   );
 }
 

@@ -1,14 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
-import { AiNotice } from '@/components';
+import { AiNotice, Card, ScrollPage } from '@/components';
 import { copy } from '@/services/clipboard';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { type AIToolItemConfig, toolItemConfig } from '@/tasks';
 import {
   ButtonRow,
-  Card,
   Description,
   Generating,
   MainButton,
@@ -16,7 +15,6 @@ import {
   RowButton,
   TextArea,
 } from '../components/parts';
-import { WritingPage } from '../components/WritingPage';
 import { Comparison } from './Comparison';
 import { GuideView } from './GuideView';
 import { RewriteStore, shareRewrite, TOOL_NAME } from './RewriteStore';
@@ -40,7 +38,7 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
   const { tool_name, tool_feature_config: texts } = config?.value ?? DEFAULT_AI_ORIGINAL_CONFIG;
   const title = tool_name || TOOL_NAME;
   return (
-    <WritingPage title={title}>
+    <ScrollPage title={title}>
       <Description text={texts?.des} />
       <Card>
         <TextArea
@@ -60,7 +58,7 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
         onPress={store.handleGenerate}
       />
       {store.loading || store.result ? <ResultView store={store} title={title} /> : <GuideView />}
-    </WritingPage>
+    </ScrollPage>
   );
 });
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { Text } from '@/components';
+import { Card, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { Card, Description } from '../components/parts';
+import { Description } from '../components/parts';
 import { Comparison } from './Comparison';
 
 const example = {

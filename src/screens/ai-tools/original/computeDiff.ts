@@ -1,4 +1,4 @@
-export interface DiffRun {
+interface DiffRun {
   type: 'equal' | 'insert' | 'delete';
   text: string;
 }

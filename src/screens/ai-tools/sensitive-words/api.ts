@@ -12,7 +12,11 @@ export interface SensitiveWordOption {
   Icon?: string;
 }
 
-export type SensitiveWordConfig = Partial<Record<`${Filter}_options`, SensitiveWordOption[]>>;
+export interface SensitiveWordConfig {
+  library_options?: SensitiveWordOption[];
+  platform_options?: SensitiveWordOption[];
+  industry_options?: SensitiveWordOption[];
+}
 
 export const FindingType = { FORBIDDEN: 1, SENSITIVE: 2 } as const;
 
@@ -28,7 +32,7 @@ export interface HighlightPosition {
   replacements?: WordReplacements;
 }
 
-export interface SensitiveWordDetectResult {
+interface SensitiveWordDetectResult {
   highlight_positions?: HighlightPosition[];
 }
 

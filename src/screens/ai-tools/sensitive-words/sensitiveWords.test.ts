@@ -61,6 +61,23 @@ it('keeps what is typed while synonyms are fetched, as a step of its own', async
   expect([...texts, store.editor.text]).toEqual(['出色吃', '最好吃', '最好']);
 });
 
+it('asks again for findings and synonyms that could not be loaded', async () => {
+  const { detect } = answers;
+  answers = {};
+  const store = new BatchStore({ text: '最好' });
+  store.choose({ form: 'tongyin' });
+  await store.handleQuickReplace();
+  store.recommend('最好');
+  await expect.poll(() => store.synonyms.get('最好')).toBe('failed');
+  expect(toasts).toEqual(['检测失败，请重试']);
+
+  answers = { detect: detect!, synonyms: { list: ['出色'] } };
+  await store.handleQuickReplace();
+  store.recommend('最好');
+  await expect.poll(() => store.synonyms.get('最好')).toEqual(['出色']);
+  expect(store.editor.text).toBe('醉好');
+});
+
 it('goes on with the fixed text after an AI fix, and checks anew after typing', async () => {
   const store = new CheckStore('最好');
   await store.handleDetect();

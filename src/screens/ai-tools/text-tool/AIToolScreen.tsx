@@ -1,32 +1,44 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AiNotice, Button, Markdown, Text } from '@/components';
+import {
+  AiNotice,
+  Button,
+  Card,
+  LoadFailed,
+  Markdown,
+  ScrollPage,
+  Spinner,
+  Text,
+} from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { $styles, colors, spacing } from '@/theme';
-import { Card, Description, Generating, MainButton, TextArea } from '../components/parts';
-import { WritingPage } from '../components/WritingPage';
+import { Description, Generating, MainButton, TextArea } from '../components/parts';
 import { SettingControl } from './controls';
 import { TextToolStore } from './TextToolStore';
 
 export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
   const toolId = route.params?.toolId || route.params?.tool_id || '';
   const store = useMemo(() => new TextToolStore(toolId), [toolId]);
-  const [loaded, setLoaded] = useState<TextToolStore>();
-  useEffect(() => void store.loadConfig().then(() => setLoaded(store)), [store]);
+  useEffect(() => void store.loadConfig(), [store]);
 
   const config = store.config.value;
-  if (!config && loaded !== store) return <WritingPage title="加载中..." />;
+  if (!config && store.configLoading)
+    return (
+      <ScrollPage title="加载中...">
+        <Spinner />
+      </ScrollPage>
+    );
   if (!config) {
     return (
-      <WritingPage title="AI工具">
-        <Text text="加载配置失败，请重试" size="14" style={styles.failure} />
-      </WritingPage>
+      <ScrollPage title="AI工具">
+        <LoadFailed text="加载配置失败，请重试" onRetry={store.loadConfig} />
+      </ScrollPage>
     );
   }
   const idleText = store.isResultShown ? '重新生成' : '立即生成';
   return (
-    <WritingPage title={config.tool_name}>
+    <ScrollPage title={config.tool_name}>
       <Description text={config.tool_feature_config?.des} />
       <Card>
         <TextArea
@@ -54,7 +66,7 @@ export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
         onPress={store.handleGenerate}
       />
       {store.isResultShown && <AIToolResult store={store} />}
-    </WritingPage>
+    </ScrollPage>
   );
 });
 
@@ -93,7 +105,6 @@ const AIToolResult = observer(({ store }: { store: TextToolStore }) => {
 });
 
 const styles = StyleSheet.create({
-  failure: { margin: 'auto', color: colors.textDim },
   settings: { gap: spacing.$16 },
   body: { minHeight: 100 },
   plain: { lineHeight: 22, color: colors.text },

@@ -29,6 +29,7 @@ function allows({ model_id, min = 0, max = 0, item_list = [] }: AIToolModule, va
 /** A writing tool whose texts and settings form the server describes. */
 export class TextToolStore {
   readonly config;
+  configLoading = true;
   inputText = '';
   loading = false;
   isResultShown = false;
@@ -60,12 +61,14 @@ export class TextToolStore {
   }
 
   async loadConfig(): Promise<void> {
+    this.configLoading = true;
     try {
       await this.config.fetch();
       if (!this.config.value) showToast('配置数据为空', { type: 'error' });
     } catch (error) {
       if (!this.config.value) reportFailure(error, '加载配置失败');
     }
+    runInAction(() => (this.configLoading = false));
   }
 
   setInputText(text: string): void {

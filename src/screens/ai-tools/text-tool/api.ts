@@ -1,5 +1,6 @@
+import { parseJson } from '@/services/json';
 import { request, requestStream } from '@/services/request';
-import { linesOf, parseJson } from '@/services/request/stream';
+import { linesOf } from '@/services/request/stream';
 
 export interface AIToolAnswer {
   content?: string;

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
-import { Button, Slider, Switch, Text } from '@/components';
+import { Button, Chip, Slider, Switch, Text } from '@/components';
 import { paste } from '@/services/clipboard';
 import type { AIToolModule } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
-import { Chip } from '../components/Chip';
 
 /** Whatever the control, its value travels as text. */
 interface ControlProps {

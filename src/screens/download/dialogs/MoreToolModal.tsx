@@ -8,7 +8,16 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, CloseCircle, Grid, Modal, Text, useAfterHiding } from '@/components';
+import {
+  Button,
+  CloseCircle,
+  Grid,
+  ListEmpty,
+  LoadFailed,
+  Modal,
+  Text,
+  useAfterHiding,
+} from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { navigate } from '@/services/navigation';
@@ -24,6 +33,13 @@ const Tool = ({ tool, onPress }: { tool: RecommendTool; onPress: () => void }) =
     <Text text={tool.title} size="11" weight="500" numberOfLines={1} />
   </TouchableOpacity>
 );
+
+const NoTools = observer(() => {
+  const { recommendToolsStatus: status, loadRecommendTools } = DownloadController.shared();
+  if (status === 'failed') return <LoadFailed onRetry={loadRecommendTools} />;
+  if (status === 'loaded') return <ListEmpty text="暂无推荐工具" />;
+  return <ActivityIndicator color={colors.tint} style={styles.spinner} />;
+});
 
 /** What else the app can do with a finished download. */
 export const MoreToolModal = observer(() => {
@@ -83,7 +99,7 @@ export const MoreToolModal = observer(() => {
               ))}
             </Grid>
           ) : (
-            <ActivityIndicator color={colors.tint} style={{ height: 100 * k }} />
+            <NoTools />
           )}
         </View>
         <Button
@@ -105,6 +121,7 @@ const styles = StyleSheet.create({
   sheet: { overflow: 'hidden', backgroundColor: '#EEF4FF' },
   banner: { position: 'absolute', left: 0, right: 0, width: '100%' },
   card: { backgroundColor: colors.white },
+  spinner: { height: 100 },
   tool: { alignItems: 'center', gap: 6 },
   icon: { width: 44, height: 44 },
   tag: { position: 'absolute', top: -4, left: '50%', marginLeft: 8, width: 26, height: 12 },

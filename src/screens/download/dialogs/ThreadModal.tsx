@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite';
-import { Modal } from '@/components';
 import { DownloadController } from '../manager/DownloadController';
+import { SelectorSheet } from '../settings/choices';
 import { ThreadSelector } from '../settings/ThreadSelector';
 
 export const ThreadModal = observer(() => {
   const { isThreadModalVisible, setThreadModalVisible } = DownloadController.shared();
-  const close = () => setThreadModalVisible(false);
   return (
-    <Modal isVisible={isThreadModalVisible} model="sheet" onBackdropPress={close}>
-      <ThreadSelector onClose={close} />
-    </Modal>
+    <SelectorSheet
+      isVisible={isThreadModalVisible}
+      setVisible={setThreadModalVisible}
+      Selector={ThreadSelector}
+    />
   );
 });

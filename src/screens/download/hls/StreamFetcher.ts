@@ -1,7 +1,8 @@
 import { stat } from '@/media';
 import type { DownloadSource } from '@/platform/contracts/FileSystem';
+import { originOf } from '@/services/webAddresses';
 import type { DownloadGroup } from '../engines/DownloadGroup';
-import { headersFor, originOf } from '../model/headers';
+import { headersFor } from '../model/headers';
 
 export interface M3u8Statistics {
   /** 0 to 0.999. */

@@ -1,8 +1,8 @@
 import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
 import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
-import { resolveAddress } from './address';
 import { fetchTracks } from './fetchTracks';
+import { resolveAddress } from './playlist';
 import { Remuxer } from './Remuxer';
 import { StreamFetcher, type StreamOptions } from './StreamFetcher';
 

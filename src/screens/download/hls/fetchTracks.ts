@@ -1,5 +1,6 @@
 import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { clamp } from '@/services/clamp';
 import { clearWorkFiles, workFile } from '../model/workFolder';
 import { chooseVariant, isPlaylist, parseMediaPlaylist, type Segment } from './playlist';
 import { SegmentFiles } from './SegmentFiles';
@@ -60,7 +61,7 @@ async function fetchTrack(fetcher: StreamFetcher, url: string, text: string, pre
     for (const segment of added) segments.push(segment);
     idle = added.length ? 0 : idle + 1;
     if (playlist.isEnded || idle >= MAX_IDLE_RELOADS) break;
-    await fetcher.downloads.wait(Math.min(15, Math.max(1, playlist.targetDuration)) * 1000);
+    await fetcher.downloads.wait(clamp(playlist.targetDuration, 1, 15) * 1000);
     const reloaded = await load(fetcher, url, prefix);
     if (!isPlaylist(reloaded.text)) throw new Error('播放列表无效');
     playlist = parseMediaPlaylist(reloaded.text, reloaded.url);

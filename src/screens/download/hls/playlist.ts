@@ -1,5 +1,5 @@
 import type { UnpackOptions } from '@/platform/contracts/Segments';
-import { resolveAddress } from './address';
+import { resolveWebUrl } from '@/services/webAddresses';
 
 /** Where some bytes of the stream lie, and how they are encrypted. */
 export interface Resource {
@@ -34,6 +34,13 @@ interface Line {
 }
 
 export const isPlaylist = (text: string): boolean => text.trimStart().startsWith('#EXTM3U');
+
+/** Always an address of the web, so that no playlist can name a file of the phone. */
+export function resolveAddress(address: string, base: string): string {
+  const url = resolveWebUrl(address, base);
+  if (!url) throw new Error('播放列表含有无效的地址');
+  return url;
+}
 
 const linesOf = (text: string): Line[] =>
   text.split(/[\r\n]+/).flatMap((whole) => {

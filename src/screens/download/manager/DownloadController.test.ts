@@ -4,7 +4,7 @@ import { DownloadStore } from '../queue/DownloadStore';
 import { changeMD5 } from '../task/changeMD5';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { fetchSourceParseRecommendTools } from './api';
-import { onStartAllWithToast } from './bulkActions';
+import { onPauseAllWithToast, onStartAllWithToast } from './bulkActions';
 import { DownloadController } from './DownloadController';
 
 const kit = vi.hoisted(() => ({
@@ -21,9 +21,13 @@ const starts = vi.hoisted(() => [] as string[]);
 vi.mock('../task/TaskRun', () => ({
   TaskRun: class {
     constructor(readonly task: DownloadTaskStore) {}
+    isFetching = true;
     start() {
       starts.push(this.task.uid);
+      this.task.setStatus('downloading');
     }
+    pause() {}
+    resume() {}
     end() {}
   },
 }));
@@ -42,7 +46,7 @@ const store = DownloadStore.shared();
 const controller = DownloadController.shared();
 let tasks: DownloadTaskStore[];
 
-beforeEach(async () => {
+beforeEach(async ({ task: { id } }) => {
   vi.clearAllMocks();
   controller.unload();
   await store.removeTasks(store.taskList.map(({ uid }) => uid));
@@ -50,7 +54,7 @@ beforeEach(async () => {
     ['小狗', 'Dog', 'dog'].map((title) => ({
       title,
       type: 'image',
-      uri: 'https://a.example/a.png',
+      uri: `https://a.example/${id}.png`,
     })),
   ))!;
 });
@@ -127,10 +131,21 @@ test("the tools of an earlier task never take the place of a later one's", async
 });
 
 test('a task that went on by itself is left out of what is done to all', async () => {
-  for (const task of tasks) task.setStatus('paused');
+  for (const { uid } of tasks) store.cancelPendingTask(uid);
+  tasks[0]!.pause();
   starts.length = 0;
   onStartAllWithToast();
   tasks[0]!.setStatus('completed');
   await store.removeTasks([tasks[1]!.uid]);
   await vi.waitFor(() => expect(starts).toEqual([tasks[2]!.uid]));
+});
+
+test('pausing all holds the waiting tasks too, and starting all gives them their turn back', async () => {
+  const statuses = () => tasks.map(({ status }) => status);
+  onPauseAllWithToast();
+  await vi.waitFor(() => expect(statuses()).toEqual(['paused', 'paused', 'paused']));
+  onStartAllWithToast();
+  await vi.waitFor(() => expect(statuses()).toEqual(['downloading', 'pending', 'pending']));
+  tasks[0]!.complete('/a.png', '');
+  expect(statuses()).toEqual(['completed', 'downloading', 'pending']);
 });

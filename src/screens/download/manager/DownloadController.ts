@@ -1,6 +1,7 @@
 import { compareShallow, computed, makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { confirmRemoval } from '@/components';
 import { getMD5, shareFile, shareFiles } from '@/media';
+import { latest } from '@/services/latest';
 import { navigate } from '@/services/navigation';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
@@ -58,15 +59,19 @@ export class DownloadController {
   md5SourceSaveTo: SaveTo = 'album';
   isMoreToolModalVisible = false;
   recommendTools: RecommendTool[] = [];
+  recommendToolsStatus: 'loading' | 'loaded' | 'failed' = 'loading';
+  private toolType: MediaKind = 'video';
+  private readonly toolRequests = latest();
   isFailReasonModalVisible = false;
   failReasonItem?: DownloadTaskStore = undefined;
   /** Runs once the dialog with the reason has gone. */
   pendingFailModalHideAction?: () => void = undefined;
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'toolRequests'>(
       this,
       {
+        toolRequests: false,
         // What happens inside of the tasks must not give the list new data.
         filteredTaskList: computed({ equals: compareShallow }),
         recommendTools: observableRef,
@@ -181,15 +186,24 @@ export class DownloadController {
   }
 
   async didItemMoreButtonClicked({ type }: DownloadTaskStore): Promise<void> {
-    const none: RecommendTool[] = [];
-    this.recommendTools = none;
+    this.toolType = type;
     this.isMoreToolModalVisible = true;
-    const answer = await fetchSourceParseRecommendTools({ tool_type: type }).catch(
-      (error) => void reportFailure(error),
+    await this.loadRecommendTools();
+  }
+
+  async loadRecommendTools(): Promise<void> {
+    const isLatest = this.toolRequests.begin();
+    this.recommendTools = [];
+    this.recommendToolsStatus = 'loading';
+    const tools = await fetchSourceParseRecommendTools({ tool_type: this.toolType }).then(
+      (answer) => answer?.recommend_tools ?? [],
+      () => undefined,
     );
-    const tools = answer?.recommend_tools;
-    // The sheet may have been opened for another task meanwhile.
-    if (tools && this.recommendTools === none) runInAction(() => (this.recommendTools = tools));
+    if (!isLatest()) return;
+    runInAction(() => {
+      this.recommendTools = tools ?? [];
+      this.recommendToolsStatus = tools ? 'loaded' : 'failed';
+    });
   }
 
   didItemCancelPendingButtonClicked(uid: string): void {

@@ -1,6 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { BackButton, CloseButton, Header as KitHeader, PressableIcon } from '@/components';
+import {
+  BackButton,
+  CloseButton,
+  Header as KitHeader,
+  PressableIcon,
+  useBackKey,
+} from '@/components';
 import { navigate } from '@/services/navigation';
 import { spacing } from '@/theme';
 import { IMG_DOWNLOAD_TITLE } from '@/theme/pictures';
@@ -18,6 +24,7 @@ function stopEditing(): true {
 
 const SelectionHeader = observer(() => {
   const { selected, isSelectedAll, didSelectAllButtonClicked } = DownloadController.shared();
+  useBackKey(stopEditing);
   return (
     <KitHeader
       title={`已选择 ${selected.size} 项`}

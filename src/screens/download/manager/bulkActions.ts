@@ -8,6 +8,7 @@ interface BulkAction {
   statuses: DownloadStatus[];
   nothingToDo: string;
   begun: string;
+  isOldestFirst?: boolean;
   run(task: DownloadTaskStore): void;
 }
 
@@ -24,31 +25,33 @@ function inSteps<T>(list: T[], run: (item: T) => void): void {
 
 /** Does the same to all tasks that are in a status now. */
 const forAll =
-  ({ statuses, nothingToDo, begun, run }: BulkAction) =>
+  ({ statuses, nothingToDo, begun, isOldestFirst, run }: BulkAction) =>
   (): void => {
     const store = DownloadStore.shared();
-    const chosen = store.taskList
-      .filter(({ status }) => statuses.includes(status))
-      .map((task) => ({ task, status: task.status }));
+    const isMeant = ({ status }: DownloadTaskStore) => statuses.includes(status);
+    const chosen = store.taskList.filter(isMeant);
     showToast(chosen.length ? begun : nothingToDo);
-    inSteps(chosen, ({ task, status }) => {
+    inSteps(isOldestFirst ? chosen.reverse() : chosen, (task) => {
       // Until its turn comes, a task may have gone on by itself or have been removed.
-      if (task.status === status && store.taskList.includes(task)) run(task);
+      if (isMeant(task) && store.taskList.includes(task)) run(task);
     });
   };
 
+/** The waiting ones too, or each would take the place of a paused one. */
 export const onPauseAllWithToast = forAll({
-  statuses: ['downloading', 'transcoding'],
+  statuses: ['pending', 'downloading', 'transcoding'],
   nothingToDo: '当前没有正在下载中的任务',
   begun: '正在暂停全部任务',
-  run: (task) => task.pause(),
+  run: (task) =>
+    task.status === 'pending' ? DownloadStore.shared().cancelPendingTask(task.uid) : task.pause(),
 });
 
 export const onStartAllWithToast = forAll({
   statuses: ['paused'],
   nothingToDo: '当前没有已暂停的任务',
   begun: '正在开始全部任务',
-  run: (task) => task.resume(),
+  isOldestFirst: true,
+  run: (task) => (task.hasRun() ? task.resume() : DownloadStore.shared().requeueTask(task)),
 });
 
 export const onRetryAllFailedWithToast = forAll({

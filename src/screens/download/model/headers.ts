@@ -1,6 +1,4 @@
-/** Empty for what is no web address. */
-export const originOf = (url: string): string =>
-  /^https?:\/\/[^/\\?#]+/i.exec(url)?.[0].toLowerCase() ?? '';
+import { originOf } from '@/services/webAddresses';
 
 /** Without the headers that log the user in. */
 export const withoutIdentity = (headers: Record<string, string> = {}): Record<string, string> =>

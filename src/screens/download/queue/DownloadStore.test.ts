@@ -83,6 +83,19 @@ test('saving needs the album, except for sounds that go elsewhere; the notice sh
   expect(store.taskList.map(({ title }) => title)).toEqual(['d', 'c', 'b']);
 });
 
+test('a double tap queues once; the same can be saved again later', async () => {
+  vi.useFakeTimers();
+  const store = new DownloadStore();
+  const save = () => store.createTasks([video('a'), video('b')]);
+  const [first, second] = await Promise.all([save(), save()]);
+  await vi.advanceTimersByTimeAsync(300);
+  expect([second, await save(), store.taskList.length]).toEqual([first, first, 2]);
+  await vi.advanceTimersByTimeAsync(2000);
+  await save();
+  expect(store.taskList).toHaveLength(4);
+  vi.useRealTimers();
+});
+
 test('tasks come back after a restart: finished ones as they were, all others held', async () => {
   vi.useFakeTimers();
   const store = new DownloadStore();
@@ -113,7 +126,7 @@ test('tasks come back after a restart: finished ones as they were, all others he
   expect(a2.headers).toEqual({ Referer: 'https://b.example/' });
 });
 
-test('a batch whose tasks follow each other fast is stored while it runs', async () => {
+test('a batch whose tasks follow each other fast is stored while it runs, each saved file at once', async () => {
   vi.useFakeTimers();
   const store = new DownloadStore();
   const tasks = await store.createTasks([...'abcdefgh'].map((title) => video(title)));
@@ -121,7 +134,11 @@ test('a batch whose tasks follow each other fast is stored while it runs', async
     await vi.advanceTimersByTimeAsync(100);
     task.complete(`/${task.title}.mp4`, '');
   }
-  expect(getStorage('download-records')).toHaveLength(8);
+  expect(
+    getStorage('download-records')
+      ?.map(({ status }) => status)
+      .reverse(),
+  ).toEqual([...Array(6).fill('completed'), expect.any(String), 'pending']);
   vi.useRealTimers();
 });
 

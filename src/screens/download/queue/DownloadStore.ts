@@ -1,7 +1,7 @@
 import { actionBound, autorun, makeAutoObservable, reaction } from 'mobx';
 import { openModal } from '@/components';
-import { showToast } from '@/services/overlays';
-import { checkAndRequestPhotoLibraryPermissionForSave } from '@/services/permissions';
+import { doubleTapGuard } from '@/services/doubleTap';
+import { maySaveToAlbum } from '@/services/permissions/album';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
@@ -43,16 +43,24 @@ export class DownloadStore {
   /** Those that wait for a free slot; the oldest is last, and starts first. */
   pendingTaskList: DownloadTaskStore[] = [];
   private persistTimer?: ReturnType<typeof setTimeout>;
+  private lastCompletedCount = 0;
+  private readonly once = doubleTapGuard<DownloadTaskStore[] | undefined>();
 
   constructor() {
-    makeAutoObservable<DownloadStore, 'persistTimer' | 'startTask'>(
+    makeAutoObservable<this, 'persistTimer' | 'lastCompletedCount' | 'once' | 'startTask'>(
       this,
-      // An observer calls it, which would otherwise count as a part of that observer.
-      { persistTimer: false, startTask: actionBound },
+      {
+        persistTimer: false,
+        lastCompletedCount: false,
+        once: false,
+        // An observer calls it, which would otherwise count as a part of that observer.
+        startTask: actionBound,
+      },
       { autoBind: true },
     );
     this.load();
     this.applyDownloadRecordRetention();
+    this.lastCompletedCount = this.completedTaskCount;
     this.persistToStorage();
     autorun(() => {
       while (this.hasFreeSlot) this.startTask();
@@ -60,8 +68,12 @@ export class DownloadStore {
     reaction(
       () => `${this.limit} ${this.taskList.map(({ status }) => status)}`,
       () => {
+        const hasSaved = this.completedTaskCount > this.lastCompletedCount;
         this.applyDownloadRecordRetention();
-        this.schedulePersist();
+        this.lastCompletedCount = this.completedTaskCount;
+        // Still stored as unfinished, it would be saved a second time after a restart.
+        if (hasSaved) this.persistToStorage();
+        else this.schedulePersist();
       },
     );
   }
@@ -118,22 +130,9 @@ export class DownloadStore {
     return (await this.createTasks([options]))?.[0];
   }
 
-  /** The tasks start in the order of the list. */
-  async createTasks(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
-    const [first] = list;
-    if (!first) return undefined;
-    const needsAlbum = !(first.type === 'audio' && first.saveTo === 'document');
-    if (needsAlbum && !(await checkAndRequestPhotoLibraryPermissionForSave())) {
-      showToast('需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', { type: 'error' });
-      return undefined;
-    }
-    if (!getStorage(NOTICE_KEY)) {
-      showFirstDownloadModal();
-      setStorage(NOTICE_KEY, true);
-    }
-    const tasks = list.map((options) => new DownloadTaskStore(options));
-    this.addTasks(tasks);
-    return tasks;
+  /** The tasks start in the order of the list. A repeated request gets the tasks of the first. */
+  createTasks(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
+    return this.once(JSON.stringify(list), () => this.admit(list));
   }
 
   async removeTasks(uids: Iterable<string>): Promise<void> {
@@ -152,6 +151,12 @@ export class DownloadStore {
     task.setStatus('paused');
   }
 
+  /** A paused task that has not begun yet waits for its turn again. */
+  requeueTask(task: DownloadTaskStore): void {
+    task.setStatus('pending');
+    this.pendingTaskList.unshift(task);
+  }
+
   private get limit(): number {
     return DownloadSettingsStore.shared().maxCompletedFailedRecordCount;
   }
@@ -160,6 +165,20 @@ export class DownloadStore {
     const { threads } = DownloadSettingsStore.shared();
     const isWaiting = this.pendingTaskList.length > 0;
     return isWaiting && (threads === 0 || this.downloadingTaskCount < threads);
+  }
+
+  private async admit(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
+    const [first] = list;
+    if (!first) return undefined;
+    const needsAlbum = !(first.type === 'audio' && first.saveTo === 'document');
+    if (needsAlbum && !(await maySaveToAlbum())) return undefined;
+    if (!getStorage(NOTICE_KEY)) {
+      showFirstDownloadModal();
+      setStorage(NOTICE_KEY, true);
+    }
+    const tasks = list.map((options) => new DownloadTaskStore(options));
+    this.addTasks(tasks);
+    return tasks;
   }
 
   private addTasks(tasks: DownloadTaskStore[]): void {
@@ -186,6 +205,7 @@ export class DownloadStore {
   }
 
   private persistToStorage(): void {
+    clearTimeout(this.persistTimer);
     this.persistTimer = undefined;
     setStorage(RECORDS_KEY, this.taskList.map(recordOf));
   }

@@ -25,16 +25,22 @@ test('clearing spares a download that is on its way, and hinders none afterwards
   writeFileSync(join(tempDir, 'file'), 'x'.repeat(1000));
   const server = await serveBadly(clip);
   const store = DownloadStore.shared();
-  const download = async () => {
-    const options = { type: 'video', uri: server.url, duration: 2, plugins: ['save'] } as const;
+  const download = async (title: string) => {
+    const options = {
+      title,
+      type: 'video',
+      uri: server.url,
+      duration: 2,
+      plugins: ['save'],
+    } as const;
     const task = (await store.createTask({ ...options, plugins: [...options.plugins] }))!;
     return { task, ended: () => vi.waitFor(() => expect(task.status).toBe('completed'), 20_000) };
   };
-  const first = await download();
+  const first = await download('first');
   await first.ended();
   server.manners.speed = 3000;
   server.sent = 0;
-  const second = await download();
+  const second = await download('second');
   await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), 20_000);
   expect(await getAppCacheSize()).toBeGreaterThan(clip.length + 2000);
   await clearAppCache();
@@ -44,7 +50,7 @@ test('clearing spares a download that is on its way, and hinders none afterwards
 
   await clearAppCache();
   expect(await getAppCacheSize()).toBe(0);
-  await (await download()).ended();
+  await (await download('third')).ended();
   expect(album()).toHaveLength(3);
   server.close();
 });

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { PressableButton, Radio, SelectionSheet, Text } from '@/components';
+import { PressableButton, SelectionSheet, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
+import { RadioLine } from './choices';
 import { DownloadSettingsStore, type NameRule } from './DownloadSettingsStore';
 
 export const NameRuleSelector = observer(({ onClose }: { onClose: () => void }) => {
@@ -10,23 +11,15 @@ export const NameRuleSelector = observer(({ onClose }: { onClose: () => void }) 
     <SelectionSheet title="文件命名规则" onClose={onClose}>
       {(Object.keys(nameRuleOptions) as NameRule[]).map((rule) => {
         const { label, example } = nameRuleOptions[rule];
-        const isCurrent = rule === nameRule;
+
         const choose = () => {
           setNameRule(rule);
           onClose();
         };
         return (
           <PressableButton key={rule} style={styles.card} onPress={choose}>
-            <View style={styles.row}>
-              <Text
-                text={label}
-                size="14"
-                weight="500"
-                style={{ color: isCurrent ? colors.tint : colors.text }}
-              />
-              <Radio checked={isCurrent} accessibilityLabel={label} onChange={choose} />
-            </View>
-            <View style={[styles.row, styles.example]}>
+            <RadioLine label={label} isCurrent={rule === nameRule} onChoose={choose} />
+            <View style={styles.example}>
               <View style={styles.tag}>
                 <Text text="命名示例" size="10" style={styles.tagText} />
               </View>
@@ -47,8 +40,9 @@ const styles = StyleSheet.create({
     borderColor: colors.border,
     borderRadius: radius.$12,
   },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   example: {
+    flexDirection: 'row',
+    alignItems: 'center',
     gap: spacing.$8,
     padding: spacing.$8,
     borderRadius: radius.$8,

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { PressableButton, Radio, SelectionSheet, Text } from '@/components';
-import { colors, spacing } from '@/theme';
+import { PressableButton, SelectionSheet } from '@/components';
+import { spacing } from '@/theme';
+import { RadioLine } from './choices';
 import {
   DOWNLOAD_RECORD_RETENTION_PRESETS,
   DownloadSettingsStore,
@@ -26,13 +27,7 @@ export const RecordRetentionSelector = observer(({ onClose }: { onClose: () => v
         };
         return (
           <PressableButton key={count} style={styles.row} onPress={choose}>
-            <Text
-              text={label}
-              size="14"
-              weight="500"
-              style={{ color: isCurrent ? colors.tint : colors.text }}
-            />
-            <Radio checked={isCurrent} accessibilityLabel={label} onChange={choose} />
+            <RadioLine label={label} isCurrent={isCurrent} onChoose={choose} />
           </PressableButton>
         );
       })}
@@ -41,11 +36,5 @@ export const RecordRetentionSelector = observer(({ onClose }: { onClose: () => v
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    height: 44,
-    paddingHorizontal: spacing.$8,
-  },
+  row: { justifyContent: 'center', height: 44, paddingHorizontal: spacing.$8 },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, PressableButton, SelectionSheet, Text } from '@/components';
 import { colors, spacing } from '@/theme';
+import { ChoiceLabel } from './choices';
 import { DownloadSettingsStore } from './DownloadSettingsStore';
 
 const THREAD_COUNT_OPTIONS = [
@@ -33,12 +34,7 @@ export function ThreadSelector({ onClose }: { onClose: () => void }) {
           onPress={() => choose(count)}
         >
           <View style={styles.texts}>
-            <Text
-              text={title}
-              size="14"
-              weight="500"
-              style={{ color: count === marked ? colors.tint : colors.text }}
-            />
+            <ChoiceLabel label={title} isCurrent={count === marked} />
             <Text text={description} size="12" style={styles.note} />
           </View>
           {count === marked && <Icon icon="check_normal" size={20} />}

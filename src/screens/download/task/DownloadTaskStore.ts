@@ -150,6 +150,11 @@ export class DownloadTaskStore implements RunningTask {
     return this.isPlaylist ? 'transcoding' : 'downloading';
   }
 
+  /** Since the app was started. */
+  hasRun(): boolean {
+    return !!this.run;
+  }
+
   isM3u8Download(): boolean {
     return this.isPlaylist;
   }

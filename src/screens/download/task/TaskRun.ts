@@ -4,8 +4,8 @@ import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4 } from '../hls/downloadM3u8ToMp4';
 import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
 import { workFile } from '../model/workFolder';
+import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
-import { processFile } from './processFile';
 import type { RunningTask, StepContext } from './RunningTask';
 
 /** One go at a task. When it is over, nothing that it still does concerns the task any more. */
@@ -67,7 +67,7 @@ export class TaskRun implements StepContext {
       if (this.isOver) return;
       const downloaded = await this.bring();
       this.endFetching();
-      const { filePath, warnings } = await processFile(this, downloaded);
+      const { filePath, warnings } = await downloadCompleteHandler(this, downloaded);
       task.complete(filePath, warnings.join('；'));
       // The steps may have made a smaller or larger file of it.
       task.setSize(await stat(filePath).catch(() => task.size));

@@ -1,4 +1,5 @@
 import { getMediaDuration } from '@/media';
+import { clamp } from '@/services/clamp';
 import { formatFileSize } from '@/services/formatters';
 import { videoMergeAudioPlugin } from '../plugins/videoMergeAudioPlugin';
 import type { StepContext } from './RunningTask';
@@ -36,13 +37,13 @@ export async function mergeAudio(
     onAudioDownloadTaskCleared: () => run.clearMergeAudioDownloadTask(),
     onAudioDownloadRetry: (attempt) => show(`音轨下载重试中（第 ${attempt} 次）...`),
     onAudioDownloadProgress({ progress, speed }) {
-      const part = Math.min(1, Math.max(0, progress));
+      const part = clamp(progress, 0, 1);
       const pace = speed > 0 ? `  ${formatFileSize(speed)}/s` : '';
       show(`正在下载音轨... ${percent(part)}${pace}`, part * DOWNLOAD);
     },
     onProgress(milliseconds) {
       if (!task.duration) return show('正在合并音视频...');
-      const part = Math.min(0.99, Math.max(0, milliseconds / (task.duration * 1000)));
+      const part = clamp(milliseconds / (task.duration * 1000), 0, 0.99);
       show(`正在合并音视频... ${percent(part)}`, Math.min(0.99, DOWNLOAD + part * 0.29));
     },
   });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { AutoImage, Button, PressableIcon, Text } from '@/components';
+import { Button, PressableIcon, TagImages, Text } from '@/components';
 import { hapticLight } from '@/services/haptics';
 import { navigate } from '@/services/navigation';
 import { colors, radius, spacing } from '@/theme';
@@ -90,9 +90,7 @@ export function AnchorItem({ data, emotion: given, rankIcon, onFavorite, onPress
           </View>
           {tags.length > 0 && (
             <View style={styles.line}>
-              {tags.map((uri) => (
-                <AutoImage key={uri} source={{ uri }} maxHeight={20} resizeMode="contain" />
-              ))}
+              <TagImages uris={tags} height={20} />
             </View>
           )}
           <Text text={voice.voice_des} size="12" numberOfLines={2} style={styles.description} />
@@ -138,7 +136,7 @@ const styles = StyleSheet.create({
   star: { width: 30, height: 30, marginTop: 6, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, gap: spacing.$4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, overflow: 'hidden' },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, minWidth: 0 },
   cases: {
     height: 18,
     paddingLeft: spacing.$6,

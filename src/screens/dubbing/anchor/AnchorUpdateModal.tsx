@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native';
-import { Grid, Icon, Text } from '@/components';
+import { Card, Grid, Icon, Text } from '@/components';
 import { AppConfig } from '@/services/AppConfig';
 import { reportFailure } from '@/services/request';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { MainButton } from '../components/ActionRow';
 import { AnchorAvatarClone } from '../components/avatars';
-import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
+import { DubbingSheet } from '../components/DubbingSheet';
 import type { VoiceInfo } from '../model/types';
 import type { CloneUpdate } from './api';
 import { DubbingAnchorController } from './DubbingAnchorController';
@@ -57,13 +57,13 @@ function CloneForm({ voice, onSave }: { voice: VoiceInfo; onSave(update: CloneUp
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-        <SheetCard style={styles.row}>
+        <Card style={styles.row}>
           <AnchorAvatarClone data={draft} size={54} />
           <View style={$styles.flex1}>
             <Text text={draft.voice_name} weight="500" />
             <Text text={draft.voice_des} size="12" numberOfLines={2} style={styles.dim} />
           </View>
-        </SheetCard>
+        </Card>
         <Text text="头像" size="14" weight="500" />
         <Grid columns={5} gap={{ x: 8, y: 12 }}>
           {anchorAvatarList.map((uri, at) => {

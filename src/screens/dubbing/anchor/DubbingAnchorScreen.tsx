@@ -6,7 +6,8 @@ import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_DUBBING_EXAMPLE_BUTTON } from '@/theme/pictures';
-import { GroupTabs } from '../components/GroupTabs';
+import { ContentCateList } from '../components/ContentCateList';
+import { SearchButton } from '../components/SearchButton';
 import { useSilenceOnBlur } from '../components/useSilenceOnBlur';
 import { AnchorUpdateModal } from './AnchorUpdateModal';
 import { DubbingAnchorController } from './DubbingAnchorController';
@@ -29,10 +30,8 @@ const CasesButton = () => (
 
 const SearchBar = () => (
   <View style={styles.searchBar}>
-    <Button
+    <SearchButton
       text="搜索主播名称"
-      textProps={{ size: '13', style: { color: colors.textDim } }}
-      iconProps={{ icon: 'search_2', size: 14, color: colors.textDim }}
       style={styles.byName}
       onPress={() => navigate('DubbingAnchorSearch')}
     />
@@ -66,7 +65,7 @@ export const DubbingAnchorScreen = observer(
         />
         <SearchBar />
         <View style={styles.lists}>
-          <GroupTabs
+          <ContentCateList
             groups={store.displayCateList}
             selectedIndex={store.selectedCateIndex}
             onSelect={(at) => store.setSelectedCateIndex(at)}

@@ -1,8 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { LoadFailed, LoadMore, RowList, type RowProps, Text, useOverflow } from '@/components';
+import {
+  LoadFailed,
+  LoadMore,
+  RowList,
+  type RowProps,
+  Spinner,
+  Text,
+  useOverflow,
+} from '@/components';
 import type { PagedList } from '@/services/PagedList';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { type AnchorListItem, voiceIdOf } from '../model/anchors';
@@ -33,7 +41,7 @@ const Placeholder = observer(<T,>({ type, list }: Pick<RowsProps<T>, 'type' | 'l
   if (lacksGroups && hasConfigFailed) return <LoadFailed onRetry={getConfig} />;
   if (list?.hasFailed) return <LoadFailed onRetry={list.load} />;
   const isLoading = list ? !list.hasLoaded || list.isLoading : lacksGroups && isConfigLoading;
-  if (isLoading) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+  if (isLoading) return <Spinner />;
   return <ContentEmpty type={type} />;
 });
 

@@ -7,10 +7,12 @@ import { type AnchorListItem, voiceIdOf, withVoice } from '../model/anchors';
 /** Whose stars, clones or templates these are. */
 type Owned<T> = T & { user_code?: string };
 
+type AnchorTabCacheEntry = Owned<{ list: object[] }>;
+
 declare module '@/services/storage/keys' {
   interface StoredValues {
     'tab-dubbing-anchor': number;
-    'dubbing-anchor-tab-cache': Record<string, Owned<{ list: object[] }>>;
+    'dubbing-anchor-tab-cache': Record<string, AnchorTabCacheEntry>;
     'dubbing-anchor-recent-voices': Owned<AnchorListItem>[];
   }
 }

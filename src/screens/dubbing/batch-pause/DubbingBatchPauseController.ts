@@ -1,7 +1,6 @@
 import { goBack } from '@/services/navigation';
 import { single } from '@/services/single';
 import type { EditorHandle } from '../editor/EditorLink';
-import type { ScriptContents } from '../script/contents';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
 /** Places pauses in a copy of the script. */
@@ -12,9 +11,9 @@ export class DubbingBatchPauseController {
   /** Saving an editor that has not been filled would empty the script. */
   private isFilled = false;
 
-  /** When the editor's page has loaded. */
-  async setup(contents: ScriptContents | undefined): Promise<void> {
-    if (contents) await this.editorRef.current?.setContents(contents);
+  /** When the editor's page has loaded. An action of the server opens it without contents. */
+  async setup(contents = DubbingContentController.shared().contents): Promise<void> {
+    await this.editorRef.current?.setContents(contents);
     this.isFilled = !!this.editorRef.current;
   }
 

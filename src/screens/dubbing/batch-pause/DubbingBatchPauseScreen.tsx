@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen, Slider } from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { $styles, spacing } from '@/theme';
-import { Chip, ChipRow } from '../components/Chip';
+import { $styles, colors, spacing } from '@/theme';
 import { SaveHeader } from '../components/SaveHeader';
-import { TipBar } from '../components/TipBar';
+import { Tips } from '../components/Tips';
+import { ChipRow, ValueChip } from '../components/ValueChip';
 import { Editor } from '../editor/Editor';
 import { EditorCard } from '../editor/EditorCard';
 import { DubbingBatchPauseController } from './DubbingBatchPauseController';
@@ -18,10 +18,10 @@ function PauseLengths({ onPress }: { onPress(ms: number): void }) {
     <View style={styles.lengths}>
       <ChipRow>
         {presets.map((ms) => (
-          <Chip
+          <ValueChip
             key={ms}
-            type="default"
-            text={ms ? `${ms}ms` : '无停顿'}
+            style={styles.preset}
+            label={ms ? `${ms}ms` : '无停顿'}
             onPress={() => onPress(ms)}
           />
         ))}
@@ -30,9 +30,9 @@ function PauseLengths({ onPress }: { onPress(ms: number): void }) {
         <View style={$styles.flex1}>
           <Slider min={10} max={1000} step={10} value={chosen} onValueChange={setChosen} />
         </View>
-        <Chip
+        <ValueChip
           isSelected
-          text={`${chosen}ms`}
+          label={`${chosen}ms`}
           style={styles.chosen}
           onPress={() => onPress(chosen)}
         />
@@ -51,7 +51,7 @@ export function DubbingBatchPauseScreen({ route }: ScreenProps<'DubbingBatchPaus
         leaveBy="close"
         onSave={() => controller.didSaveButtonClicked()}
       />
-      <TipBar text="将光标置于插入停顿的位置后，再点击插入的时间" />
+      <Tips text="将光标置于插入停顿的位置后，再点击插入的时间" />
       <PauseLengths onPress={(ms) => controller.insertPause(ms)} />
       <EditorCard>
         <Editor
@@ -66,5 +66,6 @@ export function DubbingBatchPauseScreen({ route }: ScreenProps<'DubbingBatchPaus
 const styles = StyleSheet.create({
   lengths: { gap: spacing.$8, paddingTop: spacing.$10, paddingHorizontal: spacing.page },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$12 },
+  preset: { backgroundColor: colors.white },
   chosen: { width: 65 },
 });

@@ -19,7 +19,13 @@ export const AnchorContent = ({ voiceInfo: voice, isLight, style }: Props) => (
     <View style={[styles.row, styles.voice, isLight && styles.faded]}>
       <AnchorAvatar data={voice && { ...voice, voice_head_tag_icon: undefined }} size={37} />
       <View style={styles.voice}>
-        <Text text={voice?.voice_name} size="15" weight="500" style={isLight && styles.light} />
+        <Text
+          text={voice?.voice_name}
+          size="15"
+          weight="500"
+          numberOfLines={1}
+          style={isLight && styles.light}
+        />
         <Text
           text={voice?.voice_des}
           size="11"

@@ -24,11 +24,6 @@ export class DubbingCaseController {
     makeAutoObservable(this, { cateList: observableRef, caseList: false }, { autoBind: true });
   }
 
-  /** After a failure too, so that the footer serves as a retry. */
-  get hasMore(): boolean {
-    return this.caseList.hasMore || this.caseList.hasFailed;
-  }
-
   setup(): void {
     this.cateList = [];
     this.setSelectedCateIndex(0);

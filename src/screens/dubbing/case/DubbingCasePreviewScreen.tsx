@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { PressableIcon, Screen } from '@/components';
+import { ListEmpty, PressableIcon, Screen } from '@/components';
 import { VideoPlayer } from '@/media/player';
 import { soundBus } from '@/media/sound';
 import { goBack } from '@/services/navigation';
@@ -10,7 +10,7 @@ import { AnchorContent } from './AnchorContent';
 
 export function DubbingCasePreviewScreen({ route }: ScreenProps<'DubbingCasePreview'>) {
   // An action of the server may open it without a case.
-  const { video_url = '', cover_url, voice_info } = route.params?.caseData ?? {};
+  const { video_url, cover_url, voice_info } = route.params?.caseData ?? {};
   useEffect(() => soundBus.trigger(), []);
   return (
     <Screen backgroundColor={colors.text} systemBarStyle="light" safeAreaEdges={['top', 'bottom']}>
@@ -23,13 +23,17 @@ export function DubbingCasePreviewScreen({ route }: ScreenProps<'DubbingCasePrev
         containerStyle={styles.back}
         onPress={goBack}
       />
-      <VideoPlayer
-        autoPlay
-        source={{ uri: video_url }}
-        poster={cover_url ? { uri: cover_url } : undefined}
-        style={$styles.flex1}
-      />
-      <AnchorContent isLight voiceInfo={voice_info} style={styles.voice} />
+      {video_url ? (
+        <VideoPlayer
+          autoPlay
+          source={{ uri: video_url }}
+          poster={cover_url ? { uri: cover_url } : undefined}
+          style={$styles.flex1}
+        />
+      ) : (
+        <ListEmpty text="没有可播放的样例" />
+      )}
+      {voice_info && <AnchorContent isLight voiceInfo={voice_info} style={styles.voice} />}
     </Screen>
   );
 }

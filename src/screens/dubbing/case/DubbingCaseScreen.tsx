@@ -2,12 +2,32 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BackButton, Button, Header, LoadMore, Screen } from '@/components';
+import { BackButton, Button, Header, LoadFailed, LoadMore, Screen } from '@/components';
 import { navigate } from '@/services/navigation';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_DUBBING_CASE_BANNER } from '@/theme/pictures';
+import { SearchButton } from '../components/SearchButton';
+import type { DubbingCaseGroup } from './api';
 import { CaseItem } from './CaseItem';
 import { DubbingCaseController } from './DubbingCaseController';
+
+interface TabProps {
+  group: DubbingCaseGroup;
+  selected: boolean;
+  onPress(): void;
+}
+
+const TabItem = ({ group: { title, icon }, selected, onPress }: TabProps) => (
+  <Button
+    type={selected ? 'primary' : 'default'}
+    text={title}
+    textProps={{ size: '14', weight: '500' }}
+    accessibilityState={{ selected }}
+    LeftActionComponent={icon ? <Image source={{ uri: icon }} style={styles.icon} /> : null}
+    style={[styles.tab, selected && styles.selectedTab]}
+    onPress={onPress}
+  />
+);
 
 const Tabs = observer(() => {
   const store = DubbingCaseController.shared();
@@ -17,35 +37,33 @@ const Tabs = observer(() => {
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.tabs}
     >
-      {store.cateList.map(({ group_id, title, icon }, at) => {
-        const selected = at === store.selectedCateIndex;
-        return (
-          <Button
-            key={group_id}
-            type={selected ? 'primary' : 'default'}
-            text={title}
-            textProps={{ size: '14', weight: '500' }}
-            accessibilityState={{ selected }}
-            LeftActionComponent={icon ? <Image source={{ uri: icon }} style={styles.icon} /> : null}
-            style={[styles.tab, selected && styles.selectedTab]}
-            onPress={() => store.setSelectedCateIndex(at)}
-          />
-        );
-      })}
+      {store.cateList.map((group, at) => (
+        <TabItem
+          key={group.group_id}
+          group={group}
+          selected={at === store.selectedCateIndex}
+          onPress={() => store.setSelectedCateIndex(at)}
+        />
+      ))}
     </ScrollView>
   );
 });
 
 const Cases = observer(() => {
-  const { caseList, hasMore, getCaseList } = DubbingCaseController.shared();
+  const { caseList, getCaseList } = DubbingCaseController.shared();
   if (caseList.isLoading) return <ActivityIndicator color={colors.tint} style={styles.spinner} />;
+  if (caseList.hasFailed && !caseList.items.length) return <LoadFailed onRetry={caseList.load} />;
   return (
     <View style={styles.cases}>
       {caseList.items.map((item, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a case has no id, and pages only append
         <CaseItem key={at} data={item} style={styles.card} />
       ))}
-      <LoadMore loading={caseList.isLoadingMore} hasMore={hasMore} onLoadMore={getCaseList} />
+      <LoadMore
+        loading={caseList.isLoadingMore}
+        hasMore={caseList.hasMore}
+        onLoadMore={getCaseList}
+      />
     </View>
   );
 });
@@ -72,11 +90,8 @@ export function DubbingCaseScreen() {
       >
         <View onLayout={({ nativeEvent }) => setTabsTop(nativeEvent.layout.height)}>
           <Image source={IMG_DUBBING_CASE_BANNER} resizeMode="contain" style={styles.banner} />
-          <Button
+          <SearchButton
             text="搜索主播名称"
-            gap={spacing.$8}
-            textProps={{ size: '14', style: { color: colors.textDim } }}
-            iconProps={{ icon: 'search_2', size: 14, color: colors.textDim }}
             style={styles.search}
             onPress={() => navigate('DubbingCaseSearch')}
           />
@@ -97,7 +112,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-start',
     marginHorizontal: spacing.page,
     paddingHorizontal: spacing.$14,
-    borderRadius: radius.$12,
   },
   stuck: { backgroundColor: colors.background },
   tabs: { gap: spacing.$8, padding: spacing.page },

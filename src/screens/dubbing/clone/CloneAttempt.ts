@@ -84,7 +84,7 @@ export class CloneAttempt {
     const order = { source_url: url, verify_text: text, source_duration: duration };
     const taskId = (await createDubbingCloneTask(order))?.task_id;
     if (!taskId) throw new Error();
-    this.noteFailDetail({ taskId });
+    this.setCloneFailDetail({ taskId });
 
     const outcome = await pollTask({
       query: () => this.query(taskId),
@@ -97,7 +97,7 @@ export class CloneAttempt {
     if (outcome.end !== 'final') return false;
     const { verify_status, verify_msg = '' } = outcome.task;
     if (verify_status === VerifyStatus.failed) {
-      this.noteFailDetail({ message: verify_msg });
+      this.setCloneFailDetail({ message: verify_msg });
       throw new Error(verify_msg);
     }
     await createDubbingCloneAnchor(taskId);
@@ -117,12 +117,12 @@ export class CloneAttempt {
   }
 
   private async tellFailure(error: unknown): Promise<void> {
-    this.noteFailDetail({ message: errorMessage(error, this.cloneFailDetail.message) });
+    this.setCloneFailDetail({ message: errorMessage(error, this.cloneFailDetail.message) });
     await afterInteractions();
     this.show('failure');
   }
 
-  private noteFailDetail(detail: Partial<CloneFailDetail>): void {
+  private setCloneFailDetail(detail: Partial<CloneFailDetail>): void {
     Object.assign(this.cloneFailDetail, detail);
   }
 }

@@ -18,6 +18,7 @@ export class CloneContentController {
   static readonly shared = single(() => new CloneContentController());
 
   text = '';
+  hasTextFailed = false;
   guideImage = '';
   cloneQuota: CloneQuota | undefined = undefined;
   isCloneAgreeModalVisible = false;
@@ -45,7 +46,11 @@ export class CloneContentController {
 
   async getText(): Promise<void> {
     const isLatest = this.textRequests.begin();
-    const answer = await fetchDubbingCloneText(this.lastTextId);
+    this.setTextFailed(false);
+    const answer = await fetchDubbingCloneText(this.lastTextId).catch((error) => {
+      if (isLatest()) this.setTextFailed(true);
+      throw error;
+    });
     if (isLatest()) this.takeText(answer);
   }
 
@@ -97,6 +102,10 @@ export class CloneContentController {
     if (this.take.hasBegun || !verify_text?.text) return;
     this.text = verify_text.text;
     this.lastTextId = verify_text.id ?? null;
+  }
+
+  private setTextFailed(hasFailed: boolean): void {
+    this.hasTextFailed = hasFailed;
   }
 
   private forgetAccount(): void {

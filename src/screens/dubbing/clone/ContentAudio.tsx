@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { PlayButton, PressableIcon, Text } from '@/components';
+import { StyleSheet, View } from 'react-native';
+import { PlayButton, PressableIcon, Spinner, Text } from '@/components';
 import { usePlayback } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
 import { showToast } from '@/services/overlays';
@@ -18,7 +18,7 @@ const Time = ({ seconds }: { seconds: number }) => (
 /** The recording that is held: to be heard, trimmed or deleted. */
 export const ContentAudio = observer(({ take }: { take: Take }) => {
   const peaks = usePeaks(take.audioUri);
-  const { playback, player } = usePlayback(`file://${take.audioUri}`, {
+  const { playback, player } = usePlayback(take.audioUri, {
     onLoad: ({ duration }) => take.setDuration(Math.round(duration * 1000) || take.duration),
   });
   useFocusEffect(useCallback(() => playback.pause, [playback]));
@@ -62,7 +62,7 @@ export const ContentAudio = observer(({ take }: { take: Take }) => {
           />
         </>
       ) : (
-        <ActivityIndicator color={colors.tint} style={$styles.flex1} />
+        <Spinner />
       )}
     </View>
   );

@@ -2,14 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button, Icon, Text } from '@/components';
 import { reportFailure } from '@/services/request';
-import { colors } from '@/theme';
+import { $styles, colors } from '@/theme';
 import { IMG_DUBBING_CLONE_CONTENT_BG } from '@/theme/pictures';
 import { scaled } from '../components/pageScale';
+import { RetryLink } from '../components/RetryLink';
 import { CloneContentController } from './CloneContentController';
 
 export const ReadingCard = observer(() => {
   const store = CloneContentController.shared();
   const isFixed = store.take.hasBegun;
+  const getText = () => store.getText().catch(reportFailure);
   return (
     <View style={styles.frame}>
       <Image source={IMG_DUBBING_CLONE_CONTENT_BG} resizeMode="stretch" style={styles.ground} />
@@ -22,7 +24,11 @@ export const ReadingCard = observer(() => {
             style={styles.adviceText}
           />
         </View>
-        <Text text={store.text} testID="reading-text" style={styles.text} />
+        {!store.text && store.hasTextFailed ? (
+          <RetryLink text="文案加载失败，点击重试" style={$styles.flex1} onPress={getText} />
+        ) : (
+          <Text text={store.text} testID="reading-text" style={styles.text} />
+        )}
         <Button
           type="secondary"
           text="更换文案"
@@ -30,7 +36,7 @@ export const ReadingCard = observer(() => {
           textProps={{ size: '15', weight: '500' }}
           iconProps={{ icon: 'refresh_blue', size: 18 }}
           style={[styles.change, isFixed && styles.faded]}
-          onPress={() => store.getText().catch(reportFailure)}
+          onPress={getText}
         />
       </View>
     </View>

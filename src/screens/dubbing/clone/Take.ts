@@ -96,7 +96,7 @@ export class Take {
   /** Only while it is still the one that is held. */
   discard(path: string): void {
     if (path) quietly(unlink(path));
-    if (path === this.audioUri) this.hold('');
+    if (path === this.audioUri) this.setAudioUri('');
   }
 
   didDeleteAudioButtonClicked(): void {
@@ -104,7 +104,7 @@ export class Take {
     const remove = async () => {
       try {
         if (await exists(path)) await unlink(path);
-        this.hold('');
+        this.setAudioUri('');
       } catch (error) {
         reportFailure(error, '删除失败');
         throw error;
@@ -122,7 +122,7 @@ export class Take {
   consumePendingAudioTrim(): void {
     const path = this.isTrimming && takePendingAudioTrimPath();
     this.isTrimming = false;
-    if (path) this.hold(path.replace(/^file:\/\//, ''));
+    if (path) this.setAudioUri(path.replace(/^file:\/\//, ''));
   }
 
   private async runRecorder(): Promise<void> {
@@ -140,10 +140,10 @@ export class Take {
     const { path, durationMs } = await this.recorder.stop();
     if (isTooLong) showQuestion('录制时间过长，请重新录制');
     if (isTooLong || wasStoppedEarly) this.discard(path);
-    else this.hold(path, Number(durationMs));
+    else this.setAudioUri(path, Number(durationMs));
   }
 
-  private hold(path: string, duration = 0): void {
+  private setAudioUri(path: string, duration = 0): void {
     this.audioUri = path;
     this.duration = duration;
   }

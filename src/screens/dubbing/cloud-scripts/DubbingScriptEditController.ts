@@ -50,7 +50,8 @@ export class DubbingScriptEditController {
       this.editorRef.current?.hideKeyboard();
       const contents = await this.editorRef.current?.getContents();
       const text = contents && contentsToText(contents, false);
-      if (text && text !== '\n') await this.save({ ...this.script, text });
+      if (text === '\n') showToast('请输入要配音的内容哦');
+      else if (text) await this.save({ ...this.script, text });
     } finally {
       this.isSaving = false;
     }

@@ -1,58 +1,30 @@
-import dayjs from 'dayjs';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Divider, type RowProps, Text } from '@/components';
+import { Button, Card, Divider, type RowProps, Text } from '@/components';
 import { copy } from '@/services/clipboard';
 import { navigate } from '@/services/navigation';
+import { formatRecordTime } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
-import { AnchorAvatar } from '../components/avatars';
-import { SheetCard } from '../components/DubbingSheet';
-import { EmotionTag } from '../components/EmotionTag';
-import { RatesChip } from '../components/RatesChip';
-import { defaultSettings } from '../model/settings';
-import type { DubbingScript, VoiceInfo } from '../model/types';
-import { findEmotion } from '../model/voices';
+import { VoiceSummary } from '../components/VoiceSummary';
+import type { DubbingScript } from '../model/types';
 import { scriptLength } from '../script/limit';
 import { DubbingScriptController } from './DubbingScriptController';
-
-function VoiceRow({ voice, script }: { voice: VoiceInfo; script: DubbingScript }) {
-  const emotion = findEmotion(voice, script.emotion_id);
-  const { speed_rate, volume_rate, pitch_rate } = { ...defaultSettings, ...script };
-  return (
-    <View style={[styles.row, styles.voice]}>
-      <AnchorAvatar data={voice} size={71} tagHeight={20} />
-      <View style={styles.voiceTexts}>
-        <View style={styles.row}>
-          <Text text={voice.voice_name} weight="600" numberOfLines={1} style={styles.name} />
-          {!!emotion?.emotion_title && (
-            <EmotionTag icon={emotion.emotion_icon} title={emotion.emotion_title} />
-          )}
-        </View>
-        <RatesChip speed={speed_rate} volume={volume_rate} pitch={pitch_rate} />
-      </View>
-    </View>
-  );
-}
 
 export const ScriptCard = memo(({ item: script }: RowProps<DubbingScript>) => {
   const controller = DubbingScriptController.shared();
   const { text = '', voice_info, update_time } = script;
   const action = { type: 'info', textProps: { size: '13' }, style: styles.action } as const;
   return (
-    <SheetCard style={styles.card}>
-      {voice_info && <VoiceRow voice={voice_info} script={script} />}
+    <Card style={styles.card}>
+      {voice_info && (
+        <VoiceSummary voice={voice_info} emotionId={script.emotion_id} rates={script} />
+      )}
       <View style={styles.ground}>
         <Text text={text.trimEnd()} size="14" numberOfLines={2} style={styles.text} />
       </View>
       <View style={[styles.row, styles.facts]}>
         <Text text={`${scriptLength(text)}字`} size="12" style={styles.fact} />
-        {!!update_time && (
-          <Text
-            text={dayjs.unix(update_time).format('YYYY-MM-DD HH:mm')}
-            size="12"
-            style={styles.fact}
-          />
-        )}
+        <Text text={formatRecordTime(update_time)} size="12" style={styles.fact} />
       </View>
       <Divider margin={0} />
       <View style={[styles.row, styles.actions]}>
@@ -66,16 +38,14 @@ export const ScriptCard = memo(({ item: script }: RowProps<DubbingScript>) => {
           onPress={() => controller.didDubbingButtonClicked(script)}
         />
       </View>
-    </SheetCard>
+    </Card>
   );
 });
 
 const styles = StyleSheet.create({
   card: { marginTop: spacing.$10, marginHorizontal: spacing.page },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
-  voice: { gap: spacing.$12, marginBottom: spacing.$6 },
-  voiceTexts: { flex: 1, gap: spacing.$8 },
-  name: { flexShrink: 1 },
+
   ground: { padding: spacing.$10, borderRadius: radius.$10, backgroundColor: colors.fill },
   text: { lineHeight: 22, color: colors.textSecondary },
   facts: { justifyContent: 'space-between' },

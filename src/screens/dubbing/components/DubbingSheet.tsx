@@ -35,10 +35,6 @@ export function DubbingSheet({ title, onClose, style, children, ...modal }: Prop
   );
 }
 
-export const SheetCard = (props: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.card, props.style]}>{props.children}</View>
-);
-
 const styles = StyleSheet.create({
   sheet: {
     gap: spacing.$12,
@@ -48,10 +44,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background,
   },
   title: { textAlign: 'center' },
-  card: {
-    gap: spacing.$10,
-    padding: spacing.$14,
-    borderRadius: radius.$14,
-    backgroundColor: colors.white,
-  },
 });

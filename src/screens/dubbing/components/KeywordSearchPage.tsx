@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
-import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Header, LoadFailed, Screen, SearchField, Text } from '@/components';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Chip, Chips, Header, LoadFailed, Screen, SearchField, Spinner, Text } from '@/components';
 import { goBack } from '@/services/navigation';
-import { $styles, colors, radius, spacing } from '@/theme';
+import { $styles, colors, spacing } from '@/theme';
 import { IMG_DUBBING_SEARCH_EMPTY } from '@/theme/pictures';
 import type { KeywordSearch } from '../model/KeywordSearch';
 
@@ -18,17 +18,11 @@ interface Props<T> {
 const ContentRecommend = (props: { words: string[]; onPress(word: string): void }) => (
   <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.recommend}>
     <Text text="猜你想搜" size="14" weight="500" />
-    <View style={styles.words}>
+    <Chips>
       {[...new Set(props.words)].map((word) => (
-        <Button
-          key={word}
-          text={word}
-          textProps={{ size: '12' }}
-          style={styles.word}
-          onPress={() => props.onPress(word)}
-        />
+        <Chip key={word} label={word} style={styles.word} onPress={() => props.onPress(word)} />
       ))}
-    </View>
+    </Chips>
   </ScrollView>
 );
 
@@ -48,9 +42,12 @@ export const KeywordSearchPage = observer(<T,>({ search, ...props }: Props<T>) =
   function content() {
     const { results, hotWordList } = search;
     if (search.showRecommend) {
+      if (search.haveHotWordsFailed && !hotWordList.length) {
+        return <LoadFailed onRetry={() => search.getHotWordList()} />;
+      }
       return <ContentRecommend words={hotWordList} onPress={search.didHotWordClicked} />;
     }
-    if (results.isLoading) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+    if (results.isLoading) return <Spinner />;
     if (results.hasFailed) return <LoadFailed onRetry={search.didSearchButtonClicked} />;
     return results.items.length ? props.children : <ContentEmpty text={props.emptyText} />;
   }
@@ -78,8 +75,7 @@ export const KeywordSearchPage = observer(<T,>({ search, ...props }: Props<T>) =
 
 const styles = StyleSheet.create({
   recommend: { gap: spacing.$12, padding: spacing.$14 },
-  words: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.$8 },
-  word: { height: 29, paddingHorizontal: spacing.$12, borderRadius: radius.$8 },
+  word: { backgroundColor: colors.white },
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 805 / 3, height: 383 / 3 },
   emptyText: { marginTop: -spacing.$16, color: colors.textDim },

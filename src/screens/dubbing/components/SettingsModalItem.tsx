@@ -14,6 +14,10 @@ interface Props {
   onReset(): void;
 }
 
+export const ValueBadge = ({ text }: { text: string }) => (
+  <Text text={text} size="12" weight="600" style={styles.value} />
+);
+
 /** A titled slider with its value and a way back to the default. */
 export function SettingsModalItem({
   title,
@@ -26,7 +30,7 @@ export function SettingsModalItem({
     <View style={styles.item}>
       <View style={styles.row}>
         <Text text={title} size="14" weight="500" />
-        <Text text={valueFormatter(slider.value)} size="12" weight="600" style={styles.value} />
+        <ValueBadge text={valueFormatter(slider.value)} />
         <Text text={description} size="11" numberOfLines={1} style={styles.description} />
         <PressableIcon
           icon="refresh_blue"

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { Animated, Pressable, StyleSheet, useAnimatedValue, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { Button, type ButtonType, type IconProps } from '@/components';
+import { clamp } from '@/services/clamp';
 import { hapticLight } from '@/services/haptics';
 import { colors } from '@/theme';
 
@@ -72,7 +73,7 @@ export function SwipeRow({ actions, onPress, children }: Props) {
     },
     onUpdate({ translationX }) {
       const moved = (isOpen.current ? -width : 0) + translationX / FRICTION;
-      translateX.setValue(Math.max(-width, Math.min(0, moved)));
+      translateX.setValue(clamp(moved, -width, 0));
     },
     onDeactivate: ({ translationX, velocityX }) =>
       settle((translationX + velocityX * FLING_SECONDS) / FRICTION),

@@ -1,14 +1,10 @@
 import { Dimensions } from 'react-native';
-import { Text, type TextProps } from '@/components';
-import { spacing } from '@/theme';
+import { getPageContentScale, Text, type TextProps } from '@/components';
 
-const PAGE_BASE_SCREEN_WIDTH = 375;
-const PAGE_BASE_CONTENT_WIDTH = PAGE_BASE_SCREEN_WIDTH - 2 * spacing.page;
-
-const contentWidth = Math.max(0, Dimensions.get('window').width - 2 * spacing.page);
+const layoutScale = getPageContentScale(Dimensions.get('window').width).s;
 
 /** A size of the drawing, for a page whose margins stay as they are while the window grows. */
-export const scaled = (size: number): number => (size * contentWidth) / PAGE_BASE_CONTENT_WIDTH;
+export const scaled = (size: number): number => size * layoutScale;
 
 export const scaledFont = (size: number) => ({
   fontSize: scaled(size),

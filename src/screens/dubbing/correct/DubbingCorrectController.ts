@@ -5,7 +5,6 @@ import { reportFailure, request } from '@/services/request';
 import { single } from '@/services/single';
 import { confirmLeaving } from '../components/notices';
 import { refuseInsertion } from '../editor/EditorLink';
-import type { ScriptContents } from '../script/contents';
 import { contentsToText } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 import {
@@ -49,7 +48,8 @@ export class DubbingCorrectController {
     );
   }
 
-  async setup(contents: ScriptContents): Promise<void> {
+  /** An action of the server opens it without contents. */
+  async setup(contents = DubbingContentController.shared().contents): Promise<void> {
     const isLatest = this.builds.begin();
     this.isLoading = true;
     const answer = await fetchDubbingWordCorrect(contentsToText(contents)).catch((error) => {
@@ -82,8 +82,8 @@ export class DubbingCorrectController {
     this.isModifyModalVisible = true;
   }
 
-  closeModifyModal(): void {
-    this.isModifyModalVisible = false;
+  setModifyModalVisible(visible: boolean): void {
+    this.isModifyModalVisible = visible;
   }
 
   insertWordTone(reading: string, wholeText: boolean): void {

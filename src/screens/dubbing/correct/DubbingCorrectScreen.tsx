@@ -1,11 +1,19 @@
 import { observer } from 'mobx-react-lite';
 import { memo, useEffect, useMemo } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { DeferredContainer, RowList, type RowProps, Screen, Text } from '@/components';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  DeferredContainer,
+  ListEmpty,
+  RowList,
+  type RowProps,
+  Screen,
+  Spinner,
+  Text,
+} from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { $styles, colors, radius, scale, spacing } from '@/theme';
+import { colors, radius, scale, spacing } from '@/theme';
 import { SaveHeader } from '../components/SaveHeader';
-import { TipBar } from '../components/TipBar';
+import { Tips } from '../components/Tips';
 import { EditorCard } from '../editor/EditorCard';
 import { DubbingCorrectController } from './DubbingCorrectController';
 import { ModifyModal } from './ModifyModal';
@@ -43,7 +51,9 @@ const Characters = observer(() => {
   const { isLoading, wordList } = DubbingCorrectController.shared();
   const columns = Math.floor((useWindowDimensions().width - 2 * spacing.$16) / CELL_WIDTH);
   const rows = useMemo(() => toRows(wordList, columns), [wordList, columns]);
-  if (isLoading) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+  if (isLoading) return <Spinner />;
+  if (!wordList.some((word) => textOf(word)?.trim()))
+    return <ListEmpty text="请先输入要配音的内容哦" />;
   return (
     <RowList items={rows} keyOf={(_, at) => String(at)} Row={WordRow} initialNumToRender={24} />
   );
@@ -52,7 +62,7 @@ const Characters = observer(() => {
 export function DubbingCorrectScreen({ route }: ScreenProps<'DubbingCorrect'>) {
   const controller = DubbingCorrectController.shared();
   useEffect(() => {
-    if (route.params?.contents) void controller.setup(route.params.contents);
+    void controller.setup(route.params?.contents);
     return controller.unload;
   }, []);
   return (
@@ -63,7 +73,7 @@ export function DubbingCorrectScreen({ route }: ScreenProps<'DubbingCorrect'>) {
         beforeBack={controller.beforeBack}
         onSave={controller.didSaveButtonClicked}
       />
-      <TipBar text="「标红」为多音字，「标蓝」为单音字，点击选择想要的发音" />
+      <Tips text="「标红」为多音字，「标蓝」为单音字，点击选择想要的发音" />
       <EditorCard>
         <Characters />
       </EditorCard>

@@ -31,7 +31,10 @@ export const ModifyModal = observer(() => {
   }
 
   return (
-    <DubbingSheet isVisible={controller.isModifyModalVisible} onClose={controller.closeModifyModal}>
+    <DubbingSheet
+      isVisible={controller.isModifyModalVisible}
+      onClose={() => controller.setModifyModalVisible(false)}
+    >
       <View style={styles.top}>
         <Text text={word && textOf(word)} weight="600" style={[$styles.flex1, styles.character]} />
         <Text text="此发音全文生效" size="14" />

@@ -1,8 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components';
 import { WebPage, type WebPageHandle } from '@/platform/views';
 import { $styles, colors } from '@/theme';
+import { RetryLink } from '../components/RetryLink';
 import { type EditorHandle, EditorLink } from './EditorLink';
 import type { EditorEvent } from './protocol';
 
@@ -84,9 +84,7 @@ export function Editor({
 
   if (!source) return <View style={$styles.flex1} />;
   if (source === 'failed') {
-    return (
-      <Button type="text" text="编辑器加载失败，点击重试" style={$styles.flex1} onPress={load} />
-    );
+    return <RetryLink text="编辑器加载失败，点击重试" style={$styles.flex1} onPress={load} />;
   }
   return <WebPage ref={page} source={source} onMessage={hear} style={styles.page} />;
 }

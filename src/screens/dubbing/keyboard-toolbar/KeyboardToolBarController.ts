@@ -10,7 +10,6 @@ import { getStorage, setStorage } from '@/services/storage';
 import { UserStore } from '@/services/user';
 import { DubbingController, TabPage } from '../model/DubbingController';
 import type { Range } from '../script/contents';
-import { textToContents } from '../script/read';
 import { spanAround } from '../script/spans';
 import { contentsToText, writtenWords } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
@@ -21,7 +20,7 @@ const HIDE_LISTENER_DELAY_MS = 500;
 
 const workspace = DubbingContentController.shared;
 const editor = () => workspace().editorRef.current;
-const scriptWords = () => writtenWords(textToContents(workspace().text)).trim();
+const scriptWords = () => writtenWords(workspace().contents).trim();
 const openPage = (value: Record<string, unknown>) =>
   DeepLinkControllerStatic.doAction({ type: 'page', value });
 
@@ -122,51 +121,73 @@ export class KeyboardToolBarController {
   didToolBarItemPress(tool_key: ToolKey): void {
     UmengHelper.onEvent(UmengEventId.EventClickDubbingToolbar, { tool_key });
     this.addKeyboardHideListener();
-    void this.act(tool_key);
+    const actions: Partial<Record<ToolKey, () => unknown>> = {
+      voice_setting: this.didSettingsButtonPress,
+      background_music_setting: this.didBackgroundMusicButtonPress,
+      sensitive_word: this.didSensitiveWordButtonPress,
+      sentence: this.didSentenceButtonPress,
+      web: this.didWebButtonPress,
+      recognize: this.didRecognizeButtonPress,
+      case: this.didCaseButtonPress,
+      clone: this.didCloneButtonPress,
+      correct: this.didCorrectButtonPress,
+      insert_sound_effect: this.didInsertSoundEffectButtonPress,
+      cursor_try: this.didCursorTryButtonPress,
+      insert_last_pause: this.didInsertLastPauseButtonPress,
+    };
+    const act = actions[tool_key];
+    if (act) act();
+    else this.openPanel(tool_key);
   }
 
-  private act(key: ToolKey): unknown {
-    const user = UserStore.shared();
-    switch (key) {
-      case 'voice_setting':
-        this.putKeyboardAway();
-        return workspace().setSettingsModalVisible(true);
-      case 'background_music_setting':
-        this.hideToolbar();
-        return user.checkLogin() && workspace().setBackgroundMusicModalVisible(true);
-      case 'sensitive_word': {
-        this.hideToolbar();
-        const initialText = scriptWords();
-        return (
-          user.checkLogin() && navigate('ForbidCheck', initialText ? { initialText } : undefined)
-        );
-      }
-      case 'sentence':
-        this.hideToolbar();
-        return openPage({ page: 'TextCreateFakeOriginal', initialText: scriptWords() });
-      case 'web':
-        this.putKeyboardAway();
-        return openPage({ page: 'DeepLinkPagePlatformSupport', tabType: 'web' });
-      case 'recognize':
-        this.hideToolbar();
-        return navigate('DubbingRecognize', { tab: 0 });
-      case 'case':
-        this.hideToolbar();
-        return navigate('DubbingCase');
-      case 'clone':
-        return DubbingController.shared().setTabActiveIndex(TabPage.clone);
-      case 'correct':
-        return this.didCorrectButtonPress();
-      case 'insert_sound_effect':
-        return user.checkLogin() && this.didInsertSoundEffectButtonPress();
-      case 'cursor_try':
-        return this.didCursorTryButtonPress();
-      case 'insert_last_pause':
-        return editor()?.insertAtCursor({ type: 'pause', value: this.lastPauseMs });
-      default:
-        editor()?.hideKeyboard();
-        return this.setType(key);
-    }
+  private openPanel(key: ToolKey): void {
+    editor()?.hideKeyboard();
+    this.setType(key);
+  }
+
+  private didSettingsButtonPress(): void {
+    this.putKeyboardAway();
+    workspace().setSettingsModalVisible(true);
+  }
+
+  private didBackgroundMusicButtonPress(): void {
+    this.hideToolbar();
+    if (UserStore.shared().checkLogin()) workspace().setBackgroundMusicModalVisible(true);
+  }
+
+  private didSensitiveWordButtonPress(): void {
+    this.hideToolbar();
+    if (!UserStore.shared().checkLogin()) return;
+    const initialText = scriptWords();
+    navigate('ForbidCheck', initialText ? { initialText } : undefined);
+  }
+
+  private didSentenceButtonPress(): void {
+    this.hideToolbar();
+    openPage({ page: 'TextCreateFakeOriginal', initialText: scriptWords() });
+  }
+
+  private didWebButtonPress(): void {
+    this.putKeyboardAway();
+    openPage({ page: 'DeepLinkPagePlatformSupport', tabType: 'web' });
+  }
+
+  private didRecognizeButtonPress(): void {
+    this.hideToolbar();
+    navigate('DubbingRecognize', { tab: 0 });
+  }
+
+  private didCaseButtonPress(): void {
+    this.hideToolbar();
+    navigate('DubbingCase');
+  }
+
+  private didCloneButtonPress(): void {
+    DubbingController.shared().setTabActiveIndex(TabPage.clone);
+  }
+
+  private didInsertLastPauseButtonPress(): void {
+    void editor()?.insertAtCursor({ type: 'pause', value: this.lastPauseMs });
   }
 
   /** For what would open beneath the keyboard. The toolbar stays, and its panel area is not left blank. */
@@ -183,6 +204,7 @@ export class KeyboardToolBarController {
   }
 
   private async didInsertSoundEffectButtonPress(): Promise<void> {
+    if (!UserStore.shared().checkLogin()) return;
     const range = await editor()?.getRange();
     if (!range) return;
     this.hideToolbar();

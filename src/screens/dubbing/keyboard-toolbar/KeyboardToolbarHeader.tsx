@@ -4,6 +4,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, TouchableOpacity, View } fro
 import { PressableIcon, Text } from '@/components';
 import { useSound } from '@/media/sound';
 import { colors, radius, spacing } from '@/theme';
+import { useFailureToast } from '../components/useSample';
 import { KeyboardToolBarController } from './KeyboardToolBarController';
 import { ToolButton } from './ToolButton';
 import { dubbingFuncList, tuningFuncList } from './tools';
@@ -16,6 +17,7 @@ const KeyboardToolbarHeaderCursorTryButton = observer(() => {
   const { cursorTryUri, cursorTryLoading, didToolBarItemPress } =
     KeyboardToolBarController.shared();
   const sound = useSound();
+  useFailureToast(sound.error);
   useEffect(() => {
     if (cursorTryUri) sound.play({ uri: cursorTryUri });
   }, [cursorTryUri]);

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { reportFailure, request } from '@/services/request';
+import { request } from '@/services/request';
 
 export interface DubbingNumberReading {
   sequential?: string;
@@ -13,18 +13,18 @@ export const fetchDubbingNumber = (text: string) =>
 export const fetchDubbingSynonym = (text: string) =>
   request<{ list?: string[] }>({ api: '/api/peiyin/word/synonyms', requestParams: { text } });
 
-/** Asks the server about the selected text, once there is one. A failure leaves no answer. */
+/** Asks the server about the selected text, once there is one. */
 export function useLookUp<Answer>(text: string, lookUp: (text: string) => Promise<Answer>) {
-  const [outcome, setOutcome] = useState<{ answer?: Answer }>();
-  useEffect(() => {
-    if (!text) return;
+  const [outcome, setOutcome] = useState<{ answer?: Answer; hasFailed?: boolean }>();
+  function load() {
+    setOutcome(undefined);
     lookUp(text).then(
       (answer) => setOutcome({ answer }),
-      (error) => {
-        reportFailure(error);
-        setOutcome({});
-      },
+      () => setOutcome({ hasFailed: true }),
     );
+  }
+  useEffect(() => {
+    if (text) load();
   }, [text]);
-  return { loading: !outcome, answer: outcome?.answer };
+  return { ...outcome, loading: !outcome, retry: load };
 }

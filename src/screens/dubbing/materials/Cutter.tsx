@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
-import { PanResponder, StyleSheet, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Draggable } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors, radius } from '@/theme';
 
 const HANDLE_WIDTH = 9;
@@ -15,32 +17,18 @@ interface HandleProps {
   onMove(x: number): void;
 }
 
-function Handle(props: HandleProps) {
-  const latest = useRef(props);
-  latest.current = props;
-  const [handlers] = useState(() => {
-    let from = 0;
-    return PanResponder.create({
-      onStartShouldSetPanResponder: () => true,
-      onPanResponderTerminationRequest: () => false,
-      onPanResponderGrant() {
-        from = latest.current.x;
-      },
-      onPanResponderMove: (_, { dx }) => latest.current.onMove(from + dx),
-    }).panHandlers;
-  });
-  const { side, x } = props;
+function Handle({ side, x, onMove }: HandleProps) {
   const translateX = side === 'start' ? x : x - HANDLE_WIDTH;
   return (
-    <View
-      {...handlers}
+    <Draggable
+      drag={{ onStart: () => x, onMove: (from, dx) => onMove(from + dx) }}
       testID={`cutter-${side}`}
       style={[styles.reach, { transform: [{ translateX }] }]}
     >
       <View style={[styles.handle, styles[side]]}>
         <View style={styles.grip} />
       </View>
-    </View>
+    </Draggable>
   );
 }
 
@@ -60,8 +48,7 @@ export function Cutter({ max, onStartChange, onEndChange }: Props) {
   useEffect(() => onStartChange(start * max), [start, max]);
   useEffect(() => onEndChange(end * max), [end, max]);
 
-  const fraction = (x: number, low: number, high: number) =>
-    Math.min(high, Math.max(low, x)) / width;
+  const fraction = (x: number, low: number, high: number) => clamp(x, low, high) / width;
   return (
     <View
       pointerEvents="box-none"

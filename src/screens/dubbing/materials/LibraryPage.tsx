@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Button, CloseButton, Header, LoadFailed, Screen, SearchField } from '@/components';
+import { CloseButton, Header, LoadFailed, Screen, SearchField } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
-import { GroupTabs } from '../components/GroupTabs';
+import { ContentCateList } from '../components/ContentCateList';
+import { SearchButton } from '../components/SearchButton';
 import { useSilenceOnBlur } from '../components/useSilenceOnBlur';
 import { OWN_UPLOADS } from './api';
 import { looks } from './looks';
@@ -29,13 +30,7 @@ const SearchBar = observer(({ library }: { library: MaterialLibrary }) => {
       onCancel={cancel}
     />
   ) : (
-    <Button
-      text={search}
-      textProps={{ size: '14', style: styles.dim }}
-      iconProps={{ icon: 'search_2', size: 14, color: colors.textDim }}
-      style={styles.search}
-      onPress={() => setExpanded(true)}
-    />
+    <SearchButton text={search} style={styles.search} onPress={() => setExpanded(true)} />
   );
 });
 
@@ -47,7 +42,7 @@ const Shelves = observer(({ library }: { library: MaterialLibrary }) => {
     return <LoadFailed onRetry={groups.load} />;
   return (
     <View style={[$styles.flex1, $styles.row]}>
-      <GroupTabs
+      <ContentCateList
         groups={groups.items}
         selectedIndex={library.selectedCateIndex}
         onSelect={library.setSelectedCateIndex}
@@ -99,7 +94,7 @@ const styles = StyleSheet.create({
   title: { width: 111, height: 31, marginLeft: spacing.$8 },
   speaker: { position: 'absolute', right: spacing.$20, bottom: -18, width: 76, height: 60 },
   search: { height: 40, margin: spacing.page, borderRadius: radius.$12 },
-  dim: { color: colors.textDim },
+
   body: {
     flex: 1,
     overflow: 'hidden',

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, useAfterHiding } from '@/components';
+import { Card, Text, useAfterHiding } from '@/components';
 import { usePlayback } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
@@ -9,8 +9,8 @@ import { showToast } from '@/services/overlays';
 import { colors, radius, spacing } from '@/theme';
 import { ActionRow } from '../components/ActionRow';
 import { AudioWave } from '../components/AudioWave';
-import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
-import { SettingsModalItem } from '../components/SettingsModalItem';
+import { DubbingSheet } from '../components/DubbingSheet';
+import { SettingsModalItem, ValueBadge } from '../components/SettingsModalItem';
 import { TryButton } from '../components/TryButton';
 import { useFailureToast } from '../components/useSample';
 import type { Material } from './api';
@@ -30,7 +30,7 @@ export interface MaterialSheetProps {
 }
 
 const LengthBadge = observer(({ stretch }: { stretch: Stretch }) => (
-  <Text text={`共 ${stretch.length.toFixed(2)} 秒`} size="12" weight="600" style={styles.badge} />
+  <ValueBadge text={`共 ${stretch.length.toFixed(2)} 秒`} />
 ));
 
 const RangeChoice = observer(
@@ -65,7 +65,7 @@ const RangeChoice = observer(
 
     return (
       <>
-        <SheetCard style={styles.card}>
+        <Card style={styles.card}>
           <View style={styles.heading}>
             <Text text="使用长度" size="14" weight="500" />
             <LengthBadge stretch={stretch} />
@@ -85,7 +85,7 @@ const RangeChoice = observer(
             </View>
           </View>
           {player}
-        </SheetCard>
+        </Card>
         <ActionRow text="确定使用" onPress={confirm}>
           <TryButton trialing={false} isPlaying={!playback.isPaused} onPress={listen} />
         </ActionRow>
@@ -117,7 +117,7 @@ export const MaterialSheet = observer((props: MaterialSheetProps) => {
       onClose={closeSettingsModal}
       onModalHide={next.run}
     >
-      <SheetCard>
+      <Card>
         <SettingsModalItem
           title={looks[kind].volumeTitle}
           value={volume}
@@ -127,7 +127,7 @@ export const MaterialSheet = observer((props: MaterialSheetProps) => {
           onValueChange={setVolume}
           onReset={() => setVolume(USUAL_VOLUME)}
         />
-      </SheetCard>
+      </Card>
       {selected && (
         <RangeChoice
           key={selected.source_id}
@@ -144,13 +144,7 @@ export const MaterialSheet = observer((props: MaterialSheetProps) => {
 const styles = StyleSheet.create({
   card: { marginBottom: spacing.$20 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
-  badge: {
-    paddingHorizontal: spacing.$8,
-    paddingVertical: spacing.$2,
-    borderRadius: radius.$10,
-    color: colors.tint,
-    backgroundColor: colors.tint10,
-  },
+
   panel: {
     height: 117,
     gap: spacing.$8,

@@ -12,6 +12,7 @@ interface Source<T> {
 export class KeywordSearch<T> {
   keyword = '';
   hotWordList: string[] = [];
+  haveHotWordsFailed = false;
   showRecommend = true;
   readonly results: PagedList<T>;
 
@@ -24,6 +25,7 @@ export class KeywordSearch<T> {
     makeObservable<this, 'setHotWordList'>(this, {
       keyword: observable,
       hotWordList: observableRef,
+      haveHotWordsFailed: observable,
       showRecommend: observable,
       setHotWordList: actionBound,
       setKeyword: actionBound,
@@ -35,9 +37,13 @@ export class KeywordSearch<T> {
 
   /** Leaves the search alone: another screen may have begun one just before. */
   setup(): void {
-    this.source.fetchHotWords().then(
+    void this.getHotWordList();
+  }
+
+  async getHotWordList(): Promise<void> {
+    await this.source.fetchHotWords().then(
       (answer) => this.setHotWordList(answer?.recommend_list ?? []),
-      () => {},
+      () => this.setHotWordList(undefined),
     );
   }
 
@@ -62,7 +68,9 @@ export class KeywordSearch<T> {
     return this.didSearchButtonClicked();
   }
 
-  private setHotWordList(words: string[]): void {
-    this.hotWordList = words;
+  /** None after a failure, which leaves the last ones. */
+  private setHotWordList(words: string[] | undefined): void {
+    this.hotWordList = words ?? this.hotWordList;
+    this.haveHotWordsFailed = !words;
   }
 }

@@ -61,7 +61,7 @@ export function ContentAudio({
           onPress={() => setSpeed(nextSpeed)}
         />
       </CardTitle>
-      <ResultPlayer key={task.result_url} uri={task.result_url} speed={speed} />
+      <ResultPlayer key={task.result_url} uri={task.result_url} playbackSpeed={speed} />
       <View style={styles.saving}>
         <View style={styles.buttons}>
           <Button

@@ -15,7 +15,7 @@ function openWorkspace(): void {
   switchToTab('Dubbing');
 }
 
-function showNoSubtitleModal(): void {
+function _showNoSubtitleModal(): void {
   showNotice(
     '该配音未生成字幕。如需字幕，请返回配音页，在「声音设置 → 高级设置」中开启「生成字幕」开关，重新合成即可获得字幕文件。',
     {
@@ -88,6 +88,6 @@ export class DubbingPreviewController {
   private withSubtitles(use: (url: string, taskId: string) => unknown): void {
     const { srt_url, task_id } = this.task;
     if (srt_url) use(srt_url, task_id);
-    else showNoSubtitleModal();
+    else _showNoSubtitleModal();
   }
 }

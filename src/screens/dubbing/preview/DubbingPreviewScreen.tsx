@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Button, Screen } from '@/components';
+import { Button, ListEmpty, Screen } from '@/components';
 import { copy } from '@/services/clipboard';
 import { goBack } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
 import { IMG_DUBBING_PREVIEW_TITLE } from '@/theme/pictures';
 import { ScaledText, scaled, scaledFont } from '../components/pageScale';
+import { SloganHeader } from '../components/SloganHeader';
 import { useSilenceOnBlur } from '../components/useSilenceOnBlur';
 import type { DubbingTask } from '../model/types';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
-import { ResultHeader } from '../records/ResultHeader';
 import { TaskSummary } from '../records/TaskSummary';
 import { ContentAudio } from './ContentAudio';
 import { ContentTool } from './ContentTool';
@@ -90,8 +90,8 @@ export function DubbingPreviewScreen({ route }: ScreenProps<'DubbingPreview'>) {
   useSilenceOnBlur();
   return (
     <Screen safeAreaEdges={['bottom']}>
-      <ResultHeader title={IMG_DUBBING_PREVIEW_TITLE} titleHeight={44} />
-      {task && <Cards task={task} />}
+      <SloganHeader title={IMG_DUBBING_PREVIEW_TITLE} titleHeight={44} />
+      {task ? <Cards task={task} /> : <ListEmpty text="没有可预览的配音" />}
     </Screen>
   );
 }

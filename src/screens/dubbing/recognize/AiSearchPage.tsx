@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Text } from '@/components';
+import { Card, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { SheetCard } from '../components/DubbingSheet';
 import { DubbingRecognizeController } from './DubbingRecognizeController';
 import { FindingPage } from './FindingPage';
 
@@ -19,7 +18,7 @@ export const AiSearchPage = observer(() => {
       missing={store.missingScript}
       find={store.searchAnchors}
     >
-      <SheetCard>
+      <Card>
         <TextInput
           multiline
           value={store.scriptValue}
@@ -29,8 +28,8 @@ export const AiSearchPage = observer(() => {
           style={[styles.input, styles.script]}
           onChangeText={store.setScriptValue}
         />
-      </SheetCard>
-      <SheetCard>
+      </Card>
+      <Card>
         <View style={styles.heading}>
           <Text text="行业特点" size="15" weight="500" />
           <Text text="选填" size="11" style={styles.optional} />
@@ -42,7 +41,7 @@ export const AiSearchPage = observer(() => {
           style={styles.input}
           onChangeText={store.setIndustryValue}
         />
-      </SheetCard>
+      </Card>
     </FindingPage>
   );
 });

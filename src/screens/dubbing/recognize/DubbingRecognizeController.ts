@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { getFileName } from '@/media';
 import { documentPickerAudioTypes, type MediaAsset, pickSingleDocument } from '@/media/picker';
+import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
@@ -41,14 +42,12 @@ export class DubbingRecognizeController {
   industryValue = '';
   pageConfig: VoiceprintPageConfig | undefined = undefined;
   recognizeResult = mapLists(undefined, withVoice);
-  private startedRuns = 0;
-  /** The run whose result is held. */
-  private shownRun = 0;
+  private readonly runs = latest();
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'runs'>(
       this,
-      { pageConfig: observableRef, recognizeResult: observableRef },
+      { pageConfig: observableRef, recognizeResult: observableRef, runs: false },
       { autoBind: true },
     );
     onLifecycle('accountChanged', this.forgetAccount);
@@ -88,7 +87,7 @@ export class DubbingRecognizeController {
     this.linkValue = text;
   }
 
-  setMedia(uri: string, fileName = ''): void {
+  setMediaUri(uri: string, fileName = ''): void {
     this.mediaUri = uri;
     this.mediaFileName = fileName;
   }
@@ -112,13 +111,13 @@ export class DubbingRecognizeController {
   handleAlbumSelect([asset]: MediaAsset[]): void {
     if (!asset) return;
     const name = asset.filename || getFileName(asset.uri);
-    this.setMedia(asset.uri, isCommonVideo(name) ? name : 'album_video.mp4');
+    this.setMediaUri(asset.uri, isCommonVideo(name) ? name : 'album_video.mp4');
   }
 
   async pickFromDocument(): Promise<void> {
     try {
       const picked = await pickSingleDocument({ type: [...documentPickerAudioTypes, 'video/*'] });
-      if (picked) this.setMedia(picked.uri, picked.name);
+      if (picked) this.setMediaUri(picked.uri, picked.name);
     } catch (error) {
       reportFailure(error, '无法读取所选文件');
     }
@@ -150,13 +149,12 @@ export class DubbingRecognizeController {
   }
 
   private async find(ask: () => Promise<RecognizeResult | undefined>): Promise<void> {
-    const run = ++this.startedRuns;
-    this.takeResult(run, await ask());
+    const isLatest = this.runs.begin();
+    const result = await ask();
+    if (isLatest()) this.takeResult(result);
   }
 
-  private takeResult(run: number, result: RecognizeResult | undefined): void {
-    if (run < this.shownRun) return;
-    this.shownRun = run;
+  private takeResult(result: RecognizeResult | undefined): void {
     this.recognizeResult = mapLists(result, withVoice);
   }
 
@@ -166,6 +164,7 @@ export class DubbingRecognizeController {
     this.mediaFileName = '';
     this.scriptValue = '';
     this.industryValue = '';
-    this.takeResult(++this.startedRuns, undefined);
+    this.runs.drop();
+    this.takeResult(undefined);
   }
 }

@@ -36,7 +36,7 @@ export const FileInput = observer(() => {
         <>
           <Icon icon={isCommonVideo(name) ? 'video_4' : 'audio_1'} size={90} />
           <Text text={name || '已选择音频'} size="13" numberOfLines={2} style={styles.name} />
-          <CloseCircle onPress={() => store.setMedia('')} />
+          <CloseCircle onPress={() => store.setMediaUri('')} />
         </>
       ) : (
         <>

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AutoImage, Modal } from '@/components';
+import { AutoImage, Modal, useContentScale } from '@/components';
 import { Lottie } from '@/platform/views';
 import { showToast } from '@/services/overlays';
 import { colors, spacing } from '@/theme';
@@ -63,7 +63,7 @@ const FailModal = ({ visible, onClose }: DialogProps) => (
 export const FindingPage = observer(({ pictures, missing, find, ...props }: Props) => {
   const [wait] = useState(() => new VoiceWait());
   useEffect(() => wait.close, []);
-  const width = useWindowDimensions().width - 2 * spacing.page;
+  const { width } = useContentScale();
   const paddingBottom = useSafeAreaInsets().bottom + spacing.$24;
 
   function start() {

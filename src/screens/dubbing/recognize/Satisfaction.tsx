@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Grid, ImageButton, Modal, Text, useAfterHiding } from '@/components';
+import { Card, Grid, ImageButton, Modal, Text, useAfterHiding } from '@/components';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { $styles, colors, spacing } from '@/theme';
@@ -12,19 +12,37 @@ import {
 } from '@/theme/pictures';
 import { MainButton } from '../components/ActionRow';
 import { BannerDialog, DialogButton, TALL_BANNER_SIZE } from '../components/BannerDialog';
-import { Chip } from '../components/Chip';
-import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
+import { DubbingSheet } from '../components/DubbingSheet';
+import { ValueChip } from '../components/ValueChip';
 import { submitRecognizeFeedback } from './api';
 import { hostedPicture } from './pageDefaults';
 
 const feedbackTypes = ['识别不准确', '音色有区别', '识别速度慢', '其他'];
 
-function FeedbackSheet({ isVisible, onClose }: { isVisible: boolean; onClose(): void }) {
+interface DialogProps {
+  isVisible: boolean;
+  onClose(): void;
+}
+
+const SuccessModal = ({ isVisible, onClose }: DialogProps) => (
+  <Modal isVisible={isVisible} onBackdropPress={onClose}>
+    <BannerDialog
+      bannerImage={{ uri: hostedPicture('thanks.png') }}
+      bannerImageStyle={TALL_BANNER_SIZE}
+      title="提交成功"
+      description={'感谢您的反馈，我们会进一步完善\n识别结果，不断优化使用体验'}
+      onClose={onClose}
+    >
+      <DialogButton text="我知道了" onPress={onClose} />
+    </BannerDialog>
+  </Modal>
+);
+
+function FeedbackSheet({ isVisible, onClose }: DialogProps) {
   const [type, setType] = useState('');
   const [isSending, setSending] = useState(false);
   const [isThanking, setThanking] = useState(false);
   const afterHiding = useAfterHiding();
-  const closeThanks = () => setThanking(false);
 
   async function submit() {
     if (!type) return showToast('请选择反馈类型');
@@ -43,35 +61,25 @@ function FeedbackSheet({ isVisible, onClose }: { isVisible: boolean; onClose(): 
   return (
     <>
       <DubbingSheet title="反馈" {...{ isVisible, onClose }} onModalHide={afterHiding.run}>
-        <SheetCard>
+        <Card>
           <View style={$styles.row}>
             <Text text="选择反馈类型" size="14" weight="500" />
             <Text text="*" size="14" style={styles.required} />
           </View>
           <Grid columns={2} gap={10}>
             {feedbackTypes.map((name) => (
-              <Chip
+              <ValueChip
                 key={name}
-                text={name}
+                label={name}
                 isSelected={name === type}
                 onPress={() => setType(name)}
               />
             ))}
           </Grid>
-        </SheetCard>
+        </Card>
         <MainButton text="提交反馈" disabled={isSending} onPress={submit} />
       </DubbingSheet>
-      <Modal isVisible={isThanking} onBackdropPress={closeThanks}>
-        <BannerDialog
-          bannerImage={{ uri: hostedPicture('thanks.png') }}
-          bannerImageStyle={TALL_BANNER_SIZE}
-          title="提交成功"
-          description={'感谢您的反馈，我们会进一步完善\n识别结果，不断优化使用体验'}
-          onClose={closeThanks}
-        >
-          <DialogButton text="我知道了" onPress={closeThanks} />
-        </BannerDialog>
-      </Modal>
+      <SuccessModal isVisible={isThanking} onClose={() => setThanking(false)} />
     </>
   );
 }

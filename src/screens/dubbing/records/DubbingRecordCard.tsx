@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Card, Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import { RecordActions, TaskStatusStrip } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
@@ -30,7 +30,7 @@ export const DubbingRecordCard = memo(({ item: task }: { item: DubbingTask }) =>
   const isDone = task.task_status === TaskStatus.done;
   const hasFailed = task.task_status === TaskStatus.failed;
   return (
-    <View testID="dubbing-record" style={styles.card}>
+    <Card testID="dubbing-record">
       <TaskSummary task={task}>{isDone && <SampleButton uri={task.result_url} />}</TaskSummary>
       {task.task_status === TaskStatus.generating && (
         <TaskStatusStrip status="pending" text="配音生成中..." />
@@ -53,17 +53,11 @@ export const DubbingRecordCard = memo(({ item: task }: { item: DubbingTask }) =>
           onOpen={() => navigate('DubbingPreview', { task })}
         />
       )}
-    </View>
+    </Card>
   );
 });
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.$12,
-    padding: spacing.$12,
-    borderRadius: radius.$16,
-    backgroundColor: colors.white,
-  },
   script: { padding: spacing.$10, borderRadius: radius.$8, backgroundColor: colors.fill },
   words: { lineHeight: 19, color: colors.textSecondary },
 });

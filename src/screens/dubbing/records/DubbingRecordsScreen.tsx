@@ -1,29 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button, ListEmpty, PagedRows, Screen, useOverflow } from '@/components';
+import { StyleSheet } from 'react-native';
+import { Button, PagedRows, Screen, useOverflow } from '@/components';
 import { goBack } from '@/services/navigation';
 import { Session } from '@/services/user/session';
 import { colors, spacing } from '@/theme';
 import { IMG_DUBBING_RECORDS_TITLE } from '@/theme/pictures';
-import { MainButton } from '../components/ActionRow';
+import { EmptyWithAction } from '../components/EmptyWithAction';
 import { scaled, scaledFont } from '../components/pageScale';
+import { SloganHeader } from '../components/SloganHeader';
 import { useSilenceOnBlur } from '../components/useSilenceOnBlur';
 import { DubbingRecordCard } from './DubbingRecordCard';
 import { DubbingRecordsController, taskIdOf } from './DubbingRecordsController';
-import { ResultHeader } from './ResultHeader';
-
-const NoRecords = () => (
-  <View style={styles.empty}>
-    <ListEmpty text="配音记录会在这里展示" />
-    <MainButton
-      text="去配音"
-      iconProps={{ icon: 'microphone_1', size: 18, color: colors.white }}
-      style={styles.start}
-      onPress={goBack}
-    />
-  </View>
-);
 
 export const DubbingRecordsScreen = observer(() => {
   const { list, setup, unload } = DubbingRecordsController.shared();
@@ -38,7 +26,7 @@ export const DubbingRecordsScreen = observer(() => {
   const isEmpty = list.hasLoaded && !list.items.length && !list.hasMore;
   return (
     <Screen safeAreaEdges={['bottom']}>
-      <ResultHeader title={IMG_DUBBING_RECORDS_TITLE} titleHeight={28}>
+      <SloganHeader title={IMG_DUBBING_RECORDS_TITLE}>
         <Button
           text="刷新"
           textProps={{ style: [scaledFont(14), styles.tinted] }}
@@ -46,9 +34,14 @@ export const DubbingRecordsScreen = observer(() => {
           style={styles.refresh}
           onPress={list.refresh}
         />
-      </ResultHeader>
+      </SloganHeader>
       {isEmpty ? (
-        <NoRecords />
+        <EmptyWithAction
+          text="配音记录会在这里展示"
+          actionText="去配音"
+          icon="microphone_1"
+          onPress={goBack}
+        />
       ) : (
         <PagedRows
           list={list}
@@ -68,6 +61,4 @@ const styles = StyleSheet.create({
   refresh: { width: scaled(63), height: scaled(30), borderRadius: scaled(10) },
   tinted: { color: colors.tint },
   cards: { gap: spacing.$12, paddingTop: spacing.$8, paddingHorizontal: spacing.page },
-  empty: { alignItems: 'center', gap: spacing.$24 },
-  start: { width: 160 },
 });

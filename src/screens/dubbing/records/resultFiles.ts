@@ -1,9 +1,9 @@
 import { fileNameOfUrl, generateUID, getFileName, unlink } from '@/media';
 import {
   AIGCReviewStore,
-  addAIGCAudioMetadata,
   addAIGCVideoMetadata,
   generateAIGCAudioContentId,
+  processAIGCAudioForShare,
 } from '@/media/provenance';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
@@ -12,22 +12,25 @@ import type { DubbingTask } from '../model/types';
 
 const SAVE_FAILED = '保存失败，请稍后重试';
 
-/** Under store review, what leaves the app declares itself as generated; a mark that fails stops nothing. */
-const markedBy =
-  (mark: typeof addAIGCVideoMetadata): RemoteFile['finish'] =>
-  async (path, folder) => {
-    if (!AIGCReviewStore.shared().shouldAddImplicitMetadata) return path;
-    const contentId = generateAIGCAudioContentId();
-    const copy = `${folder}/aigc_${contentId}_${getFileName(path)}`;
-    if (!(await mark(path, copy, { contentId }).catch(() => false))) return path;
-    quietly(unlink(path));
-    return copy;
-  };
+/** Gives the marked copy, or the file itself when that cannot be marked. */
+type Mark = typeof processAIGCAudioForShare;
 
-const soundAt = (url: string, mark = addAIGCAudioMetadata): RemoteFile => ({
+const markVideo: Mark = async (path, folder, options) => {
+  const copy = `${folder}/aigc_${options.contentId}_${getFileName(path)}`;
+  return (await addAIGCVideoMetadata(path, copy, options)) ? copy : path;
+};
+
+const soundAt = (url: string, mark = processAIGCAudioForShare): RemoteFile => ({
   url,
   fileName: fileNameOfUrl(url, `${generateUID()}.mp3`),
-  finish: markedBy(mark),
+  /** Under store review, what leaves the app declares itself as generated; a mark that fails stops nothing. */
+  async finish(path, folder) {
+    if (!AIGCReviewStore.shared().shouldAddImplicitMetadata) return path;
+    const contentId = generateAIGCAudioContentId();
+    const marked = await mark(path, folder, { contentId }).catch(() => path);
+    if (marked !== path) quietly(unlink(path));
+    return marked;
+  },
 });
 
 const subtitlesAt = (url: string, taskId: string): RemoteFile => ({
@@ -41,9 +44,7 @@ export const saveAudio = async ({ result_url }: DubbingTask): Promise<void> =>
   result_url ? saveToPublicFolder('audio', soundAt(result_url), SAVE_FAILED) : sayNoSound();
 
 export const saveAudioToAlbum = async ({ result_url }: DubbingTask): Promise<void> =>
-  result_url
-    ? saveSoundAsVideo(soundAt(result_url, addAIGCVideoMetadata), SAVE_FAILED)
-    : sayNoSound();
+  result_url ? saveSoundAsVideo(soundAt(result_url, markVideo), SAVE_FAILED) : sayNoSound();
 
 export const shareAudio = (url: string) => shareRemoteFile('分享音频文件', soundAt(url));
 

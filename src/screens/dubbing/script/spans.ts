@@ -65,7 +65,7 @@ export const spanAround = (contents: ScriptContents, index: number): PlacedSpan 
   findSpans(contents).find(({ start, end }) => start < index && index < end);
 
 /** Whether a character's reading stands directly behind the position. */
-export function isBeforeReading({ ops }: ScriptContents, index: number): boolean {
+function isBeforeReading({ ops }: ScriptContents, index: number): boolean {
   let position = 0;
   for (const op of ops) {
     if (position >= index) return position === index && isCorrectLabel(op);

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Switch, Text } from '@/components';
+import { Card, Switch, Text } from '@/components';
 import { showToast } from '@/services/overlays';
 import { colors, spacing } from '@/theme';
-import { Chip, ChipRow } from '../components/Chip';
-import { SheetCard } from '../components/DubbingSheet';
+import { ChipRow, ValueChip } from '../components/ValueChip';
 import type { VoiceInfo } from '../model/types';
 import { allows48K, type VoiceSettingsValues } from './voiceSettings';
 
@@ -19,11 +18,11 @@ const qualityNotes = [
 ];
 
 const ChoiceCard = (props: { title: string; note?: string; children: ReactNode }) => (
-  <SheetCard>
+  <Card>
     <Text text={props.title} size="14" weight="500" />
     <ChipRow>{props.children}</ChipRow>
     <Text text={props.note} size="12" style={styles.note} />
-  </SheetCard>
+  </Card>
 );
 
 interface SwitchCardProps {
@@ -35,13 +34,13 @@ interface SwitchCardProps {
 }
 
 const SwitchCard = ({ title, note, isSupported, ...toggle }: SwitchCardProps) => (
-  <SheetCard style={!isSupported && styles.unsupported}>
+  <Card style={!isSupported && styles.unsupported}>
     <View style={styles.row}>
       <Text text={title} size="14" weight="500" style={!isSupported && styles.note} />
       <Switch {...toggle} disabled={!isSupported} accessibilityLabel={title} />
     </View>
     <Text text={isSupported ? note : `当前主播不支持${title}`} size="12" style={styles.note} />
-  </SheetCard>
+  </Card>
 );
 
 interface Props {
@@ -60,13 +59,13 @@ export function AdvancedSettings({ voice, values, onChange }: Props) {
         title="音质"
         note={canBeHd ? qualityNotes[values.quality] : '当前主播仅支持标准音质'}
       >
-        <Chip
-          text="标准 24K"
+        <ValueChip
+          label="标准 24K"
           isSelected={!values.quality}
           onPress={() => onChange({ quality: 0 })}
         />
-        <Chip
-          text="高清 48K"
+        <ValueChip
+          label="高清 48K"
           isSelected={values.quality === 1}
           style={!canBeHd && styles.unavailable}
           onPress={chooseHd}
@@ -81,9 +80,9 @@ export function AdvancedSettings({ voice, values, onChange }: Props) {
       />
       <ChoiceCard title="音频格式" note={formatNotes[values.audioType]}>
         {Object.keys(formatNotes).map((audioType) => (
-          <Chip
+          <ValueChip
             key={audioType}
-            text={audioType.toUpperCase()}
+            label={audioType.toUpperCase()}
             isSelected={audioType === values.audioType}
             onPress={() => onChange({ audioType })}
           />

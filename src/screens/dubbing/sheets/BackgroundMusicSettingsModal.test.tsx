@@ -1,10 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { OverlayRoot } from '@/components';
 import { emitter } from '@/services/emitter';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 import { BackgroundMusicSettingsModal } from './BackgroundMusicSettingsModal';
+
+// The sheet is still sliding when the test ends; on real timers it would draw after the page has gone.
+vi.useFakeTimers();
+afterEach(cleanup);
 
 it('comes back with the picked music, on the values that the store has by then', async () => {
   const store = DubbingContentController.shared();
@@ -16,9 +20,10 @@ it('comes back with the picked music, on the values that the store has by then',
     </SafeAreaInsetsContext>,
   );
   const music = { source_id: 7, title: '晨光' };
-  act(() => store.setSetting('volume_rate', 150));
+  act(() => store.setSettings({ volume_rate: 150 }));
   act(() => emitter.emit('dubbingMusicChange', { music, start: 3, end: 9, volume: 40 }));
-  await screen.findByText('晨光');
+  await act(() => vi.advanceTimersByTimeAsync(1000));
+  screen.getByText('晨光');
   expect(store.selectedBackgroundMusic).toBeUndefined();
 
   fireEvent.click(screen.getByText('保存配置'));

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Divider, PressableIcon, Switch, Text, useAfterHiding } from '@/components';
+import { Button, Card, Divider, PressableIcon, Switch, Text, useAfterHiding } from '@/components';
 import { type AppEvents, emitter } from '@/services/emitter';
 import { navigate } from '@/services/navigation';
 import { spacing } from '@/theme';
 import { ActionRow } from '../components/ActionRow';
-import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
+import { DubbingSheet } from '../components/DubbingSheet';
 import { SettingsModalItem } from '../components/SettingsModalItem';
 import { defaultSettings } from '../model/settings';
 import { DubbingContentController } from '../workspace/DubbingContentController';
@@ -65,7 +65,7 @@ const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): 
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
-        <SheetCard style={styles.row}>
+        <Card style={styles.row}>
           <Text text="选择音乐" size="14" weight="500" />
           <View style={styles.music}>
             <Button
@@ -87,12 +87,12 @@ const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): 
               />
             )}
           </View>
-        </SheetCard>
-        <SheetCard>
+        </Card>
+        <Card>
           <SettingsModalItem title="主播音量" {...volume('volume_rate')} />
           <SettingsModalItem title="背景音乐音量" {...volume('background_music_volume')} />
-        </SheetCard>
-        <SheetCard>
+        </Card>
+        <Card>
           <BackgroundMusicSettingsModalItem
             title="背景音乐淡入时间（s）"
             {...bind('bg_fade_in_duration')}
@@ -101,22 +101,22 @@ const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): 
             title="背景音乐淡出时间（s）"
             {...bind('bg_fade_out_duration')}
           />
-        </SheetCard>
-        <SheetCard>
+        </Card>
+        <Card>
           <BackgroundMusicSettingsModalItem
             title="开头添加空白音（s）"
             {...bind('bg_start_delay')}
           />
           <BackgroundMusicSettingsModalItem title="末尾添加空白音（s）" {...bind('bg_end_early')} />
-        </SheetCard>
-        <SheetCard style={styles.row}>
+        </Card>
+        <Card style={styles.row}>
           <Text text="背景音乐循环播放" size="14" weight="500" />
           <Switch
             value={!!values.bg_loop}
             accessibilityLabel="背景音乐循环播放"
             onValueChange={(isOn) => set('bg_loop', Number(isOn))}
           />
-        </SheetCard>
+        </Card>
       </ScrollView>
       <ActionRow text="保存配置" onPress={save}>
         <TrialButton getOverrides={() => ({ ...values, background_music_id: music?.source_id })} />

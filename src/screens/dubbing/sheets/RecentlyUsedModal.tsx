@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, Card, Text } from '@/components';
 import { radius, spacing } from '@/theme';
 import { AnchorAvatar } from '../components/avatars';
-import { DubbingSheet, SheetCard } from '../components/DubbingSheet';
+import { DubbingSheet } from '../components/DubbingSheet';
 import { EmotionTag } from '../components/EmotionTag';
 import { RatesChip } from '../components/RatesChip';
 import { defaultSettings } from '../model/settings';
@@ -14,7 +14,7 @@ import { DubbingContentController } from '../workspace/DubbingContentController'
 function RecentlyUsedModalItem({ data, onUse }: { data: VoiceInfo; onUse(): void }) {
   const emotion = data.emotion_list?.[0];
   return (
-    <SheetCard style={styles.row}>
+    <Card style={styles.row}>
       <AnchorAvatar data={data} size={51} />
       <View style={styles.texts}>
         <View style={styles.row}>
@@ -30,7 +30,7 @@ function RecentlyUsedModalItem({ data, onUse }: { data: VoiceInfo; onUse(): void
         style={styles.use}
         onPress={onUse}
       />
-    </SheetCard>
+    </Card>
   );
 }
 

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Grid, Text } from '@/components';
+import { Card, Grid, Text } from '@/components';
 import { spacing } from '@/theme';
 import { ActionRow } from '../components/ActionRow';
-import { SheetCard } from '../components/DubbingSheet';
 import { EmotionItem } from '../components/EmotionItem';
 import { SettingsModalItem } from '../components/SettingsModalItem';
 import { defaultSettings, formatSpeed } from '../model/settings';
@@ -57,7 +56,7 @@ export function SettingsContent({ tabIndex, voice, values: given, ...props }: Pr
 
   const voiceTab = (
     <>
-      <SheetCard>
+      <Card>
         <SettingsModalItem
           title="语速"
           min={50}
@@ -76,9 +75,9 @@ export function SettingsContent({ tabIndex, voice, values: given, ...props }: Pr
           {...bind('pitch')}
           description={describePitch(values.pitch)}
         />
-      </SheetCard>
+      </Card>
       {!!voice?.emotion_list?.length && (
-        <SheetCard>
+        <Card>
           <Text text="情绪" size="14" weight="500" />
           <Grid columns={4} gap={{ x: 0, y: 8 }}>
             {voice.emotion_list.map((item) => (
@@ -92,7 +91,7 @@ export function SettingsContent({ tabIndex, voice, values: given, ...props }: Pr
               />
             ))}
           </Grid>
-        </SheetCard>
+        </Card>
       )}
     </>
   );

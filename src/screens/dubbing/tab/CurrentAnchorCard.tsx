@@ -29,7 +29,7 @@ const Avatar = ({ voice }: { voice: VoiceInfo }) => (
   </TouchableOpacity>
 );
 
-const VoiceSummary = observer(({ voice }: { voice: VoiceInfo }) => {
+const CurrentVoice = observer(({ voice }: { voice: VoiceInfo }) => {
   const store = DubbingContentController.shared();
   const { selectedEmotion: emotion, settings } = store;
   const openSettings = () => store.setSettingsModalVisible(true);
@@ -72,7 +72,7 @@ export const CurrentAnchorCard = observer(() => {
     <View style={styles.frame}>
       <View style={[styles.row, styles.card]}>
         <Image source={IMG_DUBBING_CURRENT_ANCHOR_BG} resizeMode="stretch" style={styles.ground} />
-        {voice ? <VoiceSummary voice={voice} /> : <View style={$styles.flex1} />}
+        {voice ? <CurrentVoice voice={voice} /> : <View style={$styles.flex1} />}
         {voice && (
           <ImageButton
             source={IMG_DUBBING_AI_SELECT_ANCHOR_BUTTON}
@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
   avatar: { position: 'absolute', left: 0 },
   cloneTag: { width: 54, height: (54 * 24) / 61, bottom: -8 },
   summary: { flex: 1, gap: spacing.$6 },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, minWidth: 0 },
   change: { height: 32, paddingHorizontal: spacing.$10, borderRadius: 16 },
 });

@@ -1,15 +1,15 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Header, Icon, ImageButton, PressableIcon, Text } from '@/components';
+import { Header, Icon, ImageButton, PressableIcon } from '@/components';
 import { handlers } from '@/services/handlers';
 import { navigate } from '@/services/navigation';
 import { showConfirmModal } from '@/services/overlays';
 import { UserStore } from '@/services/user';
-import { colors, spacing } from '@/theme';
+import { RecordsButton } from '@/tasks';
+import { spacing } from '@/theme';
 import {
   IMG_DUBBING_CLONE_RECORDS_BUTTON,
   IMG_DUBBING_RECORDS_BUTTON,
-  IMG_DUBBING_RECORDS_BUTTON_LOADING,
   IMG_DUBBING_TAB_CLONE_OFF,
   IMG_DUBBING_TAB_CLONE_ON,
   IMG_DUBBING_TAB_DUBBING_OFF,
@@ -37,27 +37,6 @@ const leaveTo = (open: () => void) => () =>
     KeyboardToolBarController.shared().hideToolbar();
     if (UserStore.shared().checkLogin()) open();
   });
-
-const RecordsButton = observer(() => {
-  const count = DubbingRecordsController.shared().processingCount;
-  return (
-    <ImageButton
-      source={count ? IMG_DUBBING_RECORDS_BUTTON_LOADING : IMG_DUBBING_RECORDS_BUTTON}
-      accessibilityLabel="配音记录"
-      width={97}
-      height={28}
-      onPress={leaveTo(() => navigate('DubbingRecords'))}
-    >
-      {count ? (
-        <View style={[styles.corner, styles.badge]}>
-          <Text text={count} size="9" weight="600" style={styles.count} />
-        </View>
-      ) : (
-        <Icon icon="audio_5" size={16} containerStyle={styles.corner} />
-      )}
-    </ImageButton>
-  );
-});
 
 export const DubbingHeader = observer(() => {
   const { tabActiveIndex, setTabActiveIndex } = DubbingController.shared();
@@ -102,7 +81,13 @@ export const DubbingHeader = observer(() => {
         accessibilityLabel="云端脚本"
         onPress={leaveTo(() => navigate('DubbingScript'))}
       />
-      <RecordsButton />
+      <RecordsButton
+        label="配音记录"
+        count={DubbingRecordsController.shared().processingCount}
+        idleImage={IMG_DUBBING_RECORDS_BUTTON}
+        idleIcon={<Icon icon="audio_5" size={16} />}
+        onOpen={leaveTo(() => navigate('DubbingRecords'))}
+      />
     </View>
   );
   return (
@@ -115,16 +100,4 @@ export const DubbingHeader = observer(() => {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$12 },
-  corner: { position: 'absolute', left: 21, bottom: -2 },
-  badge: {
-    minWidth: 16,
-    height: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: colors.white,
-    backgroundColor: colors.error,
-  },
-  count: { color: colors.white },
 });

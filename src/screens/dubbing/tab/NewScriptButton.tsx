@@ -13,17 +13,17 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Button, Divider, Icon, PressableButton, Text, Triangle } from '@/components';
+import { clamp } from '@/services/clamp';
 import { navigate } from '@/services/navigation';
 import { afterInteractions } from '@/services/waiting';
 import { $styles, colors, radius, scale, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
+import { RetryLink } from '../components/RetryLink';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
 const CARD_WIDTH = 234 * scale;
 const TIP = { width: 11, height: 6 };
 const PURPLE = '#8B5CF6';
-
-const clamp = (value: number, min: number, max: number) => Math.max(min, Math.min(value, max));
 
 interface EntryProps {
   icon: IconKey;
@@ -48,7 +48,7 @@ const Entry = ({ icon, text, isSmall, onPress }: EntryProps) => (
 /** Stands above the button and points at it. */
 const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClose(): void }) => {
   const store = DubbingContentController.shared();
-  const { scriptList, scriptListLoading } = store.cloud;
+  const { scriptList, scriptListLoading, hasScriptListFailed, refreshScriptList } = store.cloud;
   const [height, setHeight] = useState(0);
   const { width } = useWindowDimensions();
   const left = clamp(button.x, spacing.page, width - CARD_WIDTH - spacing.page);
@@ -78,6 +78,9 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
         <Divider margin={4} height={StyleSheet.hairlineWidth} />
         <Text text="最近" size="12" weight="500" style={styles.heading} />
         {!scriptList.length && scriptListLoading && <ActivityIndicator color={colors.tint} />}
+        {!scriptList.length && !scriptListLoading && hasScriptListFailed && (
+          <RetryLink style={styles.entry} onPress={refreshScriptList} />
+        )}
         <ScrollView style={styles.list}>
           {scriptList.map((script) => (
             <Entry

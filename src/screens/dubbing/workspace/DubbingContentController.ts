@@ -12,7 +12,8 @@ import type { EditorHandle } from '../editor/EditorLink';
 import { updateDubbingTemplateAnchor } from '../model/api';
 import { DubbingController } from '../model/DubbingController';
 import type { DubbingScript } from '../model/types';
-import { DEFAULT_EMOTION, findEmotion, isClone } from '../model/voices';
+import { DEFAULT_EMOTION, isClone } from '../model/voices';
+import type { ScriptContents } from '../script/contents';
 import {
   CONTENT_LIMIT,
   isSameScript,
@@ -36,7 +37,7 @@ export class DubbingContentController extends VoiceChoice {
   /** Tagged script text. */
   text = '';
   isEditorFocus = false;
-  /** Saving waits while the keyboard toolbar shows. */
+  /** The cloud's copy waits while the keyboard toolbar shows. */
   isToolbarVisible = false;
   isSettingsModalVisible = false;
   isBackgroundMusicModalVisible = false;
@@ -74,10 +75,15 @@ export class DubbingContentController extends VoiceChoice {
       forgetAccount: actionBound,
     });
     onLifecycle('accountChanged', this.forgetAccount);
+    this.reopenUnsavedScript();
   }
 
   get trialing(): boolean {
     return this.synthesis.trial.isWaiting;
+  }
+
+  get contents(): ScriptContents {
+    return textToContents(`${withoutClosingBreak(this.text)}\n`);
   }
 
   private get draft(): DubbingScript {
@@ -112,7 +118,8 @@ export class DubbingContentController extends VoiceChoice {
         () => ({ draft: this.draft, isHeld: this.isToolbarVisible }),
         ({ isHeld }) => {
           clearTimeout(autosave);
-          if (!isHeld) autosave = setTimeout(this.cloud.updateScript, AUTOSAVE_DELAY_MS);
+          const save = isHeld ? this.cloud.persist : this.cloud.updateScript;
+          autosave = setTimeout(save, AUTOSAVE_DELAY_MS);
         },
         { equals: compareStructural },
       ),
@@ -206,13 +213,14 @@ export class DubbingContentController extends VoiceChoice {
     this.needUpdateScriptWithServer = false;
     const script = this.cloud.open(listed);
     this.updateEditorWithText(script.text ?? '');
-    if (keepsVoice) return;
-    if (script.voice_info) {
-      this.setSelectedAnchor(script.voice_info);
-      this.setSelectedEmotion(findEmotion(script.voice_info, script.emotion_id));
-    }
-    const { speed_rate, volume_rate, pitch_rate } = script;
-    this.setSettings({ speed_rate, volume_rate, pitch_rate });
+    if (!keepsVoice) this.takeVoiceOf(script);
+  }
+
+  private reopenUnsavedScript(): void {
+    const script = this.cloud.restore();
+    if (!script) return;
+    this.updateEditorWithText(script.text ?? '');
+    this.takeVoiceOf(script);
   }
 
   private startScript(text: string): void {
@@ -238,6 +246,7 @@ export class DubbingContentController extends VoiceChoice {
     this.hasPickedVoice = false;
     this.selectedBackgroundMusic = undefined;
     if (isClone(this.selectedAnchor)) void this.returnToDefaultVoice();
+    this.reopenUnsavedScript();
   }
 
   // Templates

@@ -1,8 +1,18 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { latest } from '@/services/latest';
+import { getRejectCode, ResponseCode } from '@/services/request';
+import { getStorage, type StoredValues, setStorage } from '@/services/storage';
 import { UserStore } from '@/services/user';
 import { fetchDubbingScriptList, updateDubbingScript } from '../model/api';
 import type { DubbingScript } from '../model/types';
 import { isSameScript } from '../script/limit';
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    /** What the cloud lacks: of the script in the editor, and of those that were open before. */
+    'dubbing-unsaved-scripts': { open?: DubbingScript; others?: DubbingScript[] };
+  }
+}
 
 const RECENT_COUNT = 4;
 const compared = ['voice_id', 'emotion_id', 'speed_rate', 'volume_rate', 'pitch_rate'] as const;
@@ -12,12 +22,16 @@ const isSame = (a: DubbingScript, b: DubbingScript | undefined) =>
 
 /** One script for as long as it is open. A save belongs to it, whatever is open when that ends. */
 class OpenScript {
-  /** As the cloud has it; none before the first save. */
+  /** As the cloud has it; none before the first save, and only its id after a restart. */
   saved: DubbingScript | undefined;
 
   constructor(saved?: DubbingScript) {
     this.saved = saved;
     makeAutoObservable(this, { saved: observableRef });
+  }
+
+  forgetCloudCopy(): void {
+    this.saved = undefined;
   }
 }
 
@@ -25,23 +39,23 @@ class OpenScript {
 export class ScriptSync {
   scriptList: DubbingScript[] = [];
   scriptListLoading = false;
+  hasScriptListFailed = false;
   uploading = false;
   private current = new OpenScript();
   /** What the cloud has not confirmed yet. It is tried again with every later save. */
   private readonly unsaved = new Map<OpenScript, DubbingScript>();
   private saving: Promise<void> = Promise.resolve();
-  /** Counts the accounts. */
-  private generation = 0;
+  private readonly account = latest();
 
   constructor(private readonly getDraft: () => DubbingScript) {
-    makeAutoObservable<this, 'current' | 'unsaved' | 'saving' | 'generation' | 'getDraft'>(
+    makeAutoObservable<this, 'current' | 'unsaved' | 'saving' | 'account' | 'getDraft'>(
       this,
       {
         scriptList: observableRef,
         current: observableRef,
         unsaved: false,
         saving: false,
-        generation: false,
+        account: false,
         getDraft: false,
       },
       { autoBind: true },
@@ -67,8 +81,36 @@ export class ScriptSync {
     const draft = this.getDraft();
     const { isLogin } = UserStore.shared();
     if (draft.text && (isLogin || this.currentScriptId)) this.unsaved.set(this.current, draft);
+    this.persist();
     if (isLogin) this.saving = this.saving.then(this.saveAll);
     return this.saving;
+  }
+
+  /** Writes to the phone what the cloud has not confirmed, so that it outlasts the process. */
+  persist(): void {
+    const drafts = new Map(this.unsaved);
+    const draft = this.getDraft();
+    if (draft.text) drafts.set(this.current, draft);
+    const kept: StoredValues['dubbing-unsaved-scripts'] = {};
+    for (const [script, changed] of drafts) {
+      if (isSame(changed, script.saved)) continue;
+      const entry = { ...changed, text_id: script.saved?.text_id };
+      if (changed === draft) kept.open = entry;
+      else kept.others = [...(kept.others ?? []), entry];
+    }
+    setStorage('dubbing-unsaved-scripts', kept);
+  }
+
+  /** Takes up what `persist` has written; gives the script that was open, when the editor is free for it. */
+  restore(): DubbingScript | undefined {
+    const { open, others = [] } = getStorage('dubbing-unsaved-scripts') ?? {};
+    const reopened = this.getDraft().text ? undefined : open;
+    for (const draft of open ? [...others, open] : others) {
+      const script = new OpenScript({ text_id: draft.text_id });
+      if (draft === reopened) this.current = script;
+      else this.unsaved.set(script, draft);
+    }
+    return reopened;
   }
 
   /** Saves the script that was open; what the editor holds from now on is a new one. */
@@ -103,7 +145,7 @@ export class ScriptSync {
   }
 
   forgetAccount(): void {
-    this.generation++;
+    this.account.drop();
     this.unsaved.clear();
     this.scriptList = [];
     this.detach();
@@ -112,13 +154,14 @@ export class ScriptSync {
   /** Tells whether the list was read; after a failure it stays as it was. */
   async refreshScriptList(): Promise<boolean> {
     if (!UserStore.shared().isLogin) return false;
-    const { generation } = this;
+    const isSameAccount = this.account.current();
     this.scriptListLoading = true;
     await this.updateScript();
     const page = await fetchDubbingScriptList(null).catch(() => undefined);
-    const isRead = !!page && generation === this.generation;
+    const isRead = !!page && isSameAccount();
     runInAction(() => {
       if (isRead) this.scriptList = page.list?.slice(0, RECENT_COUNT) ?? [];
+      this.hasScriptListFailed = !page;
       this.scriptListLoading = false;
     });
     return isRead;
@@ -129,11 +172,12 @@ export class ScriptSync {
       const isSaved = isSame(draft, script.saved) || (await this.save(script, draft));
       if (isSaved && this.unsaved.get(script) === draft) this.unsaved.delete(script);
     }
+    this.persist();
   }
 
   private async save(script: OpenScript, draft: DubbingScript): Promise<boolean> {
     const sent = { ...draft, text_id: script.saved?.text_id };
-    this.uploading = true;
+    this.setUploading(true);
     try {
       const answer = await updateDubbingScript(sent);
       const saved = { ...sent, text_id: answer?.text_id ?? sent.text_id };
@@ -144,12 +188,18 @@ export class ScriptSync {
         );
       });
       return true;
-    } catch {
+    } catch (error) {
+      const code = getRejectCode(error);
+      const isRefused = code !== undefined && code !== ResponseCode.LOGIN_INVALID;
+      // It may have been deleted elsewhere since the last run; then it can only become a new script.
+      if (isRefused && !script.saved?.text) script.forgetCloudCopy();
       return false;
     } finally {
-      runInAction(() => {
-        this.uploading = false;
-      });
+      this.setUploading(false);
     }
+  }
+
+  private setUploading(uploading: boolean): void {
+    this.uploading = uploading;
   }
 }

@@ -130,7 +130,9 @@ export class Synthesis {
   }
 
   private showRejection(error: unknown): void {
-    if (isDialogShown(error) || getRejectCode(error) === ResponseCode.LOGIN_INVALID) return;
-    this.showFailure(getRejectMsg(error));
+    const code = getRejectCode(error);
+    if (isDialogShown(error) || code === ResponseCode.LOGIN_INVALID) return;
+    // Without an answer, the dialog's own text would blame the script.
+    this.showFailure(code === undefined ? '网络异常，请检查网络后重试' : getRejectMsg(error));
   }
 }

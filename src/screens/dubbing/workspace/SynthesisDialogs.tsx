@@ -20,14 +20,14 @@ import type { TaskRun } from './TaskRun';
 const PATIENCE_MS = 30_000;
 
 /** Whether the wait has lasted long enough, in its present mode, to offer a way out. */
-function useCanClose({ isWaiting, mode }: TaskRun, delays: Record<TaskMode, number>): boolean {
+function useCanClose({ isWaiting, taskMode }: TaskRun, delays: Record<TaskMode, number>): boolean {
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {
     setHasWaited(false);
     if (!isWaiting) return;
-    const timer = setTimeout(() => setHasWaited(true), delays[mode]);
+    const timer = setTimeout(() => setHasWaited(true), delays[taskMode]);
     return () => clearTimeout(timer);
-  }, [isWaiting, mode]);
+  }, [isWaiting, taskMode]);
   return hasWaited;
 }
 
@@ -39,7 +39,7 @@ const LoadingModal = observer(({ onModalHide }: WaitProps) => {
   const run = DubbingContentController.shared().synthesis.full;
   const canClose = useCanClose(run, { sync: PATIENCE_MS, async: 0 });
   const next = useAfterHiding();
-  const isAsync = run.mode === 'async';
+  const isAsync = run.taskMode === 'async';
   function openRecords() {
     next.remember(() => navigate('DubbingRecords'));
     run.stop();

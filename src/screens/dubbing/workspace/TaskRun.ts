@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import { pollTask } from '@/tasks';
 import {
   createDubbingTask,
@@ -15,7 +15,7 @@ const isFinal = ({ task_status }: DubbingTask) =>
 export class TaskRun {
   isWaiting = false;
   /** Of the last task that was created. */
-  mode: TaskMode = 'sync';
+  taskMode: TaskMode = 'sync';
   private wait: AbortController | undefined;
 
   constructor(private readonly intervalMs: number) {
@@ -36,9 +36,7 @@ export class TaskRun {
       if (!task_id) return;
       onCreated?.(task_id);
       if (wait.signal.aborted) return;
-      runInAction(() => {
-        this.mode = mode;
-      });
+      this.setTaskMode(mode);
       let lastQuery: Promise<DubbingTask> | undefined;
       const outcome = await pollTask({
         query() {
@@ -62,5 +60,9 @@ export class TaskRun {
   stop(): void {
     this.wait?.abort();
     this.isWaiting = false;
+  }
+
+  private setTaskMode(mode: TaskMode): void {
+    this.taskMode = mode;
   }
 }

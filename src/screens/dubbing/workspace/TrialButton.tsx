@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useSound } from '@/media/sound';
 import { TryButton } from '../components/TryButton';
+import { useFailureToast } from '../components/useSample';
 import { DubbingContentController } from './DubbingContentController';
 import type { TrialOverrides } from './Synthesis';
 
@@ -10,17 +11,18 @@ export function useTrial(getOverrides: () => TrialOverrides | undefined = () => 
   // Its button goes whenever the keyboard comes, and the user listens on while he corrects.
   const sound = useSound({ outlivesView: true });
   const isSounding = sound.loading || sound.isPlaying;
-  async function toggle() {
+  useFailureToast(sound.error);
+  async function onTry() {
     if (isSounding) return sound.stop();
     const overrides = getOverrides();
     const uri = overrides && (await store.generateTrialAudio(overrides));
     if (uri) sound.play({ uri });
   }
-  return { trialing: store.trialing, sound, isSounding, toggle };
+  return { trialing: store.trialing, sound, isSounding, onTry };
 }
 
 /** `getOverrides` gives nothing when it has told the user why there can be no trial. */
 export const TrialButton = observer((props: { getOverrides?(): TrialOverrides | undefined }) => {
-  const { trialing, isSounding, toggle } = useTrial(props.getOverrides);
-  return <TryButton trialing={trialing} isPlaying={isSounding} onPress={toggle} />;
+  const { trialing, isSounding, onTry } = useTrial(props.getOverrides);
+  return <TryButton trialing={trialing} isPlaying={isSounding} onPress={onTry} />;
 });

@@ -5,7 +5,7 @@ import { getEffectiveDubbingAdvancedSettings } from '@/services/features';
 import { getStorage } from '@/services/storage';
 import { DubbingController } from '../model/DubbingController';
 import { type DubbingSettings, defaultSettings } from '../model/settings';
-import type { DubbingEmotion, DubbingMusic, VoiceInfo } from '../model/types';
+import type { DubbingEmotion, DubbingMusic, DubbingScript, VoiceInfo } from '../model/types';
 import { findEmotion } from '../model/voices';
 
 /** How the script will sound: the half of the workspace's store that knows nothing of the text. */
@@ -59,10 +59,6 @@ export class VoiceChoice {
     this.selectedBackgroundMusic = music;
   }
 
-  setSetting<Key extends keyof DubbingSettings>(key: Key, value: DubbingSettings[Key]): void {
-    this.setSettings({ [key]: value });
-  }
-
   /** A field without a value leaves its setting as it is. */
   setSettings(values: Partial<DubbingSettings>): void {
     const given = Object.entries(values).filter(([, value]) => value !== undefined);
@@ -76,6 +72,15 @@ export class VoiceChoice {
 
   async resetSelectedAnchorIfCloneDeleted(voiceId: string): Promise<void> {
     if (this.selectedAnchor?.voice_id === voiceId) await this.returnToDefaultVoice();
+  }
+
+  protected takeVoiceOf(script: DubbingScript): void {
+    const { voice_info, emotion_id, speed_rate, volume_rate, pitch_rate } = script;
+    if (voice_info) {
+      this.setSelectedAnchor(voice_info);
+      this.setSelectedEmotion(findEmotion(voice_info, emotion_id));
+    }
+    this.setSettings({ speed_rate, volume_rate, pitch_rate });
   }
 
   protected async returnToDefaultVoice(): Promise<void> {

@@ -4,7 +4,7 @@ import { writeVipSwitchPreferencesMerge } from '@/services/features';
 import { navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 import { RequestRejectError } from '@/services/request';
-import { clearStorage } from '@/services/storage';
+import { clearStorage, getStorage, setStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import * as api from '../model/api';
 import type { DubbingScript, VoiceInfo } from '../model/types';
@@ -53,6 +53,7 @@ beforeEach(() => {
   });
   vi.mocked(api.updateDubbingScript).mockImplementation(async (script) => {
     await reachCloud();
+    if (script.text_id && !cloud.has(script.text_id)) throw new RequestRejectError(404);
     const text_id = script.text_id ?? `new${cloud.size}`;
     cloud.set(text_id, { ...script, text_id });
     return { text_id };
@@ -130,6 +131,33 @@ describe('the cloud script', () => {
     isOffline = false;
     await pass(20_000);
     expect(cloudTexts()).toEqual(['AB', 'C']);
+  });
+
+  it.each([
+    ['goes on under its id', false, ['AB', 'C']],
+    ['becomes a new one when it was deleted meanwhile', true, ['C', 'AB']],
+  ])('outlasts a restart while unsaved, and %s', async (_, isDeleted, texts) => {
+    await openLatest();
+    isOffline = true;
+    store.setText('AB');
+    store.didNewScriptButtonClicked();
+    emitter.emit('dubbingToolbarVisibleChange', true);
+    store.setText('C');
+    await pass(20_000);
+    const stored = getStorage('dubbing-unsaved-scripts')!;
+    store.unload();
+    await pass(20_000);
+    setStorage('dubbing-unsaved-scripts', stored);
+
+    isOffline = false;
+    if (isDeleted) cloud.delete('old');
+    store = new DubbingContentController();
+    store.setup();
+    await pass(20_000);
+    void store.cloud.updateScript();
+    await pass(20_000);
+    expect([store.text, cloudTexts()]).toEqual(['C', texts]);
+    expect(getStorage('dubbing-unsaved-scripts')).toEqual({});
   });
 
   it('does not come back by itself after its deletion', async () => {
@@ -210,6 +238,12 @@ describe('a synthesis', () => {
     expect(navigate).toHaveBeenCalledTimes(previews);
     expect([isFailModalVisible && failReason, records.processingCount]).toEqual([failure, counted]);
     expect(full.isWaiting).toBe(false);
+  });
+
+  it('does not blame the script when it cannot be sent', async () => {
+    vi.mocked(api.createDubbingTask).mockRejectedValue(lost);
+    await store.synthesis.didGenerateButtonClicked();
+    expect(store.synthesis.failReason).toContain('网络');
   });
 
   it('stays counted after a stop, until a record shows its end', async () => {

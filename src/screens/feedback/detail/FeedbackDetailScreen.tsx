@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef } from 'react';
-import { ActivityIndicator, KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BackButton, Header, LoadFailed, Screen, Text } from '@/components';
+import { BackButton, Header, ListEmpty, LoadFailed, Screen, Spinner, Text } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { $styles, colors, spacing } from '@/theme';
 import { type FeedbackDetailInfo, FeedbackStatus } from '../api';
@@ -36,15 +36,16 @@ function Conversation({ detail }: { detail: FeedbackDetailInfo }) {
 
 export const FeedbackDetailScreen = observer(({ route }: ScreenProps<'FeedbackDetail'>) => {
   const { detail, hasDetailFailed, resetDetail, fetchDetail } = FeedbackController.shared();
-  const id = route.params.feedback_id;
+  const id = route.params?.feedback_id;
   useLayoutEffect(() => {
     resetDetail();
-    void fetchDetail(id);
+    if (id !== undefined) void fetchDetail(id);
   }, [id]);
 
   function content() {
+    if (id === undefined) return <ListEmpty text="反馈不存在" />;
     if (detail) return <Conversation detail={detail} />;
-    if (!hasDetailFailed) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+    if (!hasDetailFailed) return <Spinner />;
     return <LoadFailed text="加载失败" retryText="重试" onRetry={() => fetchDetail(id)} />;
   }
 

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { BackButton, Button, Header, Screen, Text } from '@/components';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button, ScrollPage, Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
@@ -26,8 +27,9 @@ const RecordsButton = observer(() => (
   </View>
 ));
 
-const SubmitButton = observer(() => {
+const Footer = observer(() => {
   const { isSubmitting, didSubmitButtonClicked } = FeedbackController.shared();
+  const marginBottom = useSafeAreaInsets().bottom + spacing.page;
   return (
     <Button
       type="primary"
@@ -35,7 +37,7 @@ const SubmitButton = observer(() => {
       textProps={{ weight: '500' }}
       radius={radius.$12}
       disabled={isSubmitting}
-      style={styles.submit}
+      style={[styles.submit, { marginBottom }]}
       onPress={didSubmitButtonClicked}
     />
   );
@@ -46,19 +48,11 @@ export function FeedbackScreen({ route }: ScreenProps<'Feedback'>) {
   useLayoutEffect(() => FeedbackController.shared().openForm(initialContent), [initialContent]);
 
   return (
-    <Screen safeAreaEdges={['bottom']}>
-      <Header
-        title="反馈意见"
-        LeftActionComponent={<BackButton />}
-        RightActionComponent={<RecordsButton />}
-      />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.cards}>
-        <FeedbackTypeCard />
-        <FeedbackContentCard />
-        <FeedbackImageCard />
-      </ScrollView>
-      <SubmitButton />
-    </Screen>
+    <ScrollPage title="反馈意见" headerAction={<RecordsButton />} footer={<Footer />}>
+      <FeedbackTypeCard />
+      <FeedbackContentCard />
+      <FeedbackImageCard />
+    </ScrollPage>
   );
 }
 
@@ -73,6 +67,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.alert,
   },
   tagText: { color: colors.white },
-  cards: { gap: spacing.$12, padding: spacing.page },
   submit: { height: 48, margin: spacing.page },
 });

@@ -1,29 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
-import {
-  ActivityIndicator,
-  Animated,
-  Easing,
-  StyleSheet,
-  TouchableOpacity,
-  useAnimatedValue,
-  View,
-} from 'react-native';
-import { Icon, RemoteImage, Text } from '@/components';
+import { useCallback } from 'react';
+import { ActivityIndicator, Animated, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Icon, RemoteImage, Text, usePulse } from '@/components';
 import { useSound } from '@/media/sound';
 import type { AnchorListItem } from '@/screens/dubbing';
 import { colors, radius } from '@/theme';
 
 function PulsingSpeaker() {
-  const scale = useAnimatedValue(1);
-  useEffect(() => {
-    const easing = Easing.inOut(Easing.ease);
-    const to = (toValue: number) =>
-      Animated.timing(scale, { toValue, easing, duration: 480, useNativeDriver: true });
-    const pulse = Animated.loop(Animated.sequence([to(1.2), to(1)]));
-    pulse.start();
-    return () => pulse.stop();
-  }, []);
+  const scale = usePulse(480)(1, 1.2);
   return (
     <Animated.View style={{ transform: [{ scale }] }}>
       <Icon icon="voice_8" size={16} color={colors.white} />

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { clamp } from '@/services/clamp';
 
 const INTERVAL_MS = 3000;
 const SLIDE_MS = 400;
@@ -61,7 +62,7 @@ export function Carousel({ count, size, shift, renderItem, onSettle }: Props) {
         setDragged(true);
       },
       onPanResponderMove: (_, { dx }) =>
-        position.setValue(start - Math.max(-1, Math.min(1, dx / now.current.width))),
+        position.setValue(start - clamp(dx / now.current.width, -1, 1)),
       onPanResponderRelease: end,
       onPanResponderTerminate: end,
     });

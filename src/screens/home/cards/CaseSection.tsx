@@ -24,29 +24,32 @@ function CaseZoneItem({ item, width }: { item: LinkedPicture; width: number }) {
 }
 
 interface Props {
-  data?: CaseZoneData[];
   /** With it, each zone has a "查看全部" button. */
   onMorePress?(): void;
 }
 
+const CaseZone = ({ data, onMorePress }: Props & { data: CaseZoneData }) => (
+  <View style={styles.zone}>
+    <SectionHeading title={data.title} weight="600" onMorePress={onMorePress} />
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
+      {keyed(data.item_list, (item) => item.image).map(([key, item]) => (
+        <CaseZoneItem key={key} item={item} width={data.is_big ? 168 : 80} />
+      ))}
+    </ScrollView>
+  </View>
+);
+
 /** Titled rows of pictures. */
-export function CaseSection({ data, onMorePress }: Props) {
+export function CaseSection({ data, onMorePress }: Props & { data?: CaseZoneData[] }) {
   if (!data?.length) return null;
   return (
     <View style={styles.zones}>
       {keyed(data, (zone) => zone.title).map(([key, zone]) => (
-        <View key={key} style={styles.zone}>
-          <SectionHeading title={zone.title} weight="600" onMorePress={onMorePress} />
-          <ScrollView
-            horizontal
-            showsHorizontalScrollIndicator={false}
-            contentContainerStyle={styles.row}
-          >
-            {keyed(zone.item_list, (item) => item.image).map(([key, item]) => (
-              <CaseZoneItem key={key} item={item} width={zone.is_big ? 168 : 80} />
-            ))}
-          </ScrollView>
-        </View>
+        <CaseZone key={key} data={zone} onMorePress={onMorePress} />
       ))}
     </View>
   );

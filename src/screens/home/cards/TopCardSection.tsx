@@ -1,11 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import {
   ActionLink,
   chunk,
@@ -15,14 +9,14 @@ import {
   RemoteImage,
   SwipePages,
   Text,
+  useContentScale,
 } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
-import type { TopCardConfig, TopCardItem, TopCardPanel } from '../model/types';
+import type { LinkedPicture, TopCardConfig, TopCardItem, TopCardPanel } from '../model/types';
 import { Carousel, SIDE_CARD_SCALE } from './Carousel';
 
-export type CarouselVisual = 'default' | 'caseCover';
+type CarouselVisual = 'default' | 'caseCover';
 
-const DESIGN_WIDTH = 375 - 2 * spacing.page;
 const ROWS_PER_PAGE = 3;
 const MOST_ROWS = 12;
 
@@ -50,7 +44,14 @@ const Caption = ({ item }: { item: TopCardItem }) => (
   <>
     <View style={styles.byline}>
       {!!item.icon && <RemoteImage uri={item.icon} style={styles.bylineIcon} />}
-      {!!item.icon_title && <Text text={item.icon_title} size="10" style={styles.dim} />}
+      {!!item.icon_title && (
+        <Text
+          text={item.icon_title}
+          size="10"
+          numberOfLines={1}
+          style={[styles.dim, styles.bylineText]}
+        />
+      )}
     </View>
     <Text text={item.title} size="11" weight="600" numberOfLines={1} />
     <Text text={item.des} size="9" numberOfLines={1} style={styles.dim} />
@@ -119,15 +120,20 @@ const RightCard = ({ data, width, s }: CardProps) => (
   </Panel>
 );
 
+const RightBottomCard = ({ data }: { data?: LinkedPicture }) => (
+  <ActionLink actions={data?.actions} style={styles.bottom}>
+    <RemoteImage uri={data?.image} style={StyleSheet.absoluteFill} />
+  </ActionLink>
+);
+
 interface Props {
   data?: TopCardConfig;
   leftCarouselVisual?: CarouselVisual;
 }
 
 export function TopCardSection({ data, leftCarouselVisual: visual = 'default' }: Props) {
-  const contentWidth = Math.max(0, useWindowDimensions().width - 2 * spacing.page);
+  const { width: contentWidth, s } = useContentScale();
   if (!data) return null;
-  const s = contentWidth / DESIGN_WIDTH;
   const gap = 8 * s;
   const hasLeft = visual === 'caseCover' || !!data.left_card?.item_list?.length;
   const width = hasLeft ? (contentWidth - gap) / 2 : contentWidth;
@@ -136,9 +142,7 @@ export function TopCardSection({ data, leftCarouselVisual: visual = 'default' }:
       {hasLeft && <LeftCard data={data.left_card} {...{ width, s, visual }} />}
       <View style={{ width, gap }}>
         <RightCard data={data.right_top_card} {...{ width, s }} />
-        <ActionLink actions={data.right_bottom_card?.actions} style={styles.bottom}>
-          <RemoteImage uri={data.right_bottom_card?.image} style={StyleSheet.absoluteFill} />
-        </ActionLink>
+        <RightBottomCard data={data.right_bottom_card} />
       </View>
     </View>
   );
@@ -154,7 +158,8 @@ const styles = StyleSheet.create({
   stage: { flex: 1, justifyContent: 'center' },
   picture: { borderRadius: radius.$10 },
   caption: { alignItems: 'center', gap: 3, height: 54, padding: spacing.$4 },
-  byline: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
+  byline: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, maxWidth: '100%' },
+  bylineText: { flexShrink: 1 },
   bylineIcon: { width: 16, height: 16, borderRadius: 8 },
   dim: { color: colors.textSecondary },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: spacing.$10 },

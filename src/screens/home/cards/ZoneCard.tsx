@@ -16,8 +16,8 @@ export const $zoneCard = {
 /** A white card under the heading of a zone. */
 export const ZoneCard = ({ zone, children }: { zone: HomeToolZone; children: ReactNode }) => (
   <View style={$zoneCard}>
-    <View style={styles.heading}>
-      <Text text={zone.title} weight="700" />
+    <View style={[styles.heading, !!zone.title_tip_image && styles.besideTip]}>
+      <Text text={zone.title} weight="700" numberOfLines={1} style={styles.title} />
       <TagImages uris={[zone.title_tag_image]} height={22} />
     </View>
     <View style={styles.tip}>
@@ -41,6 +41,8 @@ export const NoFavoritesHint = (props: Pick<ButtonProps, 'onPress' | 'pointerEve
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
+  besideTip: { marginRight: 96 },
+  title: { flexShrink: 1 },
   tip: { position: 'absolute', top: 0, right: 0 },
   hint: { height: 57 },
 });

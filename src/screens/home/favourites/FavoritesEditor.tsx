@@ -2,11 +2,11 @@ import { computed } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Button, Icon, keyed } from '@/components';
+import { Button, Icon, keyed, LoadFailed, Spinner } from '@/components';
 import { radius, spacing } from '@/theme';
 import { ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
 import { NoFavoritesHint, ZoneCard } from '../cards/ZoneCard';
-import type { HomeToolItem } from '../model/types';
+import type { HomeToolItem, HomeToolZone } from '../model/types';
 import { HomeFavoriteController } from './HomeFavoriteController';
 
 const EditableToolZoneItem = observer(({ tool }: { tool: HomeToolItem }) => {
@@ -21,7 +21,7 @@ const EditableToolZoneItem = observer(({ tool }: { tool: HomeToolItem }) => {
       mark={
         editor.isEditing ? <Icon icon={selected ? 'delete_5' : 'plus_8'} size={14} /> : undefined
       }
-      onPress={() => editor.toggleFavorite(tool.item_id)}
+      onPress={() => (selected ? editor.removeFavorite : editor.addFavorite)(tool.item_id)}
     />
   );
 });
@@ -43,14 +43,14 @@ const FavoriteCard = observer(() => {
   );
 });
 
+const EditableToolCard = ({ data: { title, item_list } }: { data: HomeToolZone }) => (
+  <ZoneCard zone={{ title }}>{tiles(item_list)}</ZoneCard>
+);
+
 const ToolList = observer(() =>
-  keyed(HomeFavoriteController.shared().toolList, (zone) => zone.title).map(
-    ([key, { title, item_list }]) => (
-      <ZoneCard key={key} zone={{ title }}>
-        {tiles(item_list)}
-      </ZoneCard>
-    ),
-  ),
+  keyed(HomeFavoriteController.shared().toolList, (zone) => zone.title).map(([key, zone]) => (
+    <EditableToolCard key={key} data={zone} />
+  )),
 );
 
 export const CardColumn = ({ children }: { children: ReactNode }) => (
@@ -59,12 +59,16 @@ export const CardColumn = ({ children }: { children: ReactNode }) => (
   </ScrollView>
 );
 
-export const FavoritesEditor = () => (
-  <CardColumn>
-    <FavoriteCard />
-    <ToolList />
-  </CardColumn>
-);
+export const FavoritesEditor = observer(() => {
+  const { config, loading, fetchData } = HomeFavoriteController.shared().toolSource;
+  if (!config) return loading ? <Spinner /> : <LoadFailed onRetry={fetchData} />;
+  return (
+    <CardColumn>
+      <FavoriteCard />
+      <ToolList />
+    </CardColumn>
+  );
+});
 
 export const SaveButton = ({ onPress }: { onPress(): void }) => (
   <Button

@@ -1,28 +1,23 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { CachedConfig } from '@/services/CachedConfig';
+import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, setStorage } from '@/services/storage';
 import { fetchHomeAIToolList } from '../model/api';
 import { HomeRecommendController, idsOf, toolsIn } from '../model/HomeRecommendController';
+import { TabConfigStore } from '../model/TabConfigStore';
 import type { HomeToolItem, HomeToolZone, ToolId } from '../model/types';
 
 /** The AI tools, asked for once in a run. */
-class HomeAIController {
-  static readonly shared = single(() => new HomeAIController());
-
-  private readonly zones = new CachedConfig({
-    cache: cacheAt('home-ai-config'),
-    fetch: fetchHomeAIToolList,
-  });
-
-  constructor() {
-    void this.zones.load();
-  }
-
-  get toolList(): HomeToolZone[] {
-    return Array.isArray(this.zones.value) ? this.zones.value : [];
-  }
-}
+const HomeAIController = {
+  shared: single(() => {
+    const store = new TabConfigStore({
+      cache: cacheAt('home-ai-config'),
+      fetch: fetchHomeAIToolList,
+    });
+    void store.fetchData();
+    return store;
+  }),
+};
 
 const home = HomeRecommendController.shared;
 
@@ -48,8 +43,15 @@ export class HomeFavoriteController {
     return this.type === 'tool';
   }
 
+  /** Where the tools to choose from are loaded. */
+  get toolSource() {
+    return this.isHomeList ? home() : HomeAIController.shared();
+  }
+
   get toolList(): HomeToolZone[] {
-    return this.isHomeList ? home().toolZoneList : HomeAIController.shared().toolList;
+    if (this.isHomeList) return home().toolZoneList;
+    const zones = HomeAIController.shared().config;
+    return Array.isArray(zones) ? zones : [];
   }
 
   get currentFavoriteIds(): ToolId[] {
@@ -75,9 +77,7 @@ export class HomeFavoriteController {
 
   setType(type: string | undefined): void {
     this.type = type;
-    this.favoriteIds =
-      getStorage(this.isHomeList ? 'favorite-tool-ids' : 'favorite-ai-tool-ids') ?? [];
-    this.tempFavoriteIds = this.favoriteIds;
+    this.loadFavoriteIds();
     if (this.isHomeList) home().ensureConfig();
     else HomeAIController.shared();
   }
@@ -92,9 +92,15 @@ export class HomeFavoriteController {
       : this.favoriteIds;
   }
 
-  toggleFavorite(id: ToolId): void {
-    const others = this.tempFavoriteIds.filter((other) => other !== id);
-    this.tempFavoriteIds = this.tempFavoriteIds.includes(id) ? others : [...others, id];
+  addFavorite(id: ToolId): void {
+    if (this.tempFavoriteIds.includes(id)) return;
+    this.tempFavoriteIds = [...this.tempFavoriteIds, id];
+    UmengHelper.onEvent(UmengEventId.EventClickFavoriteItemAdd, { fav_item_id: id });
+  }
+
+  removeFavorite(id: ToolId): void {
+    this.tempFavoriteIds = this.tempFavoriteIds.filter((other) => other !== id);
+    UmengHelper.onEvent(UmengEventId.EventClickFavoriteItemRemove, { fav_item_id: id });
   }
 
   saveFavoriteIds(): void {
@@ -107,5 +113,11 @@ export class HomeFavoriteController {
   cancelEdit(): void {
     this.tempFavoriteIds = this.favoriteIds;
     this.isEditing = false;
+  }
+
+  private loadFavoriteIds(): void {
+    const storageKey = this.isHomeList ? 'favorite-tool-ids' : 'favorite-ai-tool-ids';
+    this.favoriteIds = getStorage(storageKey) ?? [];
+    this.tempFavoriteIds = this.favoriteIds;
   }
 }

@@ -43,6 +43,10 @@ export class HomeRecommendController extends TabConfigStore<HomeRecommendConfig>
       : this.defaultFavorites;
   }
 
+  private get favoriteItemsFromZonesOnly(): HomeToolItem[] {
+    return toolsIn(this.toolZoneList).filter(({ item_id }) => this.favoriteIds.includes(item_id));
+  }
+
   private get defaultFavorites(): HomeToolItem[] {
     return this.config?.default_favorite_tools ?? [];
   }
@@ -68,7 +72,7 @@ export class HomeRecommendController extends TabConfigStore<HomeRecommendConfig>
   /** Version 1 showed the chosen tools in the zones' order, and the defaults without storing them. */
   private maybeMigrateFavoriteToolIdsToV2(): void {
     if (!this.config || !this.hasEditedFavorites || getStorage('favorite-tool-ids-v2')) return;
-    const chosen = idsOf(toolsIn(this.toolZoneList)).filter((id) => this.favoriteIds.includes(id));
-    this.saveFavoriteIds([...new Set([...chosen, ...idsOf(this.defaultFavorites)])]);
+    const tools = [...this.favoriteItemsFromZonesOnly, ...this.defaultFavorites];
+    this.saveFavoriteIds([...new Set(idsOf(tools))]);
   }
 }

@@ -37,7 +37,7 @@ const Chip = ({ label, active, compact, onPress }: ChipProps) => (
 );
 
 const TabsBar = observer(
-  ({ library: { tabs, category, sort, select } }: { library: PromptLibrary }) => (
+  ({ library: { tabs, category, sortKey, select } }: { library: PromptLibrary }) => (
     <View style={styles.bar}>
       <ScrollView
         horizontal
@@ -49,7 +49,7 @@ const TabsBar = observer(
             key={key}
             label={label}
             active={key === category}
-            onPress={() => select(key, sort)}
+            onPress={() => select(key, sortKey)}
           />
         ))}
       </ScrollView>
@@ -59,7 +59,7 @@ const TabsBar = observer(
             key={key}
             compact
             label={label}
-            active={key === sort}
+            active={key === sortKey}
             onPress={() => select(category, key)}
           />
         ))}
@@ -80,7 +80,7 @@ export const HomePromptContent = observer(({ kind }: { kind: PromptKind }) => {
     <>
       <TabsBar library={library} />
       <PromptMasonry
-        key={`${library.category}-${library.sort}`}
+        key={`${library.category}-${library.sortKey}`}
         library={library}
         onSelect={open}
       />

@@ -8,6 +8,7 @@ import {
   Text,
   useSafeAreaInsetsStyle,
 } from '@/components';
+import { clamp } from '@/services/clamp';
 import { copy } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
 import {
@@ -44,27 +45,32 @@ const DetailTags = ({ tags }: { tags: string[] }) => (
   <Pills isTinted texts={tags.map((tag) => `#${tag}`)} />
 );
 
+const DetailMeta = ({ item: { category, source_author, view_num } }: { item: ImagePromptItem }) => (
+  <Pills
+    texts={[
+      imagePromptCategoryLabels[category] ?? category,
+      source_author,
+      !!view_num && `${view_num} 浏览`,
+    ]}
+  />
+);
+
+const DetailPromptBlock = ({ title, text }: { title: string; text: string }) => (
+  <View style={styles.block}>
+    <Text text={title} size="14" weight="600" />
+    <Text text={text} size="14" selectable style={styles.prompt} />
+  </View>
+);
+
 function ImagePromptDetailContent({ item }: { item: ImagePromptItem }) {
-  const height = Math.max(180, Math.min(360, useWindowDimensions().height * 0.4));
-  const { category, source_author, view_num } = item;
+  const height = clamp(useWindowDimensions().height * 0.4, 180, 360);
   return (
     <>
       <PromptPicture item={item} height={height} resizeMode="contain" />
       <Text text={item.title} size="20" weight="700" />
-      <Pills
-        texts={[
-          imagePromptCategoryLabels[category] ?? category,
-          source_author,
-          !!view_num && `${view_num} 浏览`,
-        ]}
-      />
+      <DetailMeta item={item} />
       <DetailTags tags={item.tags} />
-      {!!item.prompt && (
-        <View style={styles.block}>
-          <Text text="提示词" size="14" weight="600" />
-          <Text text={item.prompt} size="14" selectable style={styles.prompt} />
-        </View>
-      )}
+      {!!item.prompt && <DetailPromptBlock title="提示词" text={item.prompt} />}
     </>
   );
 }

@@ -15,7 +15,7 @@ export type PromptKind = 'image' | 'text';
 /** One tab of prompt templates. */
 export class PromptLibrary {
   category = 'all';
-  sort: PromptSort = 'hot';
+  sortKey: PromptSort = 'hot';
   /** The first page could not be loaded. */
   hasFailed = false;
   private availableTextCategories: string[] = [];
@@ -45,9 +45,9 @@ export class PromptLibrary {
   }
 
   select(category: string, sort: PromptSort): void {
-    if (category === this.category && sort === this.sort) return;
+    if (category === this.category && sort === this.sortKey) return;
     this.category = category;
-    this.sort = sort;
+    this.sortKey = sort;
     this.list.reset();
     void this.list.load();
   }
@@ -57,7 +57,7 @@ export class PromptLibrary {
   }
 
   private async fetchPage(next: PromptListCursor | undefined) {
-    const { category, sort } = this;
+    const { category, sortKey: sort } = this;
     this.hasFailed = false;
     this.isAskingForMore = !!next;
     const query = { category, sort, cursor: next ?? { page_index: 1 } };
@@ -66,7 +66,7 @@ export class PromptLibrary {
       this.kind === 'image'
         ? await fetchImagePromptList({ ...query, ...byModel })
         : await fetchTextPromptList(query);
-    const isCurrent = category === this.category && sort === this.sort;
+    const isCurrent = category === this.category && sort === this.sortKey;
     if (this.kind === 'text' && isCurrent) this.setAvailableTextCategories(available_categories);
     return { items, next: cursor.is_more ? cursor : undefined };
   }

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AppRefreshControl, keyed, Text } from '@/components';
-import { colors, spacing } from '@/theme';
+import { AppRefreshControl, keyed, ListEmpty, LoadFailed } from '@/components';
+import { colors } from '@/theme';
 import type { PromptItem } from './api';
 import { GAP, placeCards } from './masonry';
 import { PromptCard, PromptPlaceholders } from './PromptCard';
@@ -12,16 +12,12 @@ import type { PromptLibrary } from './PromptLibrary';
 const STEP = 100;
 const END_THRESHOLD = 0.4;
 
-const Empty = ({ hasFailed }: { hasFailed: boolean }) => (
-  <View style={styles.empty}>
-    <Text text={hasFailed ? '加载失败，请稍后重试' : '暂无提示词模板'} size="15" weight="500" />
-    <Text
-      text={hasFailed ? '请检查网络或稍后再试' : '请稍后再试或联系管理员'}
-      size="13"
-      style={styles.hint}
-    />
-  </View>
-);
+const Empty = ({ hasFailed, onRetry }: { hasFailed: boolean; onRetry(): void }) =>
+  hasFailed ? (
+    <LoadFailed text={'加载失败，请稍后重试\n请检查网络或稍后再试'} onRetry={onRetry} />
+  ) : (
+    <ListEmpty text={'暂无提示词模板\n请稍后再试或联系管理员'} />
+  );
 
 interface Props {
   library: PromptLibrary;
@@ -56,7 +52,7 @@ export const PromptMasonry = observer(({ library, onSelect }: Props) => {
         setOffset(Math.round(nativeEvent.contentOffset.y / STEP) * STEP)
       }
     >
-      {isEmpty && <Empty hasFailed={hasFailed} />}
+      {isEmpty && <Empty hasFailed={hasFailed} onRetry={list.load} />}
       {!isEmpty && !cards.length && <PromptPlaceholders cardWidth={cardWidth} />}
       <View style={{ height }}>
         {keyed(cards, (card) => card.item.id).map(
@@ -75,8 +71,6 @@ export const PromptMasonry = observer(({ library, onSelect }: Props) => {
 });
 
 const styles = StyleSheet.create({
-  empty: { minHeight: 320, alignItems: 'center', justifyContent: 'center', gap: spacing.$8 },
-  hint: { color: colors.textDim },
   spinner: { height: 48 },
   end: { height: 20 },
 });

@@ -1,4 +1,5 @@
 // Every card's height follows from its data, so the columns stand still while pictures arrive.
+import { clamp } from '@/services/clamp';
 import {
   type ImagePromptItem,
   isImagePrompt,
@@ -28,7 +29,7 @@ const CATEGORY_RATIOS = new Map(
 
 function ratioOf({ preview_images, category }: ImagePromptItem): number {
   const { width, height } = preview_images.find((image) => image.width && image.height) ?? {};
-  if (width && height) return Math.min(1.45, Math.max(0.72, height / width));
+  if (width && height) return clamp(height / width, 0.72, 1.45);
   return CATEGORY_RATIOS.get(category) ?? 1.05;
 }
 

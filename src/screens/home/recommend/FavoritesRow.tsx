@@ -8,8 +8,11 @@ import { $styles, spacing } from '@/theme';
 import { ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
 import { $zoneCard, NoFavoritesHint } from '../cards/ZoneCard';
 import { HomeRecommendController } from '../model/HomeRecommendController';
+import type { HomeToolItem } from '../model/types';
 
 const TILES_PER_PAGE = 8;
+/** Badges and long titles stick out of the grid by so much, and a page clips what it holds. */
+const OVERHANG = 4;
 
 const hosted = (name: string) => ({ uri: `${AppConfig.ImageCdnUrl}/tamble/imgs/tool/${name}` });
 const openEditor = () => navigate('HomeAllTools', { editFavorites: true });
@@ -18,6 +21,20 @@ function manage() {
   UmengHelper.onEvent(UmengEventId.EventClickHomeFavorite, { entry_from: 'home_recommend' });
   openEditor();
 }
+
+const HorizontalToolGrid = (props: { data: HomeToolItem[]; contentWidth: number }) => (
+  <SwipePages width={props.contentWidth + 2 * OVERHANG} style={styles.pages}>
+    {chunk(props.data, TILES_PER_PAGE).map((page) => (
+      <View key={page[0]?.item_id} style={styles.page}>
+        <ToolGrid>
+          {page.map((tool) => (
+            <ToolZoneItem key={tool.item_id} tool={tool} iconSize={40} actions={tool.actions} />
+          ))}
+        </ToolGrid>
+      </View>
+    ))}
+  </SwipePages>
+);
 
 export const HomeRecommendFavoritesRow = observer(() => {
   const { displayedFavoriteToolItems: tools, hasEditedFavorites } =
@@ -40,17 +57,7 @@ export const HomeRecommendFavoritesRow = observer(() => {
         )}
       </View>
       {hasEditedFavorites && !tools.length && <NoFavoritesHint onPress={openEditor} />}
-      <SwipePages width={width} style={styles.pages}>
-        {chunk(tools, TILES_PER_PAGE).map((page) => (
-          <View key={page[0]?.item_id} style={styles.page}>
-            <ToolGrid>
-              {page.map((tool) => (
-                <ToolZoneItem key={tool.item_id} tool={tool} iconSize={40} actions={tool.actions} />
-              ))}
-            </ToolGrid>
-          </View>
-        ))}
-      </SwipePages>
+      <HorizontalToolGrid data={tools} contentWidth={width} />
     </View>
   );
 });
@@ -58,7 +65,6 @@ export const HomeRecommendFavoritesRow = observer(() => {
 const styles = StyleSheet.create({
   card: { gap: spacing.$12 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6, height: 22 },
-  pages: { gap: spacing.$12 },
-  // The badges stick out above their icons, and a page clips what it holds.
-  page: { paddingTop: spacing.$4, overflow: 'hidden' },
+  pages: { gap: spacing.$12, marginHorizontal: -OVERHANG },
+  page: { paddingTop: OVERHANG, paddingHorizontal: OVERHANG, overflow: 'hidden' },
 });

@@ -47,20 +47,22 @@ const RecommendToolsGrid = ({ data }: { data: LinkedPicture[] }) => (
 );
 
 function rowsOf(config: HomeRecommendConfig) {
-  const { recommend_tools: tiles, banner_list: banners, hot_picks: picks } = config;
+  const { recommend_tools: tiles, banner_list: banners, hot_picks: hotPicks } = config;
   return [
     config.top_card && <HomeRecommendTopRow key="top" config={config} />,
     !!tiles?.length && <RecommendToolsGrid key="recommendTools" data={tiles} />,
     <HomeRecommendFavoritesRow key="favorites" />,
     !!banners?.length && <BannerGrid key="banner" data={banners} />,
-    !!picks?.length && <CaseSection key="case" data={picks} />,
+    !!hotPicks?.length && <CaseSection key="case" data={hotPicks} />,
     ...keyed(config.tool_zone_list, (zone) => zone.zone_type).map(([key, zone]) => (
       <ToolCard key={`toolZone-${key}`} data={zone} />
     )),
   ].filter((row) => !!row);
 }
 
-const Row = memo(({ item }: { item: React.JSX.Element }) => <View style={styles.row}>{item}</View>);
+const HomeRecommendRowRenderer = memo(({ item }: { item: React.JSX.Element }) => (
+  <View style={styles.row}>{item}</View>
+));
 
 export const HomeRecommendContent = observer(() => {
   const { config, loading, refreshing, fetchData, refresh } = HomeRecommendController.shared();
@@ -71,7 +73,7 @@ export const HomeRecommendContent = observer(() => {
     <RowList
       items={rows}
       keyOf={(row) => String(row.key)}
-      Row={Row}
+      Row={HomeRecommendRowRenderer}
       // The first screenful is drawn at once. The zones follow one a frame and then stay, so scrolling builds none.
       initialNumToRender={4}
       maxToRenderPerBatch={1}

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { confirmRemoval } from '@/components';
 import { CachedConfig } from '@/services/CachedConfig';
 import { latest } from '@/services/latest';
-import { reportFailure } from '@/services/request';
+import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, removeStorage, setStorage } from '@/services/storage';
 import {
@@ -26,6 +26,8 @@ export class HomeSearchController {
   showResult = false;
   /** The answers for the current keyword. */
   result: HomeSearchResults = {};
+  /** The tabs whose search for the current keyword has failed. */
+  failedTabs: Partial<Record<SearchTab, boolean>> = {};
   historyList: string[] = [];
   /** Of the current keyword. */
   private openSearches = 0;
@@ -57,7 +59,11 @@ export class HomeSearchController {
 
   setup(): void {
     this.historyList = getStorage('home-search-history') ?? [];
-    void this.cached.load();
+    void this.fetchConfig();
+  }
+
+  fetchConfig(): Promise<void> {
+    return this.cached.load();
   }
 
   unload(): void {
@@ -72,6 +78,7 @@ export class HomeSearchController {
     this.keywords.drop();
     this.openSearches = 0;
     this.result = {};
+    this.failedTabs = {};
     if (!keyword.trim()) this.showResult = false;
   }
 
@@ -81,7 +88,7 @@ export class HomeSearchController {
 
   setResultActiveTab(tab: SearchTab): void {
     this.resultActiveTab = tab;
-    if (!this.result[tab]) this.didSearchButtonPress().catch(reportFailure);
+    if (!this.result[tab]) quietly(this.didSearchButtonPress());
   }
 
   async didSearchButtonPress(): Promise<void> {
@@ -91,10 +98,14 @@ export class HomeSearchController {
     this.addHistory(keyword);
     this.showResult = true;
     this.openSearches++;
+    this.failedTabs[tab] = false;
     const isCurrent = this.keywords.current();
     try {
       const answer = await fetchHomeSearchResult({ search_key: keyword, search_type: tab });
       if (isCurrent()) this.setResults({ [tab]: answer ?? {} });
+    } catch (error) {
+      if (isCurrent()) this.setFailed(tab);
+      throw error;
     } finally {
       if (isCurrent()) runInAction(() => this.openSearches--);
     }
@@ -102,7 +113,7 @@ export class HomeSearchController {
 
   didHistoryTagPress(text: string): void {
     this.setKeyword(text);
-    this.didSearchButtonPress().catch(reportFailure);
+    quietly(this.didSearchButtonPress());
   }
 
   clearHistory(): void {
@@ -111,6 +122,10 @@ export class HomeSearchController {
 
   private setResults(answers: HomeSearchResults): void {
     this.result = { ...this.result, ...answers };
+  }
+
+  private setFailed(tab: SearchTab): void {
+    this.failedTabs[tab] = true;
   }
 
   private addHistory(text: string): void {

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { BackButton, Header, ImageButton, Screen, SearchField } from '@/components';
-import { reportFailure } from '@/services/request';
+import { quietly } from '@/services/quietly';
 import { $styles } from '@/theme';
 import { IMG_HONE_SEARCH_BUTTON } from '@/theme/pictures';
 import { HomeSearchController } from './HomeSearchController';
@@ -11,7 +11,7 @@ import { Suggestions } from './Suggestions';
 
 const KeywordField = observer(() => {
   const { keyword, setKeyword, didSearchButtonPress } = HomeSearchController.shared();
-  const search = () => didSearchButtonPress().catch(reportFailure);
+  const search = () => quietly(didSearchButtonPress());
   return (
     <SearchField
       value={keyword}

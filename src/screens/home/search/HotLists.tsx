@@ -70,10 +70,11 @@ function showMaterials() {
 
 export const HotLists = observer(() => {
   const { config, activeTab, setActiveTab } = HomeSearchController.shared();
+  const { hot_tools: hotTools, hot_zhubo: hotAnchor, hot_source: hotSource } = config ?? {};
   const lists = {
     tools: (
       <HotList
-        block={config?.hot_tools}
+        block={hotTools}
         Row={TabsContentHotToolsItem}
         moreText="查看全部工具"
         onMore={() => navigate('HomeAllTools')}
@@ -81,7 +82,7 @@ export const HotLists = observer(() => {
     ),
     peiyin: (
       <HotList
-        block={config?.hot_zhubo}
+        block={hotAnchor}
         Row={TabsContentHotAnchorItem}
         moreText="查看全部主播"
         onMore={() => navigate('DubbingAnchor', {})}
@@ -89,7 +90,7 @@ export const HotLists = observer(() => {
     ),
     source: (
       <HotList
-        block={config?.hot_source}
+        block={hotSource}
         Row={TabsContentHotSourceItem}
         moreText="查看更多素材"
         onMore={showMaterials}

@@ -1,20 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
-import {
-  ActivityIndicator,
-  Image,
-  ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
-import { Grid, Icon, Text } from '@/components';
+import { Image, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Grid, Icon, LoadFailed, Spinner, Text } from '@/components';
+import { quietly } from '@/services/quietly';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { type IconKey, IMG_COMMON_EMPTY } from '@/theme/pictures';
 import type { HomeSearchResult } from './api';
 import { HomeSearchController } from './HomeSearchController';
 import { ResultTabsContentHotSourceItem, ToolCardItem } from './resultCards';
-import { VoiceCard } from './VoiceCard';
+import { ResultTabsContentHotAnchorItem } from './voiceResult';
 
 const TABS = [
   ['tools', '工具'],
@@ -91,7 +85,8 @@ function Answer<Entry>({ answer, Card, columns, icon, heading }: AnswerProps<Ent
 }
 
 export const SearchResults = observer(() => {
-  const { result, resultActiveTab, searching } = HomeSearchController.shared();
+  const { result, resultActiveTab, searching, failedTabs, didSearchButtonPress } =
+    HomeSearchController.shared();
   const answers = {
     tools: (
       <Answer
@@ -105,7 +100,7 @@ export const SearchResults = observer(() => {
     peiyin: (
       <Answer
         answer={result.peiyin}
-        Card={VoiceCard}
+        Card={ResultTabsContentHotAnchorItem}
         columns={1}
         icon="microphone_4"
         heading="热门主播推荐"
@@ -121,15 +116,16 @@ export const SearchResults = observer(() => {
       />
     ),
   };
+  const content = failedTabs[resultActiveTab] ? (
+    <LoadFailed onRetry={() => quietly(didSearchButtonPress())} />
+  ) : (
+    answers[resultActiveTab]
+  );
   return (
     <>
       <ResultTabs />
       <View key={resultActiveTab} style={$styles.flex1}>
-        {searching ? (
-          <ActivityIndicator color={colors.tint} style={$styles.flex1} />
-        ) : (
-          answers[resultActiveTab]
-        )}
+        {searching ? <Spinner /> : content}
       </View>
     </>
   );

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { ActionLink, Button, keyed, RemoteImage, Text } from '@/components';
-import { $styles, colors, spacing } from '@/theme';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActionLink, Button, keyed, LoadFailed, RemoteImage, Spinner, Text } from '@/components';
+import { colors, spacing } from '@/theme';
 import { HomeSearchController } from './HomeSearchController';
 import { HotLists } from './HotLists';
 
@@ -33,13 +33,13 @@ const History = observer(() => {
 });
 
 const Recommend = observer(() => {
-  const chips = HomeSearchController.shared().config?.search_recommend?.source_list;
-  if (!chips?.length) return null;
+  const recommendList = HomeSearchController.shared().config?.search_recommend?.source_list;
+  if (!recommendList?.length) return null;
   return (
     <View style={styles.block}>
       <Text text="搜索推荐" size="15" weight="600" />
       <View style={styles.chips}>
-        {keyed(chips, (chip) => chip.title).map(([key, { icon, title, actions }]) => (
+        {keyed(recommendList, (chip) => chip.title).map(([key, { icon, title, actions }]) => (
           <ActionLink key={key} actions={actions} style={styles.chip}>
             <RemoteImage uri={icon} style={styles.icon} />
             <Text text={title} size="13" numberOfLines={1} />
@@ -51,10 +51,10 @@ const Recommend = observer(() => {
 });
 
 /** What the screen shows before a search. */
-export const Suggestions = observer(() =>
-  HomeSearchController.shared().loading ? (
-    <ActivityIndicator color={colors.tint} style={$styles.flex1} />
-  ) : (
+export const Suggestions = observer(() => {
+  const { config, loading, fetchConfig } = HomeSearchController.shared();
+  if (loading) return <Spinner />;
+  return (
     <ScrollView
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -62,10 +62,10 @@ export const Suggestions = observer(() =>
     >
       <History />
       <Recommend />
-      <HotLists />
+      {config ? <HotLists /> : <LoadFailed onRetry={fetchConfig} />}
     </ScrollView>
-  ),
-);
+  );
+});
 
 const styles = StyleSheet.create({
   page: { gap: spacing.$20, paddingHorizontal: spacing.page, paddingVertical: spacing.$16 },

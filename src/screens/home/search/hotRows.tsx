@@ -4,7 +4,7 @@ import { type AnchorListItem, dubWithVoice } from '@/screens/dubbing';
 import { $styles, colors, radius, spacing } from '@/theme';
 import type { HomeToolItem } from '../model/types';
 import type { HotMaterial, Ranked } from './api';
-import { VoiceTags } from './VoiceCard';
+import { VoiceTags } from './voiceResult';
 
 const MEDALS = ['rank_1', 'rank_2', 'rank_3'] as const;
 
@@ -74,6 +74,7 @@ const line = { flexDirection: 'row', alignItems: 'center' } as const;
 const styles = StyleSheet.create({
   row: { ...line, gap: spacing.$8, height: 48 },
   number: {
+    flexShrink: 0,
     width: 22,
     lineHeight: 22,
     margin: 2,

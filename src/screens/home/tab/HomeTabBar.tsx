@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Icon, ImageButton, Text, Ticker } from '@/components';
+import { clamp } from '@/services/clamp';
 import { hapticSelection } from '@/services/haptics';
 import { navigate } from '@/services/navigation';
 import { colors, spacing } from '@/theme';
@@ -35,7 +36,7 @@ function centredOffset(widths: number[], active: number, visibleWidth: number): 
   const span = (count: number) =>
     widths.slice(0, count).reduce((sum, width) => sum + width + GAP, 0);
   const centred = span(active) + (widths[active]! - visibleWidth) / 2;
-  return Math.max(0, Math.min(centred, span(widths.length) - visibleWidth));
+  return clamp(centred, 0, span(widths.length) - visibleWidth);
 }
 
 const SearchEntry = observer(() => {

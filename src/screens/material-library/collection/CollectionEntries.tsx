@@ -57,7 +57,7 @@ const entries = { text: ContentItemText, media: ContentItemMedia, vip: ContentIt
 
 export function CollectionEntries(props: {
   type: CollectionLayout;
-  items: MaterialCollectionItem[];
+  items: readonly MaterialCollectionItem[];
 }) {
   const Entry = entries[props.type];
   return (

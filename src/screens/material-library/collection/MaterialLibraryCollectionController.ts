@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
-import type { PageCursor } from '@/services/PagedList';
+import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { fetchMaterialLibraryCollection } from '../model/api';
@@ -23,24 +22,34 @@ export class MaterialLibraryCollectionController {
 
   params: MaterialMediaParam | undefined = undefined;
   type: CollectionLayout = 'text';
-  sourceList: MaterialCollectionItem[] = [];
-  cursor: PageCursor | null = null;
   tagList: string[] = [];
-  loading = true;
+  readonly list = new PagedList<MaterialCollectionItem>({
+    fetchPage: (cursor) => this.fetchPage(cursor),
+    // With nothing to show, the page itself tells of the failure.
+    onError: (error) => this.sourceList.length && reportFailure(error),
+  });
+  /** An answer without a cursor does not say that the list has ended: its first page is offered again. */
+  private hasCursor = false;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
-  private readonly requests = latest();
 
   constructor() {
-    makeAutoObservable<this, 'timer' | 'requests'>(
+    makeAutoObservable<this, 'timer'>(
       this,
-      { sourceList: observableRef, cursor: observableRef, timer: false, requests: false },
+      { params: observableRef, list: false, timer: false },
       { autoBind: true },
     );
   }
 
-  /** Without a cursor the first page is offered, also as the retry. */
+  get sourceList(): readonly MaterialCollectionItem[] {
+    return this.list.items;
+  }
+
+  get loading(): boolean {
+    return !this.params || this.list.isLoading || this.list.isLoadingMore;
+  }
+
   get hasMore(): boolean {
-    return !this.cursor || !!this.cursor.is_more;
+    return !this.hasCursor || this.list.hasMore;
   }
 
   setup(params: MaterialMediaParam, type: CollectionLayout): void {
@@ -50,30 +59,14 @@ export class MaterialLibraryCollectionController {
 
   unload(): void {
     clearTimeout(this.timer);
-    this.requests.drop();
+    this.list.reset();
     this.params = undefined;
-    this.sourceList = [];
-    this.cursor = null;
     this.tagList = [];
-    this.loading = true;
+    this.hasCursor = false;
   }
 
-  async getCollection(): Promise<void> {
-    const { params, cursor } = this;
-    if (!params) return;
-    const isLatest = this.requests.begin();
-    this.loading = true;
-    try {
-      const page = await fetchMaterialLibraryCollection({ cid: params.cid, cursor });
-      if (!isLatest()) return;
-      runInAction(() => {
-        this.sourceList = [...(cursor ? this.sourceList : []), ...(page?.list ?? [])];
-        this.cursor = page?.cursor ?? null;
-        this.tagList = page?.tag_list ?? [];
-      });
-    } finally {
-      if (isLatest()) this.endLoading();
-    }
+  getCollection(): Promise<void> {
+    return this.hasCursor ? this.list.loadMore() : this.list.load();
   }
 
   shareCollection(): void {
@@ -83,11 +76,19 @@ export class MaterialLibraryCollectionController {
   }
 
   private start(params: MaterialMediaParam): void {
-    this.params = params;
-    this.getCollection().catch(reportFailure);
+    // A copy, so that each opening knows its own answers.
+    this.params = { ...params };
+    void this.getCollection();
   }
 
-  private endLoading(): void {
-    this.loading = false;
+  private async fetchPage(cursor: PageCursor | null = null) {
+    const { params } = this;
+    const page = await fetchMaterialLibraryCollection({ cid: params?.cid, cursor });
+    runInAction(() => {
+      if (params !== this.params) return;
+      this.tagList = page?.tag_list ?? [];
+      this.hasCursor = !!page?.cursor;
+    });
+    return cursorPage(page?.list, page?.cursor);
   }
 }

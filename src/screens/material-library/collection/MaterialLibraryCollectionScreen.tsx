@@ -6,13 +6,13 @@ import {
   AutoImage,
   Divider,
   keyed,
+  LoadFailed,
   LoadMore,
   Screen,
   stripImageUriHashFragment,
   Text,
 } from '@/components';
 import { BlurView } from '@/platform/views';
-import { reportFailure } from '@/services/request';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_MATERIAL_LIBRARY_DEFAULT_BG } from '@/theme/pictures';
@@ -89,11 +89,15 @@ export const MaterialLibraryCollectionScreen = observer(
           contentContainerStyle={styles.entries}
         >
           <CollectionEntries type={type} items={collection.sourceList} />
-          <LoadMore
-            loading={collection.loading}
-            hasMore={collection.hasMore}
-            onLoadMore={() => collection.getCollection().catch(reportFailure)}
-          />
+          {collection.list.hasFailed && !collection.sourceList.length ? (
+            <LoadFailed onRetry={collection.getCollection} />
+          ) : (
+            <LoadMore
+              loading={collection.loading}
+              hasMore={collection.hasMore}
+              onLoadMore={collection.getCollection}
+            />
+          )}
         </ScrollView>
       </Screen>
     );

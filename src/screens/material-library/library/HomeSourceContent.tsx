@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AppRefreshControl } from '@/components';
+import { AppRefreshControl, ListEmpty, LoadFailed } from '@/components';
 import { reportFailure } from '@/services/request';
 import { MaterialLibraryController } from './MaterialLibraryController';
 import { MaterialSourceSkeleton } from './MaterialSourceSkeleton';
@@ -11,19 +11,21 @@ import { TitleStrip } from './TitleStrip';
 
 /** The library as a page of Home. */
 export const HomeSourceContent = observer(() => {
-  const { config, tabConfig, activeTabId, loading, refreshing, refresh, setup } =
+  const { config, tabConfig, activeTabId, loading, hasFailed, refreshing, refresh, setup } =
     MaterialLibraryController.shared();
-  useEffect(setup, []);
+  useLayoutEffect(() => void setup(), []);
   const page = {
     showsVerticalScrollIndicator: false,
     refreshControl: (
       <AppRefreshControl refreshing={refreshing} onRefresh={() => refresh().catch(reportFailure)} />
     ),
   };
+  const pending = (variant: 'full' | 'content') =>
+    hasFailed ? <LoadFailed onRetry={setup} /> : <MaterialSourceSkeleton variant={variant} />;
   if (!config) {
     return (
-      <ScrollView {...page} style={styles.waiting}>
-        <MaterialSourceSkeleton variant="full" />
+      <ScrollView {...page} style={!hasFailed && styles.waiting}>
+        {pending('full')}
       </ScrollView>
     );
   }
@@ -33,11 +35,9 @@ export const HomeSourceContent = observer(() => {
       <View style={styles.band}>
         <TabPills />
       </View>
-      {loading || !tabConfig ? (
-        <MaterialSourceSkeleton variant="content" />
-      ) : (
-        <TabContent key={activeTabId} data={tabConfig} />
-      )}
+      {tabConfig && !loading && <TabContent key={activeTabId} data={tabConfig} />}
+      {(!tabConfig || loading) &&
+        (activeTabId ? pending('content') : <ListEmpty text="暂无素材" />)}
     </ScrollView>
   );
 });

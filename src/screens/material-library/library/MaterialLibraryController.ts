@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { quietly } from '@/services/quietly';
-import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { fetchMaterialLibraryConfig, fetchMaterialLibraryTabConfig } from '../model/api';
 import type { MaterialLibraryConfig, MaterialTabConfig } from '../model/types';
@@ -19,30 +18,39 @@ export class MaterialLibraryController {
   private isSettingUp = false;
 
   constructor() {
-    makeAutoObservable<this, 'tabConfigCache' | 'isSettingUp'>(
+    makeAutoObservable<this, 'tabConfigCache'>(
       this,
       {
-        ...{ config: observableRef, headerConfig: observableRef, tabConfig: observableRef },
-        ...{ tabConfigCache: false, isSettingUp: false },
+        config: observableRef,
+        headerConfig: observableRef,
+        tabConfig: observableRef,
+        tabConfigCache: false,
       },
       { autoBind: true },
     );
   }
 
-  /** Whenever a view appears: a first request that failed is made again. */
-  setup(): void {
-    if (this.config || this.isSettingUp || this.refreshing) return;
+  /** There is nothing to show, and nothing under way. */
+  get hasFailed(): boolean {
+    if (this.isSettingUp || this.loading || this.refreshing) return false;
+    return !this.config || (!!this.activeTabId && !this.tabConfig);
+  }
+
+  /** Whenever a view appears, and as its retry: asks for what a failed request has left missing. */
+  async setup(): Promise<void> {
+    if (!this.hasFailed) return;
     this.isSettingUp = true;
-    const load = this.getConfig().finally(() => {
+    if (!this.config) await this.getConfig().catch(() => {});
+    runInAction(() => {
       this.isSettingUp = false;
+      quietly(this.getTabConfig());
     });
-    quietly(load.then(() => this.getTabConfig()));
   }
 
   setActiveTabId(id: string): void {
     if (id === this.activeTabId) return;
     this.select(id);
-    this.getTabConfig().catch(reportFailure);
+    quietly(this.getTabConfig());
   }
 
   async refresh(): Promise<void> {
@@ -76,10 +84,14 @@ export class MaterialLibraryController {
     this.loading = false;
   }
 
+  private setLoading(isLoading: boolean): void {
+    this.loading = isLoading;
+  }
+
   private async getTabConfig({ force = false } = {}): Promise<void> {
     const id = this.activeTabId;
     if (!id || (!force && this.tabConfigCache.has(id))) return;
-    this.loading = true;
+    this.setLoading(true);
     try {
       const content = (await fetchMaterialLibraryTabConfig(id)) ?? {};
       if (id === this.activeTabId) this.tabConfigCache.set(id, content);

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
-import { ActivityIndicator, Image, ScrollView, StyleSheet } from 'react-native';
-import { Screen, SearchField } from '@/components';
-import { $styles, colors, spacing } from '@/theme';
+import { useLayoutEffect } from 'react';
+import { Image, ScrollView, StyleSheet } from 'react-native';
+import { ListEmpty, LoadFailed, Screen, SearchField, Spinner } from '@/components';
+import { spacing } from '@/theme';
 import { IMG_HONE_SEARCH_BUTTON } from '@/theme/pictures';
 import { MaterialLibraryController } from './MaterialLibraryController';
 import { TabContent } from './TabContent';
@@ -21,24 +21,30 @@ const SearchBar = () => (
   />
 );
 
-export const MaterialLibraryScreen = observer(() => {
-  const { tabConfig, activeTabId, loading, setup } = MaterialLibraryController.shared();
-  useEffect(setup, []);
+const Content = observer(() => {
+  const { config, tabConfig, activeTabId, loading, hasFailed, setup } =
+    MaterialLibraryController.shared();
+  if (hasFailed) return <LoadFailed onRetry={setup} />;
+  if (config && !activeTabId) return <ListEmpty text="暂无素材" />;
+  if (loading || !tabConfig) return <Spinner />;
+  return (
+    <ScrollView key={activeTabId} showsVerticalScrollIndicator={false}>
+      <TabContent data={tabConfig} />
+    </ScrollView>
+  );
+});
+
+export function MaterialLibraryScreen() {
+  useLayoutEffect(() => void MaterialLibraryController.shared().setup(), []);
   return (
     <Screen safeAreaEdges={['top', 'bottom']}>
       <TitleStrip />
       <SearchBar />
       <TabPills />
-      {loading ? (
-        <ActivityIndicator color={colors.tint} style={$styles.flex1} />
-      ) : (
-        <ScrollView key={activeTabId} showsVerticalScrollIndicator={false}>
-          {tabConfig && <TabContent data={tabConfig} />}
-        </ScrollView>
-      )}
+      <Content />
     </Screen>
   );
-});
+}
 
 const styles = StyleSheet.create({
   search: { margin: spacing.page, marginBottom: spacing.$4 },

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Grid, PageIndicator, Skeleton } from '@/components';
+import { Grid, PageIndicator, Skeleton, useContentScale } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { useMaterialTopScale } from './topScale';
 
 export function MaterialSourceSkeleton({ variant }: { variant: 'full' | 'content' }) {
-  const { s } = useMaterialTopScale();
+  const { s } = useContentScale();
   const blocks = (count: number, height: number, width?: number) =>
     Array.from({ length: count }, (_, at) => (
       <Skeleton

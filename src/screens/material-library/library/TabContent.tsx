@@ -50,13 +50,16 @@ function Section({ data }: { data: MaterialSection }) {
   );
 }
 
+const RecommendContent = ({ sections }: { sections?: MaterialSection[] }) =>
+  keyed(sections, (section) => section.title).map(([key, section]) => (
+    <Section key={key} data={section} />
+  ));
+
 /** The top area and the sections of one tab. */
 export const TabContent = ({ data }: { data: MaterialTabConfig }) => (
   <View style={styles.content}>
     <TopContent data={data.top_info} />
-    {keyed(data.recommend_list, (section) => section.title).map(([key, section]) => (
-      <Section key={key} data={section} />
-    ))}
+    <RecommendContent sections={data.recommend_list} />
   </View>
 );
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { keyed, Text } from '@/components';
+import { keyed, Text, useContentScale } from '@/components';
 import { Gradient } from '@/platform/views';
 import { colors, spacing } from '@/theme';
 import {
@@ -9,13 +9,12 @@ import {
   IMG_MATERIAL_LIBRARY_TITLE_TODAY,
 } from '@/theme/pictures';
 import { MaterialLibraryController } from './MaterialLibraryController';
-import { useMaterialTopScale } from './topScale';
 
 const FALLBACK_COUNT = 598;
 const BAND = ['#C9DFFF', '#E3ECFF', '#BBD6FF'];
 
 export const TitleStrip = observer(() => {
-  const { s } = useMaterialTopScale();
+  const { s } = useContentScale();
   const { headerConfig } = MaterialLibraryController.shared();
   const digits = [...String(headerConfig?.today_update_count ?? FALLBACK_COUNT)];
   const place = (left: number, top: number, width: number, height: number) =>

@@ -1,13 +1,21 @@
 import { StyleSheet, View } from 'react-native';
-import { ActionLink, chunk, Grid, keyed, RemoteImage, SwipePages, Text } from '@/components';
+import {
+  ActionLink,
+  chunk,
+  Grid,
+  keyed,
+  RemoteImage,
+  SwipePages,
+  Text,
+  useContentScale,
+} from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import type { MaterialLink, MaterialTabConfig } from '../model/types';
-import { useMaterialTopScale } from './topScale';
 
 const pictureOf = (link: MaterialLink) => link.image_url;
 
 function TopContentBanner({ banners }: { banners: MaterialLink[] }) {
-  const { s } = useMaterialTopScale();
+  const { s } = useContentScale();
   return (
     <View style={{ gap: 8 * s }}>
       {chunk(keyed(banners, pictureOf), 2).map((row) => (
@@ -24,7 +32,7 @@ function TopContentBanner({ banners }: { banners: MaterialLink[] }) {
 }
 
 function TopContentIcons({ icons }: { icons: MaterialLink[] }) {
-  const { width, s } = useMaterialTopScale();
+  const { width, s } = useContentScale();
   const card = { gap: 12 * s, paddingVertical: 12 * s, borderRadius: 12 * s };
   const picture = { width: 40 * s, height: 40 * s, borderRadius: 10 * s };
   const label = { fontSize: 13 * s, lineHeight: 17 * s };

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Button, CloseButton, Header, Screen, Switch, Text } from '@/components';
+import { Button, CloseButton, Header, ListEmpty, Screen, Switch, Text } from '@/components';
 import { playableUri } from '@/media';
 import { ErrorLayer, LoadingLayer, usePlayback } from '@/media/player';
 import type { ScreenProps } from '@/services/routes';
@@ -103,8 +103,10 @@ export function MaterialLibraryPreviewScreen({
         LeftActionComponent={<CloseButton />}
         RightActionComponent={hasSwitch && <DuplicateControl />}
       />
-      {!!params?.uri && ['video', 'audio', 'image'].includes(params.type) && (
+      {params?.uri && ['video', 'audio', 'image'].includes(params.type) ? (
         <Preview {...params} />
+      ) : (
+        <ListEmpty text="该素材暂时无法预览" />
       )}
     </Screen>
   );

@@ -79,7 +79,8 @@ export function WordItemView(props: Props) {
 
 const styles = StyleSheet.create({
   content: { fontSize: 14, lineHeight: 21, color: colors.textDim },
-  besideMore: { marginRight: 30 },
+  // A word without text would pull its buttons up under the control.
+  besideMore: { minHeight: 21, marginRight: 30 },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   note: { color: colors.textHint },
   more: {

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { reportFailure } from '@/services/request';
+import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptId, PromptWord } from '../store/words';
 import type { ActionSheetAction } from './ActionSheetModal';
@@ -24,6 +25,12 @@ export class PromptFolderController {
       { key: 'favorite', text: favorite, action: this.favoriteWord },
       { key: 'delete', text: '删除', textColor: '#FF3C3C', action: this.deleteWord },
     ];
+  }
+
+  /** A server's action may open a folder before any list has been loaded. */
+  setup(): void {
+    const store = PromptStore.shared();
+    if (!store.wordListCursor && UserStore.shared().isLogin) void store.fetchList();
   }
 
   didWordMoreClicked(word: PromptWord): void {

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { Button, Header, Screen } from '@/components';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { $styles, radius, spacing } from '@/theme';
 import { EmptyNote } from '../cards/EmptyNote';
+import { Placeholder } from '../cards/Placeholder';
 import { WordItemView } from '../cards/WordItemView';
 import { PromptStore } from '../store/PromptStore';
 import { keyOfEntry } from '../store/words';
@@ -14,12 +15,14 @@ import { MoveToFolderModal } from './MoveToFolderModal';
 import { PromptFolderController } from './PromptFolderController';
 
 export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder'>) => {
-  const { folderId, folderName } = route.params;
+  const { folderId = '', folderName = '文件夹' } = route.params ?? {};
   const controller = useMemo(() => new PromptFolderController(folderId), [folderId]);
+  useEffect(controller.setup, [controller]);
   return (
     <Screen safeAreaEdges={['bottom']}>
       <Header
         title={folderName}
+        titleContainerStyle={styles.title}
         RightActionComponent={
           <Button
             type="primary"
@@ -43,7 +46,9 @@ export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder
           contentContainerStyle={styles.list}
         />
       ) : (
-        <EmptyNote emoji="📁" text="文件夹内还没有内容" hint={'点击 "+" 创建台词'} />
+        <Placeholder onRetry={PromptStore.shared().fetchList}>
+          <EmptyNote emoji="📁" text="文件夹内还没有内容" hint={'点击 "+" 创建台词'} />
+        </Placeholder>
       )}
       <ActionSheetModal
         isVisible={controller.sheet === 'actions'}
@@ -61,6 +66,7 @@ export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder
 });
 
 const styles = StyleSheet.create({
+  title: { paddingHorizontal: 76 },
   add: { width: 68, height: 30 },
   list: { padding: spacing.$16, paddingTop: spacing.$10 },
 });

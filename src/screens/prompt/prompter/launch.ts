@@ -26,7 +26,7 @@ export async function loadAllWords(): Promise<void> {
   if (UserStore.shared().isLogin) await PromptStore.shared().ensureAllWordsLoadedForFloatPrompt();
 }
 
-async function openFloat(word: PromptWord, loadsWords: boolean): Promise<void> {
+async function handlePromptFloat(word: PromptWord, loadsWords: boolean): Promise<void> {
   if (!(await mayFloat())) return;
   if (loadsWords) await loadAllWords();
   const { wordList } = PromptStore.shared();
@@ -37,7 +37,7 @@ export function launchPrompter(kind: PrompterKind, word: PromptWord, { loadsWord
   const open = {
     board: () => prompter?.openPromptBoard(toCaption(word)),
     shoot: () => prompter?.openPromptShoot(toCaption(word)),
-    float: () => openFloat(word, loadsWords),
+    float: () => handlePromptFloat(word, loadsWords),
   }[kind];
   open()?.catch((error) => reportFailure(error, '无法打开提词器'));
 }

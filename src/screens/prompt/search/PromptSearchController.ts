@@ -19,6 +19,11 @@ export class PromptSearchController {
     this.allLoaded = loadAllWords();
   }
 
+  retry(): Promise<void> {
+    this.setup();
+    return this.search();
+  }
+
   setKeyword(text: string): void {
     this.keyword = text;
   }

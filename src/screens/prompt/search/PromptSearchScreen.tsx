@@ -1,20 +1,26 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet } from 'react-native';
-import { Screen, SearchField } from '@/components';
+import { FlatList, StyleSheet } from 'react-native';
+import { Screen, SearchField, Spinner } from '@/components';
 import { goBack } from '@/services/navigation';
-import { $styles, colors, spacing } from '@/theme';
+import { $styles, spacing } from '@/theme';
 import { EmptyNote } from '../cards/EmptyNote';
 import { FolderItemView } from '../cards/FolderItemView';
+import { Placeholder } from '../cards/Placeholder';
 import { WordItemView } from '../cards/WordItemView';
 import { isWord, keyOfEntry } from '../store/words';
 import { PromptSearchController } from './PromptSearchController';
 
 const Results = observer(({ controller }: { controller: PromptSearchController }) => {
   const { keyword, searchResults, isSearching } = controller;
-  if (isSearching) return <ActivityIndicator color={colors.tint} style={$styles.flex1} />;
+  if (isSearching) return <Spinner />;
   if (!searchResults.length) {
-    return <EmptyNote emoji="🔍" text={keyword ? '暂无搜索结果' : '输入关键词开始搜索'} />;
+    if (!keyword) return <EmptyNote emoji="🔍" text="输入关键词开始搜索" />;
+    return (
+      <Placeholder onRetry={controller.retry}>
+        <EmptyNote emoji="🔍" text="暂无搜索结果" />
+      </Placeholder>
+    );
   }
   return (
     <FlatList

@@ -57,11 +57,12 @@ it('has every page in the end, although a refresh came between them', async () =
 });
 
 it('stops at the first page that fails, and keeps what it has for the next start', async () => {
-  const all = new PromptStore().ensureAllWordsLoadedForFloatPrompt();
+  const store = new PromptStore();
+  const all = store.ensureAllWordsLoadedForFloatPrompt();
   await answerPage(calls[0]);
   calls[1]!.fail(new Error('offline'));
   await all;
-  expect(calls).toHaveLength(2);
+  expect([calls.length, store.hasFailed]).toEqual([2, true]);
   expect(ids(new PromptStore())).toEqual([1]);
 });
 

@@ -29,6 +29,8 @@ export class PromptStore {
   folderList: PromptFolder[] = [];
   currentTabIndex: PromptTabType = PromptTabType.All;
   wordListCursor: api.WordListCursor | null = null;
+  /** Of the page that was asked for last. */
+  hasFailed = false;
   readonly defaultWord = makeDefaultWord();
   /** The requests under way; whoever asks meanwhile waits for the same one. */
   private firstPage: Promise<boolean> | null = null;
@@ -212,6 +214,7 @@ export class PromptStore {
 
   private forgetPages(): void {
     this.pages.drop();
+    this.hasFailed = false;
     this.wordListCursor = this.firstPage = this.nextPage = null;
   }
 
@@ -222,6 +225,7 @@ export class PromptStore {
     if (!isWanted()) return true;
     runInAction(() => {
       this.firstPage = this.nextPage = null;
+      this.hasFailed = !answer;
       if (answer) this.applyPagedWordResponse(answer, page_index === 1);
     });
     return !!answer;

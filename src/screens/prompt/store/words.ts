@@ -41,7 +41,7 @@ declare module '@/services/routes' {
   interface Routes {
     /** Without a word, a new one: with that text, in that folder. */
     PromptEdit: { word?: PromptWord; text?: string; folderId?: PromptId } | undefined;
-    PromptFolder: { folderId: PromptId; folderName?: string };
+    PromptFolder: { folderId?: PromptId; folderName?: string } | undefined;
   }
 }
 

@@ -7,6 +7,7 @@ import { UserStore } from '@/services/user';
 import { $styles, colors, spacing } from '@/theme';
 import { IMG_PROMPT_ADD_WORD_ICON } from '@/theme/pictures';
 import { FolderItemView } from '../cards/FolderItemView';
+import { Placeholder } from '../cards/Placeholder';
 import { WordItemView } from '../cards/WordItemView';
 import { PromptStore } from '../store/PromptStore';
 import { isWord, keyOfEntry, type PromptEntry } from '../store/words';
@@ -28,6 +29,21 @@ export const PromptListScreen = observer(() => {
   }, []);
 
   const isEmpty = !store.wordList.length && !store.folderList.length;
+  const list = (
+    <RowList
+      items={store.displayList}
+      keyOf={keyOfEntry}
+      Row={Entry}
+      refreshControl={
+        <AppRefreshControl refreshing={store.isLoading} onRefresh={store.fetchList} />
+      }
+      onEndReachedThreshold={0.35}
+      onEndReached={store.loadMoreWordList}
+      ListFooterComponent={store.isLoadingMore ? <ActivityIndicator color={colors.tint} /> : null}
+      style={$styles.flex1}
+      contentContainerStyle={styles.list}
+    />
+  );
   return (
     <Screen safeAreaEdges={['bottom']}>
       <PromptHeader>
@@ -40,25 +56,7 @@ export const PromptListScreen = observer(() => {
           onPress={() => navigate('PromptEdit')}
         />
       </PromptHeader>
-      {store.isLoading && isEmpty ? (
-        <ActivityIndicator color={colors.tint} style={$styles.flex1} />
-      ) : (
-        <RowList
-          items={store.displayList}
-          keyOf={keyOfEntry}
-          Row={Entry}
-          refreshControl={
-            <AppRefreshControl refreshing={store.isLoading} onRefresh={store.fetchList} />
-          }
-          onEndReachedThreshold={0.35}
-          onEndReached={store.loadMoreWordList}
-          ListFooterComponent={
-            store.isLoadingMore ? <ActivityIndicator color={colors.tint} /> : null
-          }
-          style={$styles.flex1}
-          contentContainerStyle={styles.list}
-        />
-      )}
+      {isEmpty ? <Placeholder onRetry={store.fetchList}>{list}</Placeholder> : list}
     </Screen>
   );
 });

@@ -3,6 +3,7 @@ import {
   type QuickFloatBehaviorConfig,
   type QuickFloatDownloadTypes,
 } from '@/platform/contracts/RNQuickFloat';
+import { twoDigits } from '@/services/formatters';
 
 declare module '@/services/storage/keys' {
   interface StoredValues {
@@ -47,8 +48,6 @@ export const timeOf = (config: QuickFloatBehaviorConfig, target: TimeTarget): Ti
   hour: config[`dnd${target}Hour`],
   minute: config[`dnd${target}Minute`],
 });
-
-export const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
 export function formatTime(config: QuickFloatBehaviorConfig, target: TimeTarget): string {
   const { hour, minute } = timeOf(config, target);

@@ -1,13 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
+import { clamp } from '@/services/clamp';
+import { twoDigits } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
-import { twoDigits } from '../store/settings';
 
 const ROW = 40;
 const MARGIN = 2 * ROW;
 
-const within = (row: number, count: number) => Math.max(0, Math.min(count - 1, Math.round(row)));
+const within = (row: number, count: number) => clamp(Math.round(row), 0, count - 1);
 
 interface ColumnProps {
   label: string;

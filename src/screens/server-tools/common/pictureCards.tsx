@@ -1,8 +1,8 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { CloseCircle, Icon, Text } from '@/components';
+import { Card, CloseCircle, Icon, Text } from '@/components';
 import { toUri } from '@/media';
 import { colors, radius, spacing } from '@/theme';
-import { Card } from './ToolPage';
+import { TitledCard } from './cards';
 
 interface ChosenPhotoProps {
   uri: string;
@@ -46,18 +46,18 @@ export const ChosenPhoto = ({
 
 export const SourceReference = ({ uri }: { uri?: string }) =>
   !!uri && (
-    <Card title="原图参考">
+    <TitledCard title="原图参考">
       <Image
         source={{ uri: toUri(uri) }}
         resizeMode="contain"
         style={[styles.box, styles.reference]}
       />
-    </Card>
+    </TitledCard>
   );
 
-export const NoResult = () => (
+export const NoResult = ({ hasFailed = false }) => (
   <View style={[styles.box, styles.reference]}>
-    <Text text="暂无结果图" size="14" style={styles.text} />
+    <Text text={hasFailed ? '无法加载图片' : '暂无结果图'} size="14" style={styles.text} />
   </View>
 );
 

@@ -1,6 +1,6 @@
 import { Image } from 'react-native';
 import type { Size } from '@/components';
-import { fileUri, normalizePath, ON_WHITE, produce, type WorkFiles } from '@/media';
+import { fileUri, jpegQuantiser, normalizePath, ON_WHITE, produce, type WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { toBase64 } from '@/services/codec/base64';
 
@@ -28,10 +28,9 @@ export function compressImage(
 ): Promise<string> {
   const copy = files.path('compressed', '.jpg');
   const scale = `scale='min(iw,${maxSide})':'min(ih,${maxSide})':force_original_aspect_ratio=decrease,setsar=1`;
-  const quantiser = `${Math.floor(31 - (quality / 100) * 29)}`;
   // A JPEG has no transparency, and would show whatever colours lie hidden beneath it.
   const filters = /\.jpe?g$/i.test(path) ? scale : `${scale},${ON_WHITE}`;
-  const options = ['-vf', filters, '-q:v', quantiser, '-frames:v', '1'];
+  const options = ['-vf', filters, '-q:v', jpegQuantiser(quality), '-frames:v', '1'];
   return produce(copy, (output) => ['-i', path, ...options, '-y', output]).then(
     () => copy,
     () => path,

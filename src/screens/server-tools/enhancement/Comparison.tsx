@@ -1,14 +1,8 @@
 import { useState } from 'react';
-import {
-  type GestureResponderEvent,
-  Image,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
-import { Text, Triangle } from '@/components';
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type Drag, Draggable, Text, Triangle } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
-import { ownTouch, ownTouchStyle } from '../common/ownTouch';
 
 const MARGIN = 32;
 const HANDLE = 32;
@@ -25,18 +19,15 @@ export function useStageSize() {
 export function Comparison({ before, after }: { before: string; after: string }) {
   const size = useStageSize();
   const [position, setPosition] = useState(0.5);
-  const follow = ({ nativeEvent }: GestureResponderEvent) =>
-    setPosition(Math.max(0.05, Math.min(0.95, (nativeEvent.pageX - MARGIN) / size.width)));
+  const drag: Drag<number> = {
+    onStart: (x) => x,
+    onMove: (x, dx) => setPosition(clamp((x + dx) / size.width, 0.05, 0.95)),
+  };
   const left = size.width * position;
   const arrow = { width: 6, height: 9, color: colors.textHint };
   return (
     <View style={styles.backing}>
-      <View
-        {...ownTouch}
-        testID="comparison"
-        style={[styles.area, size, ownTouchStyle]}
-        onResponderMove={follow}
-      >
+      <Draggable testID="comparison" drag={drag} style={[styles.area, size]}>
         <Image source={{ uri: after }} style={size} />
         <Text text="修复后" size="11" style={[styles.label, styles.right]} />
         <View style={[styles.before, { width: left }]}>
@@ -49,7 +40,7 @@ export function Comparison({ before, after }: { before: string; after: string })
             <Triangle {...arrow} direction="right" />
           </View>
         </View>
-      </View>
+      </Draggable>
     </View>
   );
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type MediaAsset, MediaPicker } from '@/media/picker';
+import { mayPickPhoto } from '@/services/permissions/album';
 import type { ToolEntranceConfig } from '@/tasks';
-import { mayPickPhoto } from '../common/mayPickPhoto';
 import { EntranceImage } from '../entrance/EntranceImage';
 import { ExampleThumbnails } from '../entrance/ExampleThumbnails';
 import { bareUrl } from '../entrance/useEntrance';
 import { Comparison, useStageSize } from './Comparison';
-import { Column, PictureButton } from './parts';
+import { Column, FooterButton } from './parts';
 
 export function LandingView({
   config,
@@ -21,14 +21,11 @@ export function LandingView({
   const examples = config.image_compose ?? [];
   const index = chosenIndex < examples.length ? chosenIndex : 0;
   const example = examples[index];
+  const handleSelectPhoto = async () => setPicking(await mayPickPhoto());
   const footer = (
     <>
       <EntranceImage url={config.image_tip} width={width} fallbackHeight={50} />
-      <PictureButton
-        url={config.image_button}
-        label="选择图片"
-        onPress={async () => setPicking(await mayPickPhoto())}
-      />
+      <FooterButton url={config.image_button} label="选择图片" onPress={handleSelectPhoto} />
     </>
   );
   return (

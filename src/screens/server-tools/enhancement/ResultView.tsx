@@ -6,7 +6,7 @@ import type { ToolEntranceConfig } from '@/tasks';
 import { colors, spacing } from '@/theme';
 import { Comparison } from './Comparison';
 import type { EnhancementController } from './EnhancementController';
-import { Box, Choice, Choices, Column, PictureButton } from './parts';
+import { Box, Choice, Choices, Column, FooterButton } from './parts';
 import type { EnhancementResultInfo, PictureFacts } from './processPhoto';
 import { SAVE_FORMAT_OPTIONS } from './saveFormats';
 
@@ -19,7 +19,7 @@ export const ResultView = observer(({ config, controller, original, result }: Pr
   <Column
     title={config.image_result_title}
     footer={
-      <PictureButton
+      <FooterButton
         url={config.image_result_button}
         label="保存到相册"
         disabled={controller.isSaving}

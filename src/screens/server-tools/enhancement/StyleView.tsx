@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
-import { ActionButton, type ToolEntranceConfig } from '@/tasks';
+import { Text, WideButton } from '@/components';
+import type { ToolEntranceConfig } from '@/tasks';
 import { colors, radius } from '@/theme';
 import { bareUrl } from '../entrance/useEntrance';
 import { useStageSize } from './Comparison';
@@ -19,7 +19,9 @@ export function StyleView({ config, draft, onChoose, onConfirm }: Props) {
   return (
     <Column
       title={config.image_title}
-      footer={<ActionButton text="开始转换" style={{ width }} onPress={onConfirm} />}
+      footer={
+        <WideButton text="开始转换" style={{ width, alignSelf: 'center' }} onPress={onConfirm} />
+      }
     >
       <View style={[styles.preview, { width: width + 16, height }]}>
         <Image source={{ uri: draft.photo.uri }} resizeMode="contain" style={styles.photo} />

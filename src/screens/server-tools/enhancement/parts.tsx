@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { ImageButton, Text, useSafeAreaInsetsStyle } from '@/components';
+import { Text, useSafeAreaInsetsStyle } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { EntranceImage } from '../entrance/EntranceImage';
-import { bareUrl } from '../entrance/useEntrance';
+import { PictureButton } from '../entrance/PictureButton';
 import { useStageSize } from './Comparison';
 
 /** A view's title picture with its content below, and what it leads to at the bottom. */
@@ -28,27 +28,9 @@ export function Column({
   );
 }
 
-export const PictureButton = ({
-  url,
-  label,
-  disabled,
-  onPress,
-}: {
-  url?: string;
-  label: string;
-  disabled?: boolean;
-  onPress(): void;
-}) => (
-  <ImageButton
-    source={{ uri: bareUrl(url) }}
-    accessibilityLabel={label}
-    width={useStageSize().width}
-    height={50}
-    disabled={disabled}
-    imageStyle={[styles.button, disabled && styles.disabled]}
-    onPress={onPress}
-  />
-);
+export const FooterButton = (
+  props: Omit<ComponentProps<typeof PictureButton>, 'width' | 'height'>,
+) => <PictureButton {...props} width={useStageSize().width} height={50} />;
 
 export const Box = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={[styles.box, { width: useStageSize().width + 16 }]}>
@@ -96,8 +78,6 @@ const styles = StyleSheet.create({
     paddingTop: spacing.$10,
     paddingBottom: spacing.$16,
   },
-  button: { resizeMode: 'contain' },
-  disabled: { opacity: 0.6 },
   box: {
     gap: spacing.$8,
     padding: spacing.$12,

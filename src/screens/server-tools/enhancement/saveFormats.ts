@@ -1,8 +1,8 @@
-import { ON_WHITE, produce, type WorkFiles } from '@/media';
+import { ON_WHITE, OWN_PALETTE, produce, type WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 
 // Without `ON_WHITE` or a palette, the background that a cut-out has lost comes back.
-const WITH_PALETTE = 'split[a][b];[a]palettegen[p];[b][p]paletteuse';
+
 /** An icon has at most 256 pixels a side. */
 const AS_ICON =
   "scale='min(iw,256)':'min(ih,256)':force_original_aspect_ratio=decrease,format=bgra";
@@ -16,7 +16,7 @@ export const SAVE_FORMAT_OPTIONS = [
     description: '高压缩比',
     options: ['-c:v', 'libwebp', '-quality', '85'],
   },
-  { format: 'gif', label: 'GIF', description: '动图格式', options: ['-vf', WITH_PALETTE] },
+  { format: 'gif', label: 'GIF', description: '动图格式', options: ['-vf', OWN_PALETTE] },
   { format: 'tiff', label: 'TIFF', description: '印刷格式', options: [] },
   { format: 'ico', label: 'ICO', description: '图标格式', options: ['-vf', AS_ICON] },
   { format: 'bmp', label: 'BMP', description: '无压缩', options: [] },

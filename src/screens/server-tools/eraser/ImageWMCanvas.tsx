@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
-import { type Ref, useLayoutEffect, useRef } from 'react';
-import { type GestureResponderEvent, Image, StyleSheet, View } from 'react-native';
+import { type Ref, useLayoutEffect } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { type Drag, Draggable } from '@/components';
 import { MaskLayer, type MaskLayerHandle } from '@/platform/views';
 import { showToast } from '@/services/overlays';
-import { ownTouch, ownTouchStyle } from '../common/ownTouch';
 import { Colors } from './constants';
 import type { ImageWMController } from './ImageWMController';
 import { ImageWMMagnifier } from './ImageWMMagnifier';
 import { EraserCursor, FinishedMarks, LiveMark } from './markLayers';
-import { pathOf } from './marks';
+import { type Point, pathOf } from './marks';
 
 interface Props {
   controller: ImageWMController;
@@ -32,16 +32,14 @@ export const ImageWMCanvas = observer(({ controller, maskRef }: Props) => {
     };
   }, [imageUri]);
 
-  /** The canvas's corner on the page: only the first place of a touch is sure to be told from it. */
-  const corner = useRef({ x: 0, y: 0 });
-  function start({
-    nativeEvent: { locationX: x, locationY: y, pageX, pageY },
-  }: GestureResponderEvent) {
-    corner.current = { x: pageX - x, y: pageY - y };
-    drawing.start({ x, y });
-  }
-  const move = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
-    drawing.move({ x: pageX - corner.current.x, y: pageY - corner.current.y });
+  const drag: Drag<Point> = {
+    onStart(x, y) {
+      drawing.start({ x, y });
+      return { x, y };
+    },
+    onMove: ({ x, y }, dx, dy) => drawing.move({ x: x + dx, y: y + dy }),
+    onEnd: controller.finishTouch,
+  };
 
   return (
     <View style={styles.canvas} onLayout={({ nativeEvent }) => drawing.layOut(nativeEvent.layout)}>
@@ -52,14 +50,10 @@ export const ImageWMCanvas = observer(({ controller, maskRef }: Props) => {
       />
       {!showOriginal && <FinishedMarks drawing={drawing} marks={marks} />}
       {!showOriginal && <LiveMark drawing={drawing} />}
-      <View
-        {...ownTouch}
+      <Draggable
         testID={drawing.bounds && 'mask-canvas'}
-        style={[StyleSheet.absoluteFill, ownTouchStyle]}
-        onResponderGrant={start}
-        onResponderMove={move}
-        onResponderRelease={controller.finishTouch}
-        onResponderTerminate={controller.finishTouch}
+        drag={drag}
+        style={StyleSheet.absoluteFill}
       />
       <EraserCursor drawing={drawing} />
       <ImageWMMagnifier drawing={drawing} imageUri={imageUri} />

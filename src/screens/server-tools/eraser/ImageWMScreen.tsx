@@ -1,27 +1,28 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Screen, Text, useBackKey } from '@/components';
+import { ListEmpty, Screen, ScrollPage, useBackKey } from '@/components';
 import { toUri } from '@/media';
 import { ExportProgressModal, VideoToolHeader } from '@/media/frame';
 import { Gradient, type MaskLayerHandle } from '@/platform/views';
 import { goBack } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
-import { colors } from '@/theme';
 import { Colors } from './constants';
 import { ImageWMActionBar } from './ImageWMActionBar';
 import { ImageWMCanvas } from './ImageWMCanvas';
 import { ImageWMController } from './ImageWMController';
 import { ImageWMToolbar } from './ImageWMToolbar';
 
+const TITLE = '图片擦除水印';
+
 /** Has the server paint out the areas that the user marks on a picture. */
 export function ImageWMScreen({ route }: ScreenProps<'ImageWM'>) {
   const uri = route.params?.imageUri;
   if (uri) return <Eraser key={uri} uri={toUri(uri)} />;
   return (
-    <Screen contentContainerStyle={styles.centred}>
-      <Text text="未选择图片" size="15" style={styles.none} />
-    </Screen>
+    <ScrollPage title={TITLE}>
+      <ListEmpty text="未选择图片" />
+    </ScrollPage>
   );
 }
 
@@ -33,7 +34,7 @@ const Eraser = observer(({ uri }: { uri: string }) => {
     <Screen backgroundColor={Colors.bgEnd}>
       <Gradient colors={[Colors.bgStart, Colors.bgEnd]} style={StyleSheet.absoluteFill} />
       <VideoToolHeader
-        title="图片擦除水印"
+        title={TITLE}
         exportDisabled={!controller.isEdited || !!controller.activity}
         onBack={() => controller.beforeBack() || goBack()}
         onExport={controller.save}
@@ -52,9 +53,4 @@ const Eraser = observer(({ uri }: { uri: string }) => {
       />
     </Screen>
   );
-});
-
-const styles = StyleSheet.create({
-  centred: { alignItems: 'center', justifyContent: 'center' },
-  none: { color: colors.textDim },
 });

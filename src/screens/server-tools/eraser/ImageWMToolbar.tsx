@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Fragment } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Slider, Text } from '@/components';
-import { ActionButton } from '@/tasks';
+import { Slider, Text, WideButton } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { BRUSH_SIZE_STEP, Colors, MAX_BRUSH_SIZE, MIN_BRUSH_SIZE, TOOLS } from './constants';
 import type { MaskDrawing } from './MaskDrawing';
@@ -35,7 +34,7 @@ export const ImageWMToolbar = observer(
           );
         })}
       </View>
-      <ActionButton text="开始擦除" onPress={onStartErase} />
+      <WideButton text="开始擦除" onPress={onStartErase} />
     </View>
   ),
 );

@@ -1,13 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { Size } from '@/components';
+import { clamp } from '@/services/clamp';
 import { DEFAULT_BRUSH_SIZE, type ToolId } from './constants';
 import { cutMarks, type Mark, type Point } from './marks';
 
 /** Points on the screen: a rectangle must be larger than the first, and the eraser reaches further by the second. */
 const MIN_RECT_SIDE = 10;
 const ERASER_ALLOWANCE = 5;
-
-const within = (value: number, limit: number) => Math.max(0, Math.min(limit, value));
 
 /** The tools, and the touch that is under way: turns places on the canvas into marks on the picture. */
 export class MaskDrawing {
@@ -76,15 +75,15 @@ export class MaskDrawing {
     const { bounds } = this;
     if (!bounds) return;
     const [x, y] = [place.x - bounds.x, place.y - bounds.y];
-    const isInside = x === within(x, bounds.width) && y === within(y, bounds.height);
+    const isInside = x === clamp(x, 0, bounds.width) && y === clamp(y, 0, bounds.height);
     this.points = isInside ? [{ x: x * bounds.scale, y: y * bounds.scale }] : [];
   }
 
   move(place: Point): void {
     const { bounds } = this;
     if (!bounds || !this.points.length) return;
-    const x = within(place.x - bounds.x, bounds.width) * bounds.scale;
-    const y = within(place.y - bounds.y, bounds.height) * bounds.scale;
+    const x = clamp(place.x - bounds.x, 0, bounds.width) * bounds.scale;
+    const y = clamp(place.y - bounds.y, 0, bounds.height) * bounds.scale;
     this.points = [...this.points, { x, y }];
   }
 

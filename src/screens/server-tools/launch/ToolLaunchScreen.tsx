@@ -1,8 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
-import { ScrollView, StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
-import { LoadFailed, useSafeAreaInsetsStyle } from '@/components';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ListEmpty, LoadFailed, useSafeAreaInsetsStyle } from '@/components';
 import { documentPickerAudioTypes, MediaPicker, pickSingleDocument } from '@/media/picker';
 import { navigateUnchecked } from '@/services/navigation';
 import { reportFailure } from '@/services/request';
@@ -13,6 +13,7 @@ import { EntranceImage } from '../entrance/EntranceImage';
 import { EntrancePage } from '../entrance/EntrancePage';
 import { ExampleThumbnails } from '../entrance/ExampleThumbnails';
 import { Loading } from '../entrance/Loading';
+import { PictureButton } from '../entrance/PictureButton';
 import { useEntrance } from '../entrance/useEntrance';
 import { toolRecords } from './toolRecords';
 
@@ -20,9 +21,14 @@ const AUDIO_TOOL_IDS = ['audio_tools_voice_separation', 'audio_tools_denoise'];
 const several = { selectionMode: 'multiple', minSelectCount: 2, maxSelectCount: 9 } as const;
 
 /** Shows what a tool does, picks its input and opens it. */
-export const ToolLaunchScreen = ({ route: { params } }: ScreenProps<'ToolLaunch'>) => (
-  <Landing key={params.toolId} {...params} />
-);
+export const ToolLaunchScreen = ({ route: { params } }: ScreenProps<'ToolLaunch'>) =>
+  params?.toolId ? (
+    <Landing key={params.toolId} {...params} />
+  ) : (
+    <EntrancePage>
+      <ListEmpty text="参数错误，请从首页重新进入" />
+    </EntrancePage>
+  );
 
 const Landing = observer((entry: Routes['ToolLaunch']) => {
   const { toolId, mediaType = 'Photos', paramName = 'imagePath' } = entry;
@@ -95,9 +101,13 @@ function Pictures({ config, onPick }: { config: ToolEntranceConfig; onPick(): vo
       </View>
       <View style={styles.action}>
         <EntranceImage url={config.image_tip} width={width - 64} fallbackHeight={40} />
-        <TouchableOpacity accessibilityRole="button" accessibilityLabel="选择素材" onPress={onPick}>
-          <EntranceImage url={config.image_button} width={220} fallbackHeight={52} />
-        </TouchableOpacity>
+        <PictureButton
+          url={config.image_button}
+          label="选择素材"
+          width={220}
+          height={52}
+          onPress={onPick}
+        />
       </View>
     </ScrollView>
   );

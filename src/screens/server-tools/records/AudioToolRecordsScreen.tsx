@@ -1,6 +1,5 @@
-import { ListEmpty } from '@/components';
+import { ListEmpty, ScrollPage } from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { ToolPage } from '../common/ToolPage';
 import { isVoiceToolMode } from '../voice/modes';
 import { MixCutRecords } from './MixCutRecords';
 import { StoryboardRecords } from './StoryboardRecords';
@@ -13,8 +12,8 @@ export function AudioToolRecordsScreen({ route }: ScreenProps<'AudioToolRecords'
   if (type === 'ai-video-storyboard') return <StoryboardRecords />;
   if (type === 'video-mix-cut') return <MixCutRecords />;
   return (
-    <ToolPage title="历史记录">
+    <ScrollPage title="历史记录">
       <ListEmpty text="暂无历史记录" />
-    </ToolPage>
+    </ScrollPage>
   );
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import {
   AudioToolRecordsController,
@@ -11,6 +10,7 @@ import {
   RecordCard,
   type RecordProps,
   RecordsPage,
+  RecordTag,
   RecordThumbnail,
   recordStateOf,
   StatusTag,
@@ -20,7 +20,7 @@ import {
   videoMergeTaskDelete,
   videoMergeTaskHistory,
 } from '@/tasks';
-import { colors, radius, spacing } from '@/theme';
+import { spacing } from '@/theme';
 import { getMixCutSettingTags } from './recordTexts';
 
 const stateTexts = { pending: '混剪中', failed: '混剪失败', done: '已完成' };
@@ -41,7 +41,7 @@ export function MixCutRecords() {
 function MixCutRecord({ task, onDelete }: RecordProps<VideoMergeTask>) {
   const { result_url: url = '' } = task;
   const state = recordStateOf(task.status);
-  const { isSaving, save } = useSaveResult({ url, type: 'video', prefix: 'video_mix_cut_' });
+  const { isSaving, handleSave } = useSaveResult({ url, type: 'video', prefix: 'video_mix_cut_' });
   const settings = state === 'done' ? getMixCutSettingTags(task) : [];
   return (
     <RecordCard
@@ -52,7 +52,7 @@ function MixCutRecord({ task, onDelete }: RecordProps<VideoMergeTask>) {
           <StatusTag state={state} text={stateTexts[state]} />
           <View style={styles.settings}>
             {settings.map((text) => (
-              <Text key={text} text={text} size="11" style={styles.setting} />
+              <RecordTag key={text} text={text} />
             ))}
           </View>
         </>
@@ -63,7 +63,7 @@ function MixCutRecord({ task, onDelete }: RecordProps<VideoMergeTask>) {
         state={state}
         onDelete={onDelete}
         feedback={() => buildVideoMergeHistoryFailFeedbackContent(task)}
-        more={url ? [{ text: '下载', disabled: isSaving, onPress: save }] : []}
+        more={url ? [{ text: '下载', disabled: isSaving, onPress: handleSave }] : []}
         onOpen={() => navigate('VideoMixCutResult', { taskId: task.task_id })}
       />
     </RecordCard>
@@ -72,11 +72,4 @@ function MixCutRecord({ task, onDelete }: RecordProps<VideoMergeTask>) {
 
 const styles = StyleSheet.create({
   settings: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.$4 },
-  setting: {
-    paddingVertical: spacing.$2,
-    paddingHorizontal: spacing.$6,
-    borderRadius: radius.$4,
-    color: colors.textSecondary,
-    backgroundColor: colors.fill,
-  },
 });

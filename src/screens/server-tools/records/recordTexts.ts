@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { decodeFilePath, getFileName } from '@/media';
+import { parseJson } from '@/services/json';
 import type { VideoMergeTask } from '@/tasks';
 
 /** Storyboards come with seconds or with milliseconds. */
@@ -11,13 +12,7 @@ export function formatStoryboardTime(time: number | undefined): string {
 export const getVideoDisplayNameFromUrl = (url = ''): string =>
   decodeFilePath(getFileName(url.split('?')[0]!)) || '未知视频';
 
-function parsed(value: unknown): unknown {
-  try {
-    return typeof value === 'string' ? JSON.parse(value) : value;
-  } catch {
-    return undefined;
-  }
-}
+const parsed = (value: unknown): unknown => (typeof value === 'string' ? parseJson(value) : value);
 
 export function getSplitResultCount(result: unknown): number {
   const clips = parsed(result);

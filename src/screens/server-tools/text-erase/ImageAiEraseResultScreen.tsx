@@ -8,25 +8,26 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CloseCircle, Modal } from '@/components';
+import { CloseCircle, Modal, ScrollPage, WideButton } from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { ActionButton, useSaveResult } from '@/tasks';
+import { useSaveResult } from '@/tasks';
 import { colors, radius } from '@/theme';
+import { Hint, TitledCard } from '../common/cards';
 import { NoResult, SourceReference } from '../common/pictureCards';
-import { Card, ToolPage } from '../common/ToolPage';
 
 export function ImageAiEraseResultScreen({ route }: ScreenProps<'ImageAiEraseResult'>) {
   const url = route.params?.resultUrl?.trim() ?? '';
   const file = { url, type: 'photo', prefix: 'img_erase_' } as const;
-  const { isSaving, save } = useSaveResult(file, { showsOverlay: true });
+  const { isSaving, handleSave } = useSaveResult(file, { showsOverlay: true });
   return (
-    <ToolPage title="擦除结果" hint="以下为 AI 擦除后的图片，可点击图片全屏查看细节。">
-      <Card title="擦除后" note={url && '点击查看大图'}>
+    <ScrollPage title="擦除结果">
+      <Hint text="以下为 AI 擦除后的图片，可点击图片全屏查看细节。" />
+      <TitledCard title="擦除后" note={url && '点击查看大图'}>
         {url ? <ErasedPicture key={url} uri={url} /> : <NoResult />}
-      </Card>
+      </TitledCard>
       <SourceReference uri={route.params?.original_image_url} />
-      <ActionButton text="保存到相册" disabled={isSaving || !url} onPress={save} />
-    </ToolPage>
+      <WideButton text="保存到相册" disabled={isSaving || !url} onPress={handleSave} />
+    </ScrollPage>
   );
 }
 
@@ -35,7 +36,9 @@ function ErasedPicture({ uri }: { uri: string }) {
   const [ratio, setRatio] = useState(0);
   const [isLoading, setLoading] = useState(true);
   const [isEnlarged, setEnlarged] = useState(false);
-  const natural = ratio ? Math.max(200, (window.width - 44) / ratio) : 320;
+  const [hasFailed, setFailed] = useState(false);
+  if (hasFailed) return <NoResult hasFailed />;
+  const natural = ratio ? Math.max(200, (window.width - 48) / ratio) : 320;
   return (
     <>
       <Pressable
@@ -49,6 +52,7 @@ function ErasedPicture({ uri }: { uri: string }) {
           resizeMode="contain"
           style={StyleSheet.absoluteFill}
           onLoad={({ nativeEvent: { source } }) => setRatio(source.width / source.height)}
+          onError={() => setFailed(true)}
           onLoadEnd={() => setLoading(false)}
         />
         {isLoading && <ActivityIndicator color={colors.tint} />}

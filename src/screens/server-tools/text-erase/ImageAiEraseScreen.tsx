@@ -1,28 +1,21 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { ScrollPage, WideButton } from '@/components';
 import { MediaPicker } from '@/media/picker';
 import { goBack, navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
-import {
-  ActionButton,
-  RemovalController,
-  syncVideoWatermarkRemoverParsingBadge,
-  TaskWaitDialogs,
-  VideoWatermarkRemoverRecordsHeaderButton,
-} from '@/tasks';
+import { RemovalDialogs, useRemoval, VideoWatermarkRemoverRecordsHeaderButton } from '@/tasks';
+import { Hint } from '../common/cards';
 import { ChosenPhoto } from '../common/pictureCards';
-import { ToolPage } from '../common/ToolPage';
 
 /** Has the server find the text in a photo and erase it. */
 export const ImageAiEraseScreen = observer(({ route }: ScreenProps<'ImageAiErase'>) => {
   const { imagePath = '' } = route.params ?? {};
-  const [removal] = useState(() => new RemovalController('image'));
+  const removal = useRemoval('image');
   const [image, setImage] = useState(imagePath);
   const [picker, setPicker] = useState<'unused' | 'open' | 'closed'>('unused');
   const { isBusy } = removal.wait;
 
-  useFocusEffect(useCallback(() => void syncVideoWatermarkRemoverParsingBadge('image'), []));
   useEffect(() => {
     if (imagePath) setImage(imagePath);
     setPicker(imagePath ? 'unused' : 'open');
@@ -40,11 +33,11 @@ export const ImageAiEraseScreen = observer(({ route }: ScreenProps<'ImageAiErase
   }
 
   return (
-    <ToolPage
+    <ScrollPage
       title="AI 擦除文字"
-      action={<VideoWatermarkRemoverRecordsHeaderButton listMediaType="image" />}
-      hint="自动识别并擦除图片中的文字等区域。请选择清晰图片。"
+      headerAction={<VideoWatermarkRemoverRecordsHeaderButton listMediaType="image" />}
     >
+      <Hint text="自动识别并擦除图片中的文字等区域。请选择清晰图片。" />
       <ChosenPhoto
         uri={image}
         height={image ? 420 : 220}
@@ -53,7 +46,7 @@ export const ImageAiEraseScreen = observer(({ route }: ScreenProps<'ImageAiErase
         onPick={() => setPicker('open')}
         onClear={isBusy ? undefined : () => setImage('')}
       />
-      <ActionButton
+      <WideButton
         text={isBusy ? '处理中…' : '开始擦除'}
         disabled={isBusy || !image}
         onPress={start}
@@ -64,16 +57,7 @@ export const ImageAiEraseScreen = observer(({ route }: ScreenProps<'ImageAiErase
         onSelect={([photo]) => photo?.uri && setImage(photo.uri)}
         onClose={() => setPicker('closed')}
       />
-      <TaskWaitDialogs
-        wait={removal.wait}
-        title="图片处理中..."
-        description={
-          '正在为您处理图片，您可以退出当前界面，\n结果可在「AI 擦除文字」历史记录中查看。'
-        }
-        onNavigateRecords={() =>
-          navigate('VideoWatermarkRemoverRecords', { listMediaType: 'image' })
-        }
-      />
-    </ToolPage>
+      <RemovalDialogs removal={removal} />
+    </ScrollPage>
   );
 });

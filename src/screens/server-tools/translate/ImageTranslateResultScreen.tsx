@@ -1,10 +1,10 @@
+import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Card, ScrollPage, Text, WideButton } from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { ActionButton, useSaveResult } from '@/tasks';
+import { useSaveResult } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
 import { NoResult, SourceReference } from '../common/pictureCards';
-import { Card, ToolPage } from '../common/ToolPage';
 import { fieldLabel, formatLanguagePair } from './languages';
 
 export function ImageTranslateResultScreen({ route }: ScreenProps<'ImageTranslateResult'>) {
@@ -15,9 +15,14 @@ export function ImageTranslateResultScreen({ route }: ScreenProps<'ImageTranslat
     target_language,
     field,
   } = route.params ?? {};
-  const { isSaving, save } = useSaveResult({ url, type: 'photo', prefix: 'translate_result_' });
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const { isSaving, handleSave } = useSaveResult({
+    url,
+    type: 'photo',
+    prefix: 'translate_result_',
+  });
   return (
-    <ToolPage title="翻译结果">
+    <ScrollPage title="翻译结果">
       <Card>
         <View style={styles.heading}>
           <Text
@@ -28,19 +33,24 @@ export function ImageTranslateResultScreen({ route }: ScreenProps<'ImageTranslat
           />
           <Text text={fieldLabel(field)} size="12" style={styles.field} />
         </View>
-        {url ? (
-          <Image source={{ uri: url }} resizeMode="contain" style={styles.result} />
+        {url && url !== failedUrl ? (
+          <Image
+            source={{ uri: url }}
+            resizeMode="contain"
+            style={styles.result}
+            onError={() => setFailedUrl(url)}
+          />
         ) : (
-          <NoResult />
+          <NoResult hasFailed={!!url} />
         )}
-        <ActionButton
+        <WideButton
           text={isSaving ? '正在保存...' : '保存翻译后图片'}
           disabled={isSaving || !url}
-          onPress={save}
+          onPress={handleSave}
         />
       </Card>
       <SourceReference uri={original_url} />
-    </ToolPage>
+    </ScrollPage>
   );
 }
 

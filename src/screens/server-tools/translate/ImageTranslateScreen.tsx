@@ -2,19 +2,18 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ScrollPage, WideButton } from '@/components';
 import { MediaPicker } from '@/media/picker';
 import { navigate } from '@/services/navigation';
+import { mayPickPhoto } from '@/services/permissions/album';
 import {
-  ActionButton,
   ImageTranslateRecordsController,
   RecordsButton,
   syncImageTranslateParsingBadge,
   TaskWaitDialogs,
 } from '@/tasks';
 import { $styles, spacing } from '@/theme';
-import { mayPickPhoto } from '../common/mayPickPhoto';
 import { ChosenPhoto } from '../common/pictureCards';
-import { ToolPage } from '../common/ToolPage';
 import { ImageTranslateController } from './ImageTranslateController';
 import { LanguageCard, ModeCard } from './settingCards';
 
@@ -30,7 +29,10 @@ export const ImageTranslateScreen = observer(() => {
   const count = ImageTranslateRecordsController.shared().parsingCount;
 
   return (
-    <ToolPage title="图片翻译" action={<RecordsButton count={count} onOpen={openRecords} />}>
+    <ScrollPage
+      title="图片翻译"
+      headerAction={<RecordsButton count={count} onOpen={openRecords} />}
+    >
       <ChosenPhoto
         uri={image}
         height={200}
@@ -41,13 +43,13 @@ export const ImageTranslateScreen = observer(() => {
       />
       {image ? (
         <View style={styles.buttons}>
-          <ActionButton
+          <WideButton
             type="secondary"
             text="重新选择"
             style={styles.again}
             onPress={handlePressAlbumImport}
           />
-          <ActionButton
+          <WideButton
             text="开始翻译照片"
             disabled={wait.isWaiting}
             style={$styles.flex1}
@@ -55,7 +57,7 @@ export const ImageTranslateScreen = observer(() => {
           />
         </View>
       ) : (
-        <ActionButton text="选择本地图片" onPress={handlePressAlbumImport} />
+        <WideButton text="选择本地图片" onPress={handlePressAlbumImport} />
       )}
       <LanguageCard controller={controller} />
       <ModeCard controller={controller} />
@@ -71,7 +73,7 @@ export const ImageTranslateScreen = observer(() => {
         description={'正在为您翻译，您可以退出当前界面，\n结果将在「历史记录」中展示'}
         onNavigateRecords={openRecords}
       />
-    </ToolPage>
+    </ScrollPage>
   );
 });
 

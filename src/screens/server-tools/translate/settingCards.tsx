@@ -3,7 +3,7 @@ import { type ComponentProps, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SegmentedControl, Switch, Text } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
-import { Card } from '../common/ToolPage';
+import { TitledCard } from '../common/cards';
 import type { ImageTranslateController } from './ImageTranslateController';
 import { LangPickerModal } from './LangPickerModal';
 import { languageName, SOURCE_LANGUAGES, targetsOf } from './languages';
@@ -15,7 +15,7 @@ interface Props {
 export const LanguageCard = observer(({ controller }: Props) => {
   const { source, target, handleSourceLangChange, setTarget, wait } = controller;
   return (
-    <Card title="语言设置">
+    <TitledCard title="语言设置">
       <LanguageRow
         label="源语言"
         title="选择源语言"
@@ -32,7 +32,7 @@ export const LanguageCard = observer(({ controller }: Props) => {
         disabled={wait.isBusy}
         onSelect={setTarget}
       />
-    </Card>
+    </TitledCard>
   );
 });
 
@@ -87,7 +87,7 @@ export const ModeCard = observer(({ controller }: Props) => {
   const { mode, ignoresSubject } = controller;
   const index = modes.findIndex(({ value }) => value === mode);
   return (
-    <Card title="翻译模式">
+    <TitledCard title="翻译模式">
       <SegmentedControl
         values={modes}
         selectedIndex={index}
@@ -111,7 +111,7 @@ export const ModeCard = observer(({ controller }: Props) => {
           />
         </View>
       )}
-    </Card>
+    </TitledCard>
   );
 });
 

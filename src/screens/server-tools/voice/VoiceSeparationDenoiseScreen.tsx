@@ -2,12 +2,11 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ListEmpty, Text } from '@/components';
+import { ListEmpty, ScrollPage, Text, WideButton } from '@/components';
 import { AudioQuickPlayer } from '@/media/player';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import {
-  ActionButton,
   AudioVideoToolRecordsHeaderButton,
   recordStateOf,
   syncAudioToolParsingBadge,
@@ -16,7 +15,7 @@ import {
   type VoiceTask,
 } from '@/tasks';
 import { $styles, colors, spacing } from '@/theme';
-import { Card, ToolPage } from '../common/ToolPage';
+import { TitledCard } from '../common/cards';
 import { AudioToolResultCard, type Track } from './AudioToolResultCard';
 import { textsOf, type VoiceToolMode } from './modes';
 import { VoiceToolController } from './VoiceToolController';
@@ -31,24 +30,21 @@ export const VoiceSeparationDenoiseScreen = observer(
     const { title, actionName, resultHint } = textsOf(mode);
 
     return (
-      <ToolPage
+      <ScrollPage
         title={title}
-        action={mode && <AudioVideoToolRecordsHeaderButton historyType={mode} />}
+        headerAction={mode && <AudioVideoToolRecordsHeaderButton historyType={mode} />}
       >
         {!!audio && (
-          <AudioQuickPlayer
-            audioPath={audio.startsWith('/') ? `file://${audio}` : audio}
-            onDurationChange={controller.setDuration}
-          />
+          <AudioQuickPlayer audioPath={audio} onDurationChange={controller.setDuration} />
         )}
         <View style={styles.buttons}>
-          <ActionButton
+          <WideButton
             type="secondary"
             text="重新上传"
             style={styles.again}
             onPress={controller.pickAnotherAudio}
           />
-          <ActionButton
+          <WideButton
             text={actionName}
             disabled={!audio || wait.isWaiting}
             style={$styles.flex1}
@@ -58,13 +54,14 @@ export const VoiceSeparationDenoiseScreen = observer(
         {task ? <Result task={task} mode={mode} /> : <ListEmpty text={resultHint} />}
         <TaskWaitDialogs
           wait={wait}
+          isDismissible={!mode || !audio}
           title={`${title}中...`}
           description={
             '正在为您处理，您可以退出当前界面，\n结果将显示在当前页面底部，也可在「历史记录」中查看'
           }
           onNavigateRecords={() => navigate('AudioToolRecords', { historyType: mode })}
         />
-      </ToolPage>
+      </ScrollPage>
     );
   },
 );
@@ -85,9 +82,9 @@ function Result({ task, mode }: { task: VoiceTask; mode?: VoiceToolMode }) {
   );
   if (cards.length) return cards;
   return (
-    <Card title="处理结果">
+    <TitledCard title="处理结果">
       <Text text="暂无可用结果链接" size="13" style={styles.none} />
-    </Card>
+    </TitledCard>
   );
 }
 

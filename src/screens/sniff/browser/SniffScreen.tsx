@@ -11,7 +11,7 @@ import { $styles, colors } from '@/theme';
 import { IMG_MODAL_BANNER_QUESTION } from '@/theme/pictures';
 import { SniffController } from '../store/SniffController';
 import { AddressBar } from './AddressBar';
-import { BlankPage } from './BlankPage';
+import { Blank } from './Blank';
 import { FoundBar } from './FoundBar';
 import { SettingsModal } from './SettingsModal';
 
@@ -21,7 +21,7 @@ const MEDIA_SNIFFER_PAGE_SCRIPT = `window.__mediaSnifferVoiceHost=${JSON.stringi
 
 const Browser = observer(() => {
   const controller = SniffController.shared();
-  if (!controller.url) return <BlankPage />;
+  if (!controller.url) return <Blank />;
   return (
     <WebBrowser
       ref={controller.browserRef}

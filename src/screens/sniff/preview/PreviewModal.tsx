@@ -45,7 +45,7 @@ const Details = observer(({ loaded, tasks }: Notes) => {
           <Text text={item.format.toUpperCase()} size="15" weight="600" />
         </View>
         <Text
-          text={`${measuresOf(item, loaded.get(url))}  ${formatFileSize(item.size, 1)}`}
+          text={`${measuresOf(item, loaded.get(url))}  ${item.size > 0 ? formatFileSize(item.size, 1) : '大小未知'}`}
           size="13"
           style={styles.dim}
         />

@@ -3,9 +3,10 @@ import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   Button,
+  CloseButton,
   DeferredContainer,
+  Header,
   ListEmpty,
-  PressableIcon,
   RowList,
   Screen,
   SegmentedControl,
@@ -15,7 +16,6 @@ import {
 import type { SniffMediaItem } from '@/platform/contracts/RNWebViewSniffer';
 import { DownloadManageButton } from '@/screens/download';
 import { DownloadAddAnim } from '@/screens/source-parse';
-import { goBack } from '@/services/navigation';
 import { toKeFu } from '@/services/webPages';
 import { colors, radius, spacing } from '@/theme';
 import { PreviewModal } from '../preview/PreviewModal';
@@ -108,12 +108,14 @@ export const SniffResultScreen = observer(() => {
     return () => results.setDownloadAddAnimVisible(false);
   }, []);
   return (
-    <Screen backgroundColor={colors.white} safeAreaEdges={['top']}>
-      <View style={[styles.row, styles.header]}>
-        <Text text="嗅探结果" size="18" weight="600" style={styles.title} />
-        <PressableIcon icon="close_1" size={14} accessibilityLabel="关闭" onPress={goBack} />
-        <DownloadManageButton onTargetPositionChange={results.setDownloadAnimTargetPosition} />
-      </View>
+    <Screen backgroundColor={colors.white}>
+      <Header
+        title="嗅探结果"
+        LeftActionComponent={<CloseButton />}
+        RightActionComponent={
+          <DownloadManageButton onTargetPositionChange={results.setDownloadAnimTargetPosition} />
+        }
+      />
       <TypeRow />
       <SourceGrid />
       <FilterBar />
@@ -137,8 +139,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: spacing.$12,
   },
-  header: { height: 52, paddingLeft: spacing.$16, paddingRight: spacing.page },
-  title: { position: 'absolute', left: 0, right: 0, textAlign: 'center', pointerEvents: 'none' },
   types: { paddingLeft: spacing.page, paddingRight: spacing.$16, paddingBottom: spacing.$8 },
   segments: { width: 222, height: 38, backgroundColor: colors.fill },
   tint: { color: colors.tint },

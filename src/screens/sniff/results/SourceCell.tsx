@@ -19,7 +19,8 @@ function Labels({
   measures,
 }: Props & { measures?: typeof NO_SIZE }) {
   const isPlaylist = format === 'm3u8';
-  const amount = isPlaylist && duration ? formatDuration(duration) : formatFileSize(size, 1);
+  const bytes = size > 0 ? formatFileSize(size, 1) : '';
+  const amount = isPlaylist && duration ? formatDuration(duration) : bytes;
   return (
     <>
       <Text

@@ -5,7 +5,7 @@ import type { WebBrowserHandle } from '@/platform/views';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { isWebUrl } from '@/services/validators';
-import { resolveWebUrl } from './addresses';
+import { resolveWebUrl } from '@/services/webAddresses';
 import { SnifferStatic } from './SnifferStatic';
 import { SniffHistory } from './SniffHistory';
 import { SniffResults } from './SniffResults';

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { confirmRemoval } from '@/components';
 import { readPage } from '@/platform/browsing';
 import { getStorage, removeStorage, setStorage } from '@/services/storage';
-import { originOf, resolveWebUrl } from './addresses';
+import { originOf, resolveWebUrl } from '@/services/webAddresses';
 
 export interface SniffHistoryEntry {
   url: string;
@@ -31,7 +31,7 @@ function iconOf(page: string): string | undefined {
 
 /** A page that cannot be read is named by its site. */
 export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEntry, 'url'>> {
-  const origin = originOf(url) ?? '';
+  const origin = originOf(url);
   const site = origin.replace('https://', '').replace('www.', '');
   try {
     const page = await readPage(url);
@@ -45,7 +45,7 @@ export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEn
 }
 
 export const getDisplayTitle = ({ title, url }: SniffHistoryEntry): string =>
-  title || (originOf(url)?.split('//')[1]?.replace('www.', '') ?? url);
+  title || (originOf(url).split('//')[1]?.replace('www.', '') ?? url);
 
 /** The addresses that the user has typed, newest first. */
 export class SniffHistory {

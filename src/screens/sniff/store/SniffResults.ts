@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { SniffMediaItem } from '@/platform/contracts/RNWebViewSniffer';
 import type { Point } from '@/screens/download';
-import { folderOf } from './addresses';
+import { folderOf } from '@/services/webAddresses';
 
 const LABELS = { video: '视频', image: '图片', audio: '音频' };
 

@@ -7,7 +7,6 @@ vi.mock('./SnifferStatic', () => ({
 vi.mock('@/platform/browsing', () => ({ readPage: async () => phone.page }));
 
 import { playbackErrorMessage } from '../preview/playbackError';
-import { resolveWebUrl } from './addresses';
 import { SniffController } from './SniffController';
 import { SniffResults } from './SniffResults';
 
@@ -36,16 +35,6 @@ it('keeps hidden items selected, and takes equal counts for no full selection', 
   results.setSourceTypeIndex(2);
   results.didSelectAllButtonClicked();
   expect([results.minFileSize, results.selectedSourceList]).toEqual([0, [large]]);
-});
-
-it.each([
-  ['../p.jpg?to=../x', 'https://a.cn/x/p.jpg?to=../x'],
-  ['/p.jpg', 'https://a.cn/p.jpg'],
-  ['//b.cn/p.jpg', 'https://b.cn/p.jpg'],
-  ['file:///storage/p.jpg', undefined],
-  [' javascript:alert(1)', undefined],
-])('resolves %s as %s', (written, url) => {
-  expect(resolveWebUrl(written, 'https://a.cn/x/y/page?from=/z/')).toBe(url);
 });
 
 it('takes only web addresses from a page or a route', () => {

@@ -1,3 +1,4 @@
+import type { ImageSourcePropType } from 'react-native';
 import {
   IMG_SNIFF_PAD_ACTIVE,
   IMG_SNIFF_PAD_INACTIVE,
@@ -7,8 +8,17 @@ import {
   IMG_SNIFF_PHONE_INACTIVE,
 } from '@/theme/pictures';
 
+interface UaModeOption {
+  key: string;
+  label: string;
+  activeIcon: ImageSourcePropType;
+  inactiveIcon: ImageSourcePropType;
+  /** The user agent. */
+  value: string;
+}
+
 /** The devices that the browser can pass itself off as. */
-export const uaModeOptions = [
+export const uaModeOptions: UaModeOption[] = [
   {
     key: 'phone',
     label: '手机',

@@ -10,8 +10,8 @@ import { BatchInput } from './input/BatchInput';
 import { LinkEditModal } from './input/LinkEditModal';
 import { ParsingModal } from './progress/ParsingModal';
 import { BatchFpsModal } from './rows/BatchFpsModal';
-import { BatchHeader } from './rows/BatchHeader';
 import { BatchRows } from './rows/BatchRows';
+import { ContentHeader } from './rows/ContentHeader';
 import { BatchContentController } from './store/BatchContentController';
 
 const ImportSheet = observer(() => {
@@ -45,7 +45,7 @@ export const BatchContent = observer(() => {
           <OperateButtons text="开始批量提取" onPress={didParseButtonClicked} />
         </>
       }
-      header={<BatchHeader isExpand={isExpand} onExpand={toggle} />}
+      header={<ContentHeader isExpand={isExpand} onExpand={toggle} />}
       results={results.rows.length > 0 && <BatchRows minHeight={heights.page - heights.header} />}
       onMeasure={setHeights}
       onScroll={(offset) => setExpand(offset > 0)}

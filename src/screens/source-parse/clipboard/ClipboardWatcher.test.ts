@@ -77,13 +77,7 @@ it.each<[string, () => void]>([
   ['that is in the input', () => SingleContentController.shared().mixController.setContent(SHARED)],
   [
     'that was extracted before',
-    () =>
-      SourceParseRecordStore.shared().addRecord({
-        uid: '',
-        content: SHARED,
-        text: '',
-        createTime: 0,
-      }),
+    () => SourceParseRecordStore.shared().addRecord({ content: SHARED }),
   ],
   [
     'of several that are all in the batch',

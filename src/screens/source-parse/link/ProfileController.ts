@@ -1,59 +1,44 @@
-import { makeAutoObservable } from 'mobx';
 import { emitter } from '@/services/emitter';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { emptyTip, tinted } from '../frame/emptyTip';
-import type { SourceInfoItem } from '../model/parseResult';
 import { SourceParseController } from '../stores/SourceParseController';
-import { SourceParseProfileCateController } from './categories/SourceParseProfileCateController';
-import { type LinkTabController, takeText, watchContent } from './mix/linkTab';
-import { SourceParseMixController } from './mix/SourceParseMixController';
+import { LinkTabController } from './mix/LinkTabController';
 
 const TAB = 'source_parse_profile';
 
 /** The tab for the homepages of authors. */
-export class ProfileController implements LinkTabController {
+export class ProfileController extends LinkTabController {
   static readonly shared = single(() => new ProfileController());
 
-  readonly mixController = new SourceParseMixController();
-  readonly profileCateController = new SourceParseProfileCateController();
-
   constructor() {
-    makeAutoObservable(
-      this,
-      { mixController: false, profileCateController: false },
-      { autoBind: true },
-    );
-    watchContent(this);
+    super();
     emitter.on('clipboardLinkParseProfile', this.clipboardOkButtonHandler);
   }
 
-  get subTabList(): SourceInfoItem[] {
-    return SourceParseController.shared().findTab(TAB)?.sub_tab_info_list ?? [];
+  protected get tab() {
+    return SourceParseController.shared().findTab(TAB);
   }
 
   get profileEmptyTipRich(): string {
     return emptyTip(
-      SourceParseController.shared().findTab(TAB),
+      this.tab,
       `支持：全网 ${tinted('热门平台')} 的主页链接`,
       '插件版完美支持dy、ks、xhs、tk等热门平台主页',
     );
   }
 
   /** Which works are wanted is known only once the link's categories are there. */
-  async parsePasted(text: string): Promise<void> {
+  protected async parsePasted(text: string): Promise<void> {
     const { mixController: mix, profileCateController: cate } = this;
     await cate.getCate(text, () => mix.content === text);
-    void mix.didParseButtonClicked(
-      cate.selected?.category,
-      cate.persistSelectedCategoryIfRemembered,
-    );
+    this.parse(cate.selected?.category);
   }
 
-  clipboardOkButtonHandler(text: string): void {
+  clipboardOkButtonHandler = (text: string): void => {
     const content = text.trim();
     if (!content) return;
     SourceParseController.shared().switchToTabByType(TAB);
-    takeText(this, content).catch(reportFailure);
-  }
+    this.takeText(content).catch(reportFailure);
+  };
 }

@@ -1,13 +1,5 @@
+import type { GonglueEntry } from '@/media/player';
 import type { DeepLinkAction } from '@/services/deepLinks';
-
-/** A picture or a video of a guide, or both. */
-export interface GonglueEntry {
-  image_url?: string;
-  video_url?: string;
-  video_cover_image_url?: string;
-  /** Make the picture a button. */
-  image_dp_actions?: DeepLinkAction[];
-}
 
 export interface GonglueButton {
   image_url?: string;

@@ -43,10 +43,12 @@ export function resolveVideoFpsAudioTag(
 
 export const formatVideoFpsSummaryLine = (fps: VideoFpsItem, options?: MergeOptions): string =>
   [
-    fps.quality?.toUpperCase() ?? '',
-    formatFileSize(fps.size ?? 0),
+    fps.quality?.toUpperCase(),
+    fps.size && formatFileSize(fps.size),
     resolveVideoFpsAudioTag(fps, options).text,
-  ].join(' ');
+  ]
+    .filter(Boolean)
+    .join(' ');
 
 /** The resolution in the parentheses of a quality's name, else the name. */
 export function formatVideoFpsShortLabel(quality?: string): string {

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { generateUID } from '@/media';
 import { onLifecycle } from '@/services/lifecycle';
 import { single } from '@/services/single';
 import { getStorage, setArrayStorage, setStorage } from '@/services/storage';
@@ -14,6 +15,8 @@ export interface SourceParseRecord {
   /** Unix seconds. */
   createTime: number;
 }
+
+export type RecordCover = Partial<Pick<SourceParseRecord, 'text' | 'poster'>>;
 
 declare module '@/services/storage/keys' {
   interface StoredValues {
@@ -40,8 +43,9 @@ export class SourceParseRecordStore {
   }
 
   /** The storage drops the oldest record of a full list. */
-  addRecord(record: SourceParseRecord): void {
-    setArrayStorage(storageKey, record);
+  addRecord({ content, text = '', poster }: RecordCover & { content: string }): void {
+    const createTime = Math.floor(Date.now() / 1000);
+    setArrayStorage(storageKey, { uid: generateUID(), content, text, poster, createTime });
     this.reload();
   }
 

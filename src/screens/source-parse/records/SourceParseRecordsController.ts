@@ -1,12 +1,12 @@
+import { confirmRemoval } from '@/components';
 import { shareText } from '@/media';
 import { copy } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
 import { goBack } from '@/services/navigation';
-import { showConfirmModal } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
-import { colors } from '@/theme';
-import { IMG_MODAL_BANNER_REMOVE } from '@/theme/pictures';
+import { isSingleParseTab } from '../model/configuration';
+import { SourceParseController } from '../stores/SourceParseController';
 import { type SourceParseRecord, SourceParseRecordStore } from './SourceParseRecordStore';
 
 /** What the user can do with the links that he had extracted. */
@@ -16,16 +16,7 @@ export class SourceParseRecordsController {
   didClearButtonClicked = (): void => {
     const { recordList, clearAllRecords } = SourceParseRecordStore.shared();
     if (!recordList.length) return;
-    showConfirmModal({
-      bannerImage: IMG_MODAL_BANNER_REMOVE,
-      bannerImageStyle: { width: 277, height: 96 },
-      title: '温馨提示',
-      description: '确定要清空全部链接提取记录吗？清空后不可恢复',
-      confirmButtonText: '清空',
-      confirmButtonStyle: { backgroundColor: colors.errorBackground },
-      confirmButtonTextStyle: { color: colors.error },
-      onConfirm: clearAllRecords,
-    });
+    confirmRemoval('确定要清空全部链接提取记录吗？清空后不可恢复', '清空', clearAllRecords);
   };
 
   didItemDeleteButtonClicked = ({ uid }: SourceParseRecord): void =>
@@ -40,6 +31,9 @@ export class SourceParseRecordsController {
 
   didItemRedoButtonClicked = ({ content }: SourceParseRecord): void => {
     goBack();
+    // The result would come on a tab that does not show.
+    const { activeTab, switchToTabByType } = SourceParseController.shared();
+    if (!isSingleParseTab(activeTab)) switchToTabByType('source_parse_single');
     emitter.emit('clipboardLinkParseSingle', content);
   };
 }

@@ -4,7 +4,7 @@ import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { DOWNLOAD_ADD_ANIM_DURATION, SourceParseController } from '../stores/SourceParseController';
 
-export const NOTHING_TO_SAVE = '选中项无可保存的素材';
+const NOTHING_TO_SAVE = '选中项无可保存的素材';
 
 export const reportSaveFailure = (error: unknown): void => reportFailure(error, '保存失败');
 

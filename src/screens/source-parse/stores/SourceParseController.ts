@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { DownloadSettingsStore, type Point } from '@/screens/download';
 import { type AppEvents, emitter } from '@/services/emitter';
 import { quietly } from '@/services/quietly';
@@ -41,7 +41,7 @@ export const DOWNLOAD_ADD_ANIM_DURATION = 700;
 const MOST_THAT_FLY = 10;
 
 /** Who takes a copied link while another tab than the one for single links shows. */
-const clipboardEvents: Record<string, keyof AppEvents & `clipboardLinkParse${string}`> = {
+const _clipboardEventMap: Record<string, keyof AppEvents & `clipboardLinkParse${string}`> = {
   source_parse_batch: 'clipboardLinkParseBatch',
   source_parse_sniff: 'clipboardLinkParseSniff',
   source_parse_profile: 'clipboardLinkParseProfile',
@@ -62,6 +62,7 @@ export class SourceParseController {
 
   tipConfigList: SourceParseTipConfigItem[] = [];
   config: SourceParseConfig | null = null;
+  hasConfigFailed = false;
   activeTabIndex = getStorage(storageKeys.tab) ?? 0;
   isLineNodeModalVisible = false;
   selectedLineNodeIndex = 0;
@@ -119,9 +120,8 @@ export class SourceParseController {
 
   /** What is known shows at once; the server's answers follow. */
   init(): void {
-    const stored = getStorage(storageKeys.config);
-    if (stored) this.setConfig(stored);
-    quietly(this.getConfig());
+    this.loadConfigFromStorage();
+    void this.getConfig();
     quietly(this.getTipConfigList());
   }
 
@@ -143,10 +143,7 @@ export class SourceParseController {
   setConfig(config: SourceParseConfig): void {
     this.config = config;
     this.selectedLineNodeIndex = findPreferredLine(this.lineNodes);
-    const isKnown = this.activeTabIndex >= 0 && this.activeTabIndex < this.tabs.length;
-    if (isKnown || this.activeTabIndex === 0) return;
-    this.activeTabIndex = 0;
-    setStorage(storageKeys.tab, 0);
+    this.syncActiveTabIndexWithTabs();
   }
 
   setTipConfigList(list: SourceParseTipConfigItem[]): void {
@@ -220,6 +217,18 @@ export class SourceParseController {
     this.setDownloadAddAnimVisible(true);
   }
 
+  private syncActiveTabIndexWithTabs(): void {
+    const isKnown = this.activeTabIndex >= 0 && this.activeTabIndex < this.tabs.length;
+    if (isKnown || this.activeTabIndex === 0) return;
+    this.activeTabIndex = 0;
+    setStorage(storageKeys.tab, 0);
+  }
+
+  private loadConfigFromStorage(): void {
+    const stored = getStorage(storageKeys.config);
+    if (stored) this.setConfig(stored);
+  }
+
   private listen(): void {
     if (this.isListening) return;
     this.isListening = true;
@@ -229,16 +238,23 @@ export class SourceParseController {
   private clipboardLinkParseHandler(text: string): void {
     const event = isSingleParseTab(this.activeTab)
       ? 'clipboardLinkParseSingle'
-      : clipboardEvents[this.activeTab?.tab_type ?? ''];
+      : _clipboardEventMap[this.activeTab?.tab_type ?? ''];
     if (event) emitter.emit(event, text);
   }
 
   private async getConfig(): Promise<void> {
     this.running++;
-    const config = await fetchSourceParseConfig().finally(() => this.running--);
-    this.setConfig(config);
-    setStorage(storageKeys.config, config);
-    prefetchSourceParseConfigImages(config, this.activeTabIndex);
+    this.hasConfigFailed = false;
+    try {
+      const config = await fetchSourceParseConfig();
+      this.setConfig(config);
+      setStorage(storageKeys.config, config);
+      prefetchSourceParseConfigImages(config, this.activeTabIndex);
+    } catch {
+      runInAction(() => (this.hasConfigFailed = true));
+    } finally {
+      this.running--;
+    }
   }
 
   private async getTipConfigList(): Promise<void> {

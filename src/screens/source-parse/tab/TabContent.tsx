@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Suspense, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { Pager } from '@/components';
+import { LoadFailed, Pager, Spinner } from '@/components';
 import { videoPlayerEvent } from '@/media/player';
 import { offeredTabPage } from '@/services/tabPages';
 import { BatchContent } from '../batch/BatchContent';
@@ -32,11 +32,15 @@ function TabPage({ tab }: { tab: SourceParseTabInfo }) {
 
 /** The pages of the tabs. One is made when it is first visited, and then keeps its state. */
 export const TabContent = observer(() => {
-  const { tabs, activeTabIndex } = SourceParseController.shared();
+  const { config, hasConfigFailed, retryWithoutConfig, tabs, activeTabIndex } =
+    SourceParseController.shared();
   const visited = useRef(new Set<number>()).current;
   visited.add(activeTabIndex);
   // What plays on the tab before would go on unseen.
   useEffect(() => videoPlayerEvent.pause, [activeTabIndex]);
+  if (!config) {
+    return hasConfigFailed ? <LoadFailed onRetry={retryWithoutConfig} /> : <Spinner />;
+  }
   return (
     <Pager index={activeTabIndex} style={styles.pager}>
       {tabs.map((tab, index) =>
@@ -46,4 +50,6 @@ export const TabContent = observer(() => {
   );
 });
 
-const styles = StyleSheet.create({ pager: { flex: 1 } });
+const styles = StyleSheet.create({
+  pager: { flex: 1 },
+});

@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
@@ -12,17 +12,20 @@ import { type ActivityInfo, type ActivityParams, ActivityStatus } from '../model
 export class TimeLimitedController {
   static readonly shared = single(() => new TimeLimitedController());
 
-  /** Nothing is known of this activity yet, and the server is being asked. */
-  loading = true;
-  private params: ActivityParams | null = null;
+  params: ActivityParams | null = null;
   private readonly state = new ServerState<ActivityInfo>();
 
   constructor() {
-    makeAutoObservable<this, 'params'>(this, { params: false }, { autoBind: true });
+    makeAutoObservable(this, { params: observableRef }, { autoBind: true });
   }
 
   get info(): ActivityInfo | null {
     return this.state.value;
+  }
+
+  /** Nothing is known of this activity yet, and the server is being asked. */
+  get loading(): boolean {
+    return !!this.params && !this.info && !this.state.hasFailed;
   }
 
   setup(routeParams: NonNullable<Routes['TimeLimited']>): void {
@@ -31,7 +34,6 @@ export class TimeLimitedController {
     if (task_id === this.params?.task_id && task_type === this.params.task_type) return;
     this.params = { task_id, task_type };
     this.state.clear();
-    this.loading = true;
   }
 
   focus(): void {
@@ -40,14 +42,7 @@ export class TimeLimitedController {
 
   async getInfo(): Promise<void> {
     const { params } = this;
-    this.loading = !this.info;
-    try {
-      if (params) await this.state.load(() => fetchTimeActivityInfo(params));
-    } finally {
-      runInAction(() => {
-        if (params === this.params) this.loading = false;
-      });
-    }
+    if (params) await this.state.load(() => fetchTimeActivityInfo(params));
   }
 
   didActionButtonClicked(): void {

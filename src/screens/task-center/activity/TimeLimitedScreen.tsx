@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { AutoImage, LoadFailed, Screen } from '@/components';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AutoImage, ListEmpty, LoadFailed, Screen, Spinner } from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { $styles, colors, spacing } from '@/theme';
+import { spacing } from '@/theme';
 import { IMG_TIME_LIMITED_TITLE } from '@/theme/pictures';
 import { look, windowWidth } from '../components/look';
 import { PictureHeader } from '../components/PictureHeader';
@@ -57,8 +57,15 @@ const Activity = ({ info }: { info: ActivityInfo }) => (
   </ScrollView>
 );
 
-export const TimeLimitedScreen = observer(({ route }: ScreenProps<'TimeLimited'>) => {
-  const { loading, info, setup, focus } = TimeLimitedController.shared();
+const Content = observer(() => {
+  const { params, loading, info, focus } = TimeLimitedController.shared();
+  if (info) return <Activity info={info} />;
+  if (loading) return <Spinner />;
+  return params?.task_id ? <LoadFailed onRetry={focus} /> : <ListEmpty text="活动不存在或已结束" />;
+});
+
+export function TimeLimitedScreen({ route }: ScreenProps<'TimeLimited'>) {
+  const { setup, focus } = TimeLimitedController.shared();
   const isFocused = useIsFocused();
   // Before the first frame, which would show the last activity. An action may also hand this page
   // another activity, or open one above it.
@@ -70,15 +77,9 @@ export const TimeLimitedScreen = observer(({ route }: ScreenProps<'TimeLimited'>
   return (
     <Screen safeAreaEdges={['bottom']}>
       <PictureHeader title="限时活动" picture={IMG_TIME_LIMITED_TITLE} width={135} />
-      {info ? (
-        <Activity info={info} />
-      ) : loading ? (
-        <ActivityIndicator size="large" color={colors.tint} style={$styles.flex1} />
-      ) : (
-        <LoadFailed onRetry={focus} />
-      )}
+      <Content />
     </Screen>
   );
-});
+}
 
 const styles = StyleSheet.create({ cards: { paddingTop: spacing.$4 } });

@@ -28,14 +28,14 @@ export class AdController {
 
   private readonly native = module<RNGroMoreAd, RNGroMoreAdEvents>('RNGroMoreAd');
   /** Events name no show, so the last one gets them all. */
-  private lastShow: Handlers = {};
+  private adEventAction: Handlers = {};
   /** Nor do they name a banner: each hears of all, the newest first. */
   private banners: Handlers[] = [];
 
   constructor() {
     void attempt(() =>
       this.native?.on('gromore-ad-event', ({ eventType }) => {
-        for (const handlers of [...this.banners, this.lastShow]) handlers[eventType]?.();
+        for (const handlers of [...this.banners, this.adEventAction]) handlers[eventType]?.();
       }),
     );
   }
@@ -53,7 +53,7 @@ export class AdController {
   }
 
   showVideoAdWithId(adId: string, { onSuccess, onError, onSkipped }: AdShowCallbacks = {}): void {
-    this.lastShow = {
+    this.adEventAction = {
       onVideoAdClosed: onSuccess,
       onVideoError: onError,
       onVideoSkipped: onSkipped,
@@ -66,7 +66,7 @@ export class AdController {
   }
 
   showChapingAdWithId(adId: string, { onSuccess, onError, onSkipped }: AdShowCallbacks = {}): void {
-    this.lastShow = {
+    this.adEventAction = {
       onChapingClosed: onSuccess,
       onChapingError: onError,
       onChapingSkipped: onSkipped,

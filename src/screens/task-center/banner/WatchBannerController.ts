@@ -2,7 +2,6 @@ import { makeAutoObservable } from 'mobx';
 import { AppState, type AppStateStatus } from 'react-native';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
-import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { activeWatchBanner, fetchWatchBannerInfo } from '../model/api';
 import { RepeatableTask, remainingOf } from '../model/RepeatableTask';
@@ -43,7 +42,7 @@ export class WatchBannerController {
   }
 
   focus(): void {
-    this.task.getInfo().catch(reportFailure);
+    quietly(this.task.getInfo());
   }
 
   onBannerClicked(): void {

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Screen, Text } from '@/components';
+import { Button, LoadFailed, Screen, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_WATCH_BANNER_PAGE_TITLE } from '@/theme/pictures';
 import { BannerSlots, LoadingBanner } from '../ads/BannerSlots';
@@ -57,14 +57,18 @@ export const WatchBannerScreen = observer(() => {
         width={153}
         right={<TaskRecordsButton />}
       />
-      <ScrollView style={styles.sheet} contentContainerStyle={styles.content}>
-        <WatchBannerRewardCard />
-        <WatchBannerStepTip seconds={task.config?.ad_click_time || 15} />
-        <TicketCard ticket={task.ticketInfo} width={CONTENT_WIDTH} />
-        <BannerSlots count={task.config?.show_count || 1}>
-          <BannerItem />
-        </BannerSlots>
-      </ScrollView>
+      {task.hasFailed ? (
+        <LoadFailed onRetry={focus} />
+      ) : (
+        <ScrollView style={styles.sheet} contentContainerStyle={styles.content}>
+          <WatchBannerRewardCard />
+          <WatchBannerStepTip seconds={task.config?.ad_click_time || 15} />
+          <TicketCard ticket={task.ticketInfo} width={CONTENT_WIDTH} />
+          <BannerSlots count={task.config?.show_count || 1}>
+            <BannerItem />
+          </BannerSlots>
+        </ScrollView>
+      )}
     </Screen>
   );
 });

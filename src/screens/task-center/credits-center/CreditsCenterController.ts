@@ -42,6 +42,10 @@ export class CreditsCenterController {
     return this.entrance.value;
   }
 
+  get hasFailed(): boolean {
+    return this.entrance.hasFailed;
+  }
+
   get showFreeCredits(): boolean {
     return CommonConfigStore.shared().isShowCreditsCenterFreeTab;
   }
@@ -54,7 +58,7 @@ export class CreditsCenterController {
     this.setActive(tab);
     quietly(refreshBalance());
     if (!this.showFreeCredits) return;
-    this.getEntranceInfo().catch(reportFailure);
+    quietly(this.getEntranceInfo());
     AdController.shared().preloadBoth();
   }
 

@@ -1,12 +1,16 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import type { ScreenProps } from '@/services/routes';
 import { UserStore } from '@/services/user';
 import { CreditsCenterScreen } from './CreditsCenterScreen';
 
+afterEach(cleanup);
+
+const network = vi.hoisted(() => ({ isUp: false }));
 vi.mock('@/services/request/send', () => ({
   async send() {
+    if (!network.isUp) throw new Error('Network request failed');
     const title = `tasks of ${UserStore.shared().userInfo?.user_code ?? 'a guest'}`;
     return { code: 200, data: { daily_task_info: { list: [{ title }] } } };
   },
@@ -17,13 +21,17 @@ const metrics = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-it('shows the tasks of whoever logs in while it is open', async () => {
+it('offers a retry without network, and shows the tasks of whoever logs in while it is open', async () => {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <CreditsCenterScreen {...({ route: {} } as ScreenProps<'CreditsCenter'>)} />
     </SafeAreaProvider>,
   );
+  const retry = await screen.findByText('重新加载');
+  network.isUp = true;
+  fireEvent.click(retry);
   expect(await screen.findByText('tasks of a guest')).toBeTruthy();
+  expect(screen.queryByText('重新加载')).toBeNull();
   act(() => UserStore.shared().setUserInfo({ user_code: '7' }));
   expect(await screen.findByText('tasks of 7')).toBeTruthy();
 });

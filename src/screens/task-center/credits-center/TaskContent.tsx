@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
-import { AppRefreshControl, BannerGrid } from '@/components';
+import { AppRefreshControl, BannerGrid, LoadFailed } from '@/components';
 import { spacing } from '@/theme';
 import { look } from '../components/look';
 import { CreditsCenterController } from './CreditsCenterController';
@@ -18,7 +18,7 @@ const EntranceBanner = observer(() => {
 });
 
 export const TaskContent = observer(() => {
-  const { isRefreshing, refresh } = CreditsCenterController.shared();
+  const { hasFailed, isRefreshing, refresh } = CreditsCenterController.shared();
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
@@ -26,6 +26,7 @@ export const TaskContent = observer(() => {
       refreshControl={<AppRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
     >
       <WalletCard />
+      {hasFailed && <LoadFailed onRetry={refresh} />}
       <QuickArea />
       <EntranceBanner />
       <TaskWallCard />

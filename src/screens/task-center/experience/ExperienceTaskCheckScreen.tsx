@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { BackButton, Header, Screen, Text } from '@/components';
+import { Image, StyleSheet, View } from 'react-native';
+import { ScrollPage, Text, WideButton } from '@/components';
 import { quietly } from '@/services/quietly';
 import { radius, spacing } from '@/theme';
 import { look, taskColors } from '../components/look';
 import { ExperienceTaskController } from './ExperienceTaskController';
-import { WideButton } from './WideButton';
 
 const UploadedPicture = ({ title, uri }: { title: string; uri: string }) => (
   <View style={look.card}>
@@ -17,30 +16,23 @@ const UploadedPicture = ({ title, uri }: { title: string; uri: string }) => (
 export const ExperienceTaskCheckScreen = observer(() => {
   const controller = ExperienceTaskController.shared();
   return (
-    <Screen safeAreaEdges={['bottom']}>
-      <Header title="核对提交信息" LeftActionComponent={<BackButton />} />
-      <ScrollView contentContainerStyle={look.page}>
-        <View style={styles.notice}>
-          <Text
-            text="请确认「广告截图」和「体验截图」是否一致并符合要求"
-            size="12"
-            style={[look.red, look.centred]}
-          />
-        </View>
-        <UploadedPicture title="广告截图" uri={controller.adScreenshot.url} />
-        <UploadedPicture title="体验截图" uri={controller.trialScreenshot.url} />
+    <ScrollPage title="核对提交信息">
+      <View style={styles.notice}>
         <Text
-          text="频繁提交作弊信息可能扣除1~10倍积分"
+          text="请确认「广告截图」和「体验截图」是否一致并符合要求"
           size="12"
           style={[look.red, look.centred]}
         />
-        <WideButton
-          text="确认提交"
-          disabled={!controller.canSubmit}
-          onPress={() => quietly(controller.didConfirmSubmitClicked())}
-        />
-      </ScrollView>
-    </Screen>
+      </View>
+      <UploadedPicture title="广告截图" uri={controller.adScreenshot.url} />
+      <UploadedPicture title="体验截图" uri={controller.trialScreenshot.url} />
+      <Text text="频繁提交作弊信息可能扣除1~10倍积分" size="12" style={[look.red, look.centred]} />
+      <WideButton
+        text="确认提交"
+        disabled={!controller.canSubmit}
+        onPress={() => quietly(controller.didConfirmSubmitClicked())}
+      />
+    </ScrollPage>
   );
 });
 

@@ -27,7 +27,7 @@ export class ExperienceTaskController {
   readonly adScreenshot = new Screenshot();
   readonly trialScreenshot = new Screenshot();
   previewImageUri: string | null = null;
-  private taskType = '';
+  taskType = '';
   /** From the press on; only a failure takes it back. */
   private isSubmitted = false;
   private readonly state = new ServerState<ExperienceTask>();
@@ -39,6 +39,10 @@ export class ExperienceTaskController {
 
   get task(): ExperienceTask | null {
     return this.state.value;
+  }
+
+  get hasFailed(): boolean {
+    return this.state.hasFailed;
   }
 
   get showsSteps(): boolean {

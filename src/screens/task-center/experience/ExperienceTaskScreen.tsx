@@ -2,7 +2,15 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useLayoutEffect } from 'react';
 import { Image, Modal, ScrollView, StyleSheet, View } from 'react-native';
-import { BackButton, Header, PressableIcon, Screen, useSafeAreaInsetsStyle } from '@/components';
+import {
+  BackButton,
+  Header,
+  ListEmpty,
+  LoadFailed,
+  PressableIcon,
+  Screen,
+  useSafeAreaInsetsStyle,
+} from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
 import { look } from '../components/look';
@@ -35,8 +43,27 @@ const ExperienceImagePreviewModal = observer(() => {
   );
 });
 
-export const ExperienceTaskScreen = observer(({ route }: ScreenProps<'ExperienceTask'>) => {
-  const { task, showsSteps, setup, unload, focus } = ExperienceTaskController.shared();
+const Content = observer(() => {
+  const { task, taskType, hasFailed, showsSteps, focus } = ExperienceTaskController.shared();
+  if (!taskType) return <ListEmpty text="任务不存在" />;
+  if (hasFailed) return <LoadFailed onRetry={focus} />;
+  return (
+    <ScrollView contentContainerStyle={[look.page, styles.page]}>
+      {showsSteps ? (
+        <>
+          <Step1 />
+          <Step2 />
+          <Step3 />
+        </>
+      ) : (
+        <ReviewState status={task?.status} />
+      )}
+    </ScrollView>
+  );
+});
+
+export function ExperienceTaskScreen({ route }: ScreenProps<'ExperienceTask'>) {
+  const { setup, unload, focus } = ExperienceTaskController.shared();
   const taskType = route.params?.task_type;
   // Before the first frame, which would show the state of the last task.
   useLayoutEffect(() => {
@@ -48,20 +75,10 @@ export const ExperienceTaskScreen = observer(({ route }: ScreenProps<'Experience
     <Screen safeAreaEdges={['bottom']}>
       <ExperienceImagePreviewModal />
       <Header title="广告体验任务" LeftActionComponent={<BackButton />} />
-      <ScrollView contentContainerStyle={[look.page, styles.page]}>
-        {showsSteps ? (
-          <>
-            <Step1 />
-            <Step2 />
-            <Step3 />
-          </>
-        ) : (
-          <ReviewState status={task?.status} />
-        )}
-      </ScrollView>
+      <Content />
     </Screen>
   );
-});
+}
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, paddingTop: spacing.$4 },

@@ -27,6 +27,10 @@ export class RepeatableTask<Config> {
     return this.info?.task_extra_config;
   }
 
+  get hasFailed(): boolean {
+    return this.state.hasFailed;
+  }
+
   getInfo(): Promise<void> {
     return this.state.load(this.calls.fetch);
   }
@@ -41,6 +45,6 @@ export class RepeatableTask<Config> {
 
   /** The user may earn a ticket before he comes back. */
   forgetTicket(): void {
-    this.state.set({ task_info: this.info });
+    this.state.set(this.info ? { task_info: this.info } : null);
   }
 }

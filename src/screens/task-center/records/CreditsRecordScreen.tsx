@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { AppRefreshControl, LoadFailed, LoadMore, Screen, Text } from '@/components';
-import { colors, spacing } from '@/theme';
-import { IMG_COMMON_EMPTY, IMG_RECORD_TAB_POINTS_ACTIVE } from '@/theme/pictures';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AppRefreshControl, ListEmpty, LoadFailed, LoadMore, Screen } from '@/components';
+import { spacing } from '@/theme';
+import { IMG_RECORD_TAB_POINTS_ACTIVE } from '@/theme/pictures';
 import { scaled } from '../components/look';
 import { PictureHeader } from '../components/PictureHeader';
 import { CreditsListStore } from './CreditsListStore';
@@ -17,14 +17,7 @@ const CreditsRecordList = observer(({ type }: { type: string }) => {
   if (!months.length && list.hasFailed) {
     return <LoadFailed text="加载失败，点击重试" onRetry={list.load} />;
   }
-  if (!months.length && list.hasLoaded) {
-    return (
-      <View style={styles.empty}>
-        <Image source={IMG_COMMON_EMPTY} style={styles.emptyPicture} />
-        <Text text="暂无积分记录" weight="500" style={styles.emptyText} />
-      </View>
-    );
-  }
+  if (!months.length && list.hasLoaded) return <ListEmpty text="暂无积分记录" />;
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
@@ -59,7 +52,4 @@ export const CreditsRecordScreen = () => (
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.$12 },
-  emptyPicture: { width: 129, height: 79 },
-  emptyText: { fontSize: 17, color: colors.textDim },
 });

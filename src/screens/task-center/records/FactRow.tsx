@@ -21,6 +21,6 @@ export function FactRow({ label, value }: { label: string; value?: string | numb
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: spacing.$8 },
-  label: { width: 62 },
+  label: { flexShrink: 0, width: 62 },
   value: { flex: 1, color: colors.text },
 });

@@ -1,7 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { BackButton, Button, Divider, Header, Icon, LoadFailed, Screen, Text } from '@/components';
+import {
+  BackButton,
+  Button,
+  Divider,
+  Header,
+  Icon,
+  ListEmpty,
+  LoadFailed,
+  Screen,
+  Text,
+} from '@/components';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { toKeFu } from '@/services/webPages';
@@ -52,6 +62,7 @@ export const TaskRecordDetailScreen = observer(({ route }: ScreenProps<'TaskReco
   return (
     <Screen safeAreaEdges={['bottom']}>
       <Header title={route.params?.title || '任务详情'} LeftActionComponent={<BackButton />} />
+      {!route.params?.order_id && !route.params?.extra_id && <ListEmpty text="记录不存在" />}
       {hasFailed && <LoadFailed text="加载失败，点击重试" onRetry={fetchInfo} />}
       {info && (
         <ScrollView contentContainerStyle={look.page}>

@@ -2,7 +2,6 @@ import { makeAutoObservable, runInAction } from 'mobx';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
-import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { AdController } from '../ads/AdController';
 import { AdWait } from '../ads/AdWait';
@@ -26,6 +25,10 @@ export class SignController {
     return this.state.value;
   }
 
+  get hasFailed(): boolean {
+    return this.state.hasFailed;
+  }
+
   get isSignAdLoading(): boolean {
     return this.adWait.isWaiting || this.isSigning;
   }
@@ -38,7 +41,7 @@ export class SignController {
 
   async setup(): Promise<void> {
     showLoading();
-    await this.state.load(fetchSignInfo).catch(reportFailure);
+    await this.state.load(fetchSignInfo).catch(() => {});
     hideLoading();
     AdController.shared().preloadVideoAd();
   }

@@ -39,7 +39,10 @@ const AmountOfMoney = ({ amount }: { amount: number }) => (
   <View style={styles.money}>
     <Image source={IMG_SIGN_MONEY_BG} style={styles.moneyGround} />
     <View style={styles.amountRow}>
-      <Text text={amount} style={[look.heavy, styles.onGold, styles.amount]} />
+      <Text
+        text={amount}
+        style={[look.heavy, styles.onGold, styles.amount, amount > 9999 && styles.long]}
+      />
       <Text text="积分" size="12" style={styles.onGold} />
     </View>
   </View>
@@ -89,6 +92,7 @@ const styles = StyleSheet.create({
   moneyGround: { position: 'absolute', width: '100%', height: '100%' },
   amountRow: { flexDirection: 'row', alignItems: 'baseline' },
   amount: { fontSize: 22, lineHeight: 28, letterSpacing: -0.5 },
+  long: { fontSize: 15 },
   onGold: { color: taskColors.darkRed },
   button: { alignSelf: 'stretch', marginTop: scaled(12) },
   note: { marginTop: scaled(16) },

@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Screen } from '@/components';
+import { LoadFailed, Screen } from '@/components';
 import { spacing } from '@/theme';
 import { IMG_SIGN_PAGE_TITLE } from '@/theme/pictures';
 import { PictureHeader } from '../components/PictureHeader';
@@ -9,17 +10,22 @@ import { SignController } from './SignController';
 import { SignDailyCard } from './SignDailyCard';
 import { SignGiftCard } from './SignGiftCard';
 
-export function SignScreen() {
-  useFocusEffect(useCallback(() => void SignController.shared().setup(), []));
+export const SignScreen = observer(() => {
+  const { hasFailed, setup } = SignController.shared();
+  useFocusEffect(useCallback(() => void setup(), []));
   return (
     <Screen safeAreaEdges={['bottom']}>
       <PictureHeader title="每日签到" picture={IMG_SIGN_PAGE_TITLE} width={145} />
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-        <SignDailyCard />
-        <SignGiftCard />
-      </ScrollView>
+      {hasFailed ? (
+        <LoadFailed onRetry={setup} />
+      ) : (
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+          <SignDailyCard />
+          <SignGiftCard />
+        </ScrollView>
+      )}
     </Screen>
   );
-}
+});
 
 const styles = StyleSheet.create({ page: { paddingBottom: spacing.$16, overflow: 'hidden' } });

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { showToast } from '@/services/overlays';
-import { reportFailure } from '@/services/request';
+import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
 import { AdController } from '../ads/AdController';
@@ -37,7 +37,7 @@ export class WatchVideoController {
   }
 
   focus(): void {
-    this.task.getInfo().catch(reportFailure);
+    quietly(this.task.getInfo());
   }
 
   getRandomAdType(): AdKind {

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Screen, Text } from '@/components';
+import { LoadFailed, Screen, Text } from '@/components';
 import { spacing } from '@/theme';
 import {
   IMG_WATCH_VIDEO_PAGE_TITLE,
@@ -57,8 +57,8 @@ const WatchVideoStartPanel = observer(() => {
   );
 });
 
-export function WatchVideoScreen() {
-  const { setup, unload, focus } = WatchVideoController.shared();
+export const WatchVideoScreen = observer(() => {
+  const { task, setup, unload, focus } = WatchVideoController.shared();
   useEffect(() => {
     setup();
     return unload;
@@ -72,12 +72,18 @@ export function WatchVideoScreen() {
         width={153}
         right={<TaskRecordsButton />}
       />
-      <Image source={IMG_WATCH_VIDEO_SLOGAN} resizeMode="contain" style={styles.slogan} />
-      <WatchVideoProgressCard />
-      <WatchVideoStartPanel />
+      {task.hasFailed ? (
+        <LoadFailed onRetry={focus} />
+      ) : (
+        <>
+          <Image source={IMG_WATCH_VIDEO_SLOGAN} resizeMode="contain" style={styles.slogan} />
+          <WatchVideoProgressCard />
+          <WatchVideoStartPanel />
+        </>
+      )}
     </Screen>
   );
-}
+});
 
 const styles = StyleSheet.create({
   slogan: { alignSelf: 'center', width: scaled(375), height: scaled(126) },

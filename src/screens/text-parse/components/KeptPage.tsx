@@ -1,8 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { colors } from '@/theme';
-
-export const Spinner = () => <ActivityIndicator color={colors.tint} style={styles.fill} />;
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '@/components';
 
 /**
  * One of several pages that share a place. It is built a step after it is first chosen, so that the

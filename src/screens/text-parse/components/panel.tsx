@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Icon, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
@@ -14,14 +14,6 @@ export const Panel = ({ children }: { children: ReactNode }) => (
     {children}
   </ScrollView>
 );
-
-export const Card = ({
-  style,
-  children,
-}: {
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}) => <View style={[styles.card, style]}>{children}</View>;
 
 /** What a card shows while nothing is chosen. */
 export const Invitation = ({ icon, text }: { icon: IconKey; text: string }) => (
@@ -74,7 +66,7 @@ export const MainButton = ({ onPress, ...props }: RowButtonProps) => (
 
 const styles = StyleSheet.create({
   panel: { gap: spacing.$10, paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
-  card: { overflow: 'hidden', borderRadius: radius.$12, backgroundColor: colors.white },
+
   invitation: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.$6 },
   hint: { textAlign: 'center', lineHeight: 19, color: colors.textDim },
   buttons: { flexDirection: 'row', gap: spacing.$8, paddingVertical: spacing.$6 },

@@ -1,15 +1,17 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { BackButton, Header, Screen, Text } from '@/components';
+import { BackButton, Header, ListEmpty, LoadFailed, Screen, Spinner } from '@/components';
 import { SubTabContentNotice } from '@/screens/source-parse';
 import type { ScreenProps } from '@/services/routes';
-import { colors, spacing } from '@/theme';
-import { Spinner } from '../components/KeptPage';
 import { type Explanation, explainFailure } from './explainFailure';
 
 export function TextParseFailDetailScreen({ route }: ScreenProps<'TextParseFailDetail'>) {
   const [explanation, setExplanation] = useState<Explanation>();
-  useEffect(() => void explainFailure(route.params).then(setExplanation), [route.params]);
+
+  function load() {
+    setExplanation(undefined);
+    void explainFailure(route.params).then(setExplanation);
+  }
+  useEffect(load, [route.params]);
 
   function content() {
     if (!explanation) return <Spinner />;
@@ -19,10 +21,11 @@ export function TextParseFailDetailScreen({ route }: ScreenProps<'TextParseFailD
         <SubTabContentNotice data={notice} feedbackInitialContent={feedback} mediaOutsideCard />
       );
     }
-    return (
-      <View style={styles.centre}>
-        <Text text={explanation.errorText} size="14" style={styles.error} />
-      </View>
+    const { errorText, canRetry } = explanation;
+    return canRetry ? (
+      <LoadFailed text={errorText} onRetry={load} />
+    ) : (
+      <ListEmpty text={errorText} />
     );
   }
 
@@ -33,8 +36,3 @@ export function TextParseFailDetailScreen({ route }: ScreenProps<'TextParseFailD
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  centre: { flex: 1, justifyContent: 'center', padding: spacing.$24 },
-  error: { textAlign: 'center', color: colors.textDim },
-});

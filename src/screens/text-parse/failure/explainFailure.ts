@@ -8,7 +8,8 @@ import {
 import { FAIL_NOTICE_UNAVAILABLE, fetchTextParseFailNotice } from '../model/api';
 import { type FailDetailParams, feedbackFieldsOf } from '../model/failure';
 
-export type Explanation = { notice: SourceInfoItem; feedback: string } | { errorText: string };
+export type Explanation =
+  { notice: SourceInfoItem; feedback: string } | { errorText: string; canRetry?: boolean };
 
 const noticeOf = (text: string): SourceInfoItem => ({
   info_type: 'notice',
@@ -28,7 +29,8 @@ export async function explainFailure(params: FailDetailParams = {}): Promise<Exp
         ])
       : [params.prefetchedFailNotice ?? (message ? noticeOf(message) : undefined)];
     if (!notice && !taskId) return { errorText: '缺少任务信息' };
-    if (!notice?.notice_list?.length) return { errorText: FAIL_NOTICE_UNAVAILABLE };
+    if (!notice?.notice_list?.length)
+      return { errorText: FAIL_NOTICE_UNAVAILABLE, canRetry: !!taskId };
     const fields = feedbackFieldsOf(params.feedbackContext ?? task ?? { task_id: taskId });
     const feedback = buildTextParseFailFeedbackContent({
       ...fields,
@@ -38,6 +40,6 @@ export async function explainFailure(params: FailDetailParams = {}): Promise<Exp
     });
     return { notice, feedback };
   } catch (error) {
-    return { errorText: (error as Error).message };
+    return { errorText: (error as Error).message, canRetry: true };
   }
 }

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { CloseCircle, ImageButton } from '@/components';
+import { Card, CloseCircle, ImageButton } from '@/components';
 import { MediaPicker } from '@/media/picker';
-import { Card, Invitation, OperateButtons, Panel } from '../components/panel';
+import { Invitation, OperateButtons, Panel } from '../components/panel';
 import { ImageContentController } from './ImageContentController';
 
 export const ImageContent = observer(() => {
@@ -11,7 +11,7 @@ export const ImageContent = observer(() => {
   return (
     <>
       <Panel>
-        <Card style={styles.card}>
+        <Card isFlush style={styles.card}>
           {uri ? (
             <>
               <ImageButton

@@ -4,7 +4,7 @@ import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
-import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
+import { mayPickPhoto } from '@/services/permissions/album';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { extensionOf } from '@/services/uploads/localFile';
@@ -34,8 +34,7 @@ export class ImageContentController {
   }
 
   async didPickButtonClicked(): Promise<void> {
-    if (await checkAndRequestPhotoLibraryPermission()) this.setMediaPickerVisible(true);
-    else showToast('需要相册权限才能选择图片', { type: 'error' });
+    if (await mayPickPhoto()) this.setMediaPickerVisible(true);
   }
 
   onMediaPickerSelect([asset]: MediaAsset[]): void {

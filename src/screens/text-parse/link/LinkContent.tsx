@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, Card, Text } from '@/components';
 import { paste } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
-import { Card, OperateButtons, Panel } from '../components/panel';
+import { OperateButtons, Panel } from '../components/panel';
 import { TextParseController } from '../parsing/TextParseController';
 import { SettingsContent } from '../settings/SettingsContent';
 import { LinkContentController } from './LinkContentController';
@@ -53,14 +53,14 @@ const InputContent = observer(() => {
   );
   if (!isEditing && !content) {
     return (
-      <Card style={[styles.card, styles.prompt]}>
+      <Card isFlush style={[styles.card, styles.prompt]}>
         {pasteButton}
         <Text text="复制短视频链接，一键提取视频里的文字..." size="12" style={styles.dim} />
       </Card>
     );
   }
   return (
-    <Card style={styles.card}>
+    <Card isFlush style={styles.card}>
       <TextInput
         ref={field}
         multiline

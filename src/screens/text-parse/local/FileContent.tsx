@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { CloseCircle } from '@/components';
+import { Card, CloseCircle } from '@/components';
 import { pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { spacing } from '@/theme';
-import { Card, Invitation, OperateButtons, Panel } from '../components/panel';
+import { Invitation, OperateButtons, Panel } from '../components/panel';
 
 const HINT =
   '支持的音频格式：mp3、wav、m4a\n支持的文件格式：txt、word、pdf\n单个音频小于100M，若超过，请先压缩或裁剪后再提取';
@@ -28,7 +28,7 @@ export function FileContent() {
   if (fileName === undefined) {
     return (
       <Panel>
-        <Card style={styles.card}>
+        <Card isFlush style={styles.card}>
           <Invitation icon="folder_1" text={HINT} />
         </Card>
         <OperateButtons text="选择本地文件" onPress={pick} />
@@ -37,7 +37,7 @@ export function FileContent() {
   }
   return (
     <Panel>
-      <Card style={styles.card}>
+      <Card isFlush style={styles.card}>
         <Pressable accessibilityRole="button" style={styles.file} onPress={pick}>
           <Invitation icon="folder_1" text={fileName} />
         </Pressable>

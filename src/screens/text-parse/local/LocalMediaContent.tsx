@@ -1,12 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { Button } from '@/components';
+import { Button, Card } from '@/components';
 import { MediaPicker } from '@/media/picker';
 import { ImportMoreModal, MEDIA_IMPORT_MORE_CONFIG } from '@/screens/source-parse';
 import { radius, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_ICON_MORE_INPUT } from '@/theme/pictures';
-import { Card, Invitation, OperateButtons, Panel } from '../components/panel';
+import { Invitation, OperateButtons, Panel } from '../components/panel';
 import { TextParseController } from '../parsing/TextParseController';
 import { SettingsContent } from '../settings/SettingsContent';
 import type { LocalMediaType } from './localMedia';
@@ -44,7 +44,7 @@ const LocalMediaContent = observer(({ type }: { type: LocalMediaType }) => {
   return (
     <Panel>
       {controller.uri ? (
-        <Card>
+        <Card isFlush>
           <MediaPreviewBlock isShown={isShown} />
         </Card>
       ) : (
@@ -113,7 +113,7 @@ export const LocalMediaPickers = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  empty: { gap: spacing.$16, padding: spacing.$14 },
+  empty: { gap: spacing.$16 },
   buttons: { flexDirection: 'row', gap: spacing.$8, height: 48 },
   tile: { width: 64 },
   more: { width: 20, height: 20 },

@@ -7,17 +7,17 @@ export interface FloatPlatform {
   url_scheme?: string;
 }
 
-export interface TextParseTab extends PictureTab {
+interface TextParseTab extends PictureTab {
   is_open?: boolean;
   extra?: { platform_list?: FloatPlatform[] };
 }
 
-export interface TextParseLanguage {
+interface TextParseLanguage {
   lan: string;
   name: string;
 }
 
-export interface TipToolItem {
+interface TipToolItem {
   /** "credits" shows the user's credits, anything else the picture. */
   item_type: string;
   image_url?: string;

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { CachedConfig } from '@/services/CachedConfig';
+import { clamp } from '@/services/clamp';
 import { getVipSwitchPreferences, mergeVipSwitchPreferences } from '@/services/features';
 import { prefetchImages } from '@/services/imagePrefetch';
 import { single } from '@/services/single';
@@ -7,7 +8,7 @@ import { cacheAt, getStorage, setStorage } from '@/services/storage';
 import { fetchTextParseConfig } from '../model/api';
 import { openTabs, type TextParseConfig } from '../model/configuration';
 
-export type ParsingStep = 'converting' | 'uploading' | 'creating' | 'querying';
+type ParsingStep = 'converting' | 'uploading' | 'creating' | 'querying';
 
 const prefetchTextParseConfigImages = (config: TextParseConfig): void =>
   prefetchImages(
@@ -139,7 +140,7 @@ export class TextParseController {
   }
 
   setParsingProgress(percent: number): void {
-    this.parsingProgress = Math.min(100, Math.max(0, Math.round(percent)));
+    this.parsingProgress = clamp(Math.round(percent), 0, 100);
   }
 
   /** Turns the progress dialog into the failure dialog. */

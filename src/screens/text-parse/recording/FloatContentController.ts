@@ -12,7 +12,7 @@ import type { FloatPlatform } from '../model/configuration';
 import { runExtraction } from '../parsing/runExtraction';
 import { TextParseController } from '../parsing/TextParseController';
 import { createSoundTask, objectKeyFor } from '../parsing/upload';
-import { RecordPermissions } from './RecordPermissions';
+import { PermissionGuideState } from './PermissionGuideState';
 import { isScreenRecordToTextRecording, startScreenRecordToText } from './screenRecorder';
 
 declare module '@/services/storage/keys' {
@@ -31,7 +31,7 @@ export class FloatContentController {
   static readonly shared = single(() => new FloatContentController());
 
   activePlatformIndex = 0;
-  readonly permissions = new RecordPermissions();
+  readonly permissionGuideState = new PermissionGuideState();
   private isRecording = false;
   private isStarting = false;
   private isUploading = false;
@@ -44,8 +44,8 @@ export class FloatContentController {
     AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
       quietly(this.syncRecordingState());
-      if (this.permissions.permissionGuideVisible)
-        quietly(this.permissions.refreshAndroidRecordPermissionState());
+      if (this.permissionGuideState.permissionGuideVisible)
+        quietly(this.permissionGuideState.refreshAndroidRecordPermissionState());
     });
     reaction(() => this.platformList, this.restorePlatform, { fireImmediately: true });
   }
@@ -71,15 +71,15 @@ export class FloatContentController {
   async didStartFloatScreenButtonClicked(): Promise<void> {
     if (this.isRecording) return showToast('请点击悬浮按钮结束录音');
     if (this.isUploading) return;
-    if (!(await this.permissions.ensureAndroidRecordPermissions())) return;
+    if (!(await this.permissionGuideState.ensureAndroidRecordPermissions())) return;
     UmengHelper.onEvent(UmengEventId.EventButtonTextParseLuyinClicked, { platform: 'android' });
     await this.startAndroidScreenRecord();
   }
 
   async didConfirmPermissionGuide(): Promise<void> {
-    if (!(await this.permissions.refreshAndroidRecordPermissionState()))
-      return this.permissions.requestMissing();
-    this.permissions.didClosePermissionGuide();
+    if (!(await this.permissionGuideState.refreshAndroidRecordPermissionState()))
+      return this.permissionGuideState.requestMissing();
+    this.permissionGuideState.didClosePermissionGuide();
     await this.startAndroidScreenRecord();
   }
 
@@ -109,8 +109,8 @@ export class FloatContentController {
     } catch (error) {
       const { code, message } = error as { code?: string; message?: string };
       if (code === 'NO_OVERLAY_PERMISSION') {
-        this.permissions.showPermissionGuide();
-        quietly(this.permissions.refreshAndroidRecordPermissionState());
+        this.permissionGuideState.setPermissionGuideVisible(true);
+        quietly(this.permissionGuideState.refreshAndroidRecordPermissionState());
       }
       showToast(message || '启动录音失败');
     } finally {

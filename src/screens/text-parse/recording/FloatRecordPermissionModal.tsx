@@ -50,7 +50,8 @@ const PermissionCard = (props: PermissionCardProps) => (
 );
 
 export const FloatRecordPermissionModal = observer(() => {
-  const { permissions, didConfirmPermissionGuide } = FloatContentController.shared();
+  const { permissionGuideState: permissions, didConfirmPermissionGuide } =
+    FloatContentController.shared();
   const maxHeight = Math.max(360, 0.82 * useWindowDimensions().height);
   const { summary, button } = TEXTS[permissions.missingCount]!;
   const close = permissions.didClosePermissionGuide;

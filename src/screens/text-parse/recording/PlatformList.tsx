@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Image, Text as Line, Pressable, StyleSheet, View } from 'react-native';
-import { Grid, Radio, Text } from '@/components';
+import { Card, Grid, Radio, Text } from '@/components';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_FLOAT_PLATFORM_TITLE } from '@/theme/pictures';
-import { Card } from '../components/panel';
 import { FloatContentController } from './FloatContentController';
 
 const HINTS = [
@@ -54,7 +53,7 @@ export const PlatformList = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  card: { gap: spacing.$16, padding: spacing.$14 },
+  card: { gap: spacing.$16 },
   title: { alignSelf: 'center', width: 323, height: 22 },
   ring: {
     alignSelf: 'center',

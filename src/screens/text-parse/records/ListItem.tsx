@@ -1,13 +1,20 @@
-import dayjs from 'dayjs';
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Icon, Poster, type RowProps, Text } from '@/components';
+import { Button, Icon, Poster, Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
 import { navigate } from '@/services/navigation';
-import { TaskStatusStrip, TextParseStatus, type TextParseTask } from '@/tasks';
+import {
+  formatRecordTime,
+  type RecordAction,
+  RecordButtons,
+  RecordCard,
+  type RecordProps,
+  TaskStatusStrip,
+  TextParseStatus,
+  type TextParseTask,
+} from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
 import { type IconKey, IMG_TEXT_PARSE_SOURCE_POSTER_DEFAULT } from '@/theme/pictures';
-import { copyRecord, didItemDeleteButtonClicked, giveFeedback, shareRecord } from './recordActions';
+import { copyRecord, giveFeedback, shareRecord } from './recordActions';
 
 const { RUNNING, DONE, FAILED } = TextParseStatus;
 
@@ -59,71 +66,44 @@ function Status({ task }: { task: TextParseTask }) {
   );
 }
 
-const Action = ({ text, leads, onPress }: { text: string; leads?: boolean; onPress(): void }) => (
-  <Button
-    type={leads ? 'secondary' : 'assistant'}
-    text={text}
-    textProps={{ size: '13' }}
-    rightIconProps={leads ? { icon: 'arrow_blue', size: 10 } : undefined}
-    radius={radius.$8}
-    style={styles.action}
-    onPress={onPress}
-  />
-);
+function actionsOf({ task, onDelete }: RecordProps<TextParseTask>): RecordAction[] {
+  const remove = { text: '删除', onPress: onDelete };
+  if (task.task_status === DONE) {
+    return [
+      remove,
+      { text: '复制', onPress: () => copyRecord(task) },
+      { text: '分享', onPress: () => shareRecord(task) },
+    ];
+  }
+  if (task.task_status !== FAILED) return [remove];
+  return [
+    remove,
+    { text: '反馈问题', onPress: () => giveFeedback(task) },
+    { text: '帮助中心', onPress: () => navigate('HelpCenter') },
+  ];
+}
 
-const Actions = ({ task }: { task: TextParseTask }) => (
-  <View style={styles.actions}>
-    <Action text="删除" onPress={() => didItemDeleteButtonClicked(task)} />
-    {task.task_status === DONE && (
-      <>
-        <Action text="复制" onPress={() => copyRecord(task)} />
-        <Action text="分享" onPress={() => shareRecord(task)} />
-        <Action
-          text="详情"
-          leads
-          onPress={() => navigate('TextParseResult', { taskId: task.task_id })}
+export function ListItem(props: RecordProps<TextParseTask>) {
+  const { task } = props;
+  const open = () => navigate('TextParseResult', { taskId: task.task_id });
+  return (
+    <RecordCard
+      thumbnail={<ListItemPoster task={task} />}
+      title={task.task_title}
+      notes={[formatRecordTime(task.create_time)]}
+    >
+      <Status task={task} />
+      {task.task_status !== RUNNING && (
+        <RecordButtons
+          actions={actionsOf(props)}
+          onOpen={task.task_status === DONE ? open : undefined}
         />
-      </>
-    )}
-    {task.task_status === FAILED && (
-      <>
-        <Action text="反馈问题" onPress={() => giveFeedback(task)} />
-        <Action text="帮助中心" leads onPress={() => navigate('HelpCenter')} />
-      </>
-    )}
-  </View>
-);
-
-export const ListItem = memo(({ item: task }: RowProps<TextParseTask>) => (
-  <View style={styles.card}>
-    <View style={styles.top}>
-      <ListItemPoster task={task} />
-      <View style={styles.titles}>
-        <Text text={task.task_title} size="14" weight="500" numberOfLines={2} />
-        {!!task.create_time && (
-          <Text
-            text={dayjs.unix(task.create_time).format('YYYY-MM-DD HH:mm')}
-            size="12"
-            style={styles.time}
-          />
-        )}
-      </View>
-    </View>
-    <Status task={task} />
-    {task.task_status !== RUNNING && <Actions task={task} />}
-  </View>
-));
+      )}
+    </RecordCard>
+  );
+}
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.$10,
-    marginBottom: spacing.$12,
-    padding: spacing.$12,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: radius.$12,
-  },
-  top: { flexDirection: 'row', gap: spacing.$10 },
   poster: { width: 106, height: 60, borderRadius: radius.$8 },
   type: { position: 'absolute', top: 4, left: 4 },
   duration: {
@@ -136,11 +116,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.scrim,
     color: colors.white,
   },
-  titles: { flex: 1, justifyContent: 'space-between' },
-  time: { color: colors.textDim },
   error: { color: colors.error },
   excerpt: { padding: spacing.$10, borderRadius: radius.$8, backgroundColor: colors.fill },
   excerptText: { lineHeight: 20, color: colors.textSecondary },
-  actions: { flexDirection: 'row', justifyContent: 'flex-end', gap: spacing.$8 },
-  action: { height: 30, paddingHorizontal: spacing.$12 },
 });

@@ -1,3 +1,4 @@
+import { confirmRemoval } from '@/components';
 import { onLifecycle } from '@/services/lifecycle';
 import { showToast } from '@/services/overlays';
 import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
@@ -29,7 +30,7 @@ const countRunning = (tasks: readonly TextParseTask[] = []): number =>
 export class TextParseRecordsController extends ParsingCountStore {
   static readonly shared = single(() => new TextParseRecordsController());
 
-  readonly list = new PagedList<TextParseTask>({
+  readonly list: PagedList<TextParseTask> = new PagedList<TextParseTask>({
     async fetchPage(cursor) {
       const page = hasLoginToken() ? await fetchTextParseTaskList(cursor) : undefined;
       return cursorPage(page?.list, page?.cursor);
@@ -40,6 +41,10 @@ export class TextParseRecordsController extends ParsingCountStore {
       write: (list) => setStorage(CACHE_KEY, { ...getStorage(CACHE_KEY), all: { list } }),
     },
     onPage: (tasks) => this.setParsingCount(countRunning(tasks)),
+    // Without rows, the list itself says that it failed.
+    onError: (error) => {
+      if (this.list.items.length) reportFailure(error, '刷新失败，请稍后重试');
+    },
   });
 
   constructor() {
@@ -47,13 +52,12 @@ export class TextParseRecordsController extends ParsingCountStore {
     onLifecycle('accountChanged', this.list.reset);
   }
 
-  async didRefreshButtonClicked(): Promise<void> {
-    await this.list.refresh();
-    if (this.list.hasFailed) showToast('刷新失败，请稍后重试', { type: 'error' });
+  confirmDeletion(task: TextParseTask): void {
+    confirmRemoval('确定要删除该记录吗？', '删除', () => this.deleteTask(task));
   }
 
   /** Rejects when it fails, which keeps the asking dialog open. */
-  async deleteTask({ task_id }: TextParseTask): Promise<void> {
+  private async deleteTask({ task_id }: TextParseTask): Promise<void> {
     await deleteTextParseTask(task_id).catch((error) => {
       reportFailure(error, '删除失败');
       throw error;

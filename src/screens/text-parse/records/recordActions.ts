@@ -1,4 +1,3 @@
-import { confirmRemoval } from '@/components';
 import { shareText } from '@/media';
 import { copy } from '@/services/clipboard';
 import { navigate } from '@/services/navigation';
@@ -12,7 +11,6 @@ import {
   type TextParseTask,
 } from '@/tasks';
 import { feedbackFieldsOf } from '../model/failure';
-import { TextParseRecordsController } from './TextParseRecordsController';
 
 /** A record of the list holds only the start of its text. */
 async function withFullText(task: TextParseTask, ifEmpty: string, use: (text: string) => unknown) {
@@ -29,11 +27,6 @@ export const copyRecord = (task: TextParseTask) => withFullText(task, '暂无可
 
 export const shareRecord = (task: TextParseTask) =>
   withFullText(task, '暂无可分享内容', (text) => shareText({ title: '分享文字', text }));
-
-export const didItemDeleteButtonClicked = (task: TextParseTask) =>
-  confirmRemoval('确定要删除该记录吗？', '删除', () =>
-    TextParseRecordsController.shared().deleteTask(task),
-  );
 
 export async function giveFeedback(task: TextParseTask): Promise<void> {
   const queried = await fetchTextParseTaskQuerySilent(task.task_id).catch(() => undefined);

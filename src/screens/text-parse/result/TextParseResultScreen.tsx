@@ -8,11 +8,12 @@ import {
   LoadFailed,
   Screen,
   SegmentedControl,
+  Spinner,
   Text,
 } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
-import { KeptPage, Spinner } from '../components/KeptPage';
+import { KeptPage } from '../components/KeptPage';
 import { ContentAi } from './ai/ContentAi';
 import { ContentTranslationSelectLanguageModal } from './ai/run/languages';
 import { ExportModal } from './export/ExportModal';

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { Icon, Switch, Text } from '@/components';
+import { Card, Icon, Switch, Text } from '@/components';
 import { UserStore } from '@/services/user';
 import { colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
-import { Card } from '../components/panel';
 import { LanguageSheet } from '../components/sheets';
 import { TextParseController } from '../parsing/TextParseController';
 
@@ -44,7 +43,7 @@ export const SettingsContent = observer(() => {
     controller.setLangSelectModalVisible(true);
   }
   return (
-    <Card style={styles.card}>
+    <Card isFlush style={styles.card}>
       <Pressable accessibilityRole="button" onPress={chooseLanguage}>
         <Row icon="lang_1" label="素材语言">
           <Text text={controller.selectedLang?.name} size="14" style={styles.dim} />

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { AutoImage, Button, type ButtonProps, Icon, Text } from '@/components';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
+import { Button, type ButtonProps, Icon, Text } from '@/components';
 import { saveToAlbum, withDownloaded } from '@/media';
 import { copy } from '@/services/clipboard';
 import { CryptoHelper } from '@/services/crypto';
+import { doubleTapGuard } from '@/services/doubleTap';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { UserStore } from '@/services/user';
@@ -11,10 +12,14 @@ import { $styles, colors, radius, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 import { WechatVideoContentController } from '../store/WechatVideoContentController';
 
+const once = doubleTapGuard<unknown>();
+
 async function onSaveQrCode(url: string): Promise<void> {
   try {
     const fileName = `wechat_qrcode_${CryptoHelper.md5(url)}.jpg`;
-    await withDownloaded(url, (path) => saveToAlbum({ path, type: 'photo' }), { fileName });
+    await once(url, () =>
+      withDownloaded(url, (path) => saveToAlbum({ path, type: 'photo' }), { fileName }),
+    );
     showToast('已保存到相册', { type: 'success' });
   } catch (error) {
     reportFailure(error, '保存失败');
@@ -57,7 +62,12 @@ export const QrBlock = observer(() => {
     <View style={[styles.row, styles.qr]}>
       {uri ? (
         <>
-          <AutoImage source={{ uri }} maxWidth={120} accessibilityLabel="客服二维码" />
+          <Image
+            source={{ uri }}
+            resizeMode="contain"
+            accessibilityLabel="客服二维码"
+            style={styles.picture}
+          />
           <View style={styles.actions}>
             <Action icon="image_1" text="保存到相册" onPress={() => onSaveQrCode(uri)} />
             <Action icon="copy_1" text="复制微信号" onPress={() => id && copy(id)} />
@@ -85,7 +95,11 @@ export const BindBlock = observer(() => {
   return (
     <View style={styles.row}>
       <View style={styles.code}>
-        <Text text={code} size="18" weight="600" numberOfLines={2} selectable />
+        {code ? (
+          <Text text={code} size="18" weight="600" numberOfLines={2} selectable />
+        ) : (
+          <Text text="暂无绑定码" size="13" style={styles.dim} />
+        )}
       </View>
       <View style={styles.actions}>
         {authInfo?.is_available && <Action text="复制" onPress={() => code && copy(code)} />}
@@ -103,6 +117,7 @@ export const BindBlock = observer(() => {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$10 },
   qr: { justifyContent: 'center', gap: spacing.$24, minHeight: 120 },
+  picture: { width: 120, height: 120, backgroundColor: colors.fill },
   actions: { gap: spacing.$8 },
   action: { width: 116, height: 34, borderRadius: radius.$10 },
   dim: { color: colors.textDim },

@@ -8,7 +8,13 @@ import { buildFastImageSource, SourceParseResultFooterScroll } from '@/screens/s
 import { formatDuration, formatFileSize } from '@/services/formatters';
 import { quietly } from '@/services/quietly';
 import { colors, radius, spacing } from '@/theme';
-import { copyCaptions, copyLinks, openPreview, saveCovers, saveMedia } from '../store/actions';
+import {
+  didCopyLinkButtonClicked,
+  didCopyTextButtonClicked,
+  didDownloadPosterButtonClicked,
+  didSaveToAlbumButtonClicked,
+  openPreview,
+} from '../store/actions';
 import {
   getWechatVideoMediaKind,
   getWechatVideoStableKey,
@@ -49,14 +55,19 @@ const Tick = observer(({ record }: Props) => {
 function Actions({ record, isVideo }: Props & { isVideo: boolean }) {
   const hasMedia = linksOf(record).length > 0;
   const actions = [
-    { text: '链接', icon: 'link_2', isShown: hasMedia, act: copyLinks },
-    { text: '文案', icon: 'copy_3', isShown: record.title?.trim(), act: copyCaptions },
-    { text: '封面', icon: 'image_download_2', isShown: record.cover_url?.trim(), act: saveCovers },
+    { text: '链接', icon: 'link_2', isShown: hasMedia, act: didCopyLinkButtonClicked },
+    { text: '文案', icon: 'copy_3', isShown: record.title?.trim(), act: didCopyTextButtonClicked },
+    {
+      text: '封面',
+      icon: 'image_download_2',
+      isShown: record.cover_url?.trim(),
+      act: didDownloadPosterButtonClicked,
+    },
     {
       text: isVideo ? '保存视频' : '保存图集',
       icon: 'download_1',
       isShown: hasMedia,
-      act: saveMedia,
+      act: didSaveToAlbumButtonClicked,
     },
   ] as const;
   return (
@@ -66,10 +77,14 @@ function Actions({ record, isVideo }: Props & { isVideo: boolean }) {
         .map(({ text, icon, act }) => (
           <Button
             key={text}
-            type={act === saveMedia ? 'secondary' : 'info'}
+            type={act === didSaveToAlbumButtonClicked ? 'secondary' : 'info'}
             text={text}
             textProps={{ size: '12', weight: '500' }}
-            iconProps={{ icon, size: 14, color: act === saveMedia ? colors.tint : undefined }}
+            iconProps={{
+              icon,
+              size: 14,
+              color: act === didSaveToAlbumButtonClicked ? colors.tint : undefined,
+            }}
             enableHaptics
             style={styles.action}
             onPress={() => act([record])}

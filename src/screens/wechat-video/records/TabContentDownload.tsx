@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, type FlatList, StyleSheet, View } from 'react-native';
-import { Button, ListEmpty, LoadFailed, RowList, type RowProps, Text } from '@/components';
+import { Button, ListEmpty, LoadFailed, RowList, type RowProps, Spinner, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { uniqueKeyOf, type WechatVideoRecord } from '../store/record';
 import { WechatVideoContentController } from '../store/WechatVideoContentController';
@@ -57,7 +57,7 @@ export const TabContentDownload = observer(() => {
   }, [lastRefreshNewCount, lastRefreshWithNewDataAt]);
 
   if (!videoList.length) {
-    if (controller.isLoading) return null;
+    if (controller.isLoading) return <Spinner />;
     return (
       <View style={styles.empty}>
         {controller.list.hasFailed ? (

@@ -3,14 +3,20 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components';
 import { JoinedActions, JoinedMainAction, ToggleAction } from '@/screens/source-parse';
 import { radius, spacing } from '@/theme';
-import { copyCaptions, copyLinks, exportExcel, saveCovers, saveMedia } from '../store/actions';
+import {
+  didCopyLinkButtonClicked,
+  didCopyTextButtonClicked,
+  didDownloadPosterButtonClicked,
+  didExportExcelButtonClicked,
+  didSaveToAlbumButtonClicked,
+} from '../store/actions';
 import { WechatVideoContentController } from '../store/WechatVideoContentController';
 
 const ACTIONS = [
-  { text: '链接', icon: 'link_1', act: copyLinks },
-  { text: '文案', icon: 'copy_2', act: copyCaptions },
-  { text: '封面', icon: 'image_download', act: saveCovers },
-  { text: '导出', icon: 'export_1', act: exportExcel },
+  { text: '链接', icon: 'link_1', act: didCopyLinkButtonClicked },
+  { text: '文案', icon: 'copy_2', act: didCopyTextButtonClicked },
+  { text: '封面', icon: 'image_download', act: didDownloadPosterButtonClicked },
+  { text: '导出', icon: 'export_1', act: didExportExcelButtonClicked },
 ] as const;
 
 /** Acts on the selected records. */
@@ -42,7 +48,7 @@ export const Toolbar = observer(() => {
         <JoinedMainAction
           flex={1.5}
           text={selected.length ? `保存（${selected.length}）` : '保存'}
-          onPress={() => saveMedia(selected)}
+          onPress={() => didSaveToAlbumButtonClicked(selected)}
         />
       </JoinedActions>
     </View>

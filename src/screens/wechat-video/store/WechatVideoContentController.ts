@@ -23,13 +23,16 @@ const PAGE_SIZE = 20;
 
 type Records = readonly WechatVideoRecord[];
 
-function readListCache(): WechatVideoListPage {
+function hydrateVideoListCache(): WechatVideoListPage {
   try {
     return JSON.parse(storage.getString(LIST_CACHE_KEY) ?? '') ?? {};
   } catch {
     return {};
   }
 }
+
+const persistVideoListCache = (page: WechatVideoListPage): void =>
+  storage.set(LIST_CACHE_KEY, JSON.stringify(page));
 
 /** How many records stand before the one that was first; all of them when it is gone. */
 function resolveLastRefreshNewCount(previousFirstKey: string, page: Records): number {
@@ -63,7 +66,7 @@ export class WechatVideoContentController {
     },
     keyOf: uniqueKeyOf,
     // Only the first page is stored, when it comes.
-    cache: { read: () => readListCache().list as WechatVideoRecord[], write: () => {} },
+    cache: { read: () => hydrateVideoListCache().list as WechatVideoRecord[], write: () => {} },
     onPage: (records, isFirst) =>
       isFirst ? this.takeFirstPage(records) : this.takeNextPage(records),
     onError: (error) => {
@@ -96,7 +99,7 @@ export class WechatVideoContentController {
   }
 
   get hasMore(): boolean {
-    return this.list.hasLoaded ? this.list.hasMore : !!readListCache().has_more;
+    return this.list.hasLoaded ? this.list.hasMore : !!hydrateVideoListCache().has_more;
   }
 
   get isLoading(): boolean {
@@ -212,7 +215,7 @@ export class WechatVideoContentController {
 
   private takeFirstPage(page: Records): void {
     if (page.length) this.setLocalBoundCache(true);
-    storage.set(LIST_CACHE_KEY, JSON.stringify({ list: page, has_more: this.list.hasMore }));
+    persistVideoListCache({ list: page, has_more: this.list.hasMore });
     const count = resolveLastRefreshNewCount(this.previousFirstKey, page);
     this.lastRefreshNewCount = count;
     if (count) this.lastRefreshWithNewDataAt = Date.now();

@@ -2,31 +2,24 @@ import dayjs from 'dayjs';
 import { shareFile, writeWorkbook } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
-import { buildPlugins } from '@/screens/source-parse';
-import { copy } from '@/services/clipboard';
+import { buildPlugins, copyCaptions, copyLinks } from '@/screens/source-parse';
+import { doubleTapGuard } from '@/services/doubleTap';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
-import { recordRecentClipboardUrls } from '@/services/storage';
 import { getWechatVideoMediaKind, linksOf, resolutionOf, type WechatVideoRecord } from './record';
 
 /** The selection, or the one record whose button was tapped. */
 type Records = readonly WechatVideoRecord[];
 
-export function copyLinks(records: Records): void {
-  if (!records.length) return void showToast('请选择要复制的链接');
-  const links = records.flatMap(linksOf);
-  if (!links.length) return void showToast('暂无可复制链接', { type: 'error' });
-  copy(links.join('\n'));
-  // Else the app would offer to extract what it has just copied.
-  recordRecentClipboardUrls(links);
+export function didCopyLinkButtonClicked(records: Records): void {
+  if (records.length) copyLinks(records.flatMap(linksOf));
+  else showToast('请选择要复制的链接');
 }
 
-export function copyCaptions(records: Records): void {
-  if (!records.length) return void showToast('请选择要复制的文案');
-  const captions = records.map(({ title }) => title).filter((title) => title?.trim());
-  if (captions.length) copy(captions.join('\n'));
-  else showToast('暂无可复制文案', { type: 'error' });
+export function didCopyTextButtonClicked(records: Records): void {
+  if (records.length) copyCaptions(records.map(({ title }) => title));
+  else showToast('请选择要复制的文案');
 }
 
 function saveToAlbum(downloads: DownloadTaskOptions[], whenNone: string): void {
@@ -53,15 +46,17 @@ const buildMediaDownloadOptions = (records: Records) =>
     }));
   });
 
-export function saveCovers(records: Records): void {
+export function didDownloadPosterButtonClicked(records: Records): void {
   if (!records.length) return void showToast('请选择要下载的封面');
   saveToAlbum(buildPosterDownloadOptions(records), '暂无可下载封面');
 }
 
-export function saveMedia(records: Records): void {
+export function didSaveToAlbumButtonClicked(records: Records): void {
   if (!records.length) return void showToast('请选择要保存的素材');
   saveToAlbum(buildMediaDownloadOptions(records), '暂无可下载链接，请刷新后重试');
 }
+
+const once = doubleTapGuard();
 
 const rowOf = (record: WechatVideoRecord) => ({
   标题: record.title ?? '',
@@ -75,13 +70,15 @@ const rowOf = (record: WechatVideoRecord) => ({
   时间: record.time ?? '',
 });
 
-export async function exportExcel(records: Records): Promise<void> {
+export async function didExportExcelButtonClicked(records: Records): Promise<void> {
   if (!records.length) return void showToast('请选择要导出的素材');
   const title = `视频号素材导出_${dayjs().format('YYYYMMDDHHmmss')}.xlsx`;
   try {
     const filePath = `${fileSystem.constants.cacheDir}/${title}`;
-    await writeWorkbook(filePath, [{ name: '视频号素材', rows: records.map(rowOf) }]);
-    await shareFile({ title, filePath });
+    await once('excel', async () => {
+      await writeWorkbook(filePath, [{ name: '视频号素材', rows: records.map(rowOf) }]);
+      await shareFile({ title, filePath });
+    });
   } catch (error) {
     reportFailure(error, '导出失败');
   }

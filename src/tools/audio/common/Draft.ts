@@ -6,6 +6,9 @@ import type { ToolExport } from '@/tools/common/export/ToolExport';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
+const generateOutputFileName = ({ name, extension }: ExportJob): string =>
+  `${name}_${dayjs().format('YYYYMMDDHHmmss')}${extension}`;
+
 /** The result of a tool that makes its file first, and saves it when the user says so. */
 export class Draft {
   path?: string = undefined;
@@ -27,7 +30,7 @@ export class Draft {
     const { visit, exporting } = this.tool;
     if (exporting.isRunning) return;
     this.clear();
-    this.fileName = `${job.name}_${dayjs().format('YYYYMMDDHHmmss')}${job.extension}`;
+    this.fileName = generateOutputFileName(job);
     const deliver = withoutDelivery(this.texts.made);
     const onFailure = () => visit.toast(this.texts.failed);
     const path = await exporting.run({ ...job, deliver, onFailure }, [input]);

@@ -6,7 +6,7 @@ import { type ProbedClip, probeClip } from '@/tools/common/clips/probedClip';
 import { pickAudio } from '@/tools/common/sound/pickAudio';
 import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
-export interface SoundListOptions<T> {
+interface SoundListOptions<T> {
   create(clip: ProbedClip, fileName: string): T;
   /** Of what the user picks himself. */
   accepts(input: MediaInput): boolean;
@@ -38,7 +38,7 @@ export class SoundList<T extends ProbedClip> {
   }
 
   /** What the tool was opened with; whatever of it cannot be used is left out in silence. */
-  async open(uris: string[] = []): Promise<void> {
+  async initAudios(uris: string[] = []): Promise<void> {
     await this.add(
       uris.map((uri) => ({ uri })),
       isAudible,

@@ -3,23 +3,23 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { DeferredContainer, PressableIcon, Text } from '@/components';
 import { EXTENDED_AUDIO_FORMAT_CONFIGS } from '@/media';
-import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
+import { AudioQuickPlayer } from '@/media/player';
 import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
 import { formatMediaSize } from '@/tools/common/format';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { AudioToolFrame } from '../common/AudioToolFrame';
+import { DraftBar } from '../common/DraftBar';
 import { formatLength } from '../common/formatLength';
 import { Loading } from '../common/Loading';
-import { SoundPlayer } from '../common/SoundPlayer';
 import { AudioFormatHelpModal } from './AudioFormatHelpModal';
 import { ConvertTool } from './ConvertTool';
 
 /** Writes a sound in another format. */
 export const AudioFormatConvertScreen = toolScreen(
-  ({ audioPath }: ToolParams<'AudioFormatConvert'>) => new ConvertTool(audioPath),
+  ({ audioPath }: ToolRouteParams<'AudioFormatConvert'>) => new ConvertTool(audioPath),
   ({ tool }) => {
     const { source, failure, size } = tool;
     return (
@@ -32,7 +32,7 @@ export const AudioFormatConvertScreen = toolScreen(
         {source ? (
           <>
             <DeferredContainer>
-              <SoundPlayer path={source.path} />
+              <AudioQuickPlayer audioPath={source.path} />
             </DeferredContainer>
             <ToolCard title="源音频信息">
               <InfoRow
@@ -53,28 +53,40 @@ export const AudioFormatConvertScreen = toolScreen(
         ) : (
           <Loading text={failure} hasFailed={!!failure} />
         )}
-        <ToolCard title="选择目标格式">
-          <OptionChips
-            options={EXTENDED_AUDIO_FORMAT_CONFIGS}
-            labelOf={({ label }) => label}
-            descriptionOf={({ description }) => description}
-            isSelected={(format) => format === tool.selectedFormat}
-            onSelect={tool.handleFormatChange}
-            disabled={tool.exporting.isRunning}
-            chipStyle={styles.chip}
-          />
-        </ToolCard>
+        <AudioFormatSelector tool={tool} />
       </AudioToolFrame>
     );
   },
 );
 
+const AudioFormatSelector = observer(({ tool }: { tool: ConvertTool }) => {
+  const { selectedFormat } = tool;
+  return (
+    <ToolCard title="选择目标格式">
+      <OptionChips
+        options={EXTENDED_AUDIO_FORMAT_CONFIGS}
+        labelOf={({ label }) => label}
+        descriptionOf={({ description }) => description}
+        isSelected={(format) => format === selectedFormat}
+        onSelect={tool.handleFormatChange}
+        disabled={tool.exporting.isRunning}
+        chipStyle={styles.chip}
+      />
+    </ToolCard>
+  );
+});
+
 const Actions = observer(({ tool }: { tool: ConvertTool }) => {
   const { label, description } = tool.selectedFormat;
-  const { isRunning } = tool.exporting;
   const [showsHelp, setShowsHelp] = useState(false);
-  const hint = (
-    <>
+  return (
+    <DraftBar
+      tool={tool}
+      texts={{ start: '开始转换', busy: '转换中', again: '重新转换' }}
+      canStart={!!tool.source?.hasAudioStream}
+      onStart={tool.handleConvert}
+      onSave={tool.handleSaveAudio}
+    >
       <Text text={`目标格式：${label} - ${description}`} size="13" style={controlStyles.label} />
       <PressableIcon
         icon="info_blue"
@@ -84,24 +96,7 @@ const Actions = observer(({ tool }: { tool: ConvertTool }) => {
         onPress={() => setShowsHelp(true)}
       />
       <AudioFormatHelpModal visible={showsHelp} onClose={() => setShowsHelp(false)} />
-    </>
-  );
-  return (
-    <BottomBar hint={hint}>
-      {tool.draft.path ? (
-        <>
-          <BarButton outlined text="重新转换" disabled={isRunning} onPress={tool.handleConvert} />
-          <BarButton text="保存音频" disabled={isRunning} onPress={tool.handleSaveAudio} />
-        </>
-      ) : (
-        <BarButton
-          text={isRunning ? '转换中' : '开始转换'}
-          isBusy={isRunning}
-          disabled={!tool.source?.hasAudioStream}
-          onPress={tool.handleConvert}
-        />
-      )}
-    </BottomBar>
+    </DraftBar>
   );
 });
 

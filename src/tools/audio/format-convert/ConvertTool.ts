@@ -21,6 +21,9 @@ interface Source extends MediaProbeResult {
   format: string;
 }
 
+const getSourceFormatName = (uri: string): string =>
+  /\.([a-z\d]+)(?:\?|$)/i.exec(uri)?.[1]?.toUpperCase() ?? 'MP3';
+
 export class ConvertTool {
   readonly visit = new ToolVisit(AUDIO);
   readonly exporting = new ToolExport(this.visit);
@@ -62,9 +65,8 @@ export class ConvertTool {
     // With its description at hand, the conversion begins at once.
     const [probe, size] = await Promise.all([probeMediaFile(path), input.size(), input.describe()]);
     if (!probe.hasAudioStream) this.visit.toast('该文件不包含音频流');
-    const [, format = 'mp3'] = /\.([a-z\d]+)(?:\?|$)/i.exec(input.uri) ?? [];
     runInAction(() => {
-      this.source = { ...probe, path, format: format.toUpperCase() };
+      this.source = { ...probe, path, format: getSourceFormatName(input.uri) };
       this.size = size;
     });
   }

@@ -6,9 +6,14 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { isAudible, SoundList } from '../common/SoundList';
 import { joinJob } from './joinJob';
 
-interface SpliceAudioItem extends ProbedClip {
+export interface SpliceAudioItem extends ProbedClip {
   name: string;
 }
+
+const createSpliceAudioItem = (clip: ProbedClip, name: string): SpliceAudioItem => ({
+  ...clip,
+  name,
+});
 
 const NO_SOUND = '文件不含有效音轨';
 
@@ -16,7 +21,7 @@ export class JoinTool {
   readonly visit = new ToolVisit({ ...AUDIO, prefix: 'temp_splice_audio' });
   readonly exporting = new ToolExport(this.visit);
   readonly sounds = new SoundList<SpliceAudioItem>(this.visit, {
-    create: (clip, name) => ({ ...clip, name }),
+    create: createSpliceAudioItem,
     accepts: isAudible,
     onSkipped: () => this.visit.toast(NO_SOUND),
     refusal: () => NO_SOUND,
@@ -30,7 +35,7 @@ export class JoinTool {
   }
 
   open(): Promise<void> {
-    return this.sounds.open(this.audioPaths);
+    return this.sounds.initAudios(this.audioPaths);
   }
 
   pick(assets: MediaAsset[]): void {

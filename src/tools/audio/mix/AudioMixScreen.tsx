@@ -2,16 +2,15 @@ import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
-import type { AudioQuickPlayerHandle } from '@/media/player';
+import { AudioQuickPlayer, type AudioQuickPlayerHandle } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
 import { $styles, colors, spacing } from '@/theme';
 import { ICONS } from '@/theme/pictures';
 import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { controlStyles } from '@/tools/common/controls/look';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { AudioSaveLocation, AudioToolFrame } from '../common/AudioToolFrame';
-import { SoundPlayer } from '../common/SoundPlayer';
 import { SoundSources } from '../common/SoundSources';
 import { MixAudioList } from './MixAudioList';
 import { MixTimeline } from './MixTimeline';
@@ -25,7 +24,7 @@ const NOTES = [
 
 /** Lays sounds over one another, each from its own time and at its own volume. */
 export const AudioMixScreen = toolScreen(
-  ({ audioPaths }: ToolParams<'AudioMix'>) => new MixTool(audioPaths),
+  ({ audioPaths }: ToolRouteParams<'AudioMix'>) => new MixTool(audioPaths),
   ({ tool }) => {
     const { playerRequest } = tool;
     const count = tool.clips.items.length;
@@ -104,7 +103,7 @@ const PlayerCard = observer(
             style={styles.generate}
           />
         </View>
-        <SoundPlayer ref={player} path={tool.playerPath} />
+        <AudioQuickPlayer ref={player} audioPath={tool.playerPath ?? ''} />
       </ToolCard>
     );
   },

@@ -21,18 +21,20 @@ export const MixAudioList = observer(({ tool }: { tool: MixTool }) => {
         {items.map((track, index) => (
           <MixAudioItemCard key={track.id} {...{ tool, track, index }} />
         ))}
-        <Button
-          type="text"
-          text="添加更多音频"
-          iconProps={{ icon: 'plus_1', size: 16, color: colors.tint }}
-          textProps={{ size: '14' }}
-          onPress={tool.addMore}
-          style={styles.add}
-        />
       </ScrollView>
+      <Button
+        type="text"
+        text="添加更多音频"
+        iconProps={{ icon: 'plus_1', size: 16, color: colors.tint }}
+        textProps={{ size: '14' }}
+        onPress={tool.addMore}
+        style={styles.add}
+      />
     </ToolCard>
   );
 });
+
+const formatVolume = (percent: number) => `${percent}%`;
 
 interface CardProps {
   tool: MixTool;
@@ -47,6 +49,8 @@ const MixAudioItemCard = observer(({ tool, track, index }: CardProps) => {
   // The last track's own offset lengthens the mix: a range that followed it would run from the finger.
   const [heldMax, setHeldMax] = useState<number>();
   const maxOffset = heldMax ?? Math.max(2 * duration, tool.length);
+  const handleDeletePress = () =>
+    confirmRemoval(`确定要删除"${name}"吗？`, '删除', () => clips.remove(index));
   const slider = { min: 0, minimumTrackTintColor: color };
   return (
     <View style={[styles.card, index === clips.selectedIndex && styles.selected]}>
@@ -78,9 +82,7 @@ const MixAudioItemCard = observer(({ tool, track, index }: CardProps) => {
           color={colors.error}
           hitSlop={8}
           accessibilityLabel={`删除${name}`}
-          onPress={() =>
-            confirmRemoval(`确定要删除"${name}"吗？`, '删除', () => clips.remove(index))
-          }
+          onPress={handleDeletePress}
         />
       </View>
       <SliderRow
@@ -90,7 +92,7 @@ const MixAudioItemCard = observer(({ tool, track, index }: CardProps) => {
         value={volume}
         max={200}
         step={5}
-        format={(percent) => `${percent}%`}
+        format={formatVolume}
         onValueChange={(value) => clips.update(id, { volume: value })}
       />
       <SliderRow
@@ -110,7 +112,8 @@ const MixAudioItemCard = observer(({ tool, track, index }: CardProps) => {
 });
 
 const styles = StyleSheet.create({
-  scroller: { maxHeight: 400 },
+  // Cuts through the third card, which tells that the list scrolls.
+  scroller: { maxHeight: 344 },
   list: { gap: spacing.$10 },
   add: {
     height: 44,

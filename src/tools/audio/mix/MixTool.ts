@@ -7,13 +7,13 @@ import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { type RunOptions, ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { SoundList } from '../common/SoundList';
 import { mixCommand, mixJob } from './mixJob';
-import { calculateMixedDuration, type MixAudioItem } from './tracks';
+import { calculateMixedDuration, createMixAudioItem, type MixAudioItem } from './tracks';
 
 export class MixTool {
   readonly visit = new ToolVisit({ ...AUDIO, prefix: 'temp_mix_audio' });
   readonly exporting = new ToolExport(this.visit);
   readonly sounds = new SoundList<MixAudioItem>(this.visit, {
-    create: (clip) => ({ ...clip, name: '音频', volume: 100, offset: 0 }),
+    create: createMixAudioItem,
     accepts: hasSound,
     onAdded: (tracks) => this.number(tracks),
     onSkipped: () => this.visit.toast('已自动跳过不含音轨的文件', 'info'),
@@ -41,7 +41,7 @@ export class MixTool {
   }
 
   open(): Promise<void> {
-    return this.sounds.open(this.audioPaths);
+    return this.sounds.initAudios(this.audioPaths);
   }
 
   pick(assets: MediaAsset[]): void {

@@ -9,6 +9,13 @@ export interface MixAudioItem extends ProbedClip {
   offset: number;
 }
 
+export const createMixAudioItem = (clip: ProbedClip): MixAudioItem => ({
+  ...clip,
+  name: '音频',
+  volume: 100,
+  offset: 0,
+});
+
 const MIX_TRACK_COLORS = [
   colors.tint,
   '#FF6B6B',

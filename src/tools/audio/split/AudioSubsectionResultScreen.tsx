@@ -3,7 +3,7 @@ import { fileUri } from '@/media';
 import { VideoView } from '@/platform/views';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { RunBar } from '@/tools/common/split/RunBar';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { AudioToolFrame } from '../common/AudioToolFrame';
 import { DiscCard, hiddenPlayer } from '../common/DiscCard';
 import { rejoinJob, saveAllJob } from './audioSplitJobs';
@@ -12,7 +12,7 @@ import { SubsectionResultGrid } from './SubsectionResultGrid';
 
 /** The segments that the split tool has cut: to be heard, rearranged, and saved apart or as one. */
 export const AudioSubsectionResultScreen = toolScreen(
-  (params: ToolParams<'AudioSubsectionResult'>) => new SplitResultTool(params),
+  (params: ToolRouteParams<'AudioSubsectionResult'>) => new SplitResultTool(params),
   ({ tool }) => (
     <AudioToolFrame
       tool={tool}

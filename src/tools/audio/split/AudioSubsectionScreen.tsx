@@ -9,10 +9,10 @@ import {
 } from '@/media/player';
 import { navigate } from '@/services/navigation';
 import { colors } from '@/theme';
-import { resultsText, SplitPlanCard } from '@/tools/common/split/SplitPlanCard';
 import { type Segment, SplitPoints } from '@/tools/common/split/SplitPoints';
+import { resultsText, SplitPreviewGrid } from '@/tools/common/split/SplitPreviewGrid';
 import type { SplitResults } from '@/tools/common/split/SplitRuns';
-import { SplitTimeline } from '@/tools/common/split/SplitTimeline';
+import { SubsectionTimeline } from '@/tools/common/split/SubsectionTimeline';
 import { AudioDiscCard } from '../common/AudioDiscCard';
 import { AudioToolFrame } from '../common/AudioToolFrame';
 import { audioToolScreen } from '../common/audioToolScreen';
@@ -59,11 +59,11 @@ export const AudioSubsectionScreen = audioToolScreen(({ tool }) => {
     >
       <AudioDiscCard preview={preview} />
       {preview.isLoaded && (
-        <SplitTimeline points={points} onDragStart={preview.pause}>
+        <SubsectionTimeline points={points} onDragStart={preview.pause}>
           <DecorativeWave heights={HEIGHTS} colorAt={() => waveColor(0.5)} style={styles.wave} />
-        </SplitTimeline>
+        </SubsectionTimeline>
       )}
-      <SplitPlanCard
+      <SplitPreviewGrid
         {...{ points, texts }}
         icon="edit_12"
         tileIcon={<Icon icon="audio_6" size={22} color={colors.tint} />}

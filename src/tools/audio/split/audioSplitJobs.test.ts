@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
-import { copyFileSync } from 'node:fs';
+import { copyFileSync, writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { cacheDir } from '@/media/testing/phone';
 import type { Segment } from '@/tools/common/split/SplitPoints';
@@ -33,6 +33,20 @@ test('a sound that is longer than its player says loses nothing', async () => {
   const job = cutJob(plan, (run) => copyFileSync(run[1]!.outputPath, last));
   await runJob(job, await makeTone('a.wav'), AUDIO);
   expect((await listenTo(last)).seconds).toBeCloseTo(2, 1);
+});
+
+test('speech at a low rate gains no long pauses by being cut and joined', async () => {
+  const plan = [1, 2, 3].map((index) => segment(index, '', (index - 1) * 1000));
+  const kept = plan.map((one) => ({ ...one, outputPath: `${cacheDir}/kept_${one.index}.mp3` }));
+  const job = cutJob(plan, (run) => {
+    for (const [place, { outputPath }] of run.entries()) {
+      copyFileSync(outputPath, kept[place]!.outputPath);
+    }
+  });
+  for (const { outputPath } of kept) writeFileSync(outputPath, '');
+  await runJob(job, await makeTone('speech.wav', { rate: 16_000 }), AUDIO);
+  const { file } = await runJob(rejoinJob(kept), [], AUDIO);
+  expect((await listenTo(file)).seconds).toBeLessThan(3.15);
 });
 
 test('a run is saved and joined in its order, without the segment that failed', async () => {

@@ -5,10 +5,14 @@ import type { Segment } from '@/tools/common/split/SplitPoints';
 import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
 import { mp3Encoding, seconds } from '../common/encoding';
 
+/** Below it MP3 has no 192k, and the silence around each segment, which a join keeps, is twice as long. */
+const LOWEST_RATE = 32_000;
+
 const padded = (number: number, digits: number) => `${number}`.padStart(digits, '0');
 
 async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
   const run: Segment[] = [];
+  const resampling = (files.input.sounds[0]?.sampleRate ?? 0) < LOWEST_RATE ? ['-ar', '44100'] : [];
   for (const segment of plan) {
     if (files.signal.aborted) break;
     const path = `${files.outputPath}/segment_${padded(segment.index, 3)}.mp3`;
@@ -19,7 +23,7 @@ async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
       (output) => [
         ...['-ss', seconds(segment.startTime), '-i', files.inputPath],
         // Segments are joined by copying, so none may have a cover that the others lack.
-        ...[...length, '-vn', ...mp3Encoding(), '-y', output],
+        ...[...length, '-vn', ...resampling, ...mp3Encoding(), '-y', output],
       ],
       { signal: files.signal, onProgress: (time) => files.onProgress(segment.startTime + time) },
     ).then(

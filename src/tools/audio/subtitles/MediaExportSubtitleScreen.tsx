@@ -6,7 +6,7 @@ import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { AudioToolFrame } from '../common/AudioToolFrame';
 import { LANGUAGES, type Recognition } from './Recognition';
 import { FormatSelector, SubtitleList } from './SubtitleList';
@@ -15,7 +15,7 @@ import { SubtitleTool } from './SubtitleTool';
 
 /** Turns the speech of a video or a sound into a file of subtitles. */
 export const MediaExportSubtitleScreen = toolScreen(
-  (params: ToolParams<'MediaExportSubtitle'>) => new SubtitleTool(params),
+  (params: ToolRouteParams<'MediaExportSubtitle'>) => new SubtitleTool(params),
   ({ tool }) => {
     const { recognition, preview } = tool;
     const { status, subtitles } = recognition;

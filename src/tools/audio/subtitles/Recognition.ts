@@ -17,7 +17,12 @@ import type { SubtitleItem } from './subtitleFormats';
 
 type RecognitionStatus = 'idle' | 'uploading' | 'processing' | 'completed' | 'failed';
 
-export const LANGUAGES = [
+interface LanguageOption {
+  code: string;
+  label: string;
+}
+
+export const LANGUAGES: readonly LanguageOption[] = [
   { code: 'zh', label: '中文' },
   { code: 'en', label: '英文' },
   { code: 'ja', label: '日语' },

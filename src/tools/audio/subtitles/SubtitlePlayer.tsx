@@ -18,7 +18,7 @@ export interface SubtitlesProps {
 export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) => {
   const { isPaused, currentTime, duration } = preview;
   const caption = subtitles.find((item) => isShownAt(item, Math.round(currentTime * 1000)));
-  const hasFailed = preview.status === 'unreadable';
+  const hasFailed = !preview.input || preview.status === 'unreadable';
   const failure = preview.uri ? preview.input?.kind.texts.unreadable : '无法获取媒体文件';
   const button = { size: 24, color: colors.white, hitSlop: 8 };
   return (

@@ -11,7 +11,7 @@ import { ToolExport } from '@/tools/common/export/ToolExport';
 import { AudioPreview } from '@/tools/common/sound/AudioPreview';
 import { AUDIO, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { Recognition } from './Recognition';
 import { SUBTITLE_FORMATS, type SubtitleFormatOption } from './subtitleFormats';
 
@@ -26,7 +26,7 @@ export class SubtitleTool {
   format = SUBTITLE_FORMATS[0]!;
   isSaving = false;
 
-  constructor({ mediaPath, mediaType }: ToolParams<'MediaExportSubtitle'>) {
+  constructor({ mediaPath, mediaType }: ToolRouteParams<'MediaExportSubtitle'>) {
     const kind = mediaType === 'audio' ? AUDIO : VIDEO;
     // A video without sound is refused too, though it plays.
     const texts = { ...kind.texts, unreadable: '文件不含有效音轨' };

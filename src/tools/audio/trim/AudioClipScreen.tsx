@@ -5,7 +5,7 @@ import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
 import { AudioTrimBar } from '@/tools/common/timeline/AudioTrimBar';
 import { TrimRange } from '@/tools/common/timeline/TrimRange';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { AudioDiscCard } from '../common/AudioDiscCard';
 import { AudioToolFrame } from '../common/AudioToolFrame';
 import { audioToolScreen } from '../common/audioToolScreen';
@@ -15,30 +15,32 @@ import { trimJob } from './trimJob';
 const MAX_FADE = 3000;
 
 /** Keeps a part of a sound; for the public folder, or for the screen that asked for it. */
-export const AudioClipScreen = audioToolScreen<ToolParams<'AudioClip'>>(({ tool, returnMode }) => {
-  const { preview } = tool;
-  const [range] = useState(() => new TrimRange(preview));
-  const [fadeIn, setFadeIn] = useState(0);
-  const [fadeOut, setFadeOut] = useState(0);
+export const AudioClipScreen = audioToolScreen<ToolRouteParams<'AudioClip'>>(
+  ({ tool, returnMode }) => {
+    const { preview } = tool;
+    const [range] = useState(() => new TrimRange(preview));
+    const [fadeIn, setFadeIn] = useState(0);
+    const [fadeOut, setFadeOut] = useState(0);
 
-  const handleExport = async () => {
-    const job = trimJob(range, { fadeIn, fadeOut }, returnMode);
-    const made = await tool.export(job, range.objection);
-    if (made && returnMode) tool.visit.leave();
-  };
-  return (
-    <AudioToolFrame tool={tool} title="音频裁剪" exportTitle="音频裁剪中" onExport={handleExport}>
-      <AudioDiscCard preview={preview} range={range} />
-      {preview.duration > 0 && <RangeCard range={range} onDragStart={preview.pause} />}
-      {preview.isLoaded && (
-        <ToolCard title="淡入淡出">
-          <FadeRow label="淡入" value={fadeIn} max={MAX_FADE} onChange={setFadeIn} />
-          <FadeRow label="淡出" value={fadeOut} max={MAX_FADE} onChange={setFadeOut} />
-        </ToolCard>
-      )}
-    </AudioToolFrame>
-  );
-});
+    const handleExport = async () => {
+      const job = trimJob(range, { fadeIn, fadeOut }, returnMode);
+      const made = await tool.export(job, range.objection);
+      if (made && returnMode) tool.visit.leave();
+    };
+    return (
+      <AudioToolFrame tool={tool} title="音频裁剪" exportTitle="音频裁剪中" onExport={handleExport}>
+        <AudioDiscCard preview={preview} range={range} />
+        {preview.duration > 0 && <RangeCard range={range} onDragStart={preview.pause} />}
+        {preview.isLoaded && (
+          <ToolCard title="淡入淡出">
+            <FadeRow label="淡入" value={fadeIn} max={MAX_FADE} onChange={setFadeIn} />
+            <FadeRow label="淡出" value={fadeOut} max={MAX_FADE} onChange={setFadeOut} />
+          </ToolCard>
+        )}
+      </AudioToolFrame>
+    );
+  },
+);
 
 const RangeCard = observer(({ range, onDragStart }: { range: TrimRange; onDragStart(): void }) => (
   <ToolCard title="裁剪范围">

@@ -2,26 +2,25 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Icon, Text } from '@/components';
-import type { AudioQuickPlayerHandle } from '@/media/player';
+import { AudioQuickPlayer, type AudioQuickPlayerHandle } from '@/media/player';
 import { $styles, colors, spacing } from '@/theme';
-import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { controlStyles } from '@/tools/common/controls/look';
 import { Pill } from '@/tools/common/controls/Pill';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
 import { formatMediaSize } from '@/tools/common/format';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { AudioToolFrame } from '../common/AudioToolFrame';
+import { DraftBar } from '../common/DraftBar';
 import { formatLength } from '../common/formatLength';
 import { Loading } from '../common/Loading';
-import { SoundPlayer } from '../common/SoundPlayer';
 import { VideoInput } from './VideoInput';
 import { VoiceEffectSelector } from './VoiceEffectSelector';
 import { VoiceTool } from './VoiceTool';
 
 /** Gives a sound, or that of a video, another voice. */
 export const AudioChangeVoiceScreen = toolScreen(
-  (params: ToolParams<'AudioChangeVoice'>) => new VoiceTool(params),
+  (params: ToolRouteParams<'AudioChangeVoice'>) => new VoiceTool(params),
   ({ tool }) => {
     const { sound, isVideo, hasFailed, draft, exporting } = tool;
     const player = useRef<AudioQuickPlayerHandle>(null);
@@ -29,7 +28,7 @@ export const AudioChangeVoiceScreen = toolScreen(
       if (exporting.isRunning) player.current?.pause();
     }, [exporting.isRunning]);
 
-    const soundPlayer = sound && <SoundPlayer ref={player} path={sound.input.path} />;
+    const soundPlayer = sound && <AudioQuickPlayer ref={player} audioPath={sound.input.path} />;
     return (
       <AudioToolFrame
         tool={tool}
@@ -49,7 +48,7 @@ export const AudioChangeVoiceScreen = toolScreen(
             )}
           </ToolCard>
         )}
-        {draft.path && <Result tool={tool} />}
+        {draft.path && <Result tool={tool} path={draft.path} />}
         {sound && (
           <ToolCard title="音频信息">
             <InfoRow
@@ -75,7 +74,7 @@ const EffectIcon = observer(({ tool }: { tool: VoiceTool }) => {
   return uri ? <Image source={{ uri }} style={styles.icon} /> : null;
 });
 
-const Result = observer(({ tool }: { tool: VoiceTool }) => (
+const Result = observer(({ tool, path }: { tool: VoiceTool; path: string }) => (
   <ToolCard style={styles.result}>
     <View style={styles.line}>
       <Icon
@@ -87,7 +86,7 @@ const Result = observer(({ tool }: { tool: VoiceTool }) => (
       <Text text="变声完成" size="15" weight="600" style={$styles.flex1} />
       <Pill text={tool.selectedEffect.label} icon={<EffectIcon tool={tool} />} />
     </View>
-    <SoundPlayer path={tool.draft.path} />
+    <AudioQuickPlayer audioPath={path} />
     <View style={styles.line}>
       <Icon icon="info_blue" size={14} />
       <Text text="点击下方「保存音频」按钮保存到本地" size="12" style={controlStyles.dim} />
@@ -97,34 +96,17 @@ const Result = observer(({ tool }: { tool: VoiceTool }) => (
 
 const Actions = observer(({ tool }: { tool: VoiceTool }) => {
   const { label, description } = tool.selectedEffect;
-  const { isRunning } = tool.exporting;
-  const hint = (
-    <>
+  return (
+    <DraftBar
+      tool={tool}
+      texts={{ start: '开始变声', again: '重新变声' }}
+      canStart={tool.canStart}
+      onStart={tool.startVoiceChange}
+      onSave={tool.draft.save}
+    >
       <EffectIcon tool={tool} />
       <Text text={`${label} - ${description}`} size="13" style={controlStyles.label} />
-    </>
-  );
-  return (
-    <BottomBar hint={hint}>
-      {tool.draft.path ? (
-        <>
-          <BarButton
-            outlined
-            text="重新变声"
-            disabled={isRunning}
-            onPress={tool.startVoiceChange}
-          />
-          <BarButton text="保存音频" disabled={isRunning} onPress={tool.draft.save} />
-        </>
-      ) : (
-        <BarButton
-          text={isRunning ? '' : '开始变声'}
-          isBusy={isRunning}
-          disabled={!tool.canStart}
-          onPress={tool.startVoiceChange}
-        />
-      )}
-    </BottomBar>
+    </DraftBar>
   );
 });
 

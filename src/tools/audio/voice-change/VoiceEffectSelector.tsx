@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Fragment } from 'react';
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Icon, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionTiles } from '@/tools/common/controls/OptionTiles';
@@ -16,7 +16,7 @@ export const VoiceEffectSelector = observer(({ tool }: { tool: VoiceTool }) => {
     return uri ? (
       <Image source={{ uri }} resizeMode="contain" style={styles.icon} />
     ) : (
-      <View style={styles.placeholder} />
+      <Icon icon="audio_6" size={24} color={colors.textHint} />
     );
   };
   return (
@@ -48,11 +48,5 @@ export const VoiceEffectSelector = observer(({ tool }: { tool: VoiceTool }) => {
 
 const styles = StyleSheet.create({
   icon: { width: 40, height: 40, borderRadius: 20 },
-  placeholder: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    backgroundColor: colors.palette.overlay10,
-  },
   ring: { ...StyleSheet.absoluteFill, borderWidth: 2, borderRadius: 28, borderColor: colors.tint },
 });

@@ -13,7 +13,7 @@ import { pickAudioOrLeave } from '@/tools/common/sound/pickAudio';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import { AUDIO, getFileExtension, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { Draft } from '../common/Draft';
 import { parseVoiceEffectIconsMap } from './effects';
 import { voiceJob } from './voiceJob';
@@ -45,7 +45,7 @@ export class VoiceTool {
   selectedEffect = getVoiceChangeEffect('original')!;
   private readonly config = toolItemConfig('audio_tools_video_change', { silent: true });
 
-  constructor(private readonly params: ToolParams<'AudioChangeVoice'>) {
+  constructor(private readonly params: ToolRouteParams<'AudioChangeVoice'>) {
     makeAutoObservable<this, 'params'>(
       this,
       { params: false, sound: observableRef, selectedEffect: observableRef },

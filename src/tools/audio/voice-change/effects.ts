@@ -1,6 +1,11 @@
-import { getVoiceChangeEffect } from '@/media';
+import { getVoiceChangeEffect, type VoiceChangeEffect } from '@/media';
 
-const category = (label: string, ...ids: string[]) => ({
+interface VoiceEffectCategory {
+  label: string;
+  effects: VoiceChangeEffect[];
+}
+
+const category = (label: string, ...ids: string[]): VoiceEffectCategory => ({
   label,
   effects: ids.flatMap((id) => getVoiceChangeEffect(id) ?? []),
 });
@@ -12,10 +17,13 @@ export const VOICE_EFFECT_CATEGORIES = [
   category('设备', 'telephone', 'radio'),
 ];
 
-/** Addresses by effect, of whatever the server has sent. Behind a "#" they tell a size. */
+/** Behind a "#" an address tells a size. */
+const stripToolConfigImageUrl = (url: string): string => url.split('#')[0]!;
+
+/** Addresses by effect, of whatever the server has sent. */
 export const parseVoiceEffectIconsMap = (value: unknown): Record<string, string> =>
   Object.fromEntries(
     Object.entries(value && typeof value === 'object' ? value : {}).flatMap(([id, url]) =>
-      typeof url === 'string' && url.trim() ? [[id, url.split('#')[0]!]] : [],
+      typeof url === 'string' && url.trim() ? [[id, stripToolConfigImageUrl(url)]] : [],
     ),
   );

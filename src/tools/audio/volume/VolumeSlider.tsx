@@ -1,11 +1,11 @@
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Divider, Icon, Slider, Text } from '@/components';
+import { clamp } from '@/services/clamp';
 import { $styles, colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { Pill } from '@/tools/common/controls/Pill';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
-import { clamp } from '@/tools/common/geometry';
 
 const MAX_VOLUME = 200;
 const VOLUME_PRESETS = [25, 50, 75, 100, 150, 200];

@@ -7,7 +7,7 @@ import { Reorderable } from '../reorder/Reorderable';
 import { AddTile } from './AddTile';
 import { ClipListHeader, type ClipListHeaderProps, REORDER_HINT } from './ClipListHeader';
 
-interface ClipStripProps<T> extends Omit<ClipListHeaderProps, 'count'> {
+export interface ClipStripProps<T> extends Omit<ClipListHeaderProps, 'count'> {
   items: readonly T[];
   tileSize: Size;
   /** A `ClipTile`; in a strip without dragging also what stands between it and the next. */
@@ -16,16 +16,27 @@ interface ClipStripProps<T> extends Omit<ClipListHeaderProps, 'count'> {
   selectedIndex?: number;
   /** Without it nothing is dragged. */
   onReorder?(from: number, to: number): void;
-  onLift?(): void;
+  onReorderDragStart?(): void;
   /** With it an add tile ends the row. */
-  onAdd?(): void;
+  onAddMore?(): void;
 }
+
+/** The size of a video's or a sound's tile. */
+export const STRIP_TILE: Size = { width: 70, height: 90 };
 
 const GAP = spacing.$8;
 
 /** A tool's inputs in a row that scrolls, under a line that counts them. */
 export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripProps<T>) => {
-  const { items, tileSize, renderItem, selectedIndex = -1, onReorder, onLift, onAdd } = props;
+  const {
+    items,
+    tileSize,
+    renderItem,
+    selectedIndex = -1,
+    onReorder,
+    onReorderDragStart,
+    onAddMore,
+  } = props;
   const {
     title,
     icon,
@@ -39,7 +50,7 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
     if (selectedIndex >= 0) scroller.current?.scrollTo({ x: selectedIndex * pitch.x });
   }, [selectedIndex]);
 
-  const addTile = onAdd && <AddTile size={tileSize} onPress={onAdd} />;
+  const addTile = onAddMore && <AddTile size={tileSize} onPress={onAddMore} />;
   return (
     <View style={props.style}>
       <ClipListHeader
@@ -55,7 +66,7 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
       >
         {onReorder ? (
           <Reorderable
-            {...{ items, pitch, renderItem, onReorder, onLift }}
+            {...{ items, pitch, renderItem, onReorder, onReorderDragStart }}
             keyOf={({ id }) => id}
             trailing={addTile}
           />

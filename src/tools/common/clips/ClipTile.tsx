@@ -5,7 +5,7 @@ import { colors, radius, spacing } from '@/theme';
 import { controlColors, controlStyles } from '../controls/look';
 import type { Size } from '../geometry';
 
-interface ClipTileProps {
+export interface ClipTileProps {
   size: Size;
   /** What a screen reader calls it. */
   label: string;

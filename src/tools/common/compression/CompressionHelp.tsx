@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { HelpBox, HelpSheet, Text } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
+import { HelpSection } from '../sheets/HelpSection';
 import { COMPRESSION_LEVELS } from './levels';
 
 interface CompressionHelpProps {
@@ -17,41 +17,23 @@ interface CompressionHelpProps {
   caveat: string;
 }
 
-interface SectionProps {
-  sign: string;
-  title: string;
-  text?: string;
-  children?: ReactNode;
-}
-
 const tips = [
   '• 建议根据用途选择合适档位，分享选较小，保存选较大',
   '• 预估大小仅供参考，实际大小可能有少许偏差',
 ];
 
-const Section = ({ sign, title, text, children }: SectionProps) => (
-  <View style={styles.section}>
-    <View style={styles.row}>
-      <Text text={sign} size="16" />
-      <Text text={title} size="15" weight="600" />
-    </View>
-    {text && <Text text={text} size="13" style={styles.text} />}
-    {children}
-  </View>
-);
-
 /** Explains what compression does and what the levels are for. */
 export const CompressionHelp = ({ what, how, effects, caveat, ...sheet }: CompressionHelpProps) => (
   <HelpSheet {...sheet}>
-    <Section sign="📦" {...what} />
-    <Section sign="📊" title={how.title} text={how.text}>
+    <HelpSection sign="📦" {...what} />
+    <HelpSection sign="📊" title={how.title} text={how.text}>
       <View style={styles.box}>
         {how.lines.map((line) => (
           <Text key={line} text={line} size="13" weight="500" />
         ))}
       </View>
-    </Section>
-    <Section sign={'🎚\uFE0F'} title="档位说明">
+    </HelpSection>
+    <HelpSection sign={'🎚\uFE0F'} title="档位说明">
       {COMPRESSION_LEVELS.map(({ color, label, use }, index) => (
         <View key={label} style={styles.row}>
           <View style={[styles.dot, { backgroundColor: color }]} />
@@ -61,7 +43,7 @@ export const CompressionHelp = ({ what, how, effects, caveat, ...sheet }: Compre
           </View>
         </View>
       ))}
-    </Section>
+    </HelpSection>
     <HelpBox
       title="💡 温馨提示"
       titleStyle={styles.tipsTitle}
@@ -72,7 +54,6 @@ export const CompressionHelp = ({ what, how, effects, caveat, ...sheet }: Compre
 );
 
 const styles = StyleSheet.create({
-  section: { gap: spacing.$8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
   text: { lineHeight: 20, color: colors.textSecondary },
   box: {

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, useAnimatedValue, Vibration, View } from 'react-native';
+import { type Drag, Draggable } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '../Draggable';
-import { clamp } from '../geometry';
 
 interface LevelThumbProps {
   value: number;

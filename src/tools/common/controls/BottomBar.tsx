@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, type ButtonProps } from '@/components';
-import { colors, spacing } from '@/theme';
+import { type ButtonProps, WideButton } from '@/components';
+import { $styles, colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 
 /** Stays below what scrolls: a line to read, and `BarButton`s side by side. */
@@ -24,16 +24,15 @@ interface BarButtonProps extends Pick<ButtonProps, 'text' | 'disabled' | 'style'
 export function BarButton({ icon, outlined, isBusy, onPress, ...button }: BarButtonProps) {
   const color = outlined ? colors.tint : colors.white;
   return (
-    <Button
+    <WideButton
       {...button}
       type={outlined ? 'text' : 'primary-linear-gradient'}
       disabled={button.disabled || isBusy}
       gap={spacing.$6}
       iconProps={icon && !isBusy ? { icon, size: 18, color } : undefined}
       LeftActionComponent={isBusy ? <ActivityIndicator color={color} /> : undefined}
-      textProps={{ size: '15', weight: '600' }}
       onPress={() => onPress()}
-      style={[styles.button, outlined && styles.outlined, button.style]}
+      style={[$styles.flex1, outlined && styles.outlined, button.style]}
     />
   );
 }
@@ -47,6 +46,5 @@ const styles = StyleSheet.create({
   },
   hint: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: spacing.$6 },
   buttons: { flexDirection: 'row', gap: spacing.$12 },
-  button: { flex: 1, height: 44, borderRadius: 22 },
   outlined: { borderWidth: 1, borderColor: colors.tint },
 });

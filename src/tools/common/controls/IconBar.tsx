@@ -37,6 +37,7 @@ export const IconBar = ({
 );
 
 const styles = StyleSheet.create({
-  bar: { paddingVertical: spacing.$8 },
+  // The columns reach out by half a gap, which must not widen the screen.
+  bar: { paddingVertical: spacing.$8, paddingHorizontal: spacing.$4 },
   icon: { width: 24, height: 24 },
 });

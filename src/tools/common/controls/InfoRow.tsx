@@ -47,6 +47,6 @@ const styles = StyleSheet.create({
   item: { flex: 1, alignItems: 'center', gap: spacing.$4 },
   reversed: { flexDirection: 'column-reverse' },
   line: { borderLeftWidth: 1, borderLeftColor: colors.border },
-  value: { maxWidth: '100%' },
+  value: { maxWidth: '100%', paddingHorizontal: spacing.$4 },
   highlighted: { color: colors.tint },
 });

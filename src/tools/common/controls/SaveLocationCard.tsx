@@ -16,10 +16,10 @@ interface SaveLocationCardProps {
 
 /** Tells where results go, and opens that folder. */
 export function SaveLocationCard({ folder, description, ...card }: SaveLocationCardProps) {
-  const open = () =>
+  const handleOpenDir = () =>
     openDocumentDir(folder).catch(() => showToast('无法打开文件管理器', { type: 'error' }));
   const button = (
-    <PressableButton hitSlop={8} onPress={open} style={styles.button}>
+    <PressableButton hitSlop={8} onPress={handleOpenDir} style={styles.button}>
       <Text text="打开" size="13" weight="500" style={styles.buttonText} />
     </PressableButton>
   );

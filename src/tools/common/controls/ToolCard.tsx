@@ -7,8 +7,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Text } from '@/components';
-import { $styles, colors, radius, spacing } from '@/theme';
+import { Card, Text } from '@/components';
+import { $styles, spacing } from '@/theme';
 import { controlStyles } from './look';
 
 interface ToolCardProps {
@@ -23,7 +23,7 @@ interface ToolCardProps {
 
 /** A white card; it keeps its children apart, and leaves its own margins to the screen. */
 export const ToolCard = ({ title, icon, accessory, children, style }: ToolCardProps) => (
-  <View style={[styles.card, style]}>
+  <Card style={[styles.card, style]}>
     {title && (
       <View style={[controlStyles.row, styles.header]}>
         {icon && <Image source={icon} resizeMode="contain" style={styles.icon} />}
@@ -32,16 +32,11 @@ export const ToolCard = ({ title, icon, accessory, children, style }: ToolCardPr
       </View>
     )}
     {children}
-  </View>
+  </Card>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing.$12,
-    padding: spacing.$16,
-    borderRadius: radius.$12,
-    backgroundColor: colors.white,
-  },
+  card: { padding: spacing.$16 },
   header: { gap: spacing.$6 },
   icon: { width: 20, height: 20 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '../Draggable';
 import type { CropArea, CropHandle } from './cropArea';
 
 /** Points. */

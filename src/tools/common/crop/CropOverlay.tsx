@@ -1,11 +1,11 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '../Draggable';
 import { fitInside, hasSize, type Size } from '../geometry';
 import { CropGrip, type Rectangle } from './CropGrip';
 import { CROP_HANDLES, type CropArea, moveCropArea, resizeCropArea } from './cropArea';
 
-export interface CropOverlayProps {
+interface CropOverlayProps {
   /** Points of the stage, which the overlay covers whole. */
   stageSize: Size;
   /** Pixels, turned as the picture is shown. */

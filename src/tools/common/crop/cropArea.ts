@@ -1,4 +1,5 @@
-import { clamp, hasSize, type Size } from '../geometry';
+import { clamp } from '@/services/clamp';
+import { hasSize, type Size } from '../geometry';
 
 export interface CropRatio {
   id: string;
@@ -39,7 +40,7 @@ type Side = [place: number, length: number];
 /** The near edge moves, the far one stays. */
 function moveNearEdge([place, length]: Side, by: number, shortest: number): Side {
   const far = place + length;
-  const moved = Math.max(0, Math.min(far - shortest, place + by));
+  const moved = clamp(place + by, 0, far - shortest);
   return [moved, far - moved];
 }
 

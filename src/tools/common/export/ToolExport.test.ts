@@ -63,7 +63,7 @@ test("leaving ends the tool's runs and no others, says nothing and leaves no fil
   const visit = new ToolVisit(VIDEO);
   const input = visit.input('content://media/cache/clip.mp4');
   const frames = new VideoFrames(visit, { prefix: 'test' });
-  frames.load(input, 1);
+  frames.extractFrames(input, 1);
   await vi.waitFor(() => expect(frames.list).not.toEqual([]), 20_000);
 
   const exported = new ToolExport(visit).run(jobWith('-an', '-vf', 'tpad=stop=-1'), [input]);

@@ -19,7 +19,7 @@ export interface ExportFiles extends RunOptions {
   workPath(prefix: string, extension?: string): string;
 }
 
-export interface DeliveryOptions {
+interface DeliveryOptions {
   /** Leaves the file in the cache when the visit ends: it is another screen's from now on. */
   keep(): void;
 }

@@ -2,7 +2,12 @@
 import '@/media/testing/phone';
 import { execFileSync } from 'node:child_process';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { applyVideoFilter, buildPresetFilterCommand, execute } from '@/media';
+import {
+  applyVideoFilter,
+  buildManualAdjustmentFilter,
+  buildPresetFilterCommand,
+  execute,
+} from '@/media';
 import { cacheDir } from '@/media/testing/phone';
 import { DEFAULT_ADJUSTMENTS } from './adjustmentItems';
 import { IMAGE_FILTER_PRESETS } from './imagePresets';
@@ -49,6 +54,17 @@ test('a faint preset leaves the colours of HD video nearly as they were', async 
   const before = asPlayed(inputPath);
   for (const [channel, value] of asPlayed(outputPath).entries()) {
     expect(Math.abs(value - before[channel]!)).toBeLessThan(6);
+  }
+});
+
+test.each([
+  ['temperature', 0],
+  ['tint', 1],
+])('%s colours dark and light parts alike, as its preview does', async (name, channel) => {
+  const chain = buildManualAdjustmentFilter({ ...DEFAULT_ADJUSTMENTS, [name]: 100 });
+  for (const grey of [40, 128, 200]) {
+    const pixel = await filteredPixel(`lutrgb=r=${grey}:g=${grey}:b=${grey},${chain}`);
+    expect(pixel[channel]! - pixel[2]!).toBeGreaterThan(30);
   }
 });
 

@@ -8,9 +8,9 @@ import {
   View,
 } from 'react-native';
 import { Triangle, useLayer } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
 import { OptionChips } from '../controls/OptionChips';
-import { clamp } from '../geometry';
 import { GIF_RESOLUTIONS, type GifResolution } from './resolutions';
 
 /** The middle of the button's lower edge, in the window. */

@@ -2,8 +2,8 @@ import { observable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { DraggableItem } from './DraggableItem';
 import { type Move, type Slots, slotOf } from './places';
-import { ReorderableTile } from './ReorderableTile';
 
 interface ReorderableProps<T> extends Slots {
   items: readonly T[];
@@ -13,7 +13,7 @@ interface ReorderableProps<T> extends Slots {
   renderItem(item: T, index: number): ReactNode;
   /** Once for each drop on another place; the list is the caller's to change. */
   onReorder?(from: number, to: number): void;
-  onLift?(): void;
+  onReorderDragStart?(): void;
   liftScale?: number;
   /** Stands in the slot after the last tile, and is not dragged. */
   trailing?: ReactNode;
@@ -21,7 +21,15 @@ interface ReorderableProps<T> extends Slots {
 
 /** Tiles in a row or a grid that a long press lifts and a drag moves. A drag redraws none of them. */
 export const Reorderable = observer(<T,>(props: ReorderableProps<T>) => {
-  const { items, keyOf, renderItem, onReorder, onLift, liftScale = 1.15, trailing } = props;
+  const {
+    items,
+    keyOf,
+    renderItem,
+    onReorder,
+    onReorderDragStart,
+    liftScale = 1.15,
+    trailing,
+  } = props;
   const { pitch, columns, linear } = props;
   const slots = { pitch, columns, linear };
   const [drag] = useState(() => observable.box<Move | undefined>(undefined, { deep: false }));
@@ -36,13 +44,13 @@ export const Reorderable = observer(<T,>(props: ReorderableProps<T>) => {
         <View style={{ position: 'absolute', left: last.x, top: last.y }}>{trailing}</View>
       )}
       {items.map((item, index) => (
-        <ReorderableTile
+        <DraggableItem
           key={keyOf(item)}
           count={items.length}
-          {...{ index, slots, liftScale, drag, onLift, onReorder }}
+          {...{ index, slots, liftScale, drag, onReorderDragStart, onReorder }}
         >
           {renderItem(item, index)}
-        </ReorderableTile>
+        </DraggableItem>
       ))}
     </View>
   );

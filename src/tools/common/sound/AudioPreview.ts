@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { fileUri, playableUri } from '@/media';
+import { playableUri } from '@/media';
 import type { VideoHandle } from '@/platform/views';
 import type { InputFile } from '../visit/InputFile';
 import type { ToolVisit } from '../visit/ToolVisit';
@@ -37,7 +37,7 @@ export class AudioPreview {
 
   /** Whether a "file://" address is escaped already, only the file system can tell. */
   private located(path: string | undefined): void {
-    if (path) this.uri = path.startsWith('/') ? fileUri(path) : playableUri(path);
+    if (path) this.uri = playableUri(path);
     else void this.failed();
   }
 

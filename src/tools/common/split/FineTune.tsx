@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon, Text, Triangle } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '../controls/look';
 import { useRepeat } from '../controls/useRepeat';
-import { clamp } from '../geometry';
 import type { Seekable } from '../timeline/TrimRange';
 import { type Anchor, formatStep, StepPopover } from './StepPopover';
 
@@ -19,6 +19,9 @@ export function FineTune({ media, onStep }: FineTuneProps) {
   const [anchor, setAnchor] = useState<Anchor>();
   const chip = useRef<View>(null);
 
+  const handleOpenStepModal = () =>
+    chip.current?.measureInWindow((x, y, width) => setAnchor({ x, y, width }));
+
   function move(milliseconds: number) {
     onStep();
     const time = Math.round(media.currentTime * 1000) + milliseconds;
@@ -31,7 +34,7 @@ export function FineTune({ media, onStep }: FineTuneProps) {
         ref={chip}
         accessibilityRole="button"
         accessibilityLabel="微调步长"
-        onPress={() => chip.current?.measureInWindow((x, y, width) => setAnchor({ x, y, width }))}
+        onPress={handleOpenStepModal}
         style={[controlStyles.row, styles.chip]}
       >
         <Icon icon="clock_1" size={14} />

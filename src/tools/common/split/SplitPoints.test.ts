@@ -11,7 +11,7 @@ function pointsAt(...times: number[]): SplitPoints {
   const points = new SplitPoints(media, new ToolVisit(AUDIO));
   for (const time of times) {
     media.currentTime = time;
-    points.addAtCurrentTime();
+    points.handleAddSplitPointAtCurrentTime();
   }
   return points;
 }
@@ -35,6 +35,6 @@ test.each([
   [2, [2000, 8000]],
 ])('without the segment at place %i the lengths are %j', (place, lengths) => {
   const points = pointsAt(5, 2);
-  points.removeSegment(place);
+  points.handleDeleteSegment(place);
   expect(points.segments.map(({ duration }) => duration)).toEqual(lengths);
 });

@@ -1,8 +1,9 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import { showToast, type ToastOptions } from '@/services/overlays';
 import type { Seekable } from '../timeline/TrimRange';
 import type { ToolVisit } from '../visit/ToolVisit';
 
-export interface SplitPoint {
+interface SplitPoint {
   id: string;
   /** Milliseconds. */
   time: number;
@@ -22,11 +23,15 @@ export interface Segment {
 
 const MIN_LENGTH = 1000;
 
+/** The usual toast would lie on the timeline and its button, just when the next point is set. */
+const showStrip = (text: string, type: ToastOptions['type']) =>
+  showToast(text, { type, position: 'top', compact: true });
+
 /** Where a sound or a video is to be cut. */
 export class SplitPoints {
   /** By their time. */
   items: readonly SplitPoint[] = [];
-  selectedId?: string = undefined;
+  selectedPointId?: string = undefined;
 
   constructor(
     readonly media: Seekable,
@@ -46,16 +51,16 @@ export class SplitPoints {
     });
   }
 
-  addAtCurrentTime(): void {
+  handleAddSplitPointAtCurrentTime(): void {
     // Ten steps of 0.1 seconds must be a second, not a hair less.
     const time = Math.round(this.media.currentTime * 1000);
     const objection = this.objectionTo(time);
     if (objection) {
-      this.visit.toast(objection);
+      showStrip(objection, 'error');
       return;
     }
     this.items = [...this.items, { id: `split_${time}`, time }].sort((a, b) => a.time - b.time);
-    this.visit.toast('已添加分割点', 'success');
+    showStrip('已添加分割点', 'success');
   }
 
   private objectionTo(time: number): string | undefined {
@@ -73,16 +78,16 @@ export class SplitPoints {
   }
 
   toggleSelection(id: string): void {
-    this.selectedId = id === this.selectedId ? undefined : id;
+    this.selectedPointId = id === this.selectedPointId ? undefined : id;
   }
 
-  remove(id: string | undefined): void {
+  handleDeleteSplitPoint(id: string | undefined): void {
     this.items = this.items.filter((point) => point.id !== id);
-    if (id === this.selectedId) this.selectedId = undefined;
+    if (id === this.selectedPointId) this.selectedPointId = undefined;
   }
 
   /** Joins the segment at this place with the next one, and the last with the one before. */
-  removeSegment(place: number): void {
-    this.remove((this.items[place] ?? this.items.at(-1))?.id);
+  handleDeleteSegment(place: number): void {
+    this.handleDeleteSplitPoint((this.items[place] ?? this.items.at(-1))?.id);
   }
 }

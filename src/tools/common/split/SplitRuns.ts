@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import { clamp } from '@/services/clamp';
 import { shuffle } from '../clips/shuffle';
 import { moveItem } from '../reorder/places';
 import type { ToolVisit } from '../visit/ToolVisit';
@@ -24,7 +25,7 @@ export class SplitRuns<T extends Segment> {
     private readonly visit: ToolVisit,
   ) {
     this.runs = allResults;
-    this.runIndex = Math.max(0, Math.min(currentIndex, allResults.length - 1));
+    this.runIndex = clamp(currentIndex, 0, allResults.length - 1);
     makeAutoObservable(this, { runs: observableRef }, { autoBind: true });
   }
 

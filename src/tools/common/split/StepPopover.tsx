@@ -9,10 +9,10 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text, Triangle, useLayer } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_MEDIA_PICKER_ALBUM_SELECT } from '@/theme/pictures';
 import { controlStyles } from '../controls/look';
-import { clamp } from '../geometry';
 
 /** Milliseconds. */
 const FINE_TUNE_STEPS = [10_000, 1000, 100, 10];

@@ -7,7 +7,7 @@ import {
 } from '@/media/player';
 import { colors, radius } from '@/theme';
 import { TrimBar, type TrimBarProps } from './TrimBar';
-import { HANDLE_WIDTH } from './TrimHandle';
+import { TRIM_HANDLE_WIDTH } from './TrimHandle';
 
 const HEIGHTS = [
   ...DECORATIVE_WAVE_HEIGHTS,
@@ -33,6 +33,6 @@ export function AudioTrimBar({ backgroundColor = colors.track, ...bar }: AudioTr
 }
 
 const styles = StyleSheet.create({
-  track: { flex: 1, paddingHorizontal: HANDLE_WIDTH, borderRadius: radius.$8 },
+  track: { flex: 1, paddingHorizontal: TRIM_HANDLE_WIDTH, borderRadius: radius.$8 },
   wave: { height: '100%', justifyContent: 'space-around' },
 });

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type Drag, Draggable } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '../Draggable';
-import { clamp } from '../geometry';
 
 export interface PlayheadProps {
   /** Points that the whole duration takes. */

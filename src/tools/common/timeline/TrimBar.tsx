@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '@/theme';
 import { Playhead, placeOf } from './Playhead';
-import { HANDLE_WIDTH, TrimHandle } from './TrimHandle';
+import { TRIM_HANDLE_WIDTH, TrimHandle } from './TrimHandle';
 import { dragHandle } from './trimBarDrag';
 
 export interface TrimBarProps {
@@ -31,7 +31,7 @@ export interface TrimBarProps {
 export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props }: TrimBarProps) {
   const { duration, startTime, endTime } = props;
   const [width, setWidth] = useState(0);
-  const track = width - 2 * HANDLE_WIDTH;
+  const track = width - 2 * TRIM_HANDLE_WIDTH;
   const start = placeOf(startTime, duration, track);
   const end = placeOf(endTime, duration, track);
   const grips = { onDragStart: props.onDragStart, onDragEnd: props.onDragEnd };
@@ -46,12 +46,19 @@ export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props
       {props.children}
       {width > 0 && (
         <>
-          <View style={[styles.cut, styles.left, { width: HANDLE_WIDTH + start }]} />
+          <View style={[styles.cut, styles.left, { width: TRIM_HANDLE_WIDTH + start }]} />
           <View
-            style={[styles.cut, styles.right, { width: Math.max(0, width - HANDLE_WIDTH - end) }]}
+            style={[
+              styles.cut,
+              styles.right,
+              { width: Math.max(0, width - TRIM_HANDLE_WIDTH - end) },
+            ]}
           />
           <View
-            style={[styles.kept, { left: HANDLE_WIDTH + start, width: Math.max(0, end - start) }]}
+            style={[
+              styles.kept,
+              { left: TRIM_HANDLE_WIDTH + start, width: Math.max(0, end - start) },
+            ]}
           />
           <TrimHandle
             {...grips}
@@ -63,7 +70,7 @@ export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props
           <TrimHandle
             {...grips}
             side="end"
-            left={HANDLE_WIDTH + end}
+            left={TRIM_HANDLE_WIDTH + end}
             time={endTime}
             onMove={move('end')}
           />
@@ -71,7 +78,7 @@ export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props
             {...grips}
             {...(props.playheadRange !== 'whole' && { from: startTime, to: endTime })}
             width={track}
-            offset={HANDLE_WIDTH}
+            offset={TRIM_HANDLE_WIDTH}
             duration={duration}
             currentTime={props.currentTime}
             color={props.playheadColor}

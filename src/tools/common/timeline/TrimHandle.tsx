@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { type Drag, Draggable, Text } from '@/components';
 import { colors, radius } from '@/theme';
-import { type Drag, Draggable } from '../Draggable';
 
-export const HANDLE_WIDTH = 20;
+export const TRIM_HANDLE_WIDTH = 20;
 /** The playhead may lie over half of a handle; a finger finds it beside the bar as well. */
 const REACH = 12;
 
@@ -45,7 +44,7 @@ export function TrimHandle({ side, left, time, onMove, onDragStart, onDragEnd }:
 }
 
 const styles = StyleSheet.create({
-  touchable: { position: 'absolute', top: 0, bottom: 0, width: HANDLE_WIDTH + REACH },
+  touchable: { position: 'absolute', top: 0, bottom: 0, width: TRIM_HANDLE_WIDTH + REACH },
   handle: {
     flex: 1,
     alignItems: 'center',

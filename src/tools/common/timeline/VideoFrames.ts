@@ -42,7 +42,7 @@ export class VideoFrames {
   }
 
   /** Takes the frames of a video of so many seconds. */
-  load(input: InputFile, duration: number): void {
+  extractFrames(input: InputFile, duration: number): void {
     this.stop();
     this.list = [];
     this.isLoading = true;

@@ -1,4 +1,4 @@
-import { clamp } from '../geometry';
+import { clamp } from '@/services/clamp';
 import { placeOf } from './Playhead';
 
 export interface TrimBarState {

@@ -20,13 +20,13 @@ test('a video of the album is copied once for all who ask, and the copy goes at 
   expect([same, await input.path()]).toEqual([path, path]);
   expect(copies()).toEqual([path, otherPath]);
   other.close();
-  await vi.waitFor(() => expect(copies()).toEqual([path]));
+  await vi.waitFor(() => expect(copies()).toEqual([path]), 10_000);
 
   const late = visit.input(uri).path();
   await Promise.resolve();
   visit.close();
   expect(await late).toBeUndefined();
-  await vi.waitFor(() => expect(copies()).toEqual([]));
+  await vi.waitFor(() => expect(copies()).toEqual([]), 10_000);
 });
 
 test('what needs no copy, and what cannot be had', async () => {

@@ -29,7 +29,7 @@ export const VIDEO: InputKind = {
   },
 };
 
-export const SUPPORTED_AUDIO_EXTENSIONS = [
+const SUPPORTED_AUDIO_EXTENSIONS = [
   ...['.mp3', '.aac', '.wav', '.flac', '.ogg', '.m4a', '.wma'],
   ...['.opus', '.aiff', '.amr', '.ape', '.ac3', '.mp2'],
 ];

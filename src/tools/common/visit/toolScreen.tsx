@@ -5,7 +5,7 @@ import type { RouteName, Routes } from '@/services/routes';
 import type { ToolVisit } from './ToolVisit';
 
 /** What a tool's route is opened with. */
-export type ToolParams<Name extends RouteName> = NonNullable<Routes[Name]>;
+export type ToolRouteParams<Name extends RouteName> = NonNullable<Routes[Name]>;
 
 interface Tool {
   readonly visit: ToolVisit;

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { clamp, fitInside, hasSize, type Size } from '@/tools/common/geometry';
+import { clamp } from '@/services/clamp';
+import { fitInside, hasSize, type Size } from '@/tools/common/geometry';
 import {
   DEFAULT_BORDER_CONFIG,
   layoutForCount,

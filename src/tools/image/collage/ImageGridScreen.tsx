@@ -1,17 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Draggable, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
-import { Draggable } from '@/tools/common/Draggable';
 import { fitInside, type Size } from '@/tools/common/geometry';
 import { AspectRatioSelector } from '@/tools/common/layouts/AspectRatioSelector';
 import { GRID_RATIOS } from '@/tools/common/layouts/ratios';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
-import type { Picture } from '../common/pictures';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import type { Picture } from '../common/ImageListTool';
+import { ImageListTool } from '../common/ImageListTool';
 import { SheetFrame } from '../common/sheets/SheetFrame';
-import { SheetTool } from '../common/sheets/SheetTool';
 import { placed, SheetView } from '../common/sheets/SheetView';
 import { sheetsJob } from '../common/sheets/sheetsJob';
 import { FreeCollage } from './FreeCollage';
@@ -70,7 +69,8 @@ const Preview = observer(({ collage, pictures, room }: PreviewProps) => {
 });
 
 export const ImageGridScreen = toolScreen(
-  ({ imagePaths }: ToolParams<'ImageGrid'>) => new SheetTool(imagePaths, 9),
+  ({ imagePaths }: ToolRouteParams<'ImageGrid'>) =>
+    new ImageListTool(imagePaths, { least: 2, most: 9 }),
   ({ tool }) => {
     const [collage] = useState(
       () => new FreeCollage(() => tool.pictures.items.map(({ size }) => size)),
@@ -82,7 +82,7 @@ export const ImageGridScreen = toolScreen(
         title="自由拼图"
         outputSize={() => collage.sheet}
         preview={(room) => <Preview {...{ collage, pictures, room }} />}
-        onExport={() => tool.export(sheetsJob('collage_image', [collage.sheet]), pictures)}
+        onExport={() => tool.exporting.run(sheetsJob('collage_image', [collage.sheet]), tool.files)}
       >
         <Text text="比例" size="14" weight="500" style={styles.label} />
         <AspectRatioSelector

@@ -1,4 +1,4 @@
-import { copyAtomically, stat } from '@/media';
+import { copyAtomically, jpegQuantiser, stat } from '@/media';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import { type CompressionQuality, scaleOf } from './qualities';
@@ -16,15 +16,13 @@ export function compressJob(level: CompressionQuality): ExportJob {
   const filters = maxSide
     ? [`scale='min(${maxSide},iw)':'min(${maxSide},ih)':force_original_aspect_ratio=decrease`]
     : [];
-  // From 2, the finest, to 31.
-  const quantiser = Math.floor(31 - (quality / 100) * 29);
   return {
     name: 'compressed_image',
     failure: '压缩失败',
     commandFailure: '压缩失败，请重试',
     async make(files) {
       files.setProgress(30);
-      await produceStill(files, { filters, encoding: ['-q:v', `${quantiser}`] });
+      await produceStill(files, { filters, encoding: ['-q:v', jpegQuantiser(quality)] });
       if (await isNoGain(files, level)) await copyAtomically(files.inputPath, files.outputPath);
     },
   };

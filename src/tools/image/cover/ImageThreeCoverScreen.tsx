@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { captureView } from '@/platform/views';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { ImageListTool } from '../common/ImageListTool';
 import { CutPreview } from '../common/sheets/CutPreview';
 import { cutSheets } from '../common/sheets/cutSheets';
 import { SheetFrame } from '../common/sheets/SheetFrame';
-import { SheetTool } from '../common/sheets/SheetTool';
 import { type DrawBadge, sheetsJob } from '../common/sheets/sheetsJob';
 import { CoverPanel } from './CoverPanel';
 import { CoverSettings } from './CoverSettings';
@@ -13,7 +13,8 @@ import { NumberBadge } from './NumberBadge';
 
 /** Cuts a picture into numbered covers that show it whole again on a profile's grid. */
 export const ImageThreeCoverScreen = toolScreen(
-  ({ imagePath }: ToolParams<'ImageThreeCover'>) => new SheetTool(imagePath ? [imagePath] : []),
+  ({ imagePath }: ToolRouteParams<'ImageThreeCover'>) =>
+    new ImageListTool(imagePath ? [imagePath] : [], { most: 1 }),
   ({ tool }) => {
     const [settings] = useState(() => new CoverSettings());
     const { cut } = settings;
@@ -37,9 +38,7 @@ export const ImageThreeCoverScreen = toolScreen(
             />
           )
         }
-        onExport={() =>
-          tool.export(sheetsJob('grid_cover', sheets, drawBadge), tool.pictures.items)
-        }
+        onExport={() => tool.exporting.run(sheetsJob('grid_cover', sheets, drawBadge), tool.files)}
       >
         <CoverPanel settings={settings} />
         {[...sheets.keys()].map((index) => (

@@ -22,7 +22,8 @@ interface Look {
 
 /** The looks of the pictures that the user chooses from, in a square of 48 around its centre. */
 const LOOKS: Look[] = [
-  { size: 34, color: ink },
+  // The rim keeps it readable on a dark photo.
+  { size: 34, color: ink, outline: white },
   { size: 34, outline: ink },
   { size: 34, outline: tint },
   { size: 24, ground: <Circle r={19} fill={SHADED} />, shade: ['#6BB6FF', tint] },

@@ -1,3 +1,5 @@
+import { OWN_PALETTE } from '@/media';
+
 export interface ImageFormatConfig {
   label: string;
   extension: string;
@@ -38,8 +40,7 @@ export const IMAGE_FORMATS: readonly ImageFormatConfig[] = [
     ...{ label: 'GIF', extension: '.gif', description: '支持动画和透明' },
     ...{ compression: '256色索引', colorMode: '索引 8位', bytesPerPixel: 0.35 },
     ffmpegArgs: [],
-    // FFmpeg's own palette is a fixed one, and has no place for transparency.
-    filters: ['split[picture][sample];[sample]palettegen[palette];[picture][palette]paletteuse'],
+    filters: [OWN_PALETTE],
   },
   {
     ...{ label: 'TIFF', extension: '.tiff', description: '专业印刷格式' },

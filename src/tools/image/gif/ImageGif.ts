@@ -1,20 +1,19 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { DEFAULT_RESOLUTION, type GifResolution } from '@/tools/common/gif/resolutions';
-import type { ImageSequence } from '../common/ImageSequence';
-import type { Picture } from '../common/pictures';
+import type { ImageListTool } from '../common/ImageListTool';
 import { gifJob } from './gifJob';
 
 /** Seconds. */
-export const FRAME_INTERVAL = { min: 0.1, max: 3, step: 0.1 };
+export const FRAME_INTERVAL = { min: 0.1, max: 3, default: 0.5, step: 0.1 };
 
 /** The settings of a GIF, and the preview that runs through its pictures. */
 export class ImageGif {
   resolution = DEFAULT_RESOLUTION;
   /** Seconds that each picture is shown. */
-  frameInterval = 0.5;
+  frameInterval = FRAME_INTERVAL.default;
   private timer?: ReturnType<typeof setInterval> = undefined;
 
-  constructor(private readonly tool: ImageSequence<Picture>) {
+  constructor(private readonly tool: ImageListTool) {
     makeAutoObservable<this, 'timer'>(
       this,
       { resolution: observableRef, timer: observableRef },

@@ -10,15 +10,13 @@ import { ToolFrame } from '@/tools/common/frame/ToolFrame';
 import { fitInside, hasSize, noSize } from '@/tools/common/geometry';
 import { GifHeader } from '@/tools/common/gif/GifHeader';
 import { GifInfo } from '@/tools/common/gif/GifInfo';
-import { askForAlbum } from '@/tools/common/visit/albumPermission';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
-import { ImageSequence } from '../common/ImageSequence';
-import { ImageStrip } from '../common/ImageStrip';
-import type { Picture } from '../common/pictures';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { ImageThumbnailList } from '@/tools/image/common/ImageThumbnailList';
+import { ImageListTool } from '../common/ImageListTool';
 import { GifHelpModal } from './GifHelpModal';
 import { FRAME_INTERVAL, ImageGif } from './ImageGif';
 
-type Props = { tool: ImageSequence<Picture>; gif: ImageGif };
+type Props = { tool: ImageListTool; gif: ImageGif };
 
 /** Every picture in the shape of the first one, as the GIF will have it. */
 const Preview = observer(({ tool: { pictures } }: Props) => {
@@ -80,11 +78,11 @@ const Settings = observer(({ tool, gif }: Props) => {
         </>
       )}
       <View style={styles.strip}>
-        <ImageStrip
+        <ImageThumbnailList
           list={tool.pictures}
           onSelect={gif.select}
           onDelete={tool.remove}
-          onAdd={tool.addMore}
+          onAddMore={() => tool.pickMore()}
         />
       </View>
       {count > 0 && (
@@ -105,12 +103,7 @@ const Settings = observer(({ tool, gif }: Props) => {
 
 /** Makes a looping GIF of pictures, one frame each. */
 export const ImageGifScreen = toolScreen(
-  ({ imagePaths }: ToolParams<'ImageGif'>) =>
-    new ImageSequence({
-      imagePaths,
-      permission: askForAlbum(1500),
-      complete: (picture) => picture,
-    }),
+  ({ imagePaths }: ToolRouteParams<'ImageGif'>) => new ImageListTool(imagePaths),
   ({ tool }) => {
     const [gif] = useState(() => new ImageGif(tool));
     const { resolution } = gif;
@@ -125,9 +118,10 @@ export const ImageGifScreen = toolScreen(
             onResolutionChange={gif.setResolution}
           />
         )}
+        waitingText="加载中..."
         exportTitle="GIF导出中"
         onExport={gif.export}
-        picker={{ assetType: 'Photos', selectionMode: 'multiple' }}
+        picker={tool.picker}
       >
         <Preview tool={tool} gif={gif} />
         <Settings tool={tool} gif={gif} />

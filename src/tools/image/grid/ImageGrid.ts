@@ -2,8 +2,7 @@ import { makeAutoObservable, observable, when } from 'mobx';
 import { GridSettings } from '@/tools/common/layouts/GridSettings';
 import { layoutForCount } from '@/tools/common/layouts/layouts';
 import { CANVAS_RATIOS } from '@/tools/common/layouts/ratios';
-import type { Picture } from '../common/pictures';
-import type { SheetTool } from '../common/sheets/SheetTool';
+import type { ImageListTool, Picture } from '../common/ImageListTool';
 import { CENTRED } from '../common/sheets/sheet';
 import { sheetsJob } from '../common/sheets/sheetsJob';
 import { gridSheet } from './gridSheet';
@@ -16,7 +15,7 @@ export class ImageGrid {
   /** By picture. */
   private readonly slides = new Map<string, number>();
 
-  constructor(private readonly tool: SheetTool) {
+  constructor(private readonly tool: ImageListTool) {
     makeAutoObservable(this, {}, { autoBind: true });
     when(
       () => !tool.needsInput,
@@ -45,7 +44,8 @@ export class ImageGrid {
 
   export(): void {
     const objection = this.sheet.layers.length ? undefined : '边框太宽，请调小后再导出';
-    this.tool.export(sheetsJob('grid_image', [this.sheet]), this.pictures, objection);
+    const files = this.pictures.map(({ file }) => file);
+    void this.tool.exporting.run(sheetsJob('grid_image', [this.sheet]), files, objection);
   }
 
   private place(cell: number, picture: Picture): void {

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
-import { Draggable } from '@/tools/common/Draggable';
+import { Draggable } from '@/components';
 import { fitInside, type Size } from '@/tools/common/geometry';
 import { EmptyCell } from '@/tools/common/layouts/EmptyCell';
 import { GridPanel } from '@/tools/common/layouts/GridPanel';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { ImageListTool } from '../common/ImageListTool';
 import { SheetFrame } from '../common/sheets/SheetFrame';
-import { SheetTool } from '../common/sheets/SheetTool';
 import { placed, SheetView } from '../common/sheets/SheetView';
 import { CENTRED, slideBy } from '../common/sheets/sheet';
 import { ImageGrid } from './ImageGrid';
@@ -50,7 +50,8 @@ const Preview = observer(({ grid, room }: { grid: ImageGrid; room: Size }) => {
 });
 
 export const ImageGridFixedScreen = toolScreen(
-  ({ imagePaths }: ToolParams<'ImageGridFixed'>) => new SheetTool(imagePaths, 9),
+  ({ imagePaths }: ToolRouteParams<'ImageGridFixed'>) =>
+    new ImageListTool(imagePaths, { least: 2, most: 9 }),
   ({ tool }) => {
     const [grid] = useState(() => new ImageGrid(tool));
     return (

@@ -31,7 +31,7 @@ const ImageMosaicControls = observer(({ mosaic }: { mosaic: Mosaic }) => {
           max={1}
           step={0.1}
           format={(strength) => `${Math.round(strength * 100)}%`}
-          onValueChange={mosaic.setStrength}
+          onValueChange={mosaic.setMosaicStrength}
           style={$styles.flex1}
         />
         <TouchableOpacity

@@ -38,7 +38,7 @@ export class Mosaic {
     return 0.05 + 0.12 * this.mosaicStrength;
   }
 
-  setStrength(strength: number): void {
+  setMosaicStrength(strength: number): void {
     this.mosaicStrength = strength;
   }
 

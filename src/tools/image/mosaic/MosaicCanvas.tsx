@@ -11,9 +11,9 @@ import Svg, {
   Path,
   Rect,
 } from 'react-native-svg';
+import { type Drag, Draggable } from '@/components';
 import { mediaUrl } from '@/platform/media';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '@/tools/common/Draggable';
 import type { Size } from '@/tools/common/geometry';
 import type { Mosaic, MosaicStroke } from './Mosaic';
 

@@ -9,10 +9,10 @@ import {
 } from '@/theme/pictures';
 import { OptionTiles } from '@/tools/common/controls/OptionTiles';
 import type { Size } from '@/tools/common/geometry';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
-import { ImageStrip } from '../common/ImageStrip';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { ImageThumbnailList } from '@/tools/image/common/ImageThumbnailList';
+import { ImageListTool } from '../common/ImageListTool';
 import { SheetFrame } from '../common/sheets/SheetFrame';
-import { SheetTool } from '../common/sheets/SheetTool';
 import { SheetView } from '../common/sheets/SheetView';
 import { sheetsJob } from '../common/sheets/sheetsJob';
 import { spliceSheet } from './spliceSheet';
@@ -36,7 +36,8 @@ const PREVIEW_SHARE = 0.7;
 
 /** Joins pictures into one long one. */
 export const ImageSpliceScreen = toolScreen(
-  ({ imagePaths }: ToolParams<'ImageSplice'>) => new SheetTool(imagePaths, 20),
+  ({ imagePaths }: ToolRouteParams<'ImageSplice'>) =>
+    new ImageListTool(imagePaths, { least: 2, most: 20 }),
   ({ tool }) => {
     const [isVertical, setVertical] = useState(true);
     const pictures = tool.pictures.items;
@@ -69,13 +70,17 @@ export const ImageSpliceScreen = toolScreen(
         outputSize={() => sheet}
         preview={preview}
         onExport={() =>
-          tool.export(sheetsJob('spliced_image', sheet ? [sheet] : []), pictures, objection)
+          tool.exporting.run(
+            sheetsJob('spliced_image', sheet ? [sheet] : []),
+            tool.files,
+            objection,
+          )
         }
       >
-        <ImageStrip
+        <ImageThumbnailList
           list={tool.pictures}
           onDelete={tool.remove}
-          onAdd={tool.room ? () => tool.pickMore() : undefined}
+          onAddMore={tool.room ? () => tool.pickMore() : undefined}
         />
         <OptionTiles
           options={DIRECTIONS}

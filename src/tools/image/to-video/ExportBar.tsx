@@ -50,12 +50,17 @@ function ChoiceButton<T extends Choice>({ name, disabled, ...choice }: ChoiceBut
 
 export const ExportBar = observer(
   ({ slideshow, exporting }: { slideshow: Slideshow; exporting: boolean }) => {
-    const { settings, length, change } = slideshow;
+    const { settings, videoDuration, change } = slideshow;
     const disabled = exporting || slideshow.isPreparing;
     const hint = (
       <>
         <Text text="预计视频时长" size="13" style={controlStyles.dim} />
-        <Text text={formatDurationSeconds(length)} size="13" weight="600" style={styles.length} />
+        <Text
+          text={formatDurationSeconds(videoDuration)}
+          size="13"
+          weight="600"
+          style={styles.length}
+        />
       </>
     );
     return (
@@ -63,16 +68,16 @@ export const ExportBar = observer(
         <ChoiceButton
           name="比例"
           options={VIDEO_ASPECT_RATIOS}
-          selected={settings.aspectRatio}
+          selected={settings.selectedAspectRatio}
           disabled={disabled}
-          onSelect={(aspectRatio) => change({ aspectRatio })}
+          onSelect={(selectedAspectRatio) => change({ selectedAspectRatio })}
         />
         <ChoiceButton
           name="质量"
           options={VIDEO_QUALITIES}
-          selected={settings.quality}
+          selected={settings.selectedQuality}
           disabled={disabled}
-          onSelect={(quality) => change({ quality })}
+          onSelect={(selectedQuality) => change({ selectedQuality })}
         />
         <BarButton
           text={exporting ? '导出中...' : '导出视频'}

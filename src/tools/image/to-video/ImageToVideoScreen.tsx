@@ -1,58 +1,47 @@
 import { useState } from 'react';
-import { ActivityIndicator, Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { formatDuration } from '@/services/formatters';
-import { $styles, colors, radius, spacing } from '@/theme';
+import { colors, radius, spacing } from '@/theme';
 import { IMG_VIDEO_GRID_ICON_IMAGE } from '@/theme/pictures';
 import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
-import { askForAlbum } from '@/tools/common/visit/albumPermission';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
-import { ImageSequence } from '../common/ImageSequence';
-import { ImageStrip } from '../common/ImageStrip';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { ImageThumbnailList } from '@/tools/image/common/ImageThumbnailList';
+import { ImageListTool } from '../common/ImageListTool';
 import { FRAME_DURATION } from './choices';
 import { ExportBar } from './ExportBar';
 import { AudioSourceCard } from './music/AudioSourceCard';
-import { Slideshow, toSlide } from './Slideshow';
+import { Slideshow } from './Slideshow';
 import { TransitionSelector } from './TransitionSelector';
 
 /** Makes a video of pictures, with transitions and music. */
 export const ImageToVideoScreen = toolScreen(
-  ({ imagePaths }: ToolParams<'ImageToVideo'>) =>
-    new ImageSequence({
-      imagePaths,
-      permission: askForAlbum(0),
-      complete: toSlide,
-      needsPictures: true,
-    }),
+  ({ imagePaths }: ToolRouteParams<'ImageToVideo'>) =>
+    new ImageListTool(imagePaths, { needsPictures: true }),
   ({ tool }) => {
     const [slideshow] = useState(() => new Slideshow(tool));
     const { selected } = tool.pictures;
     return (
-      <ToolFrame
-        tool={tool}
-        title="图片转视频"
-        exportTitle="视频导出中"
-        picker={{ assetType: 'Photos', selectionMode: 'multiple' }}
-      >
-        {selected ? (
+      <ToolFrame tool={tool} title="图片转视频" exportTitle="视频导出中" picker={tool.picker}>
+        {selected && (
           <>
             <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
               <View style={styles.pictures}>
-                <ImageStrip
+                <ImageThumbnailList
                   deletesSelectedOnly
                   list={tool.pictures}
                   title="图片列表"
                   icon={<Image source={IMG_VIDEO_GRID_ICON_IMAGE} style={styles.icon} />}
                   side={80}
-                  captionOf={({ duration }) => formatDuration(duration)}
+                  captionOf={(picture) => formatDuration(slideshow.durationOf(picture))}
                   onDelete={tool.remove}
-                  onAdd={tool.addMore}
+                  onAddMore={() => tool.pickMore()}
                 />
                 <LimitsSlider
                   {...FRAME_DURATION}
                   label="每帧时长"
-                  value={selected.duration}
-                  valueText={`${selected.duration.toFixed(1)} 秒`}
+                  value={slideshow.durationOf(selected)}
+                  valueText={`${slideshow.durationOf(selected).toFixed(1)} 秒`}
                   onValueChange={slideshow.setDuration}
                   style={styles.slider}
                 />
@@ -62,8 +51,6 @@ export const ImageToVideoScreen = toolScreen(
             </ScrollView>
             <ExportBar slideshow={slideshow} exporting={tool.exporting.isRunning} />
           </>
-        ) : (
-          <ActivityIndicator color={colors.tint} style={$styles.flex1} />
         )}
       </ToolFrame>
     );

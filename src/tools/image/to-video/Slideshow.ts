@@ -1,44 +1,44 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import type { ImageSequence } from '../common/ImageSequence';
-import type { Picture } from '../common/pictures';
-import { DEFAULT_ASPECT_RATIO, DEFAULT_QUALITY, DEFAULT_TRANSITION } from './choices';
+import type { ImageListTool, Picture } from '../common/ImageListTool';
+import {
+  DEFAULT_ASPECT_RATIO,
+  DEFAULT_QUALITY,
+  DEFAULT_TRANSITION,
+  FRAME_DURATION,
+  TRANSITION_DURATION,
+} from './choices';
 import { Music } from './music/Music';
 import { calculateResolution, lengthOf, slideshowJob, type Timing } from './slideshowJob';
-
-export interface Slide extends Picture {
-  /** Seconds. */
-  duration: number;
-}
-
-export const toSlide = (picture: Picture): Slide => ({ ...picture, duration: 2 });
 
 /** What a video of pictures is to be like. */
 export class Slideshow {
   settings = {
-    aspectRatio: DEFAULT_ASPECT_RATIO,
-    quality: DEFAULT_QUALITY,
-    transition: DEFAULT_TRANSITION,
+    selectedAspectRatio: DEFAULT_ASPECT_RATIO,
+    selectedQuality: DEFAULT_QUALITY,
+    selectedTransition: DEFAULT_TRANSITION,
     /** Seconds. */
-    transitionDuration: 0.5,
+    transitionDuration: TRANSITION_DURATION.default,
   };
   readonly music: Music;
+  /** Seconds, by picture, of those that the user has changed. */
+  private readonly imageDurations = new Map<string, number>();
 
-  constructor(private readonly tool: ImageSequence<Slide>) {
+  constructor(private readonly tool: ImageListTool) {
     this.music = new Music(tool.visit);
     makeAutoObservable(this, { settings: observableRef }, { autoBind: true });
   }
 
   private get timing(): Timing {
-    const { transition, transitionDuration: duration } = this.settings;
-    const filter = transition.ffmpegFilter;
+    const { selectedTransition, transitionDuration: duration } = this.settings;
+    const filter = selectedTransition.ffmpegFilter;
     return {
-      durations: this.tool.pictures.items.map((slide) => slide.duration),
+      durations: this.tool.pictures.items.map(this.durationOf),
       transition: filter ? { filter, duration } : undefined,
     };
   }
 
   /** Seconds. */
-  get length(): number {
+  get videoDuration(): number {
     return lengthOf(this.timing);
   }
 
@@ -51,24 +51,28 @@ export class Slideshow {
     this.settings = { ...this.settings, ...settings };
   }
 
+  durationOf({ id }: Picture): number {
+    return this.imageDurations.get(id) ?? FRAME_DURATION.default;
+  }
+
   /** Of the selected picture. */
   setDuration(duration: number): void {
-    const { pictures } = this.tool;
-    if (pictures.selected) pictures.update(pictures.selected.id, { duration });
+    const { selected } = this.tool.pictures;
+    if (selected) this.imageDurations.set(selected.id, duration);
   }
 
   async export(): Promise<void> {
     const { pictures, exporting, visit, files } = this.tool;
-    const first = pictures.items[0]?.size;
-    if (!first) return visit.toast('请先添加图片');
-    const { aspectRatio, quality } = this.settings;
-    const { source, range, volume, preview } = this.music;
+    const firstImageSize = pictures.items[0]?.size;
+    if (!firstImageSize) return visit.toast('请先添加图片');
+    const { selectedAspectRatio, selectedQuality } = this.settings;
+    const { audioSource, range, volume, preview } = this.music;
     preview.pause();
     const size = calculateResolution(
-      aspectRatio.ratio ?? first.width / first.height,
-      quality.baseHeight,
+      selectedAspectRatio.ratio ?? firstImageSize.width / firstImageSize.height,
+      selectedQuality.baseHeight,
     );
-    const job = slideshowJob({ ...this.timing, size, music: source && { range, volume } });
-    await exporting.run(job, source ? [...files, source.file] : files);
+    const job = slideshowJob({ ...this.timing, size, music: audioSource && { range, volume } });
+    await exporting.run(job, audioSource ? [...files, audioSource.file] : files);
   }
 }

@@ -13,7 +13,7 @@ import type { Slideshow } from './Slideshow';
 
 export const TransitionSelector = observer(({ slideshow }: { slideshow: Slideshow }) => {
   const [isChoosing, setChoosing] = useState(false);
-  const { transition, transitionDuration } = slideshow.settings;
+  const { selectedTransition: transition, transitionDuration } = slideshow.settings;
   const chosen = (
     <TouchableOpacity
       accessibilityRole="button"
@@ -48,7 +48,7 @@ export const TransitionSelector = observer(({ slideshow }: { slideshow: Slidesho
         title="选择转场效果"
         options={TRANSITION_EFFECTS}
         selected={transition}
-        onSelect={(transition) => slideshow.change({ transition })}
+        onSelect={(selectedTransition) => slideshow.change({ selectedTransition })}
         onClose={() => setChoosing(false)}
       />
     </ToolCard>

@@ -94,5 +94,5 @@ export const DEFAULT_QUALITY = VIDEO_QUALITIES[2]!;
 export const DEFAULT_TRANSITION = TRANSITION_EFFECTS[1]!;
 
 /** Seconds, both. */
-export const FRAME_DURATION = { min: 0.5, max: 10, step: 0.5 };
-export const TRANSITION_DURATION = { min: 0.3, max: 2, step: 0.1 };
+export const FRAME_DURATION = { min: 0.5, max: 10, default: 2, step: 0.5 };
+export const TRANSITION_DURATION = { min: 0.3, max: 2, default: 0.5, step: 0.1 };

@@ -20,10 +20,10 @@ import {
   videoSplitTaskQuery,
 } from '@/tasks';
 import { VideoTool } from '../common/VideoTool';
-import { POLL_INTERVAL_MS } from '../common/WatchedTask';
 import { SegmentLength } from './SegmentLength';
 
 export const HISTORY_TYPE = 'ai-video-storyboard';
+const AI_STORYBOARD_POLL_INTERVAL_MS = 2000;
 const AI_STORYBOARD_POLL_MAX_COUNT = 180;
 
 export const completionText = (splitType: number): string =>
@@ -77,7 +77,7 @@ export class AiStoryboard {
           isFinal: isDoneOrFailed,
           bears: 'all',
           signal,
-          intervalMs: POLL_INTERVAL_MS,
+          intervalMs: AI_STORYBOARD_POLL_INTERVAL_MS,
           maxQueries: AI_STORYBOARD_POLL_MAX_COUNT,
         }),
     });

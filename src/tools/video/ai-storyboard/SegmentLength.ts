@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { clamp } from '@/tools/common/geometry';
+import { clamp } from '@/services/clamp';
 
 /** The seconds of a piece, and what is being typed in their place. */
 export class SegmentLength {

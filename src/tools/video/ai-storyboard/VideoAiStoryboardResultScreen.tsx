@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { FlatList, Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Icon, Radio, Screen, Text } from '@/components';
+import { Icon, LoadFailed, Radio, Screen, Text } from '@/components';
 import { ExportProgressModal, VideoToolHeader } from '@/media/frame';
 import { formatDuration } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
@@ -10,7 +10,7 @@ import { IMG_VIDEO_GRID_ICON_BLEND } from '@/theme/pictures';
 import { ClipBadge, ClipTile } from '@/tools/common/clips/ClipTile';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { controlStyles } from '@/tools/common/controls/look';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { PageNotice } from '../common/PageNotice';
 import { VideoStill } from '../common/VideoStill';
 import { Shots, secondsOf } from './Shots';
@@ -20,7 +20,7 @@ const GAP = spacing.$8;
 
 /** The shots that the server has cut. */
 export const VideoAiStoryboardResultScreen = toolScreen(
-  ({ taskId }: ToolParams<'VideoAiStoryboardResult'>) => new Shots(taskId),
+  ({ taskId }: ToolRouteParams<'VideoAiStoryboardResult'>) => new Shots(taskId),
   ({ tool }) => (
     <Screen>
       <VideoToolHeader title="分镜详情" onBack={goBack} exportText="" />
@@ -38,8 +38,9 @@ export const VideoAiStoryboardResultScreen = toolScreen(
 );
 
 const Content = observer(({ shots }: { shots: Shots }) => {
-  const { isLoading, status } = shots.watched;
+  const { isLoading, hasFailedToLoad, status } = shots.watched;
   if (isLoading) return <PageNotice isBusy hint="加载中…" />;
+  if (hasFailedToLoad) return <LoadFailed onRetry={shots.open} />;
   if (status === ToolTaskStatus.PROCESSING) return <PageNotice isBusy hint="AI 处理中，请稍候…" />;
   if (status === ToolTaskStatus.FAILED) {
     const hint = '可返回上一页修改素材或分镜类型后重试';

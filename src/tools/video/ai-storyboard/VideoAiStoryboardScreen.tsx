@@ -10,7 +10,7 @@ import {
   TaskWaitDialogs,
 } from '@/tasks';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { PageNotice } from '../common/PageNotice';
 import { StageAndCards } from '../common/StageAndCards';
 import { AiStoryboard, HISTORY_TYPE } from './AiStoryboard';
@@ -18,7 +18,7 @@ import { ModeCard } from './ModeCard';
 
 /** Sends a video to the server to be cut into shots, and waits for them. */
 export const VideoAiStoryboardScreen = toolScreen(
-  ({ videoPath }: ToolParams<'VideoAiStoryboard'>) => new AiStoryboard(videoPath),
+  ({ videoPath }: ToolRouteParams<'VideoAiStoryboard'>) => new AiStoryboard(videoPath),
   ({ tool }) => {
     useFocusEffect(useCallback(() => void syncAudioToolParsingBadge(HISTORY_TYPE), []));
     return (

@@ -1,16 +1,14 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import type { VideoBorderSettings } from '@/media';
 import { spacing } from '@/theme';
-import { ColorRow } from '@/tools/common/color/ColorRow';
-import { ColorSheet } from '@/tools/common/color/ColorSheet';
 import { PRESET_COLORS } from '@/tools/common/color/presetColors';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { ResetButton } from '@/tools/common/controls/ResetButton';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { LabelledRow } from '@/tools/common/controls/SwitchRow';
+import { ColorChoice } from '../common/ColorChoice';
 
 export const DEFAULT_BORDER: VideoBorderSettings = { type: 'solid', width: 50, color: '#000000' };
 
@@ -20,7 +18,7 @@ const KINDS = [
   { type: 'frame', label: '画框' },
 ] as const;
 
-const SWATCHES = PRESET_COLORS.slice(0, 44);
+const COLOR_SHEET = { title: '边框颜色', swatches: PRESET_COLORS.slice(0, 44), hasBackdrop: false };
 
 interface BorderPanelProps {
   settings: VideoBorderSettings;
@@ -28,7 +26,6 @@ interface BorderPanelProps {
 }
 
 export function BorderPanel({ settings, onChange }: BorderPanelProps) {
-  const [isChoosingColor, setChoosingColor] = useState(false);
   return (
     <View style={styles.panel}>
       <View style={styles.reset}>
@@ -60,22 +57,14 @@ export function BorderPanel({ settings, onChange }: BorderPanelProps) {
           style={[controlStyles.dim, styles.tip]}
         />
       ) : (
-        <ColorRow
+        <ColorChoice
           label="边框颜色"
           color={settings.color}
           text="选择颜色"
-          onPress={() => setChoosingColor(true)}
+          sheet={COLOR_SHEET}
+          onChange={(color) => onChange({ ...settings, color })}
         />
       )}
-      <ColorSheet
-        title="边框颜色"
-        visible={isChoosingColor}
-        hasBackdrop={false}
-        swatches={SWATCHES}
-        selectedColor={settings.color}
-        onSelectColor={(color) => onChange({ ...settings, color })}
-        onClose={() => setChoosingColor(false)}
-      />
     </View>
   );
 }

@@ -11,16 +11,14 @@ export const VideoBorderScreen = videoToolScreen({}, ({ tool }) => {
   const { preview } = tool;
   const { videoSize, fittedSize } = preview;
   const [settings, setSettings] = useState(DEFAULT_BORDER);
-  function startExport() {
-    preview.pauseChanged(true);
-    tool.export(borderJob(settings), settings.width ? undefined : '请设置边框宽度');
-  }
   return (
     <VideoToolFrame
       tool={tool}
       title="视频添加边框"
       exportTitle="边框处理中"
-      onExport={startExport}
+      onExport={() =>
+        tool.export(borderJob(settings), settings.width ? undefined : '请设置边框宽度')
+      }
       player={drivenPlayer(preview)}
       loadingText="视频加载中..."
       pictureOverlay={

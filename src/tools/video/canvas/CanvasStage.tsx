@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
+import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
-import { clamp, hasSize } from '@/tools/common/geometry';
+import { hasSize } from '@/tools/common/geometry';
 import { drivenPlayer } from '../common/PreviewPlayBar';
 import { videoToolPreviewStyles as stage } from '../common/previewStyles';
 import { StageNotice } from '../common/StageNotice';

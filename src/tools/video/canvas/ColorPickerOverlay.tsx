@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Text } from '@/components';
+import { type Drag, Draggable, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { ColorDisc } from '@/tools/common/color/ColorDisc';
 import { controlStyles } from '@/tools/common/controls/look';
-import { type Drag, Draggable } from '@/tools/common/Draggable';
 import type { Size } from '@/tools/common/geometry';
 import { Eyedropper, type Spot } from './Eyedropper';
 

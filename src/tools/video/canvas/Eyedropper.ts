@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx';
 import type { RNImageColorPicker } from '@/platform/contracts/RNImageColorPicker';
 import { module } from '@/platform/module';
+import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
-import { clamp } from '@/tools/common/geometry';
 
 /** Undefined on a phone that cannot read a picture's pixels. */
 export const ImageColorPicker = module<RNImageColorPicker>('RNImageColorPicker');

@@ -39,26 +39,15 @@ export const VideoCanvasScreen = videoToolScreen(
       >
         <CanvasStage preview={preview} settings={settings} />
         <ToolPanel height={270} isReady={preview.isLoaded}>
-          <PreviewPlayBar preview={preview} />
-          <FrameStrip tool={tool} />
+          <VideoControls tool={tool} />
           <AspectRatioSelector
             ratios={ASPECT_RATIOS}
             selectedRatio={ratio}
             onSelectRatio={setRatio}
           />
-          <IconBar
-            items={[
-              {
-                label: '颜色填充',
-                icon: IMG_VIDEO_CANVAS_TOOL_COLOR,
-                onPress: () => openChooser('color'),
-              },
-              {
-                label: '模糊填充',
-                icon: IMG_VIDEO_CANVAS_TOOL_BLUR,
-                onPress: () => openChooser('blur'),
-              },
-            ]}
+          <ToolBar
+            onColorPress={() => openChooser('color')}
+            onBlurPress={() => openChooser('blur')}
           />
         </ToolPanel>
         <BackgroundSheets settings={settings} thumbnailUri={tool.frames?.list[0]} />
@@ -67,19 +56,31 @@ export const VideoCanvasScreen = videoToolScreen(
   },
 );
 
-const FrameStrip = observer(({ tool: { preview, frames } }: { tool: VideoTool }) => (
-  <View style={styles.strip}>
-    <VideoSeekBar
-      frames={frames?.list ?? []}
-      loading={frames?.isLoading}
-      height={41}
-      duration={preview.duration}
-      currentTime={preview.currentTime}
-      onSeek={preview.seek}
-      onDragStart={() => preview.pauseChanged(true)}
-    />
-  </View>
+const VideoControls = observer(({ tool: { preview, frames } }: { tool: VideoTool }) => (
+  <>
+    <PreviewPlayBar preview={preview} />
+    <View style={styles.strip}>
+      <VideoSeekBar
+        frames={frames?.list ?? []}
+        loading={frames?.isLoading}
+        height={41}
+        duration={preview.duration}
+        currentTime={preview.currentTime}
+        onSeek={preview.seek}
+        onDragStart={() => preview.pauseChanged(true)}
+      />
+    </View>
+  </>
 ));
+
+const ToolBar = (props: { onColorPress(): void; onBlurPress(): void }) => (
+  <IconBar
+    items={[
+      { label: '颜色填充', icon: IMG_VIDEO_CANVAS_TOOL_COLOR, onPress: props.onColorPress },
+      { label: '模糊填充', icon: IMG_VIDEO_CANVAS_TOOL_BLUR, onPress: props.onBlurPress },
+    ]}
+  />
+);
 
 const BackgroundSheets = observer(
   ({ settings, thumbnailUri }: { settings: CanvasSettings; thumbnailUri?: string }) => (

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { videoPlayerEvent } from '@/media/player';
 import { VideoPlayControls } from './VideoPlayControls';
 import type { VideoPreview } from './VideoPreview';
 import type { VideoStageProps } from './VideoStage';
@@ -23,6 +24,8 @@ interface PreviewPlayBarProps {
 /** The buttons of a `drivenPlayer`. */
 export const PreviewPlayBar = observer(({ preview, autoPlay = true }: PreviewPlayBarProps) => {
   useEffect(() => preview.pauseChanged(!autoPlay), [preview]);
+  // A driven player does not hear this itself, and would play on under a drag or an export.
+  useEffect(() => videoPlayerEvent.on('pause', () => preview.pauseChanged(true)), [preview]);
   return (
     <VideoPlayControls
       paused={preview.isPaused}

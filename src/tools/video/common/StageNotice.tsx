@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { colors, spacing } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
 
 interface StageNoticeProps {
   text: string;
@@ -16,7 +17,10 @@ interface StageNoticeProps {
 
 /** Says on the black stage why there is nothing to watch yet. */
 export const StageNotice = ({ text, hint, isBusy, picture, children }: StageNoticeProps) => (
-  <View pointerEvents={children || isBusy ? 'auto' : 'none'} style={styles.layer}>
+  <View
+    pointerEvents={children || isBusy ? 'auto' : 'none'}
+    style={[controlStyles.centered, styles.layer]}
+  >
     {isBusy ? <ActivityIndicator size="large" color={colors.white} /> : picture}
     <Text text={text} size="15" weight="500" style={styles.text} />
     {!!hint && <Text text={hint} size="13" style={styles.hint} />}
@@ -25,13 +29,7 @@ export const StageNotice = ({ text, hint, isBusy, picture, children }: StageNoti
 );
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: spacing.$10,
-    backgroundColor: colors.scrim,
-  },
+  layer: { ...StyleSheet.absoluteFill, gap: spacing.$10, backgroundColor: colors.scrim },
   text: { color: colors.white },
   hint: { color: colors.palette.neutral500 },
 });

@@ -58,7 +58,7 @@ export class VideoTool {
     if (!duration) return void this.measure();
     // Copied and probed while the user chooses, so that the export begins at once.
     void this.input.describe();
-    this.frames?.load(this.input, duration);
+    this.frames?.extractFrames(this.input, duration);
   }
 
   /** FFmpeg reads formats that the player refuses, and lengths that it cannot tell. */

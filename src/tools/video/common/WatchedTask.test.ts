@@ -29,7 +29,7 @@ test.each([
   });
   void watched.watch('t');
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([watched.isLoading, watched.status]).toEqual([false, status]);
+  expect(watched).toMatchObject({ isLoading: false, status, hasFailedToLoad: !status });
   expect(query).toHaveBeenCalledTimes(answers.length);
   expect([onEnd.mock.calls.length, counts.getParsingCount('video-mix-cut')]).toEqual([
     ends,

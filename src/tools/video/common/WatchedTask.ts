@@ -17,7 +17,7 @@ interface WatchOptions<Task> {
   onEnd(task: Task): void;
 }
 
-export const POLL_INTERVAL_MS = 2000;
+const POLL_INTERVAL_MS = 2000;
 
 /** The server's task behind a result screen: loaded once, and asked for again until it has ended. */
 export class WatchedTask<Task extends ToolTaskRecord> {
@@ -39,6 +39,10 @@ export class WatchedTask<Task extends ToolTaskRecord> {
     return this.task?.status;
   }
 
+  get hasFailedToLoad(): boolean {
+    return !this.isLoading && !this.task;
+  }
+
   /** Resolves when the task has ended, or is no longer waited for. */
   async watch(task_id: string | undefined): Promise<void> {
     const { visit, options } = this;
@@ -46,6 +50,7 @@ export class WatchedTask<Task extends ToolTaskRecord> {
       visit.toast('任务无效');
       return visit.leave();
     }
+    this.isLoading = true;
     const query = () => options.query({ task_id });
     this.show(await query().catch(() => void visit.toast('加载任务失败')));
     if (this.status !== ToolTaskStatus.PROCESSING) return;

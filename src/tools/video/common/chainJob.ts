@@ -1,6 +1,6 @@
 import { floorToEven, type MediaInput, pictureOpening, produceFrom } from '@/media';
+import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
-import { clamp } from '@/tools/common/geometry';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { usualEncoding } from './encoding';
 

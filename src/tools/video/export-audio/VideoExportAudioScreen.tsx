@@ -1,7 +1,5 @@
-import { StyleSheet } from 'react-native';
-import { Text } from '@/components';
 import { getAndroidPublicDownloadDescription } from '@/media';
-import { colors, spacing } from '@/theme';
+import { PanelNote } from '../common/PanelNote';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { audioJob } from './audioJob';
@@ -13,12 +11,8 @@ export const VideoExportAudioScreen = videoToolScreen({}, ({ tool }) => (
     title="提取音频"
     exportTitle="音频提取中"
     onExport={() => tool.export(audioJob)}
-    panelHeight={49}
+    panelHeight={45}
   >
-    <Text text={getAndroidPublicDownloadDescription('audio')} size="13" style={styles.place} />
+    <PanelNote text={getAndroidPublicDownloadDescription('audio')} />
   </VideoToolFrame>
 ));
-
-const styles = StyleSheet.create({
-  place: { padding: spacing.$16, color: colors.textDim, textAlign: 'center' },
-});

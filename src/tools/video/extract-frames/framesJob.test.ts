@@ -2,13 +2,18 @@
 import '@/media/testing/phone';
 
 import { readFileSync } from 'node:fs';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { tempDir } from '@/media/testing/phone';
 import { makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { framesJob } from './framesJob';
 
 test('saves as many different pictures as were asked for', async () => {
-  const { files, toast } = await runJob(framesJob(3), await makeNumberedClip('a.mp4'));
+  const onSaved = vi.fn();
+  const job = framesJob(3, `${tempDir}/frames`, onSaved);
+  const { files, toast } = await runJob(job, await makeNumberedClip('a.mp4'));
   expect(toast).toBe('success: 已保存 3 张图片到相册');
-  expect(new Set(files.map((file) => readFileSync(file, 'hex'))).size).toBe(3);
+  const read = (file: string) => readFileSync(file, 'hex');
+  expect(new Set(files.map(read)).size).toBe(3);
+  expect(onSaved.mock.lastCall?.[0].map(read)).toEqual(files.map(read));
 });

@@ -2,14 +2,17 @@ import { checkAndCreateDir, extractVideoFrames, moveFile, saveToAlbum } from '@/
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { clipOf } from '../common/chainJob';
 
-/** Saves so many frames, spread evenly, as pictures. */
-export function framesJob(frameCount: number): ExportJob {
+/** Saves so many frames, spread evenly, as pictures. Their files stay in the folder, to be looked at. */
+export function framesJob(
+  frameCount: number,
+  outputDir: string,
+  onSaved: (paths: string[]) => void,
+): ExportJob {
   const name = 'extracted_frame';
-  let saved = 0;
+  const saved: string[] = [];
   return {
     name,
-    async make({ input, inputPath, signal, workPath, setProgress }) {
-      const outputDir = workPath(name);
+    async make({ input, inputPath, signal, setProgress }) {
       await checkAndCreateDir(outputDir);
       const frames = await extractVideoFrames({
         ...{ inputPath, outputDir, frameCount, signal, quality: 2 },
@@ -25,12 +28,13 @@ export function framesJob(frameCount: number): ExportJob {
         const path = `${outputDir}/${name}_${stamp}_${`${index + 1}`.padStart(3, '0')}.jpg`;
         await moveFile(frame, path);
         await saveToAlbum({ path, type: 'photo' }).then(
-          () => saved++,
+          () => saved.push(path),
           () => {},
         );
       }
-      if (!saved) throw new ExportNotice('导出成功，但保存到相册失败');
+      if (!saved.length) throw new ExportNotice('导出成功，但保存到相册失败');
+      onSaved(saved);
     },
-    deliver: async () => `已保存 ${saved} 张图片到相册`,
+    deliver: async () => `已保存 ${saved.length} 张图片到相册`,
   };
 }

@@ -39,19 +39,23 @@ export const VideoGifScreen = videoToolScreen({ frames: { prefix: 'gif' } }, ({ 
       panelHeight={260}
     >
       <Segment {...{ tool, range, interval }} width={resolution.width} />
-      <LimitsSlider
-        label="每帧间隔："
-        value={interval}
-        min={FRAME_INTERVAL.min}
-        max={FRAME_INTERVAL.max}
-        step={FRAME_INTERVAL.step}
-        format={(seconds) => `${seconds.toFixed(2)}s`}
-        onValueChange={setFrameInterval}
-        style={styles.slider}
-      />
+      <FrameIntervalSlider value={interval} onChange={setFrameInterval} />
     </VideoToolFrame>
   );
 });
+
+const FrameIntervalSlider = (props: { value: number; onChange(seconds: number): void }) => (
+  <LimitsSlider
+    label="每帧间隔："
+    value={props.value}
+    min={FRAME_INTERVAL.min}
+    max={FRAME_INTERVAL.max}
+    step={FRAME_INTERVAL.step}
+    format={(seconds) => `${seconds.toFixed(2)}s`}
+    onValueChange={props.onChange}
+    style={styles.slider}
+  />
+);
 
 interface SegmentProps {
   tool: VideoTool;

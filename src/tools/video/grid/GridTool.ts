@@ -9,7 +9,7 @@ import { CANVAS_RATIOS } from '@/tools/common/layouts/ratios';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import { type CellLook, gridJob } from './gridJob';
+import { type CellLook, gridJob, unreadableItem } from './gridJob';
 
 export interface VideoGridItem extends CellLook {
   file: InputFile;
@@ -66,10 +66,12 @@ export class GridTool {
    */
   private async prepare({ file, type }: VideoGridItem): Promise<void> {
     const input = await file.describe();
-    if (type === 'image') return;
-    const frame = input && (await makeThumbnail(this.visit, { input }));
+    const frame =
+      input && type === 'video' ? await makeThumbnail(this.visit, { input }) : undefined;
     const index = this.items.findIndex((item) => item.file === file);
-    if (index >= 0) this.put(index, { ...this.items[index]!, stillUri: frame ?? file.uri });
+    if (index < 0) return;
+    if (!input) this.visit.toast(unreadableItem(index));
+    this.put(index, { ...this.items[index]!, stillUri: frame ?? file.uri });
   }
 
   layOut({ width, height }: Size): void {

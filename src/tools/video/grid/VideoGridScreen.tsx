@@ -1,22 +1,15 @@
 import { useAfterHiding } from '@/components';
 import { hapticMedium } from '@/services/haptics';
-import {
-  IMG_VIDEO_GRID_ICON_FLIP_HORIZONTAL,
-  IMG_VIDEO_GRID_ICON_FLIP_VERTICAL,
-  IMG_VIDEO_GRID_ICON_REPLACE,
-  IMG_VIDEO_GRID_ICON_ROTATE,
-} from '@/theme/pictures';
-import { IconBar } from '@/tools/common/controls/IconBar';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { GridPanel } from '@/tools/common/layouts/GridPanel';
-import { ToolSheet } from '@/tools/common/sheets/ToolSheet';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { GridCanvas } from './GridCanvas';
 import { GridTool } from './GridTool';
+import { MediaEditSheet } from './MediaEditSheet';
 
 /** Lays videos and pictures side by side in one silent video. */
 export const VideoGridScreen = toolScreen(
-  ({ mediaPaths }: ToolParams<'VideoGrid'>) => new GridTool(mediaPaths),
+  ({ mediaPaths }: ToolRouteParams<'VideoGrid'>) => new GridTool(mediaPaths),
   ({ tool }) => {
     const { items, editingIndex } = tool;
     const afterSheet = useAfterHiding();
@@ -46,34 +39,15 @@ export const VideoGridScreen = toolScreen(
         <ToolPanel isReady>
           <GridPanel settings={tool.settings} />
         </ToolPanel>
-        <ToolSheet
-          title="编辑视频"
+        <MediaEditSheet
           visible={editingIndex !== undefined}
-          hasBackdrop={false}
+          onReplace={() => editingIndex !== undefined && pickFor(editingIndex)}
+          onRotate={tool.rotate}
+          onFlipHorizontal={() => tool.flip('flipHorizontal')}
+          onFlipVertical={() => tool.flip('flipVertical')}
           onClose={closeSheet}
           onHide={afterSheet.run}
-        >
-          <IconBar
-            items={[
-              {
-                label: '替换',
-                icon: IMG_VIDEO_GRID_ICON_REPLACE,
-                onPress: () => editingIndex !== undefined && pickFor(editingIndex),
-              },
-              { label: '旋转', icon: IMG_VIDEO_GRID_ICON_ROTATE, onPress: tool.rotate },
-              {
-                label: '水平翻转',
-                icon: IMG_VIDEO_GRID_ICON_FLIP_HORIZONTAL,
-                onPress: () => tool.flip('flipHorizontal'),
-              },
-              {
-                label: '垂直翻转',
-                icon: IMG_VIDEO_GRID_ICON_FLIP_VERTICAL,
-                onPress: () => tool.flip('flipVertical'),
-              },
-            ]}
-          />
-        </ToolSheet>
+        />
       </ToolFrame>
     );
   },

@@ -1,8 +1,8 @@
 import {
   floorToEven,
   getVideoEncoderWithQuality,
-  joinOpening,
   type MediaInput,
+  pictureOpening,
   produce,
   saveToAlbum,
 } from '@/media';
@@ -56,7 +56,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
     const { x, y, width, height } = cells[i]!;
     const size = [width, height].map((side) => Math.max(2, floorToEven(side))).join(':');
     const filters = [
-      ...joinOpening(inputs[i]!),
+      ...pictureOpening(inputs[i]!),
       'setpts=PTS-STARTPTS',
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),
@@ -112,17 +112,17 @@ const deliver: Delivery = async (path) => {
   return '已保存到相册';
 };
 
-const unreadable = (index: number) => `无法处理第 ${index + 1} 个素材`;
+export const unreadableItem = (index: number) => `无法处理第 ${index + 1} 个素材`;
 
 export const gridJob = (collage: Collage): ExportJob => ({
   name: 'video_grid',
   commandFailure: '导出失败，请重试',
-  unreadable,
+  unreadable: unreadableItem,
   deliver,
   async make(files) {
     const { inputs, outputPath, signal } = files;
     const blind = inputs.findIndex(({ picture }) => !picture);
-    if (blind >= 0) throw new ExportNotice(unreadable(blind));
+    if (blind >= 0) throw new ExportNotice(unreadableItem(blind));
     const lengths = inputs.map(({ duration }, i) =>
       collage.items[i]?.type === 'video' ? duration : 0,
     );

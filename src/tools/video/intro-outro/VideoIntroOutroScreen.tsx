@@ -6,7 +6,7 @@ import { ClipBadge, ClipTile } from '@/tools/common/clips/ClipTile';
 import { controlStyles } from '@/tools/common/controls/look';
 import { formatMinutes } from '@/tools/common/format';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { StageNotice } from '../common/StageNotice';
 import { restAtStart, VideoStage } from '../common/VideoStage';
 import { IntroOutroTool } from './IntroOutroTool';
@@ -16,7 +16,7 @@ const PLACEHOLDERS: Record<Slot, string> = { intro: '🎬', main: '🎥', outro:
 
 /** Puts a clip in front of a video, behind it, or both. */
 export const VideoIntroOutroScreen = toolScreen(
-  ({ mainVideoPath }: ToolParams<'VideoIntroOutro'>) => new IntroOutroTool(mainVideoPath),
+  ({ mainVideoPath }: ToolRouteParams<'VideoIntroOutro'>) => new IntroOutroTool(mainVideoPath),
   ({ tool }) => (
     <ToolFrame
       tool={tool}

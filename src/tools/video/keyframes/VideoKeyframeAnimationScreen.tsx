@@ -33,13 +33,17 @@ export const VideoKeyframeAnimationScreen = videoToolScreen(
   ({ tool }) => {
     const { preview } = tool;
     const [keyframes] = useState(() => new Keyframes(preview));
+    // A slider keeps its thumb where the finger put it; a refusal makes the sliders anew.
+    const [refusals, setRefusals] = useState(0);
     const { framing, current } = keyframes;
 
     function set(name: keyof Framing, value: number) {
       // Else every step of the slider would leave a keyframe of its own.
       videoPlayerEvent.pause();
       const refusal = keyframes.set(name, value);
-      if (refusal) tool.visit.toast(refusal);
+      if (!refusal) return;
+      tool.visit.toast(refusal);
+      setRefusals(refusals + 1);
     }
 
     return (
@@ -55,7 +59,7 @@ export const VideoKeyframeAnimationScreen = videoToolScreen(
         <View style={styles.controls}>
           {SLIDERS.map(({ name, ...slider }) => (
             <SliderRow
-              key={name}
+              key={`${name} ${refusals}`}
               {...slider}
               step={1}
               value={Math.round(framing[name])}

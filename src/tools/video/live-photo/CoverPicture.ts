@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { extractSegmentThumbnail, fileUri } from '@/media';
+import { clamp } from '@/services/clamp';
 import type { VideoTool } from '../common/VideoTool';
 
 /** Milliseconds; at a video's very end there is no frame to take. */
@@ -40,7 +41,7 @@ export class CoverPicture {
     const { visit } = this.tool;
     const input = await this.tool.input?.describe();
     if (!input) return;
-    const time = Math.max(0, Math.min(milliseconds, input.duration * 1000 - END_MARGIN));
+    const time = clamp(milliseconds, 0, input.duration * 1000 - END_MARGIN);
     const path = visit.workPath('livephoto_cover', '.jpg');
     await visit.run((run) => extractSegmentThumbnail(input.path, path, time, QUALITY, run));
     this.replace(path);

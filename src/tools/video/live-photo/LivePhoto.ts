@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { clamp } from '@/tools/common/geometry';
+import { clamp } from '@/services/clamp';
 import { type Seekable, TrimRange } from '@/tools/common/timeline/TrimRange';
 
 /** Milliseconds, like all times here. */
@@ -13,6 +13,9 @@ export const COVER_POSITION_OPTIONS = [
 ] as const;
 
 type CoverPosition = (typeof COVER_POSITION_OPTIONS)[number]['id'];
+
+const calculateCoverTime = (position: CoverPosition, start: number, end: number, custom: number) =>
+  ({ start, middle: (start + end) / 2, end, custom: clamp(custom, start, end) })[position];
 
 export interface Marks {
   start: number;
@@ -50,14 +53,8 @@ export class LivePhoto {
   }
 
   get coverTime(): number {
-    const { startTime: start, endTime: end } = this.range;
-    const times = {
-      start,
-      middle: (start + end) / 2,
-      end,
-      custom: clamp(this.customTime, start, end),
-    };
-    return times[this.coverPosition];
+    const { startTime, endTime } = this.range;
+    return calculateCoverTime(this.coverPosition, startTime, endTime, this.customTime);
   }
 
   get marks(): Marks {

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { type Drag, Draggable, Text } from '@/components';
 import { videoPlayerEvent } from '@/media/player';
 import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
-import { type Drag, Draggable } from '@/tools/common/Draggable';
 import { formatPosition } from '@/tools/common/format';
 import { FrameRow } from '@/tools/common/timeline/FrameRow';
 import type { VideoFrames } from '@/tools/common/timeline/VideoFrames';

@@ -6,7 +6,7 @@ import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob'
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 
 export interface Md5File {
   /** The path of its work copy. */
@@ -26,7 +26,7 @@ export class Md5Tool {
   readonly exporting: ToolExport;
   private readonly isForPictures: boolean;
 
-  constructor(private readonly params: ToolParams<'VideoMD5'>) {
+  constructor(private readonly params: ToolRouteParams<'VideoMD5'>) {
     this.isForPictures = !!params.imagePath || !!params.page?.startsWith('ImageTools');
     this.visit = new ToolVisit(this.isForPictures ? IMAGE : VIDEO);
     this.exporting = new ToolExport(this.visit);

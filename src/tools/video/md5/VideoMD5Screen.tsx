@@ -3,7 +3,7 @@ import { Text } from '@/components';
 import { $styles, colors, spacing } from '@/theme';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { type Md5File, Md5Tool } from './Md5Tool';
 
 const FileRow = ({ name, md5, newMd5, hasFailed }: Md5File) => (
@@ -16,7 +16,7 @@ const FileRow = ({ name, md5, newMd5, hasFailed }: Md5File) => (
 );
 
 export const VideoMD5Screen = toolScreen(
-  (params: ToolParams<'VideoMD5'>) => new Md5Tool(params),
+  (params: ToolRouteParams<'VideoMD5'>) => new Md5Tool(params),
   ({ tool }) => (
     <ToolFrame
       tool={tool}

@@ -6,7 +6,7 @@ import { ClipList } from '@/tools/common/clips/ClipList';
 import { shuffle } from '@/tools/common/clips/shuffle';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { VideoPreview } from '../common/VideoPreview';
 import { MixCutExport } from './MixCutExport';
 import type { MixCutSettings } from './mixCutJob';
@@ -26,7 +26,7 @@ export class MixCut {
   settings: MixCutSettings = { order: 'manual', quality: 'recommend', audio: 'mute' };
   running?: MixCutExport = undefined;
 
-  constructor({ prefillRemoteUrls, videoPaths, videoPath = '' }: ToolParams<'VideoMixCut'>) {
+  constructor({ prefillRemoteUrls, videoPaths, videoPath = '' }: ToolRouteParams<'VideoMixCut'>) {
     this.add([prefillRemoteUrls, videoPaths].find((uris) => uris?.length) ?? [videoPath]);
     makeAutoObservable(this, { running: observableRef }, { autoBind: true });
   }

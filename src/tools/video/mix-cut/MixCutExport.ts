@@ -34,17 +34,19 @@ export class MixCutExport {
   private async prepare(uris: string[]): Promise<InputFile[] | undefined> {
     const inputs: InputFile[] = [];
     for (const uri of uris) {
-      const input = this.visit.input(/^https?:\/\//.test(uri) ? await this.download(uri) : uri);
+      const input = this.visit.input(await this.resolveClipInputPath(uri));
       if (!(await input.path())) return undefined;
       inputs.push(input);
     }
     return inputs;
   }
 
-  /** By the address as it came: decoded, a signed one would name something else. A failure leaves no file. */
-  private async download(url: string): Promise<string> {
+  /** A clip of the web is fetched by its address as it came: decoded, a signed one would name something else. */
+  private async resolveClipInputPath(uri: string): Promise<string> {
+    if (!/^https?:\/\//.test(uri)) return uri;
     const path = this.visit.workPath('temp_video_download', '.mp4');
-    await downloadFile(url, path).catch(() => {});
+    // A failure leaves no file.
+    await downloadFile(uri, path).catch(() => {});
     return path;
   }
 }

@@ -4,7 +4,7 @@ import { errorMessage } from '@/services/request';
 import { ToolTaskStatus, type VideoMergeTask, videoMergeTaskQuery } from '@/tasks';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { WatchedTask } from '../common/WatchedTask';
 
 /** A mix-cut that was just made on the phone, or one of the server's. */
@@ -20,12 +20,16 @@ export class MixCutResult {
         : this.visit.toast('视频混剪失败'),
   });
 
-  constructor(private readonly params: ToolParams<'VideoMixCutResult'>) {
+  constructor(private readonly params: ToolRouteParams<'VideoMixCutResult'>) {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
   get isLoading(): boolean {
     return !this.params.resultPath && this.watched.isLoading;
+  }
+
+  get hasFailedToLoad(): boolean {
+    return this.watched.hasFailedToLoad;
   }
 
   get status(): number | undefined {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { DialogCard, Icon, Screen, Text } from '@/components';
+import { DialogCard, Icon, LoadFailed, Screen, Text } from '@/components';
 import { openAlbum, toUri } from '@/media';
 import { VideoToolHeader } from '@/media/frame';
 import { Lottie, VideoView } from '@/platform/views';
@@ -10,14 +10,14 @@ import { colors, spacing } from '@/theme';
 import { JSON_PARSING_LOADING } from '@/theme/animations';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { controlStyles } from '@/tools/common/controls/look';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { HomeButton } from '../common/HomeButton';
 import { PageNotice } from '../common/PageNotice';
 import { MixCutResult } from './MixCutResult';
 
 /** Plays a mix-cut and saves it. */
 export const VideoMixCutResultScreen = toolScreen(
-  (params: ToolParams<'VideoMixCutResult'>) => new MixCutResult(params),
+  (params: ToolRouteParams<'VideoMixCutResult'>) => new MixCutResult(params),
   ({ tool }) => (
     <Screen>
       <VideoToolHeader title="视频混剪结果" onBack={goBack} rightAccessory={<HomeButton />} />
@@ -32,6 +32,7 @@ const Content = observer(({ result }: { result: MixCutResult }) => {
   const { status, address, isSaving } = result;
   const height = (useWindowDimensions().height * 2) / 3;
   if (result.isLoading) return <PageNotice isBusy />;
+  if (result.hasFailedToLoad) return <LoadFailed onRetry={result.open} />;
   if (status === ToolTaskStatus.PROCESSING) return <Waiting />;
   if (status === ToolTaskStatus.FAILED) {
     return (

@@ -6,7 +6,7 @@ import { MediaPicker } from '@/media/picker';
 import { goBack } from '@/services/navigation';
 import { colors } from '@/theme';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { StageAndCards } from '../common/StageAndCards';
 import { StageNotice } from '../common/StageNotice';
 import { MaterialsCard } from './MaterialsCard';
@@ -15,7 +15,7 @@ import { SettingsCard } from './SettingsCard';
 
 /** Mixes clips into one landscape video. */
 export const VideoMixCutScreen = toolScreen(
-  (params: ToolParams<'VideoMixCut'>) => new MixCut(params),
+  (params: ToolRouteParams<'VideoMixCut'>) => new MixCut(params),
   ({ tool }) => {
     const { visit, running } = tool;
     const count = tool.clips.items.length;

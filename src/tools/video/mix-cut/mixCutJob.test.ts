@@ -7,14 +7,17 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ffmpeg } from '@/media';
 import { probed } from '@/media/testing/clips';
 import { recordToasts, runJob, watchFolders } from '@/tools/common/testing/runJob';
-import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
+import { makeColorClip, makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
 import { MixCutExport } from './MixCutExport';
 import { mixCutJob } from './mixCutJob';
 
 const [red, lime, blue] = await makeUnlikeClips();
+const glimpse = await makeColorClip('black', { size: '64x36', fps: 25, seconds: 0.08 });
 
 test.each([
   ['keep', [lime, red, blue], ['lime', 'red', 'blue', 'white'], expect.closeTo(0, 1)],
+  // More than one run opens at once.
+  ['keep', [...Array(10).fill(glimpse), blue], ['blue', 'white'], expect.closeTo(0, 1)],
   ['mute', [lime, blue], ['lime', 'blue', 'white'], undefined],
 ] as const)('unlike clips become one landscape video (%s)', async (audio, clips, colors, lag) => {
   const { file } = await runJob(mixCutJob({ quality: 'fast', audio }), [...clips]);

@@ -1,4 +1,13 @@
-import { clipChains, getVideoEncoderWithBitrate, joinedInputs, produce } from '@/media';
+import {
+  clipChains,
+  getVideoEncoderWithBitrate,
+  inWholeFrames,
+  joinedInputs,
+  type MediaInput,
+  MOST_OPEN_CLIPS,
+  type PartCommand,
+  produceInParts,
+} from '@/media';
 import { isVideo } from '@/tools/common/clips/probedClip';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
@@ -12,30 +21,39 @@ export interface MixCutSettings {
   audio: 'mute' | 'keep';
 }
 
+type Encoding = Omit<MixCutSettings, 'order'>;
+
+function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartCommand {
+  const chains = inputs.flatMap((input, i) =>
+    clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
+  );
+  const pairs = inputs.map((_, i) => `[v${i}][a${i}]`).join('');
+  const graph = [...chains, `${pairs}concat=n=${inputs.length}:v=1:a=1[outv][outa]`].join(';');
+  return {
+    seconds: inputs.reduce((sum, { duration }) => sum + inWholeFrames(duration, FORMAT), 0),
+    args: [
+      ...joinedInputs(inputs.map(({ path }) => path)),
+      ...['-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+      ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
+      ...['-c:a', 'aac', '-b:a', '128k'],
+    ],
+  };
+}
+
 /** Joins its inputs in the order in which they come. The file is left for the result screen. */
-export const mixCutJob = ({ quality, audio }: Omit<MixCutSettings, 'order'>): ExportJob => ({
+export const mixCutJob = (encoding: Encoding): ExportJob => ({
   name: 'video_mix_cut',
   failure: '视频混剪失败',
   commandFailure: '视频混剪失败，请重试',
   length: (inputs) => inputs.reduce((sum, { duration }) => sum + duration * 1000, 0),
   make(files) {
-    const { inputs, outputPath } = files;
+    const { inputs } = files;
     if (!inputs.every(isVideo)) throw new ExportNotice(VIDEO.texts.unreadable);
-    const chains = inputs.flatMap((input, i) =>
-      clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
-    );
-    const pairs = inputs.map((_, i) => `[v${i}][a${i}]`).join('');
-    const graph = [...chains, `${pairs}concat=n=${inputs.length}:v=1:a=1[outv][outa]`].join(';');
-    return produce(
-      outputPath,
-      (output) => [
-        ...joinedInputs(inputs.map(({ path }) => path)),
-        ...['-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
-        ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
-        ...['-c:a', 'aac', '-b:a', '128k', '-y', output],
-      ],
-      files,
-    );
+    const commands: PartCommand[] = [];
+    for (let first = 0; first < inputs.length; first += MOST_OPEN_CLIPS) {
+      commands.push(commandOf(inputs.slice(first, first + MOST_OPEN_CLIPS), encoding));
+    }
+    return produceInParts(commands, files);
   },
   deliver: async (_, { keep }) => void keep(),
 });

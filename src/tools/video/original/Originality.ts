@@ -13,7 +13,7 @@ export class Originality {
   preset = SPLICE_FILTER_PRESETS[0]!;
   /** The frame that becomes the first picture: its seconds, and its picture once that is made. */
   cover: { time: number; uri?: string } | null = null;
-  /** Why the last export failed, while its dialog shows. */
+  /** The technical reason of the last export's failure, for customer service; set while its dialog shows. */
   failure: string | null = null;
 
   constructor(private readonly tool: VideoTool) {
@@ -61,8 +61,9 @@ export class Originality {
     this.failure = null;
   }
 
-  /** FFmpeg's message goes on with its whole log. */
+  /** FFmpeg's message is its exit code and then its log, which ends with the cause. */
   private showFailure(error: unknown): void {
-    this.failure = error instanceof Error ? (error.message.split('\n')[0] ?? '') : '';
+    const [summary, ...log] = error instanceof Error ? error.message.split('\n') : [];
+    this.failure = [summary, ...log.slice(-1)].join(' ');
   }
 }

@@ -62,7 +62,7 @@ export const VideoOriginalScreen = videoToolScreen(
           title="视频降重失败"
           description="可重试、联系客服或反馈问题协助排查"
           noticeTitle="失败原因"
-          noticeBody={failure ?? ''}
+          noticeBody="视频处理失败，请检查视频是否完整、存储空间是否充足"
           onClose={editor.closeFailure}
           onPressFeedback={() => navigate('Feedback', { initialContent })}
         />

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { clamp } from '@/tools/common/geometry';
+import { clamp } from '@/services/clamp';
 import type { PipPlacement } from './pipJob';
 
 /** `across` and `down` run from 0, at the left and the top, to 1. */
@@ -10,6 +10,8 @@ export const PRESET_POSITIONS = [
   { label: '右下', across: 1, down: 1 },
   { label: '居中', across: 0.5, down: 0.5 },
 ];
+export type PresetPosition = (typeof PRESET_POSITIONS)[number];
+
 export const PRESET_SCALES = [0.15, 0.2, 0.25, 0.3, 0.35];
 export const OPACITY_RANGE = { min: 0.5, max: 1, step: 0.05 };
 
@@ -31,7 +33,7 @@ export class PipState implements PipPlacement {
     this.position = { x: clamp(x, 0, 1 - this.scale), y: clamp(y, 0, 1 - this.scale) };
   }
 
-  moveToPreset({ across, down }: (typeof PRESET_POSITIONS)[number]): void {
+  moveToPreset({ across, down }: PresetPosition): void {
     const room = 1 - this.scale - 2 * MARGIN;
     this.moveTo({ x: MARGIN + across * room, y: MARGIN + down * room });
   }

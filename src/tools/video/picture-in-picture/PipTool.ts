@@ -9,8 +9,8 @@ import { VideoPreview } from '../common/VideoPreview';
 import { PipState } from './PipState';
 import { pipJob } from './pipJob';
 
-export type Slot = 'main' | 'pip';
-export type PipSheet = 'position' | 'scale' | 'opacity' | 'independent';
+type Slot = 'main' | 'pip';
+type PipSheet = 'position' | 'scale' | 'opacity' | 'independent';
 
 interface PipVideoItem {
   file: InputFile;
@@ -59,7 +59,7 @@ export class PipTool {
   pick([asset]: MediaAsset[]): void {
     if (!asset?.uri) return;
     this.put({ file: this.visit.input(asset.uri), duration: asset.playableDuration ?? 0 });
-    void this.describe(this.videos[this.selectedTab]!);
+    void this.extractThumbnail(this.videos[this.selectedTab]!);
   }
 
   remove(): void {
@@ -74,7 +74,7 @@ export class PipTool {
   }
 
   /** Writes into the item itself, so that a slow picture never lands on its successor. */
-  private async describe(item: PipVideoItem): Promise<void> {
+  private async extractThumbnail(item: PipVideoItem): Promise<void> {
     const input = await item.file.describe();
     if (!input) return;
     const thumbnail = await makeThumbnail(this.visit, { input });

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { type Drag, Draggable } from '@/components';
 import { toUri } from '@/media';
 import { VideoView } from '@/platform/views';
 import { colors, radius } from '@/theme';
-import { type Drag, Draggable } from '@/tools/common/Draggable';
 import type { PipTool } from './PipTool';
 
 /** Points that a finger may slip and still tap. */

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import { clamp } from '@/services/clamp';
 import type { RemoverArea } from '@/tasks';
-import { clamp, type Size } from '@/tools/common/geometry';
+import type { Size } from '@/tools/common/geometry';
 import { MIN_AREA_SIDE, PictureAreas, scaleArea } from '../common/areas/PictureAreas';
 
 export const REMOVER_MODES = [

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
+import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
-import { type Drag, Draggable } from '@/tools/common/Draggable';
 import type { BandPart, RemoverAreas } from './RemoverAreas';
 
 const GRIP_HEIGHT = 24;

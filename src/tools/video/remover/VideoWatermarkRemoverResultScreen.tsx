@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BackButton, Header, Screen } from '@/components';
+import { BackButton, Header, Screen, WideButton } from '@/components';
 import { VideoPlayer } from '@/media/player';
 import type { ScreenProps } from '@/services/routes';
 import { isWebUrl } from '@/services/validators';
-import { ActionButton, useSaveResult } from '@/tasks';
+import { useSaveResult } from '@/tasks';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { StageNotice } from '../common/StageNotice';
 
@@ -15,7 +15,7 @@ export function VideoWatermarkRemoverResultScreen({
   const hasVideo = isWebUrl(url);
   const [failedUrl, setFailedUrl] = useState<string>();
   const file = { url, type: 'video', prefix: 'video_erase_' } as const;
-  const { isSaving, save } = useSaveResult(file, { showsOverlay: true });
+  const { isSaving, handleSave } = useSaveResult(file, { showsOverlay: true });
   return (
     <Screen safeAreaEdges={['bottom']}>
       <Header title="消除结果" LeftActionComponent={<BackButton />} />
@@ -30,11 +30,11 @@ export function VideoWatermarkRemoverResultScreen({
           <StageNotice text={hasVideo ? '视频加载失败' : '暂无结果视频'} />
         )}
       </View>
-      <ActionButton
+      <WideButton
         text="保存到相册"
         disabled={isSaving || !hasVideo}
         style={styles.save}
-        onPress={save}
+        onPress={handleSave}
       />
     </Screen>
   );

@@ -1,22 +1,15 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { Text, WideButton } from '@/components';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { UserStore } from '@/services/user';
-import {
-  ActionButton,
-  RemovalController,
-  syncVideoWatermarkRemoverParsingBadge,
-  TaskWaitDialogs,
-  VideoWatermarkRemoverRecordsHeaderButton,
-} from '@/tasks';
+import { RemovalDialogs, useRemoval, VideoWatermarkRemoverRecordsHeaderButton } from '@/tasks';
 import { colors, spacing } from '@/theme';
 import { UnderlineTabs } from '@/tools/common/controls/UnderlineTabs';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { hasSize } from '@/tools/common/geometry';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { AreaEditor } from '../common/areas/AreaEditor';
 import { drivenPlayer, PreviewPlayBar } from '../common/PreviewPlayBar';
 import { StageNotice } from '../common/StageNotice';
@@ -27,83 +20,70 @@ import { REMOVER_MODES, RemoverAreas } from './RemoverAreas';
 import { SubtitleBand } from './SubtitleBand';
 
 /** Has the server take watermarks and subtitles out of a video. */
-export const VideoWatermarkRemoverScreen = videoToolScreen<ToolParams<'VideoWatermarkRemover'>>(
-  { frames: { prefix: 'remover_frames' } },
-  ({ tool, initialWatermarkMode }) => {
-    const { preview } = tool;
-    const [areas] = useState(
-      () => new RemoverAreas(initialWatermarkMode, () => preview.fittedSize),
-    );
-    const [removal] = useState(() => new RemovalController('video'));
-    useFocusEffect(useCallback(() => void syncVideoWatermarkRemoverParsingBadge('video'), []));
-    const { fittedSize, videoSize, duration } = preview;
-    const { isBusy } = removal.wait;
+export const VideoWatermarkRemoverScreen = videoToolScreen<
+  ToolRouteParams<'VideoWatermarkRemover'>
+>({ frames: { prefix: 'remover_frames' } }, ({ tool, initialWatermarkMode }) => {
+  const { preview } = tool;
+  const [areas] = useState(() => new RemoverAreas(initialWatermarkMode, () => preview.fittedSize));
+  const removal = useRemoval('video');
+  const { fittedSize, videoSize, duration } = preview;
+  const { isBusy } = removal.wait;
 
-    async function start() {
-      const sub_areas = areas.subAreas(videoSize);
-      if (sub_areas?.length === 0) return showToast('请先框选要消除的区域');
-      preview.pauseChanged(true);
-      if (!UserStore.shared().checkLogin()) return;
-      const result = await removal.start(preview.uri, {
-        duration,
-        ...(sub_areas && { sub_areas }),
-      });
-      if (result) navigate('VideoWatermarkRemoverResult', { resultUrl: result.resultUrl });
-    }
+  async function start() {
+    const sub_areas = areas.subAreas(videoSize);
+    if (sub_areas?.length === 0) return showToast('请先框选要消除的区域');
+    preview.pauseChanged(true);
+    if (!UserStore.shared().checkLogin()) return;
+    const result = await removal.start(preview.uri, {
+      duration,
+      ...(sub_areas && { sub_areas }),
+    });
+    if (result) navigate('VideoWatermarkRemoverResult', { resultUrl: result.resultUrl });
+  }
 
-    const overlays = {
-      smart: null,
-      text: <SubtitleBand areas={areas} height={fittedSize.height} />,
-      manual: <AreaEditor areas={areas.drawn} size={fittedSize} />,
-    };
-    return (
-      <ToolFrame
-        tool={tool}
-        title="AI 视频消除"
-        rightAccessory={<VideoWatermarkRemoverRecordsHeaderButton listMediaType="video" />}
-        picker={{ assetType: 'Videos' }}
+  const overlays = {
+    smart: null,
+    text: <SubtitleBand areas={areas} height={fittedSize.height} />,
+    manual: <AreaEditor areas={areas.drawn} size={fittedSize} />,
+  };
+  return (
+    <ToolFrame
+      tool={tool}
+      title="AI 视频消除"
+      rightAccessory={<VideoWatermarkRemoverRecordsHeaderButton listMediaType="video" />}
+      picker={{ assetType: 'Videos' }}
+    >
+      <VideoStage
+        preview={preview}
+        player={drivenPlayer(preview)}
+        pictureOverlay={overlays[areas.mode]}
       >
-        <VideoStage
-          preview={preview}
-          player={drivenPlayer(preview)}
-          pictureOverlay={overlays[areas.mode]}
-        >
-          {preview.hasFailed && (
-            <View style={styles.cover}>
-              <StageNotice text="无法加载视频" />
-            </View>
-          )}
-        </VideoStage>
-        <ToolPanel isReady>
-          <PreviewPlayBar preview={preview} autoPlay={false} />
-          <ToolThumbnailBar tool={tool} />
-          <UnderlineTabs tabs={REMOVER_MODES} selected={areas.mode} onSelect={areas.setMode} />
-          <Text
-            text={REMOVER_MODES.find(({ id }) => id === areas.mode)?.hint}
-            size="12"
-            style={styles.hint}
-          />
-          <ActionButton
-            text={isBusy ? '处理中…' : '开始消除'}
-            disabled={isBusy || !duration || !hasSize(videoSize)}
-            style={styles.start}
-            onPress={start}
-          />
-        </ToolPanel>
-        <TaskWaitDialogs
-          wait={removal.wait}
-          title="视频处理中..."
-          description={
-            '正在为您处理视频，您可以退出当前界面，\n结果可在「AI 视频消除」历史记录中查看。'
-          }
-          onNavigateRecords={() =>
-            navigate('VideoWatermarkRemoverRecords', { listMediaType: 'video' })
-          }
+        {preview.hasFailed && (
+          <View style={styles.cover}>
+            <StageNotice text="无法加载视频" />
+          </View>
+        )}
+      </VideoStage>
+      <ToolPanel isReady>
+        <PreviewPlayBar preview={preview} autoPlay={false} />
+        <ToolThumbnailBar tool={tool} />
+        <UnderlineTabs tabs={REMOVER_MODES} selected={areas.mode} onSelect={areas.setMode} />
+        <Text
+          text={REMOVER_MODES.find(({ id }) => id === areas.mode)?.hint}
+          size="12"
+          style={styles.hint}
         />
-      </ToolFrame>
-    );
-  },
-);
+        <WideButton
+          text={isBusy ? '处理中…' : '开始消除'}
+          disabled={isBusy || !duration || !hasSize(videoSize)}
+          style={styles.start}
+          onPress={start}
+        />
+      </ToolPanel>
+      <RemovalDialogs removal={removal} />
+    </ToolFrame>
+  );
+});
 
 const styles = StyleSheet.create({
   // Over the player's own notice, which blames the network.

@@ -2,7 +2,8 @@
 import '@/media/testing/phone';
 
 import { expect, test } from 'vitest';
-import { probed } from '@/media/testing/clips';
+import { probed, remake } from '@/media/testing/clips';
+import { recordingsOf } from '@/media/testing/recordings';
 import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { silenceJob } from './silenceJob';
@@ -15,4 +16,11 @@ test('the frames stay as they are, without sound; a silent video is refused', as
     [...Array(30).keys()],
   ]);
   expect((await runJob(silenceJob, file)).toast).toBe('error: 该视频没有声音');
+});
+
+test('a picture that starts late keeps its lead', async () => {
+  const late = await recordingsOf(makeNumberedClip('b.mp4'))('late picture.mp4');
+  const { file } = await runJob(silenceJob, late);
+  const played = await frameNumbers(await remake(file, 'played.mp4', ['-vf', 'fps=10']));
+  expect([played.length, ...played.slice(0, 6)]).toEqual([30, 4, 4, 4, 4, 4, 5]);
 });

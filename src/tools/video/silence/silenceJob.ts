@@ -2,6 +2,9 @@ import { pictureOpening, produceWithFallback } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
+/** Shows the first frame from time 0 on: without its sound, a picture that starts late would lose its lead. */
+const KEEP_LEAD = 'setts=pts=PTS-not(N)*max(PTS\\,0):dts=DTS-not(N)*max(PTS\\,0)';
+
 export const silenceJob: ExportJob = {
   name: 'silenced_video',
   async make(files) {
@@ -11,7 +14,7 @@ export const silenceJob: ExportJob = {
     const encoded = ['-vf', opening, ...usualEncoding()];
     // MP4 also takes codecs that no player opens in it.
     const playsInMp4 = /^(h264|hevc|vp9|av1)$/.test(input.picture?.codec ?? '');
-    const ways = playsInMp4 ? [['-c', 'copy'], encoded] : [encoded];
+    const ways = playsInMp4 ? [['-c', 'copy', '-bsf:v', KEEP_LEAD], encoded] : [encoded];
     await produceWithFallback(
       files.outputPath,
       (output) => ways.map((way) => ['-i', input.path, '-map', '0:V:0', ...way, '-y', output]),

@@ -10,7 +10,7 @@ import type { InputFile } from '@/tools/common/visit/InputFile';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { VideoPreview } from '../common/VideoPreview';
-import { createSpliceVideoItem, isTrimmed, NO_FILTER, type SpliceVideoItem } from './clips';
+import { createSpliceVideoItem, hasTrimChanged, NO_FILTER, type SpliceVideoItem } from './clips';
 import { spliceJob } from './spliceJob';
 
 type Clip = SpliceVideoItem & { file: InputFile };
@@ -94,8 +94,8 @@ export class SpliceTool {
     if (sheet !== 'trim') return;
     videoPlayerEvent.pause();
     this.pendingRange.reset();
-    if (isTrimmed(clip)) this.pendingRange.change(clip.trimStart, clip.trimEnd);
-    if (clip.duration) this.frames.load(clip.file, clip.duration / 1000);
+    if (hasTrimChanged(clip)) this.pendingRange.change(clip.trimStart, clip.trimEnd);
+    if (clip.duration) this.frames.extractFrames(clip.file, clip.duration / 1000);
   }
 
   setPending(change: Partial<Look>): void {
@@ -118,7 +118,7 @@ export class SpliceTool {
     if (!clip || !duration) return;
     this.edit({ duration, trimEnd: clip.trimEnd || duration });
     if (clip.trimStart) this.rewind();
-    if (this.sheet === 'trim') this.frames.load(clip.file, duration / 1000);
+    if (this.sheet === 'trim') this.frames.extractFrames(clip.file, duration / 1000);
   }
 
   /** A trimmed clip plays what is kept of it over and over. */
@@ -126,14 +126,14 @@ export class SpliceTool {
     const clip = this.clips.selected;
     // The trim panel may look beyond the range that it is about to replace.
     if (this.sheet === 'trim') return;
-    if (clip && isTrimmed(clip) && currentTime * 1000 >= clip.trimEnd) this.rewind();
+    if (clip && hasTrimChanged(clip) && currentTime * 1000 >= clip.trimEnd) this.rewind();
   }
 
   /** Under an open sheet the selection stays, or the sheet would be confirmed for the next clip. */
   ended(): void {
     const { selected, selectedIndex, items } = this.clips;
     if (this.sheet === 'trim') return;
-    if (selected && isTrimmed(selected)) this.rewind();
+    if (selected && hasTrimChanged(selected)) this.rewind();
     else this.select(this.sheet ? selectedIndex : Math.min(selectedIndex + 1, items.length - 1));
   }
 

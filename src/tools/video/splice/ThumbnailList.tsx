@@ -1,54 +1,41 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet } from 'react-native';
 import { videoPlayerEvent } from '@/media/player';
-import { formatDuration } from '@/services/formatters';
-import { spacing } from '@/theme';
 import { ICON_VOICE_9 } from '@/theme/pictures';
-import { ClipStrip } from '@/tools/common/clips/ClipStrip';
-import { ClipBadge, ClipTile } from '@/tools/common/clips/ClipTile';
+import { ClipBadge } from '@/tools/common/clips/ClipTile';
+import { VideoStrip, VideoTile } from '../common/VideoStrip';
 import type { SpliceTool } from './SpliceTool';
-
-const TILE = { width: 70, height: 90 };
 
 export const ThumbnailList = observer(({ tool }: { tool: SpliceTool }) => {
   const { items, selectedIndex, move, remove } = tool.clips;
   return (
-    <ClipStrip
-      title="视频列表："
+    <VideoStrip
+      visit={tool.visit}
       items={items}
-      tileSize={TILE}
       selectedIndex={selectedIndex}
       onReorder={move}
-      onLift={videoPlayerEvent.pause}
-      onAdd={() => tool.visit.openPicker(false)}
-      style={styles.strip}
+      onReorderDragStart={videoPlayerEvent.pause}
       renderItem={(clip, index) => (
-        <ClipTile
-          size={TILE}
-          label={`视频${index + 1}`}
-          placeholder="视频"
+        <VideoTile
+          index={index}
+          length={clip.trimEnd - clip.trimStart}
           thumbnailUri={clip.thumbnailUri}
           selected={index === selectedIndex}
           onPress={() => tool.select(index)}
           onDelete={() => remove(index)}
         >
-          <ClipBadge
-            corner="bottomLeft"
-            text={formatDuration((clip.trimEnd - clip.trimStart) / 1000)}
-          />
           {clip.muted && (
             <ClipBadge corner="topLeft">
               <Image source={ICON_VOICE_9} style={styles.muted} />
             </ClipBadge>
           )}
           {clip.filterId !== 'none' && <ClipBadge corner="bottomRight" text="🎨" />}
-        </ClipTile>
+        </VideoTile>
       )}
     />
   );
 });
 
 const styles = StyleSheet.create({
-  strip: { paddingTop: spacing.$12 },
   muted: { width: 16, height: 16 },
 });

@@ -7,7 +7,7 @@ import {
   IMG_VIDEO_ORIGINAL_TRIM,
 } from '@/theme/pictures';
 import { IconBar, type IconBarItem } from '@/tools/common/controls/IconBar';
-import { isTrimmed, MIRROR_LABELS } from './clips';
+import { hasTrimChanged, MIRROR_LABELS } from './clips';
 import type { SpliceTool } from './SpliceTool';
 
 /** The edits of the selected clip; those that it carries stand out. */
@@ -19,7 +19,7 @@ export const ToolBar = observer(({ tool }: { tool: SpliceTool }) => {
     {
       label: '裁切时长',
       icon: IMG_VIDEO_ORIGINAL_TRIM,
-      selected: !!clip && isTrimmed(clip),
+      selected: !!clip && hasTrimChanged(clip),
       onPress: () => tool.openSheet('trim'),
     },
     {

@@ -4,7 +4,7 @@ import { $styles, colors, radius, spacing } from '@/theme';
 import { IMG_VIDEO_GRID_ICON_FOLDER, IMG_VIDEO_GRID_ICON_PHOTO } from '@/theme/pictures';
 import { controlStyles } from '@/tools/common/controls/look';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { StageNotice } from '../common/StageNotice';
 import { VideoStage } from '../common/VideoStage';
 import { transformOf } from './clips';
@@ -15,7 +15,7 @@ import { ToolBar } from './ToolBar';
 
 /** Joins clips, each with its own range, sound, turn, mirror and colours. */
 export const VideoSpliceScreen = toolScreen(
-  ({ videoPaths }: ToolParams<'VideoSplice'>) => new SpliceTool(videoPaths),
+  ({ videoPaths }: ToolRouteParams<'VideoSplice'>) => new SpliceTool(videoPaths),
   ({ tool }) => {
     const clip = tool.clips.selected;
     const player = clip && {

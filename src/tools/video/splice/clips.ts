@@ -1,6 +1,6 @@
 import { generateUID, type SpliceVideoInput } from '@/media';
 
-export type MirrorDirection = SpliceVideoInput['mirrorDirection'];
+type MirrorDirection = SpliceVideoInput['mirrorDirection'];
 
 /** A clip with its edits; times in milliseconds. */
 export interface SpliceVideoItem {
@@ -41,7 +41,7 @@ export const createSpliceVideoItem = (uri: string, duration = 0): SpliceVideoIte
   ...NO_FILTER,
 });
 
-export const isTrimmed = ({ trimStart, trimEnd, duration }: SpliceVideoItem): boolean =>
+export const hasTrimChanged = ({ trimStart, trimEnd, duration }: SpliceVideoItem): boolean =>
   trimStart > 0 || trimEnd < duration;
 
 export const calculateTotalDuration = (clips: readonly SpliceVideoItem[]): number =>

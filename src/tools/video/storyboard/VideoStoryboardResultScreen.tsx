@@ -3,7 +3,7 @@ import { spacing } from '@/theme';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
 import { RunBar } from '@/tools/common/split/RunBar';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { HomeButton } from '../common/HomeButton';
 import { StageAndCards } from '../common/StageAndCards';
 import { mirrored, SplitResultGrid } from './SplitResultGrid';
@@ -11,7 +11,7 @@ import { StoryboardResults } from './StoryboardResults';
 
 /** What was cut: to be watched, rearranged, and saved one by one or as one video. */
 export const VideoStoryboardResultScreen = toolScreen(
-  (results: ToolParams<'VideoStoryboardResult'>) => new StoryboardResults(results),
+  (results: ToolRouteParams<'VideoStoryboardResult'>) => new StoryboardResults(results),
   ({ tool }) => {
     const { runs } = tool;
     return (

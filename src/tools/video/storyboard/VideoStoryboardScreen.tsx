@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { videoPlayerEvent } from '@/media/player';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
-import { SplitPlanCard } from '@/tools/common/split/SplitPlanCard';
-import { SplitTimeline } from '@/tools/common/split/SplitTimeline';
+import { SplitPreviewGrid } from '@/tools/common/split/SplitPreviewGrid';
+import { SubsectionTimeline } from '@/tools/common/split/SubsectionTimeline';
 import { FrameRow } from '@/tools/common/timeline/FrameRow';
 import type { VideoFrames } from '@/tools/common/timeline/VideoFrames';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
@@ -41,11 +41,11 @@ export const VideoStoryboardScreen = videoToolScreen(
           height={220}
         >
           {preview.isLoaded && (
-            <SplitTimeline points={points} onDragStart={videoPlayerEvent.pause}>
+            <SubsectionTimeline points={points} onDragStart={videoPlayerEvent.pause}>
               <Frames frames={tool.frames!} />
-            </SplitTimeline>
+            </SubsectionTimeline>
           )}
-          <SplitPlanCard
+          <SplitPreviewGrid
             points={points}
             texts={texts}
             icon="cut_1"

@@ -2,6 +2,7 @@ import { makeAutoObservable, reaction } from 'mobx';
 import { fileUri, type Transition } from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import { videoPlayerEvent } from '@/media/player';
+import { clamp } from '@/services/clamp';
 import { ClipList } from '@/tools/common/clips/ClipList';
 import {
   isVideo,
@@ -124,7 +125,7 @@ export class TransitionTool {
     }
     this.clips.remove(index);
     this.selectedIndex &&= Math.min(this.selectedIndex, last);
-    this.selectedTransitionIndex = Math.max(0, Math.min(this.selectedTransitionIndex, last - 1));
+    this.selectedTransitionIndex = clamp(this.selectedTransitionIndex, 0, last - 1);
   }
 
   async generatePreview(): Promise<void> {

@@ -1,43 +1,36 @@
 import { observer } from 'mobx-react-lite';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { PressableIcon } from '@/components';
-import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_EFFECT_FADE } from '@/theme/pictures';
-import { ClipStrip } from '@/tools/common/clips/ClipStrip';
-import { ClipBadge, ClipTile } from '@/tools/common/clips/ClipTile';
+import { STRIP_TILE } from '@/tools/common/clips/ClipStrip';
+import { ClipBadge } from '@/tools/common/clips/ClipTile';
 import { controlStyles } from '@/tools/common/controls/look';
+import { VideoStrip, VideoTile } from '../common/VideoStrip';
 import { TRANSITION_PRESETS } from './presets';
 import type { TransitionTool } from './TransitionTool';
-
-const TILE = { width: 70, height: 90 };
 
 export const TransitionVideoList = observer(({ tool }: { tool: TransitionTool }) => {
   const { selectedIndex } = tool;
   const { items } = tool.clips;
   const hasGaps = items.length > 1;
   return (
-    <ClipStrip
-      title="视频列表："
+    <VideoStrip
+      visit={tool.visit}
       hint={hasGaps ? '点击转场图标修改效果' : undefined}
       items={items}
-      tileSize={TILE}
-      onAdd={() => tool.visit.openPicker(false)}
-      style={styles.strip}
       renderItem={(clip, index) => (
         <>
-          <ClipTile
-            size={TILE}
-            label={`视频${index + 1}`}
-            placeholder="视频"
+          <VideoTile
+            index={index}
+            length={clip.duration}
             thumbnailUri={clip.thumbnailUri}
             selected={index === selectedIndex}
             onPress={() => tool.selectVideo(index)}
             onDelete={hasGaps ? () => tool.deleteVideo(index) : undefined}
           >
             <ClipBadge corner="topLeft" text={index + 1} />
-            <ClipBadge corner="bottomLeft" text={formatDuration(clip.duration / 1000)} />
-          </ClipTile>
+          </VideoTile>
           <Gap tool={tool} index={index} />
         </>
       )}
@@ -82,8 +75,7 @@ const Gap = observer(({ tool, index }: { tool: TransitionTool; index: number }) 
 });
 
 const styles = StyleSheet.create({
-  strip: { paddingTop: spacing.$12 },
-  gap: { width: 40, height: TILE.height, gap: spacing.$4, borderRadius: radius.$8 },
+  gap: { width: 40, height: STRIP_TILE.height, gap: spacing.$4, borderRadius: radius.$8 },
   selectedGap: { backgroundColor: colors.tintFill },
   line: { width: 1, height: 14, backgroundColor: colors.palette.neutral500 },
   picture: { width: 32, height: 32, borderWidth: 2, borderRadius: 16, borderColor: colors.border },

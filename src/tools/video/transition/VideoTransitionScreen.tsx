@@ -4,7 +4,7 @@ import { Button, Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
-import { type ToolParams, toolScreen } from '@/tools/common/visit/toolScreen';
+import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { StageNotice } from '../common/StageNotice';
 import { VideoStage } from '../common/VideoStage';
 import { TransitionDurationSlider, TransitionSelector } from './controls';
@@ -13,7 +13,7 @@ import { TransitionVideoList } from './TransitionVideoList';
 
 /** Joins clips by a transition in each gap. */
 export const VideoTransitionScreen = toolScreen(
-  ({ videoPaths }: ToolParams<'VideoTransition'>) => new TransitionTool(videoPaths),
+  ({ videoPaths }: ToolRouteParams<'VideoTransition'>) => new TransitionTool(videoPaths),
   ({ tool }) => {
     const count = tool.clips.items.length;
     return (

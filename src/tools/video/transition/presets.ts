@@ -34,7 +34,7 @@ export const TRANSITION_CATEGORIES = [
 
 export type TransitionCategory = (typeof TRANSITION_CATEGORIES)[number];
 
-export interface TransitionPreset {
+interface TransitionPreset {
   /** A name that FFmpeg's xfade knows, or "none" for a cut. */
   type: string;
   name: string;

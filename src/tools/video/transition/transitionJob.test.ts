@@ -42,10 +42,11 @@ test('FFmpeg knows every transition', async () => {
   expect((await probed(outputPath)).duration).toBeCloseTo(24 * 0.5 - 22 * 0.2, 0.7);
 });
 
-test('many cuts do not move the picture against the sound', async () => {
+// More clips than one run opens at once.
+test.each(['none', 'fade'])('many joints (%s) keep the picture with the sound', async (type) => {
   const short = { inputPath: lime, duration: 417, hasAudio: false };
-  const videos = [...Array(8).fill(short), { inputPath: blue, duration: 600, hasAudio: true }];
-  const [transitions, outputPath] = [Array(8).fill(second('none')), `${cacheDir}/cuts.mp4`];
+  const videos = [...Array(12).fill(short), { inputPath: blue, duration: 600, hasAudio: true }];
+  const [transitions, outputPath] = [Array(12).fill(second(type)), `${cacheDir}/${type}.mp4`];
   await transitionVideos({ videos, transitions, outputPath, outputWidth: 36, outputHeight: 64 });
   expect((await watchJoined(outputPath)).lag).toBeCloseTo(0, 1);
 });

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
-import type { ToolParams } from '@/tools/common/visit/toolScreen';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { ToolTrimBar } from '../common/ToolTrimBar';
 import { trimJob } from '../common/trimJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 
 /** Keeps a part of the time; for the album, or for the screen that asked for it. */
-export const VideoClipTimeScreen = videoToolScreen<ToolParams<'VideoClipTime'>>(
+export const VideoClipTimeScreen = videoToolScreen<ToolRouteParams<'VideoClipTime'>>(
   { frames: { prefix: 'trim' }, permission: askForAlbum(0) },
   ({ tool, returnMode }) => {
     const [range] = useState(() => new TrimRange(tool.preview));

@@ -4,7 +4,7 @@ import { noSize, type Size } from '@/tools/common/geometry';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 import type { VideoTool } from '../common/VideoTool';
-import { DEFAULT_CONFIGS, type WatermarkConfigs, type WatermarkType } from './configs';
+import { DEFAULT_CONFIGS, type WatermarkConfig, type WatermarkType } from './configs';
 import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
 
 /** One record for each kind of mark. All are kept; the kind that shows is the one that is exported. */
@@ -12,7 +12,7 @@ export class WatermarkSettings {
   type: WatermarkType = 'text';
   configs = { ...DEFAULT_CONFIGS };
   /** Pixels, upright; none until the picture is measured. */
-  imageSize = noSize;
+  imageWatermarkSize = noSize;
   isPreviewHidden = false;
   private image?: { file: InputFile; size: Promise<Size> };
 
@@ -37,7 +37,7 @@ export class WatermarkSettings {
     this.isPreviewHidden = !this.isPreviewHidden;
   }
 
-  change<Type extends WatermarkType>(type: Type, changes: Partial<WatermarkConfigs[Type]>): void {
+  change<Type extends WatermarkType>(type: Type, changes: Partial<WatermarkConfig<Type>>): void {
     const { imageUri } = this.configs.image;
     this.configs[type] = { ...this.configs[type], ...changes };
     if (this.configs.image.imageUri !== imageUri) void this.loadImage(this.configs.image.imageUri);
@@ -51,7 +51,7 @@ export class WatermarkSettings {
   private async loadImage(uri: string): Promise<void> {
     this.image?.file.close();
     this.image = undefined;
-    this.imageSize = noSize;
+    this.imageWatermarkSize = noSize;
     if (!uri) return;
     const image = {
       file: this.tool.visit.input(uri, IMAGE),
@@ -60,7 +60,7 @@ export class WatermarkSettings {
     this.image = image;
     void image.file.describe();
     const size = await image.size;
-    if (image === this.image) runInAction(() => (this.imageSize = size));
+    if (image === this.image) runInAction(() => (this.imageWatermarkSize = size));
   }
 
   async export(): Promise<string | undefined> {

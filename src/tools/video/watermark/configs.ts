@@ -1,11 +1,11 @@
 import type { FloatWatermark, FullscreenWatermark, ImageWatermark, TextWatermark } from '@/media';
 
-export interface TextWatermarkConfig extends Required<TextWatermark> {
+interface TextWatermarkConfig extends Required<TextWatermark> {
   /** Points; only the preview rounds the box. */
   backgroundRadius: number;
 }
 
-export interface ImageWatermarkConfig extends ImageWatermark {
+interface ImageWatermarkConfig extends ImageWatermark {
   /** Empty while there is none. */
   imageUri: string;
 }
@@ -15,7 +15,7 @@ export interface FloatWatermarkConfig extends Required<FloatWatermark> {
   useFullScreen: boolean;
 }
 
-export type FullscreenWatermarkConfig = Required<FullscreenWatermark>;
+type FullscreenWatermarkConfig = Required<FullscreenWatermark>;
 
 export interface WatermarkConfigs {
   text: TextWatermarkConfig;
@@ -25,24 +25,39 @@ export interface WatermarkConfigs {
 }
 
 export type WatermarkType = keyof WatermarkConfigs;
+export type WatermarkConfig<Type extends WatermarkType> = WatermarkConfigs[Type];
 
 const lowerRight = { position: 'custom', customX: 0.78, customY: 0.8 };
 const color = '#FFFFFF';
 
+const DEFAULT_TEXT_CONFIG: TextWatermarkConfig = {
+  ...{ ...lowerRight, text: '', fontSize: 24, color, opacity: 80 },
+  ...{ hasBackground: false, backgroundColor: '#000000', backgroundRadius: 4 },
+};
+
+const DEFAULT_IMAGE_CONFIG: ImageWatermarkConfig = {
+  ...lowerRight,
+  imageUri: '',
+  scale: 1,
+  rotation: 0,
+  opacity: 80,
+};
+
+const DEFAULT_FLOAT_CONFIG: FloatWatermarkConfig = {
+  ...{ text: '', fontSize: 24, color, opacity: 60, trajectory: 'loop-float', speed: 5 },
+  ...{ useFullScreen: false, fadeOpacity: false, fadeRange: 50 },
+};
+
+const DEFAULT_FULLSCREEN_CONFIG: FullscreenWatermarkConfig = {
+  ...{ text: '原创作品', color, opacity: 10 },
+  ...{ layout: 'diagonal', density: 3, rotation: 45, avoidCenter: true },
+};
+
 export const DEFAULT_CONFIGS: WatermarkConfigs = {
-  text: {
-    ...{ ...lowerRight, text: '', fontSize: 24, color, opacity: 80 },
-    ...{ hasBackground: false, backgroundColor: '#000000', backgroundRadius: 4 },
-  },
-  image: { ...lowerRight, imageUri: '', scale: 1, rotation: 0, opacity: 80 },
-  float: {
-    ...{ text: '', fontSize: 24, color, opacity: 60, trajectory: 'loop-float', speed: 5 },
-    ...{ useFullScreen: false, fadeOpacity: false, fadeRange: 50 },
-  },
-  fullscreen: {
-    ...{ text: '原创作品', color, opacity: 10 },
-    ...{ layout: 'diagonal', density: 3, rotation: 45, avoidCenter: true },
-  },
+  text: DEFAULT_TEXT_CONFIG,
+  image: DEFAULT_IMAGE_CONFIG,
+  float: DEFAULT_FLOAT_CONFIG,
+  fullscreen: DEFAULT_FULLSCREEN_CONFIG,
 };
 
 export const FLOAT_TRAJECTORIES = [

@@ -15,7 +15,11 @@ type TextType = Exclude<WatermarkType, 'image'>;
 
 const name = 'watermark_video';
 
-function filterOf(type: TextType, configs: WatermarkConfigs, { width, height }: Size): string {
+function buildCurrentWatermarkFilter(
+  type: TextType,
+  configs: WatermarkConfigs,
+  { width, height }: Size,
+): string {
   if (type === 'text') return buildTextWatermarkFilter(configs.text, width, height);
   if (type === 'float') return buildFloatWatermarkFilter(configs.float, height);
   return buildFullscreenWatermarkFilter(configs.fullscreen, width, height);
@@ -25,7 +29,7 @@ export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): Exp
   name,
   async make(files) {
     const { picture } = files.input;
-    const watermarkFilter = picture && filterOf(type, configs, picture);
+    const watermarkFilter = picture && buildCurrentWatermarkFilter(type, configs, picture);
     if (!watermarkFilter) throw new ExportNotice('生成水印失败');
     await addTextWatermark({ ...files, watermarkFilter, useComplexFilter: type === 'fullscreen' });
   },

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, Chip, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { Chip } from '../../components/Chip';
 import { effectsOf } from '../effects';
 import { CardSection } from '../formCards';
 import type { Generator } from '../Generator';
@@ -37,9 +36,9 @@ export const EffectCard = observer(({ generator: { form, isBusy } }: { generator
           {effectsOf(form.catalogue, form.category).map(({ category, label }) => (
             <Chip
               key={label}
-              text={label}
+              label={label}
               textProps={{ numberOfLines: 2 }}
-              isChosen={form.effect?.category === category && form.effect.label === label}
+              isSelected={form.effect?.category === category && form.effect.label === label}
               disabled={isBusy}
               style={styles.cell}
               onPress={() => form.chooseEffect(category, label)}
@@ -63,6 +62,12 @@ const styles = StyleSheet.create({
   tab: { flex: 1, height: 32, borderRadius: radius.$8 },
   cells: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.$8 },
   // Three fit into a row; those of a shorter row share it.
-  cell: { flexBasis: '30%', flexGrow: 1, minHeight: 46 },
+  cell: {
+    flexBasis: '30%',
+    flexGrow: 1,
+    minHeight: 46,
+    paddingHorizontal: spacing.$4,
+    borderRadius: radius.$8,
+  },
   dim: { color: colors.textDim },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { ActionButton } from '@/tasks';
+import { WideButton } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { ChosenImage, ImagePicker } from '../chosenImage';
 import type { Generator } from '../Generator';
@@ -15,7 +15,7 @@ export const ImageCard = observer(({ generator, hint }: { generator: Generator; 
       <Pressable disabled={isBusy} style={styles.card} onPress={pick}>
         <ChosenImage generator={generator} hint={hint} />
       </Pressable>
-      <ActionButton
+      <WideButton
         type={form.image ? 'default' : 'primary-linear-gradient'}
         text={form.image ? '重新选择' : '选择本地图片'}
         disabled={isBusy}

@@ -14,14 +14,20 @@ import { colors, radius, spacing } from '@/theme';
 /** The height of a cover that is cropped to fill its box. */
 export const coverHeight = (width: number): number => Math.round((width * 67) / 55);
 
-const openAiImagePreview = (urls: string[], activeIndex: number, sceneName: string) =>
+const openAiImagePreview = (
+  urls: string[],
+  activeIndex: number,
+  previewSceneName: string,
+  isAIGenerated: boolean,
+) =>
   navigate('SourcePreview', {
     activeIndex,
     sourceList: urls.map((uri, index) => ({
       uri,
-      title: `${sceneName} ${index + 1}/${urls.length}`,
+      title: `${previewSceneName} ${index + 1}/${urls.length}`,
       mediaType: 'image',
       poster: uri,
+      isAIGenerated,
     })),
   });
 
@@ -30,7 +36,9 @@ export interface ImageTileProps extends Pick<ImageProps, 'resizeMode' | 'onLoad'
   urls: string[];
   index: number;
   /** Names them there. */
-  sceneName: string;
+  previewSceneName: string;
+  /** What the user has sent, not what was made of it. */
+  isOriginal?: boolean;
   isNumbered?: boolean;
   hasAiBadge?: boolean;
   isPicked?: boolean;
@@ -40,15 +48,15 @@ export interface ImageTileProps extends Pick<ImageProps, 'resizeMode' | 'onLoad'
 }
 
 /** One picture of a result; a tap opens it over the whole screen. */
-export function ImageTile({ urls, index, sceneName, onToggle, ...props }: ImageTileProps) {
-  const name = `${sceneName} ${index + 1}`;
+export function ImageTile({ urls, index, previewSceneName, onToggle, ...props }: ImageTileProps) {
+  const name = `${previewSceneName} ${index + 1}`;
   return (
     <View style={[styles.tile, props.style]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={name}
         style={styles.fill}
-        onPress={() => openAiImagePreview(urls, index, sceneName)}
+        onPress={() => openAiImagePreview(urls, index, previewSceneName, !props.isOriginal)}
       >
         <Image
           source={{ uri: urls[index] }}

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
+import { saveAiImageUrisToAlbumDirect } from '@/tasks/saveAiImages';
 import { spacing } from '@/theme';
-import { saveAiImageUrisToAlbumDirect } from '../../saving/saveToAlbum';
 import type { ImagePicks } from '../ImagePicks';
 import { coverHeight, ImageTile, type ImageTileProps } from './ImageTile';
 import { type CardAction, ResultCard, useInnerWidth } from './ResultCard';
 
-interface StripProps extends Pick<ImageTileProps, 'urls' | 'sceneName' | 'onToggle'> {
+interface StripProps extends Pick<ImageTileProps, 'urls' | 'previewSceneName' | 'onToggle'> {
   isPicked?(index: number): boolean;
 }
 
@@ -45,10 +45,10 @@ export const pickAllAction = (picks: ImagePicks): CardAction => ({
   onPress: picks.toggleAll,
 });
 
-export const savePickedAction = (picks: ImagePicks, emptyHint: string): CardAction => ({
+export const savePickedAction = (picks: ImagePicks, saveEmptyHint: string): CardAction => ({
   text: '保存',
   enableHaptics: picks.picked.length > 0,
-  onPress: () => picks.save(emptyHint),
+  onPress: () => picks.save(saveEmptyHint),
 });
 
 interface CoverProps {
@@ -67,7 +67,7 @@ export const ProductCoverImageCard = ({ urls, selectedIndex, onSelectIndex }: Co
   >
     <Strip
       urls={urls}
-      sceneName="封面图"
+      previewSceneName="封面图"
       isPicked={(index) => index === selectedIndex}
       onToggle={onSelectIndex}
     />
@@ -82,7 +82,12 @@ export const DuibiaoCoverImageMultiCard = observer(({ picks }: { picks: ImagePic
     isEmpty={!picks.urls.length}
     emptyText="暂无封面图"
   >
-    <Strip urls={picks.urls} sceneName="封面图" isPicked={picks.has} onToggle={picks.toggle} />
+    <Strip
+      urls={picks.urls}
+      previewSceneName="封面图"
+      isPicked={picks.has}
+      onToggle={picks.toggle}
+    />
   </ResultCard>
 ));
 
@@ -94,7 +99,7 @@ export const ProductImageCard = ({ urls }: { urls: string[] }) => (
     isEmpty={!urls.length}
     emptyText="暂无产品图"
   >
-    <Strip urls={urls} sceneName="产品图" />
+    <Strip urls={urls} previewSceneName="产品图" />
   </ResultCard>
 );
 

@@ -43,7 +43,7 @@ export const BaokuanGeneratedCoverStripCard = observer(
     const [picks] = useState(() => new ImagePicks(urls));
     const isSingle = compactSingle && urls.length === 1;
     const save = savePickedAction(picks, `请先选择要保存的${generatedTitle}`);
-    const generated = { urls, ratioHintAspect, sceneName: generatedTitle };
+    const generated = { urls, ratioHintAspect, previewSceneName: generatedTitle };
     return (
       <ResultCard
         hasNotice

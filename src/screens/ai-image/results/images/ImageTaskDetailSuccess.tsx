@@ -48,9 +48,10 @@ export function ImageTaskDetailSuccess({ record, kind }: { record: AiImageTask; 
       />
       <ResultCard title={look.source} isEmpty={!source} emptyText="暂无原图">
         <ImageTile
+          isOriginal
           urls={[source]}
           index={0}
-          sceneName={look.source}
+          previewSceneName={look.source}
           resizeMode={look.isEdit ? 'contain' : 'cover'}
           style={
             look.isEdit
@@ -65,6 +66,6 @@ export function ImageTaskDetailSuccess({ record, kind }: { record: AiImageTask; 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  label: { width: 80, lineHeight: 19 },
-  value: { flex: 1, lineHeight: 19, color: colors.text },
+  label: { width: 80, flexShrink: 0, lineHeight: 19 },
+  value: { flex: 1, minWidth: 0, lineHeight: 19, color: colors.text },
 });

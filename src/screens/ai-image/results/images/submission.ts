@@ -1,3 +1,4 @@
+import { clamp } from '@/services/clamp';
 import {
   cutTo,
   type Fields,
@@ -17,7 +18,7 @@ const NONE = '—';
 
 /** Width by height, as far as a card shows it; nothing unless both are above 0. */
 export const shownAspect = (width: number, height: number): number | undefined =>
-  width > 0 && height > 0 ? Math.min(2.5, Math.max(0.25, width / height || 1)) : undefined;
+  width > 0 && height > 0 ? clamp(width / height || 1, 0.25, 2.5) : undefined;
 
 /** The shape that was asked for, which a picture has until it has loaded. */
 export function ratioHintOf(content: Fields): number | undefined {

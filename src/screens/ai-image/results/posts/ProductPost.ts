@@ -33,8 +33,8 @@ export class ProductPost implements Post {
   readonly bodies: NeirongTab[];
   coverIndex = 0;
   selectedTitleIndex: number | undefined = undefined;
-  bodyIndex = 0;
-  readonly topicIndexes = new Set<number>();
+  activeTabIndex = 0;
+  readonly selectedIndexes = new Set<number>();
   private readonly task: ExportedTask;
 
   constructor(record: AiImageTask) {
@@ -74,13 +74,13 @@ export class ProductPost implements Post {
   }
 
   chooseBody(index: number): void {
-    this.bodyIndex = index;
+    this.activeTabIndex = index;
   }
 
   toggleTopic(index: number): void {
-    if (this.topicIndexes.delete(index)) return;
-    if (this.topicIndexes.size < MAX_TOPICS) {
-      this.topicIndexes.add(index);
+    if (this.selectedIndexes.delete(index)) return;
+    if (this.selectedIndexes.size < MAX_TOPICS) {
+      this.selectedIndexes.add(index);
       copyPicked(this.topics[index]!);
     } else showToast(`最多可选${MAX_TOPICS}个话题`, { type: 'error' });
   }
@@ -88,9 +88,9 @@ export class ProductPost implements Post {
   assemblePicked() {
     const title = this.titles.find((_, index) => index === this.selectedTitleIndex) ?? '';
     if (this.titles.length && !title) return NO_TITLE_PICKED;
-    const body = plainNeirongFromMarkdown(this.bodies[this.bodyIndex]?.content ?? '');
+    const body = plainNeirongFromMarkdown(this.bodies[this.activeTabIndex]?.content ?? '');
     if (!body) return NO_BODY;
-    const topics = this.topics.filter((_, index) => this.topicIndexes.has(index));
+    const topics = this.topics.filter((_, index) => this.selectedIndexes.has(index));
     if (this.topics.length && !topics.length) return '请选择话题，或切换为「随机选择」';
     const cover = this.covers.slice(this.coverIndex, this.coverIndex + 1);
     return {

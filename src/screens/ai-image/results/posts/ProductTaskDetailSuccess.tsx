@@ -13,7 +13,7 @@ import {
 
 export const ProductTaskDetailSuccess = observer(({ record }: { record: AiImageTask }) => {
   const [post] = useState(() => new ProductPost(record));
-  const { bodies, bodyIndex } = post;
+  const { bodies, activeTabIndex } = post;
   return (
     <>
       <ProductCoverImageCard
@@ -30,12 +30,12 @@ export const ProductTaskDetailSuccess = observer(({ record }: { record: AiImageT
       <ProductDetailNeirongCard
         title="内容"
         bodies={bodies}
-        shownIndex={bodyIndex}
+        activeTabIndex={activeTabIndex}
         tabs={
           bodies.length > 1 && (
             <CardTabs
               tabs={bodies}
-              shown={bodies[bodyIndex]}
+              shown={bodies[activeTabIndex]}
               onSelect={(_, index) => post.chooseBody(index)}
             />
           )

@@ -1,4 +1,5 @@
-import { type Fields, fieldsOf, isFields } from '../../model/content';
+import { isRecord } from '@/services/json';
+import { type Fields, fieldsOf } from '../../model/content';
 import {
   BODY_LABEL,
   formatVisionValue,
@@ -9,9 +10,9 @@ import {
 } from '../parsers';
 
 const DUIBIAO_STYLES = [
-  { label: '痛点', key: 'tongdian' },
-  { label: '闺蜜风', key: 'guimi' },
-  { label: '专业', key: 'zhuanye' },
+  { label: '痛点', titleKey: 'biaoti_tongdian', neirongKey: 'neirong_tongdian' },
+  { label: '闺蜜风', titleKey: 'biaoti_guimi', neirongKey: 'neirong_guimi' },
+  { label: '专业', titleKey: 'biaoti_zhuanye', neirongKey: 'neirong_zhuanye' },
 ];
 
 /** What a comparison post has in one way of writing. */
@@ -24,7 +25,7 @@ export interface DuibiaoStyle {
 
 /** A list may come as an object with numbered entries. */
 function normalizeDuibiaoStyleField(value: unknown): unknown {
-  if (!isFields(value)) return value;
+  if (!isRecord(value)) return value;
   if (Array.isArray(value.items)) return value.items;
   const entries = namedEntries(value);
   if (!entries.length || !entries.every(([key]) => /^\d+$/.test(key))) return value;
@@ -32,8 +33,10 @@ function normalizeDuibiaoStyleField(value: unknown): unknown {
 }
 
 /** Either `biaoti_guimi`, or `guimi` inside `biaoti`. */
-const styleField = (result: Fields, field: 'biaoti' | 'neirong', key: string) =>
-  normalizeDuibiaoStyleField(result[`${field}_${key}`] ?? fieldsOf(result[field])[key]);
+function styleField(result: Fields, key: string): unknown {
+  const [field = '', style = ''] = key.split('_');
+  return normalizeDuibiaoStyleField(result[key] ?? fieldsOf(result[field])[style]);
+}
 
 function asOneTab(sections: string[]): NeirongTab[] {
   const content = sections.filter(Boolean).join('\n\n');
@@ -49,8 +52,8 @@ const parseDuibiaoNeirongTabs = (value: unknown): NeirongTab[] =>
     : mergeDuibiaoNeirongTabsIfNeeded(parseNeirongTabs(value));
 
 export const parseDuibiaoStyles = (result: Fields): DuibiaoStyle[] =>
-  DUIBIAO_STYLES.map(({ label, key }) => ({
+  DUIBIAO_STYLES.map(({ label, titleKey, neirongKey }) => ({
     label,
-    titles: visionToStringLines(styleField(result, 'biaoti', key)),
-    bodies: parseDuibiaoNeirongTabs(styleField(result, 'neirong', key)),
+    titles: visionToStringLines(styleField(result, titleKey)),
+    bodies: parseDuibiaoNeirongTabs(styleField(result, neirongKey)),
   }));

@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { Grid, Markdown, PressableButton, Text } from '@/components';
+import { Chip, Grid, Markdown, PressableButton, Text } from '@/components';
 import { copy } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
-import { Chip } from '../../components/Chip';
 import { type CardAction, ResultCard } from '../cards/ResultCard';
 import { type NeirongTab, plainNeirongFromMarkdown } from '../parsers';
 import { MAX_TOPICS, type ProductPost } from './ProductPost';
@@ -55,11 +54,11 @@ export function ProductDetailTitleCard({ titles, selectedIndex, onSelectIndex, t
 interface BodyProps {
   title: string;
   bodies: NeirongTab[];
-  shownIndex?: number;
+  activeTabIndex?: number;
   tabs: ReactNode;
 }
 
-export function ProductDetailNeirongCard({ title, bodies, shownIndex = 0, tabs }: BodyProps) {
+export function ProductDetailNeirongCard({ title, bodies, activeTabIndex = 0, tabs }: BodyProps) {
   const plainText = () =>
     bodies.map(({ content }) => plainNeirongFromMarkdown(content)).join('\n\n');
   return (
@@ -72,7 +71,7 @@ export function ProductDetailNeirongCard({ title, bodies, shownIndex = 0, tabs }
       isEmpty={!bodies.length}
       emptyText="暂无正文"
     >
-      <Markdown content={bodies[shownIndex]?.content} textStyle={styles.body} />
+      <Markdown content={bodies[activeTabIndex]?.content} textStyle={styles.body} />
     </ResultCard>
   );
 }
@@ -94,10 +93,10 @@ export const CardTabs = <Tab extends { label: string }>({
     {[...tabs.entries()].map(([index, tab]) => (
       <Chip
         key={index}
-        text={tab.label}
+        label={tab.label}
         textProps={{ size: isLarge ? '14' : '11' }}
-        isChosen={tab === shown}
-        style={isLarge && styles.largeTab}
+        isSelected={tab === shown}
+        style={[styles.cell, isLarge && styles.largeTab]}
         onPress={() => onSelect(tab, index)}
       />
     ))}
@@ -105,13 +104,13 @@ export const CardTabs = <Tab extends { label: string }>({
 );
 
 export const ProductDetailTopicCard = observer(({ post }: { post: ProductPost }) => {
-  const { topics, topicIndexes } = post;
+  const { topics, selectedIndexes } = post;
   return (
     <ResultCard
       title="话题"
       count={`共${topics.length}条（点击选择最多${MAX_TOPICS}个）`}
       pickedCount={
-        topicIndexes.size ? `已选${topicIndexes.size}个（最多${MAX_TOPICS}个）` : undefined
+        selectedIndexes.size ? `已选${selectedIndexes.size}个（最多${MAX_TOPICS}个）` : undefined
       }
       actions={copyAll('话题', () => topics.join(' '))}
       isEmpty={!topics.length}
@@ -121,10 +120,10 @@ export const ProductDetailTopicCard = observer(({ post }: { post: ProductPost })
         {topics.map((topic, index) => (
           <Chip
             key={topic}
-            text={topic}
+            label={topic}
             textProps={{ size: '12', numberOfLines: 3 }}
-            isChosen={topicIndexes.has(index)}
-            style={[styles.topic, topicIndexes.has(index) && styles.chosen]}
+            isSelected={selectedIndexes.has(index)}
+            style={[styles.cell, styles.topic]}
             onPress={() => post.toggleTopic(index)}
           />
         ))}
@@ -143,9 +142,10 @@ const styles = StyleSheet.create({
     backgroundColor: colors.fill,
   },
   chosen: { borderColor: colors.tint, backgroundColor: colors.white },
-  number: { width: 28, lineHeight: 20, color: colors.tint },
-  title: { flex: 1, lineHeight: 20, color: colors.text },
+  number: { width: 28, flexShrink: 0, lineHeight: 20, color: colors.tint },
+  title: { flex: 1, minWidth: 0, lineHeight: 20, color: colors.text },
   body: { fontSize: 14, lineHeight: 22, color: colors.textSecondary },
+  cell: { paddingHorizontal: spacing.$4, borderRadius: radius.$8 },
   largeTab: { minHeight: 40 },
   topic: { flexGrow: 1, minHeight: 44 },
 });

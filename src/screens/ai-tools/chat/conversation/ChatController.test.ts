@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
-import { existsSync, readdirSync } from 'node:fs';
+import { existsSync, readdirSync, writeFileSync } from 'node:fs';
 import { when } from 'mobx';
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { makeClip, makePicture, probed, remake } from '@/media/testing/clips';
@@ -55,6 +55,18 @@ it('tells pictures and songs from videos, and says when a pick was left out', as
   await chat.handleMediaSelect([{ uri: photo }, { uri: `${cacheDir}/gone.mp4` }, { uri: song }]);
   expect(chat.state.mediaList.map(({ type }) => type)).toEqual(['video', 'image', 'audio']);
   expect(toasts).toEqual(['处理素材失败']);
+});
+
+it('leaves no copy of a pick behind, be it unreadable or still on its way', async () => {
+  writeFileSync(`${cacheDir}/junk.mp4`, 'junk');
+  const pick = (name: string) => chat.handleMediaSelect([{ uri: `content://media/cache/${name}` }]);
+  const copies = () => readdirSync(cacheDir).filter((name) => name.includes('temp_media'));
+  await Promise.all([pick('clip.mp4'), pick('junk.mp4')]);
+  expect(copies()).not.toEqual([]);
+  const late = pick('clip.mp4');
+  chat.unload();
+  await late;
+  await expect.poll(copies, { timeout: 10_000 }).toEqual([]);
 });
 
 it('runs two instructions one after the other, the second on the result of the first', async () => {

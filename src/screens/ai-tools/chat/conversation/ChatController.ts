@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import { WorkFiles } from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import { navigateUnchecked } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
@@ -15,11 +16,13 @@ export class ChatController {
   state = new ChatState();
   private runner = new InstructionRunner(this.state);
   private isSaving = false;
+  /** Of the picked media. Results stay in the cache: another app may still be reading a shared one. */
+  private readonly copies = new WorkFiles();
 
   constructor() {
-    makeAutoObservable<this, 'runner' | 'isSaving'>(
+    makeAutoObservable<this, 'runner' | 'isSaving' | 'copies'>(
       this,
-      { state: observableRef, runner: false, isSaving: false },
+      { state: observableRef, runner: false, isSaving: false, copies: false },
       { autoBind: true },
     );
   }
@@ -37,6 +40,7 @@ export class ChatController {
 
   unload(): void {
     this.runner.close();
+    this.copies.discardAll();
   }
 
   async sendMessage(text = ''): Promise<void> {
@@ -63,9 +67,13 @@ export class ChatController {
   }
 
   async handleMediaSelect(assets: Pick<MediaAsset, 'uri'>[]): Promise<void> {
-    const { state } = this;
+    const { state, runner, copies } = this;
     this.closeMediaPicker();
-    const probed = await extractMediaInfoList(assets.map(({ uri }) => uri));
+    const probed = await extractMediaInfoList(
+      assets.map(({ uri }) => uri),
+      copies,
+    );
+    if (runner.isClosed) return copies.discardAll();
     state.set({ mediaList: [...state.mediaList, ...probed.filter((media) => media !== null)] });
     if (probed.includes(null)) showToast('处理素材失败', { type: 'error' });
   }

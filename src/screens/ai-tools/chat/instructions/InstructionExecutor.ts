@@ -23,7 +23,7 @@ export interface ExecuteInstruction {
   on_complete?: { send_message?: string };
 }
 
-export interface ChainOutput {
+interface ChainOutput {
   name: string;
   path: string;
   ext: string;
@@ -34,6 +34,12 @@ export interface ExecutionResult extends RunResult {
   /** Which placeholder `output_path` stood for. */
   placeholder?: string;
   all_outputs?: ChainOutput[];
+}
+
+interface ExecutorContext {
+  input_paths: Paths;
+  /** Of the last run that succeeded. */
+  output_path?: string;
 }
 
 type OnProgress = (percent: number, description?: string) => void;
@@ -50,8 +56,7 @@ export const stepsOf = ({ type, steps }: ExecuteInstruction) => (type === 'chain
 
 /** Carries out one instruction at a time on the chat's media. */
 export class InstructionExecutor {
-  private inputPaths: Paths = {};
-  private outputPath: string | undefined;
+  private readonly context: ExecutorContext = { input_paths: {} };
   private chainOutputs: ChainOutput[] = [];
   private aborter = new AbortController();
 
@@ -65,8 +70,7 @@ export class InstructionExecutor {
     this.aborter.abort();
   }
 
-  /** Of the last run that succeeded. */
-  getOutputPath = () => this.outputPath;
+  getOutputPath = () => this.context.output_path;
   getAllOutputs = () => this.chainOutputs;
 
   async prepareMedia(mediaList: MediaInfo[], inputIndex = Infinity): Promise<void> {
@@ -74,7 +78,7 @@ export class InstructionExecutor {
     const chosen = files[Math.min(inputIndex, files.length - 1)];
     if (!chosen) throw new Error(`No medium at ${inputIndex}`);
     const numbered = files.map(({ path }, index) => [`{{INPUT_${index + 1}}}`, path]);
-    this.inputPaths = { ...Object.fromEntries(numbered), [INPUT]: chosen.path };
+    this.context.input_paths = { ...Object.fromEntries(numbered), [INPUT]: chosen.path };
   }
 
   async execute(instruction: ExecuteInstruction, onProgress: OnProgress): Promise<ExecutionResult> {
@@ -101,8 +105,8 @@ export class InstructionExecutor {
     const placeholder = written.find((name) => name === output_placeholder) ?? written[0];
     const output_path = placeholder && outputs[placeholder];
 
-    const duration = estimated_duration || (await durationOf(this.inputPaths[INPUT]));
-    const files = { inputs: this.inputPaths, outputs, expected: output_path };
+    const duration = estimated_duration || (await durationOf(this.context.input_paths[INPUT]));
+    const files = { inputs: this.context.input_paths, outputs, expected: output_path };
     const result = await executeFFmpeg(args, files, {
       duration,
       onProgress,
@@ -112,7 +116,7 @@ export class InstructionExecutor {
       await cleanupTempOutputs(Object.values(outputs));
       return result;
     }
-    if (placeholder === OUTPUT) this.outputPath = output_path;
+    if (placeholder === OUTPUT) this.context.output_path = output_path;
     onProgress(100, '处理完成');
     return { success: true, output_path, placeholder };
   }
@@ -126,14 +130,14 @@ export class InstructionExecutor {
         onProgress(Math.round((index * 100 + percent) / steps.length), description);
       report(0);
 
-      const input = made.at(-1)?.path ?? this.inputPaths[INPUT]!;
+      const input = made.at(-1)?.path ?? this.context.input_paths[INPUT]!;
       const ext = step.output_ext || 'mp4';
       const path = generateOutputPath(ext);
       // A step may only measure, as the first of two passes does.
       const expected = uses(args, OUTPUT) ? path : undefined;
       if (expected) made.push({ name, path, ext });
       const files = {
-        inputs: { ...this.inputPaths, [INPUT]: input },
+        inputs: { ...this.context.input_paths, [INPUT]: input },
         outputs: { [OUTPUT]: path },
         expected,
       };
@@ -149,7 +153,7 @@ export class InstructionExecutor {
       }
     }
     const output_path = made.at(-1)?.path;
-    this.outputPath = output_path ?? this.outputPath;
+    this.context.output_path = output_path ?? this.context.output_path;
     this.chainOutputs = made;
     onProgress(100, '全部处理完成');
     return { success: true, output_path, placeholder: OUTPUT, all_outputs: made };

@@ -7,7 +7,7 @@ type SecurityErrorType =
   | 'PATH_TRAVERSAL'
   | 'PLACEHOLDER_MISMATCH';
 
-export interface ValidationResult {
+interface ValidationResult {
   is_valid: boolean;
   error?: string;
   error_type?: SecurityErrorType;

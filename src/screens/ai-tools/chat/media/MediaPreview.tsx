@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
-import { extractSegmentThumbnail, fileUri } from '@/media';
+import { extractSegmentThumbnail, fileUri, unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { formatFileSize } from '@/services/formatters';
+import { quietly } from '@/services/quietly';
 import { colors, radius, spacing } from '@/theme';
 import type { MediaInfo } from './mediaInfo';
 
@@ -30,6 +31,8 @@ function useThumbnail({ id, type, local_path, duration = 0 }: MediaInfo) {
         () => setThumbnail({ path }),
         () => setThumbnail({}),
       );
+    const made = lastThumbnail;
+    return () => quietly(made.then(() => unlink(path)));
   }, [id]);
   const path = type === 'image' ? local_path : thumbnail?.path;
   return { path, isLoading: type === 'video' && !thumbnail };

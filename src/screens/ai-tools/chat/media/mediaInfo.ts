@@ -1,4 +1,4 @@
-import { copyAtomically, ffmpeg, normalizePath, stat } from '@/media';
+import { copyAtomically, ffmpeg, normalizePath, stat, type WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { isCover, type MediaStream } from '@/platform/mediaStreams';
 
@@ -39,8 +39,12 @@ export async function copyToCache(uri: string): Promise<string> {
   return copy;
 }
 
-const getFFmpegInputPath = async (uri: string): Promise<string> =>
-  uri.startsWith('content://') ? copyToCache(uri) : (await normalizePath(uri)).path;
+/** Another app's content is read from a copy, which `copies` takes over. */
+async function getFFmpegInputPath(uri: string, copies?: WorkFiles): Promise<string> {
+  if (!uri.startsWith('content://')) return (await normalizePath(uri)).path;
+  const copy = await copyToCache(uri);
+  return copies?.add(copy) ?? copy;
+}
 
 function detectMediaType(format: string, video?: MediaStream, audio?: MediaStream): MediaType {
   // A still picture is listed as a video stream too.
@@ -54,9 +58,13 @@ function detectMediaType(format: string, video?: MediaStream, audio?: MediaStrea
 const positive = (value: unknown) => (Number(value) > 0 ? Number(value) : undefined);
 
 /** Null for whatever cannot be read. */
-export async function extractMediaInfo(uri: string, id?: string): Promise<MediaInfo | null> {
+export async function extractMediaInfo(
+  uri: string,
+  id?: string,
+  copies?: WorkFiles,
+): Promise<MediaInfo | null> {
   try {
-    const path = await getFFmpegInputPath(uri);
+    const path = await getFFmpegInputPath(uri, copies);
     const [size, found] = await Promise.all([stat(path), ffmpeg.mediaInformation(path)]);
     if (!found) return null;
     const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
@@ -84,5 +92,5 @@ export async function extractMediaInfo(uri: string, id?: string): Promise<MediaI
   }
 }
 
-export const extractMediaInfoList = (uris: string[], ids: string[] = []) =>
-  Promise.all(uris.map((uri, index) => extractMediaInfo(uri, ids[index])));
+export const extractMediaInfoList = (uris: string[], copies: WorkFiles) =>
+  Promise.all(uris.map((uri) => extractMediaInfo(uri, undefined, copies)));

@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, Card, ScrollPage, Text } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
-import { ButtonRow, Card, RowButton } from '../../components/parts';
-import { WritingPage } from '../../components/WritingPage';
+import { ButtonRow, RowButton } from '../../components/parts';
 import { RoundBackButton } from '../parts';
 import { BatchStore } from './BatchStore';
 import { CustomTab } from './CustomTab';
@@ -24,7 +23,7 @@ export const AIVioBatchModifyScreen = observer(({ route }: ScreenProps<'AIVioBat
   const { editor, choices, replacing } = store;
   const isQuick = choices.tab === 'quick';
   return (
-    <WritingPage
+    <ScrollPage
       title="批量修改违禁词"
       backButton={<RoundBackButton />}
       headerAction={
@@ -69,7 +68,7 @@ export const AIVioBatchModifyScreen = observer(({ route }: ScreenProps<'AIVioBat
         </ButtonRow>
       </Card>
       <RecommendationSheet store={store} />
-    </WritingPage>
+    </ScrollPage>
   );
 });
 

@@ -2,6 +2,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { DeviceEventEmitter } from 'react-native';
 import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
 import {
   APPLY_EVENT,
@@ -57,8 +58,7 @@ export class BatchStore {
     replaceText: '',
   };
   readonly customReplacements = new Map<string, string>();
-  /** A word that is there without a list is being asked for. */
-  readonly synonyms = new Map<string, string[] | undefined>();
+  readonly synonyms = new Map<string, string[] | 'loading' | 'failed'>();
   recommendation: { word: string; record?: WordReplacements } | undefined = undefined;
   isRecommending = false;
 
@@ -79,14 +79,14 @@ export class BatchStore {
 
   async reDetect(): Promise<void> {
     const { text, library, platform, industry } = this.params;
-    if (this.positions || !text) return;
+    if (this.positions || this.detecting || !text) return;
     this.detecting = true;
     const result = await detectSensitiveWords({
       text,
       library: library || 'common',
       platform: platform || 'default',
       industry: industry || 'default',
-    }).catch(() => undefined);
+    }).catch((error) => void reportFailure(error, '检测失败，请重试'));
     runInAction(() => {
       this.positions = result && (result.highlight_positions ?? []);
       this.detecting = false;
@@ -94,6 +94,7 @@ export class BatchStore {
   }
 
   async handleQuickReplace(): Promise<void> {
+    if (!this.positions) await this.reDetect();
     if (!this.positions || !this.editor.text) return;
     const { scope, form } = this.choices;
     const words = wordsOf(this.positions, scopeTypes[scope]);
@@ -141,10 +142,13 @@ export class BatchStore {
   }
 
   private async loadAiSynonyms(word: string): Promise<void> {
-    if (this.synonyms.has(word)) return;
-    this.synonyms.set(word, undefined);
-    const answer = await getSynonyms(word).catch(() => undefined);
-    runInAction(() => this.synonyms.set(word, answer?.list ?? []));
+    if ((this.synonyms.get(word) ?? 'failed') !== 'failed') return;
+    this.synonyms.set(word, 'loading');
+    const synonyms = await getSynonyms(word).then(
+      (answer) => answer?.list ?? [],
+      () => 'failed' as const,
+    );
+    runInAction(() => this.synonyms.set(word, synonyms));
   }
 
   private async fetchSynonyms(words: string[]) {

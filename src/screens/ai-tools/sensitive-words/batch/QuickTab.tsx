@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { Text } from '@/components';
+import { Chip, Chips, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { Chip, Chips } from '../../components/Chip';
 import { Dot } from '../parts';
 import { type BatchStore, REPLACEMENT_FORMS } from './BatchStore';
 import { markColors } from './MarkedEditor';

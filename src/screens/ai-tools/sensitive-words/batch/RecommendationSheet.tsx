@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Button, Modal, Text, useSafeSheetBottom } from '@/components';
-import { $styles, colors, radius, spacing } from '@/theme';
-import { Chip, Chips } from '../../components/Chip';
+import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Chip, Chips, Modal, SelectionSheet, Text } from '@/components';
+import { colors, spacing } from '@/theme';
 import { Description } from '../../components/parts';
 import type { WordReplacements } from '../api';
 import type { BatchStore } from './BatchStore';
 
+/** What the sheet takes above and below the chips. */
+const FRAME_HEIGHT = 100;
 const OWN_FIELDS = ['id', 'word', 'create_time', 'update_time'];
 
 const textsOf = (record: WordReplacements = {}): string[] =>
@@ -17,10 +18,7 @@ const textsOf = (record: WordReplacements = {}): string[] =>
 export const RecommendationSheet = observer(({ store }: { store: BatchStore }) => {
   const { word = '', record } = store.recommendation ?? {};
   const synonyms = store.synonyms.get(word);
-  const size = {
-    maxHeight: useWindowDimensions().height * 0.7,
-    paddingBottom: useSafeSheetBottom(20),
-  };
+  const maxHeight = useWindowDimensions().height * 0.7 - FRAME_HEIGHT;
   const close = () => store.closeRecommendation();
   const chips = (texts: string[], emptyText: string) => (
     <Chips>
@@ -32,34 +30,27 @@ export const RecommendationSheet = observer(({ store }: { store: BatchStore }) =
   );
   return (
     <Modal model="sheet" isVisible={store.isRecommending} onBackdropPress={close}>
-      <View style={[styles.sheet, size]}>
-        <View style={$styles.row}>
-          <Text text={`推荐替换项: ${word}`} weight="600" numberOfLines={1} style={$styles.flex1} />
-          <Button type="text" text="关闭" textProps={{ size: '14' }} hitSlop={10} onPress={close} />
-        </View>
-        <ScrollView contentContainerStyle={styles.sections}>
+      <SelectionSheet title={`推荐替换项: ${word}`} onClose={close}>
+        <ScrollView style={{ maxHeight }} contentContainerStyle={styles.sections}>
           <Text text="✨ AI 智能替换" size="14" weight="500" />
-          {synonyms ? (
-            chips(synonyms, '暂无推荐')
-          ) : (
+          {synonyms === 'loading' && (
             <ActivityIndicator color={colors.tint} style={styles.spinner} />
           )}
+          {synonyms === 'failed' && (
+            <Chips>
+              <Chip label="加载失败，点击重试" onPress={() => store.recommend(word, record)} />
+            </Chips>
+          )}
+          {Array.isArray(synonyms) && chips(synonyms, '暂无推荐')}
           <Text text="⚡️ 快速填入" size="14" weight="500" />
           {chips(textsOf(record), '暂无记录')}
         </ScrollView>
-      </View>
+      </SelectionSheet>
     </Modal>
   );
 });
 
 const styles = StyleSheet.create({
-  sheet: {
-    gap: spacing.$16,
-    padding: spacing.$16,
-    borderTopLeftRadius: radius.$16,
-    borderTopRightRadius: radius.$16,
-    backgroundColor: colors.white,
-  },
   sections: { gap: spacing.$12 },
   spinner: { height: 32 },
 });

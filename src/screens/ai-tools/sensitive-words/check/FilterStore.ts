@@ -51,6 +51,7 @@ export class FilterStore {
   }
 
   async loadConfig(): Promise<void> {
+    this.isLoading = true;
     const answer = await fetchSensitiveWordConfig().catch(() => undefined);
     runInAction(() => {
       this.config = answer && normalizeSensitiveWordConfig(answer);

@@ -7,9 +7,8 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { Modal, Text, useSafeSheetBottom } from '@/components';
-import { colors, radius, spacing } from '@/theme';
-import { Chip, Chips } from '../../components/Chip';
+import { Chip, Chips, LoadFailed, Modal, SelectionSheet, Text } from '@/components';
+import { colors, spacing } from '@/theme';
 import { ButtonRow, RowButton } from '../../components/parts';
 import { FILTERS, type Filter, type SensitiveWordOption } from '../api';
 import type { FilterStore } from './FilterStore';
@@ -60,10 +59,10 @@ const FilterSheet = observer(({ store }: { store: FilterStore }) => {
   const { width } = useWindowDimensions();
   const quarter = { width: Math.floor((width - 2 * 16 - 3 * 8) / 4), paddingHorizontal: 2 };
   return (
-    <View style={[styles.sheet, { paddingBottom: useSafeSheetBottom() }]}>
-      <Text text="筛选设置" weight="600" style={styles.title} />
-      {store.isLoading && <ActivityIndicator color={colors.tint} />}
-      <ScrollView contentContainerStyle={styles.sections}>
+    <SelectionSheet title="筛选设置" onClose={store.close}>
+      <ScrollView style={styles.list} contentContainerStyle={styles.sections}>
+        {store.isLoading && <ActivityIndicator color={colors.tint} />}
+        {!store.isLoading && !store.config && <LoadFailed onRetry={store.loadConfig} />}
         {store.config &&
           FILTERS.map((filter) => (
             <View key={filter} style={styles.section}>
@@ -87,7 +86,7 @@ const FilterSheet = observer(({ store }: { store: FilterStore }) => {
         <RowButton text="重置" onPress={store.handleReset} />
         <RowButton type="primary" text="确认" onPress={store.handleConfirm} />
       </ButtonRow>
-    </View>
+    </SelectionSheet>
   );
 });
 
@@ -95,15 +94,7 @@ const styles = StyleSheet.create({
   pills: { flexDirection: 'row', gap: spacing.$8, paddingHorizontal: spacing.$12 },
   pill: { flex: 1, paddingHorizontal: spacing.$6, backgroundColor: colors.white },
   arrow: { color: colors.textHint },
-  sheet: {
-    maxHeight: 560,
-    gap: spacing.$16,
-    padding: spacing.$16,
-    borderTopLeftRadius: radius.$16,
-    borderTopRightRadius: radius.$16,
-    backgroundColor: colors.white,
-  },
-  title: { textAlign: 'center' },
-  sections: { gap: spacing.$16 },
+  list: { maxHeight: 420 },
+  sections: { gap: spacing.$16, paddingBottom: spacing.$6 },
   section: { gap: spacing.$10 },
 });

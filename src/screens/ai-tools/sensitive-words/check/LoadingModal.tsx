@@ -10,6 +10,10 @@ interface LoadingModalOptions {
   footerText: string;
 }
 
+interface LoadingModalHandle {
+  hide(): void;
+}
+
 const LoadingModal = (props: LoadingModalOptions & { closeAction(): void }) => (
   <Modal isVisible>
     <DialogCard>
@@ -28,7 +32,7 @@ const LoadingModal = (props: LoadingModalOptions & { closeAction(): void }) => (
 );
 
 /** Its footer closes it; the work goes on. */
-export const showLoadingModal = (options: LoadingModalOptions) => ({
+export const showLoadingModal = (options: LoadingModalOptions): LoadingModalHandle => ({
   hide: showOverlayModal((close) => <LoadingModal {...options} closeAction={close} />),
 });
 

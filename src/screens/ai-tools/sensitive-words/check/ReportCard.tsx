@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Text as KitText } from '@/components';
+import { Card, Chips, Text as KitText } from '@/components';
 import { AppConfig } from '@/services/AppConfig';
 import { colors, radius, spacing } from '@/theme';
-import { Chips } from '../../components/Chip';
-import { ButtonRow, Card, RowButton } from '../../components/parts';
+import { ButtonRow, RowButton } from '../../components/parts';
 import { FindingType, type HighlightPosition } from '../api';
 import { segmentsOf, wordsOf } from '../findings';
 import { Dot } from '../parts';

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_DUBBING_SELECTION_EXAMPLE_NUMBER } from '@/theme/pictures';
+import { RetryLink } from '../../components/RetryLink';
 import { fetchDubbingNumber, useLookUp } from '../lookUp';
 import { OriginalText, Panel, panelStyles } from './Panel';
 import { RadioGroup } from './RadioGroup';
@@ -34,7 +35,7 @@ export function KeyboardToolbarContentNumber() {
   const selection = useSelection(ASK_TEXT, (text) =>
     /^\d+(\.\d*)?$/.test(text) ? undefined : ASK_TEXT,
   );
-  const { loading, answer } = useLookUp(selection.text, fetchDubbingNumber);
+  const { loading, answer, hasFailed, retry } = useLookUp(selection.text, fetchDubbingNumber);
   const [value, setValue] = useState<(typeof modes)[number]['value']>('sequence');
   const { field } = modes.find((mode) => mode.value === value)!;
 
@@ -43,7 +44,11 @@ export function KeyboardToolbarContentNumber() {
       <RadioGroup data={modes} value={value} onChange={setValue} />
       <View style={[panelStyles.box, styles.reading]}>
         <Text text="读法" size="11" weight="500" style={styles.badge} />
-        <Text text={answer?.[field]} size="14" numberOfLines={2} style={panelStyles.boxText} />
+        {hasFailed ? (
+          <RetryLink onPress={retry} />
+        ) : (
+          <Text text={answer?.[field]} size="14" numberOfLines={2} style={panelStyles.boxText} />
+        )}
       </View>
     </>
   );

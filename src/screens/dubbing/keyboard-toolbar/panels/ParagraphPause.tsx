@@ -4,7 +4,7 @@ import { Grid, Switch, Text } from '@/components';
 import { showToast } from '@/services/overlays';
 import { colors, radius } from '@/theme';
 import { IMG_MODAL_BANNER_TIME } from '@/theme/pictures';
-import { Chip } from '../../components/Chip';
+import { ValueChip } from '../../components/ValueChip';
 import {
   getCurrentParagraphIndex,
   withoutParagraphPauses,
@@ -84,16 +84,16 @@ export const KeyboardToolbarContentParagraphPause = observer(() => {
       <Grid columns={3} gap={12}>
         {presets.map((ms) => (
           <View key={ms}>
-            <Chip
-              text={`${ms}ms`}
+            <ValueChip
+              label={`${ms}ms`}
               isSelected={ms === value}
               onPress={whenOn(() => onItemPress(ms))}
             />
             {ms === settings.defaultValue && <Text text="默" size="9" style={styles.tag} />}
           </View>
         ))}
-        <Chip
-          text={isCustom ? `${value}ms` : '自定义'}
+        <ValueChip
+          label={isCustom ? `${value}ms` : '自定义'}
           isSelected={isCustom}
           onPress={whenOn(onCustomPress)}
         />

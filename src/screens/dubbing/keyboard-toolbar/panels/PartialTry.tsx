@@ -8,14 +8,14 @@ import { Panel, panelStyles } from './Panel';
 import { KeyboardToolbarContentSelectionExample, useSelection } from './selection';
 
 const PlayButton = observer(({ text }: { text: string }) => {
-  const { trialing, sound, toggle } = useTrial(() => ({ text }));
-  if (sound.isPlaying) return <MainButton type="secondary" text="停止播放" onPress={toggle} />;
+  const { trialing, sound, onTry } = useTrial(() => ({ text }));
+  if (sound.isPlaying) return <MainButton type="secondary" text="停止播放" onPress={onTry} />;
   if (trialing || sound.loading) {
     const spinner = <ActivityIndicator size={16} color={colors.tint} />;
     return <MainButton type="secondary" text="生成中..." disabled LeftActionComponent={spinner} />;
   }
   const icon = { icon: 'voice_6', size: 18, color: colors.white } as const;
-  return <MainButton text="开始试听" rightIconProps={icon} onPress={toggle} />;
+  return <MainButton text="开始试听" rightIconProps={icon} onPress={onTry} />;
 });
 
 export function KeyboardToolbarContentPartialTry() {

@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button, Grid, Skeleton, Text } from '@/components';
 import { colors } from '@/theme';
-import { Chip } from '../../components/Chip';
+import { RetryLink } from '../../components/RetryLink';
+import { ValueChip } from '../../components/ValueChip';
 import { fetchDubbingSynonym, useLookUp } from '../lookUp';
 import { OriginalText, Panel, panelStyles } from './Panel';
 import { KeyboardToolbarContentSelectionExample, mainEditor, useSelection } from './selection';
@@ -13,7 +14,7 @@ const placeholders = Array.from({ length: 8 }, (_, at) => (
 
 export function KeyboardToolbarContentSynonym() {
   const selection = useSelection('请选择需要替换\n近义词的文字');
-  const { loading, answer } = useLookUp(selection.text, fetchDubbingSynonym);
+  const { loading, answer, hasFailed, retry } = useLookUp(selection.text, fetchDubbingSynonym);
   const words = [...new Set(answer?.list)];
   const isReplacing = useRef(false);
 
@@ -50,10 +51,13 @@ export function KeyboardToolbarContentSynonym() {
             {loading
               ? placeholders
               : words.map((word) => (
-                  <Chip key={word} text={word} onPress={() => onItemPress(word)} />
+                  <ValueChip key={word} label={word} onPress={() => onItemPress(word)} />
                 ))}
           </Grid>
-          {!loading && !words.length && <Text text="暂无近义词" size="14" style={styles.none} />}
+          {hasFailed && <RetryLink style={styles.failure} onPress={retry} />}
+          {!loading && !hasFailed && !words.length && (
+            <Text text="暂无近义词" size="14" style={styles.none} />
+          )}
         </>
       ) : (
         <KeyboardToolbarContentSelectionExample text="长按选择对应文本，即可设置近义词" />
@@ -63,5 +67,6 @@ export function KeyboardToolbarContentSynonym() {
 }
 
 const styles = StyleSheet.create({
+  failure: { height: 72 },
   none: { lineHeight: 72, textAlign: 'center', color: colors.textDim },
 });

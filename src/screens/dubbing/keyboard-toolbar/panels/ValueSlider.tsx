@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Slider, Text } from '@/components';
 import { colors, spacing } from '@/theme';
-import { Chip, ChipRow } from '../../components/Chip';
+import { ChipRow, ValueChip } from '../../components/ValueChip';
 
 export interface Scale {
   label: string;
@@ -49,9 +49,9 @@ export function ValueSlider({
       {presets && (
         <ChipRow>
           {presets.map(([text, value]) => (
-            <Chip
+            <ValueChip
               key={text}
-              text={text}
+              label={text}
               isSelected={value === slider.value}
               onPress={() => onChange(value)}
             />

@@ -12,6 +12,7 @@ export class DubbingQuotaController {
 
   quotaInfo: DubbingQuotaInfo | undefined = undefined;
   isRefreshing = false;
+  hasFailed = false;
   private readonly requests = latest();
 
   constructor() {
@@ -38,14 +39,23 @@ export class DubbingQuotaController {
 
   private async fetchQuotaInfo(): Promise<void> {
     const isLatest = this.requests.begin();
-    await fetchDubbingQuotaInfo().then(
-      (info) => isLatest() && this.setQuotaInfo(info ?? {}),
-      reportFailure,
-    );
+    try {
+      const info = await fetchDubbingQuotaInfo();
+      if (isLatest()) this.setQuotaInfo(info ?? {});
+    } catch (error) {
+      if (isLatest()) this.fail(error);
+    }
   }
 
   private setQuotaInfo(info: DubbingQuotaInfo | undefined): void {
     this.quotaInfo = info;
+    this.hasFailed = false;
+  }
+
+  private fail(error: unknown): void {
+    this.hasFailed = true;
+    // Without numbers to show, the page says so itself.
+    if (this.quotaInfo) reportFailure(error);
   }
 
   private setRefreshing(isRefreshing: boolean): void {

@@ -13,6 +13,7 @@ import {
 import { navigate } from '@/services/navigation';
 import { Session } from '@/services/user/session';
 import { $styles, colors, gradients, radius, spacing } from '@/theme';
+import { RetryLink } from '../../components/RetryLink';
 import type { DubbingQuotaInfo } from '../api';
 import { DubbingQuotaController } from './DubbingQuotaController';
 import { QuotaCard } from './QuotaCard';
@@ -50,7 +51,7 @@ function QuotaTitle({ title_image_url: title, title_logo_url: logo }: DubbingQuo
 }
 
 export const DubbingQuotaScreen = observer(() => {
-  const { quotaInfo, isRefreshing, setup, refresh } = DubbingQuotaController.shared();
+  const { quotaInfo, hasFailed, isRefreshing, setup, refresh } = DubbingQuotaController.shared();
   const userCode = Session.shared().userInfo?.user_code;
   useEffect(() => void setup(), [userCode]);
   return (
@@ -73,6 +74,7 @@ export const DubbingQuotaScreen = observer(() => {
         <QuotaTitle {...quotaInfo} />
         <View style={styles.cards}>
           <QuotaCard info={quotaInfo} />
+          {hasFailed && !quotaInfo && <RetryLink onPress={setup} />}
           {quotaInfo?.guide_image_list?.map((uri) => (
             <Image
               key={uri}

@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Dimensions, StyleSheet } from 'react-native';
-import { CloseCircle, Modal, useSafeSheetBottom } from '@/components';
+import { CloseCircle, Modal, useAfterHiding, useSafeSheetBottom } from '@/components';
 import { Gradient } from '@/platform/views';
 import { colors, radius, spacing } from '@/theme';
 import { ImportMoreOptions } from './ImportMoreOptions';
@@ -26,12 +26,12 @@ export function ImportMoreModal(props: ImportMoreModalProps) {
   const { isVisible, config, onClose, onFilePress, onAlbumPress, onWifiFilePick } = props;
   const [guide, setGuide] = useState<ImportGuideType>();
   /** The system's picker must not open while the sheet still moves. */
-  const next = useRef<() => void>(undefined);
+  const after = useAfterHiding();
   const paddingBottom = useSafeSheetBottom();
 
   const choose = (key: ImportMoreKey) => {
     if (Object.hasOwn(guides, key)) return setGuide(guides[key]);
-    next.current = key === 'file' ? onFilePress : onAlbumPress;
+    after.remember(key === 'file' ? onFilePress : onAlbumPress);
     onClose();
   };
   const takeFile = (path: string, fileName: string) => {
@@ -40,9 +40,7 @@ export function ImportMoreModal(props: ImportMoreModalProps) {
   };
   const goOn = () => {
     setGuide(undefined);
-    const run = next.current;
-    next.current = undefined;
-    run?.();
+    after.run();
   };
   return (
     <Modal model="sheet" isVisible={isVisible} onBackdropPress={onClose} onModalHide={goOn}>

@@ -1,14 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
-import { Button, Dialog } from '@/components';
-import { paste } from '@/services/clipboard';
+import { Dialog } from '@/components';
 import { validateLink } from '@/services/validators';
-import { colors, radius, spacing } from '@/theme';
+import { PasteBox } from '../../frame/PasteBox';
 import { BatchContentController } from '../store/BatchContentController';
 import { linksIn, tellInvalid } from './usePasteLinks';
-
-const LINE_HEIGHT = 20;
 
 /** Takes the typed text; tells whether it could. */
 function save(text: string): boolean {
@@ -36,55 +32,21 @@ export const LinkEditModal = observer(() => {
   const [text, setText] = useState('');
   useEffect(() => setText(editingLink ?? ''), [isLinkEditModalVisible, editingLink]);
 
-  const pasteText = async () => {
-    const pasted = await paste();
-    if (pasted) setText(pasted);
-  };
   return (
     <Dialog
       isVisible={isLinkEditModalVisible}
       title={editingLinkIndex === undefined ? '追加链接' : '编辑链接'}
       extra={
-        <View style={styles.column}>
-          <TextInput
-            multiline
-            numberOfLines={5}
-            value={text}
-            placeholder="请粘贴追加链接，支持同时添加多个链接一行一个"
-            placeholderTextColor={colors.textDim}
-            textAlignVertical="top"
-            cursorColor={colors.tint}
-            selectionColor={colors.tint}
-            onChangeText={setText}
-            style={styles.box}
-          />
-          <Button
-            type="secondary"
-            text="粘贴"
-            textProps={{ size: '12', weight: '500' }}
-            radius={radius.$8}
-            onPress={pasteText}
-            style={styles.paste}
-          />
-        </View>
+        <PasteBox
+          value={text}
+          lines={5}
+          placeholder="请粘贴追加链接，支持同时添加多个链接一行一个"
+          onChangeText={setText}
+        />
       }
       // A rejection keeps the dialog open.
       onConfirm={() => (save(text) ? undefined : Promise.reject())}
       closeAction={() => setLinkEditModalVisible(false)}
     />
   );
-});
-
-const styles = StyleSheet.create({
-  column: { alignSelf: 'stretch', gap: spacing.$8 },
-  box: {
-    height: 5 * LINE_HEIGHT + 2 * spacing.$10,
-    padding: spacing.$10,
-    borderRadius: radius.$8,
-    backgroundColor: colors.background,
-    fontSize: 14,
-    lineHeight: LINE_HEIGHT,
-    color: colors.text,
-  },
-  paste: { alignSelf: 'flex-end', height: 28, paddingHorizontal: spacing.$12 },
 });

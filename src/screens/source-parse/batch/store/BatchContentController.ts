@@ -1,17 +1,12 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx';
 import { Keyboard } from 'react-native';
+import { confirmRemoval } from '@/components';
 import { pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { tryClearClipboardAfterSourceParseSuccess } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
 import { onLifecycle } from '@/services/lifecycle';
-import {
-  hideLoading,
-  interceptActivityModals,
-  showConfirmModal,
-  showLoading,
-  showToast,
-} from '@/services/overlays';
+import { hideLoading, interceptActivityModals, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import {
   getRejectCode,
@@ -23,8 +18,6 @@ import {
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { wait } from '@/services/waiting';
-import { colors } from '@/theme';
-import { IMG_MODAL_BANNER_REMOVE } from '@/theme/pictures';
 import type { SourceInfoItem } from '../../model/parseResult';
 import { SourceParseController } from '../../stores/SourceParseController';
 import { parseBulkImportFile } from '../import/parseBulkImportFile';
@@ -192,16 +185,7 @@ export class BatchContentController {
   }
 
   didClearButtonClicked(): void {
-    showConfirmModal({
-      bannerImage: IMG_MODAL_BANNER_REMOVE,
-      bannerImageStyle: { width: 277, height: 96 },
-      title: '温馨提示',
-      description: '确定要清除全部链接吗？',
-      confirmButtonText: '删除',
-      confirmButtonStyle: { backgroundColor: colors.errorBackground },
-      confirmButtonTextStyle: { color: colors.error },
-      onConfirm: this.clearLinks,
-    });
+    confirmRemoval('确定要清除全部链接吗？', '删除', this.clearLinks);
   }
 
   /** A link that is accepted while a batch runs is taken along by it. */

@@ -53,7 +53,11 @@ export class BatchResultsController {
   /** Puts a row at its place; what was chosen for an earlier one there is forgotten. */
   setSource(index: number, link: BatchLink, info: SourceParseInfo): void {
     this.rows = Object.assign([...this.rows], { [index]: { link, info } });
-    const { [index]: _, ...others } = this.batchVideoFpsIndexByRow;
+    this.clearBatchVideoFpsSelectionForRow(index);
+  }
+
+  private clearBatchVideoFpsSelectionForRow(row: number): void {
+    const { [row]: _, ...others } = this.batchVideoFpsIndexByRow;
     this.batchVideoFpsIndexByRow = others;
   }
 

@@ -1,4 +1,3 @@
-import { generateUID } from '@/media';
 import { fetchSourceParseBatch, fetchSourceParseMix } from '../../model/api';
 import type { SourceParseLineNode } from '../../model/configuration';
 import type { SourceParseInfo } from '../../model/parseResult';
@@ -16,11 +15,9 @@ export const createFailedSourceInfo = (link: string): SourceParseInfo => ({
 /** Keeps the link on the phone, with what was found behind it if anything was. */
 export function saveRecord(content: string, info: SourceParseInfo | undefined): void {
   SourceParseRecordStore.shared().addRecord({
-    uid: generateUID(),
     content,
-    text: (info && getFirstTextSource(info)?.text) ?? '',
+    text: info && getFirstTextSource(info)?.text,
     poster: info && getFirstImageSource(info)?.image_url,
-    createTime: Math.floor(Date.now() / 1000),
   });
 }
 

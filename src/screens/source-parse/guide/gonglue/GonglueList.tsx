@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { FlatList, type ViewToken } from 'react-native';
+import type { GonglueEntry } from '@/media/player';
 import { scale } from '@/theme';
-import type { GonglueEntry } from '../../model/guides';
 import { GonglueRow } from './GonglueRow';
 
 /** A row counts as seen when most of it has been there for a moment. */

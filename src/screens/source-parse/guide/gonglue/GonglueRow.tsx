@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
+import type { GonglueEntry } from '@/media/player';
 import { VideoPlayer } from '@/media/player';
 import { radius, spacing } from '@/theme';
-import type { GonglueEntry } from '../../model/guides';
 import { ActionPicture } from './ActionPicture';
 
 interface Props {

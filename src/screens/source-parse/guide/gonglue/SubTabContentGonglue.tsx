@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { clamp } from '@/services/clamp';
 import { spacing } from '@/theme';
 import type { GonglueColumn } from '../../model/guides';
 import type { SourceInfoItem } from '../../model/parseResult';
@@ -63,7 +64,7 @@ export function SubTabContentGonglue({ data }: { data: SourceInfoItem }) {
   const columns = data.column_list ?? [];
   const [chosen, setChosen] = useState(0);
   const [width, setWidth] = useState(0);
-  const index = Math.max(0, Math.min(chosen, columns.length - 1));
+  const index = clamp(chosen, 0, columns.length - 1);
   if (index !== chosen) setChosen(index);
   const hasMenu = columns.length > 1;
 

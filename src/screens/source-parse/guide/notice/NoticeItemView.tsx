@@ -62,7 +62,7 @@ function ActionButton({ text, text_color, button_colors = [], dp_actions = [] }:
 }
 
 /** A piece of a notice; what lacks its content draws nothing. */
-export function NoticeItemView({ block, number, isApart }: NoticeLine) {
+export function NoticeItemView({ block, lineNumber, sectionTopGap }: NoticeLine) {
   const { type, text = '', image_url, video_url, dp_actions } = block;
   if (type === 'image' && image_url) return <Picture uri={image_url} dp_actions={dp_actions} />;
   if (type === 'video' && video_url) {
@@ -71,8 +71,8 @@ export function NoticeItemView({ block, number, isApart }: NoticeLine) {
   if (type === 'button' && dp_actions?.length) return <ActionButton {...block} />;
   if (type !== 'text') return null;
   return (
-    <View style={isApart && styles.apart}>
-      {number ? <NumberedRow number={number} text={text} /> : <PlainLine {...block} />}
+    <View style={sectionTopGap && styles.apart}>
+      {lineNumber ? <NumberedRow lineNumber={lineNumber} text={text} /> : <PlainLine {...block} />}
     </View>
   );
 }

@@ -23,10 +23,10 @@ const looks = StyleSheet.create({
 const lookOf = (name = '') =>
   Object.hasOwn(looks, name) ? looks[name as keyof typeof looks] : looks.body;
 
-export const NumberedRow = ({ number, text }: { number: number; text: string }) => (
+export const NumberedRow = ({ lineNumber, text }: { lineNumber: number; text: string }) => (
   <View style={styles.row}>
     <View style={styles.badge}>
-      <Text text={number} style={styles.number} />
+      <Text text={lineNumber} style={styles.number} />
     </View>
     <Words text={text} style={styles.numbered} />
   </View>

@@ -64,7 +64,7 @@ export function SubTabContentNotice(props: SubTabContentNoticeProps) {
         <View style={styles.outside}>
           {outside.map((block, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a block is its place
-            <NoticeItemView key={index} block={block} isApart={false} />
+            <NoticeItemView key={index} block={block} sectionTopGap={false} />
           ))}
         </View>
       )}

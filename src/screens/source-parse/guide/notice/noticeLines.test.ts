@@ -27,11 +27,13 @@ test.each<[NoticeBlock[], (number | undefined)[]]>([
     [1, 2],
   ],
 ])('numbers the lines of %j', (blocks, numbers) => {
-  expect(numberLines(blocks).map(({ number }) => number)).toEqual(numbers);
+  expect(numberLines(blocks).map(({ lineNumber }) => lineNumber)).toEqual(numbers);
 });
 
 test('a further section keeps a distance from numbered lines', () => {
-  const apart = numberLines([title, line, title, muted, title]).map(({ isApart }) => isApart);
+  const apart = numberLines([title, line, title, muted, title]).map(
+    ({ sectionTopGap }) => sectionTopGap,
+  );
   expect(apart).toEqual([false, false, true, false, false]);
 });
 

@@ -3,9 +3,9 @@ import type { NoticeBlock } from '../../model/parseResult';
 export interface NoticeLine {
   block: NoticeBlock;
   /** Counts the lines of a section. */
-  number?: number;
+  lineNumber?: number;
   /** A further section begins: it keeps a distance. */
-  isApart: boolean;
+  sectionTopGap: boolean;
 }
 
 const isTitle = ({ notice_style }: NoticeBlock) => notice_style === 'section_title';
@@ -16,7 +16,7 @@ export function numberLines(blocks: NoticeBlock[]): NoticeLine[] {
   let count = 0;
   for (const block of blocks) {
     const before = lines.at(-1);
-    let number: number | undefined;
+    let lineNumber: number | undefined;
     if (block.type === 'text' && block.skip_line_badge && isTitle(block)) {
       isCounting = true;
       count = 0;
@@ -24,10 +24,11 @@ export function numberLines(blocks: NoticeBlock[]): NoticeLine[] {
       isCounting = false;
     } else if (isCounting) {
       count++;
-      number = count;
+      lineNumber = count;
     }
-    const isApart = block.type === 'text' && isTitle(block) && before?.number !== undefined;
-    lines.push({ block, number, isApart });
+    const sectionTopGap =
+      block.type === 'text' && isTitle(block) && before?.lineNumber !== undefined;
+    lines.push({ block, lineNumber, sectionTopGap });
   }
   return lines;
 }

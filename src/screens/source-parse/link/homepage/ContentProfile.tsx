@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useCallback, useMemo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { chunk } from '@/components';
 import { colors, spacing } from '@/theme';
 import type { SourceParseProfileItem } from '../../model/parseResult';
 import { SourceParseController } from '../../stores/SourceParseController';
@@ -42,13 +43,7 @@ interface Props {
 export const ContentProfile = observer(({ works, footer }: Props) => {
   const { sourceList } = works;
   const { width } = useWindowDimensions();
-  const rows = useMemo(
-    () =>
-      Array.from({ length: Math.ceil(sourceList.length / columns.length) }, (_, row) =>
-        sourceList.slice(row * columns.length, (row + 1) * columns.length),
-      ),
-    [sourceList],
-  );
+  const rows = useMemo(() => chunk(sourceList, columns.length), [sourceList]);
   const renderRow = useCallback(
     (cells: SourceParseProfileItem[], row: number) => (
       <View style={styles.row}>

@@ -3,8 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { EmptyFace, FooterButton, FooterRow, InputCard, LinkTextBox } from '../../frame/InputCard';
 import { usePasting } from '../../frame/usePasting';
-import type { LinkTabController } from '../mix/linkTab';
-import { takeText } from '../mix/linkTab';
+import type { LinkTabController } from '../mix/LinkTabController';
 
 export interface InputContentProps {
   controller: LinkTabController;
@@ -33,28 +32,29 @@ export const InputContent = observer((props: InputContentProps) => {
     if (!content && !isActive) setTyping(false);
   }, [content, isActive]);
 
-  const pasteOnly = () => readClipboard(setContent);
+  const enterInputMode = () => setTyping(true);
+  const onPasteOnly = () => readClipboard(setContent);
 
-  function pasteAndParse() {
-    setTyping(true);
-    return readClipboard((text) => takeText(controller, text));
+  function onPasteAndParse() {
+    enterInputMode();
+    return readClipboard((text) => controller.takeText(text));
   }
 
-  function clear() {
-    setTyping(true);
+  function clearContent() {
+    enterInputMode();
     setContent('');
     requestAnimationFrame(() => box.current?.focus());
   }
 
-  function change(text: string) {
-    setTyping(true);
+  function handleContentChange(text: string) {
+    enterInputMode();
     setContent(text);
   }
 
   if (!isTyping && !content) {
     return (
       <InputCard>
-        <EmptyFace tip={emptyTip} buttonText={pasteText} onPress={pasteAndParse} />
+        <EmptyFace tip={emptyTip} buttonText={pasteText} onPress={onPasteAndParse} />
       </InputCard>
     );
   }
@@ -64,18 +64,18 @@ export const InputContent = observer((props: InputContentProps) => {
         ref={box}
         value={content}
         placeholder="在这里粘贴素材链接..."
-        onChangeText={change}
-        onFocus={() => setTyping(true)}
+        onChangeText={handleContentChange}
+        onFocus={enterInputMode}
       />
       <FooterRow>
-        <FooterButton type="assistant" icon="delete_gray" text="清空" onPress={clear} />
-        <FooterButton type="secondary" icon="link_6" text="仅粘贴" onPress={pasteOnly} />
+        <FooterButton type="assistant" icon="delete_gray" text="清空" onPress={clearContent} />
+        <FooterButton type="secondary" icon="link_6" text="仅粘贴" onPress={onPasteOnly} />
         <View style={styles.gap} />
         <FooterButton
           type="secondary"
           icon="link_6"
           text="粘贴链接并提取"
-          onPress={pasteAndParse}
+          onPress={onPasteAndParse}
         />
       </FooterRow>
     </InputCard>

@@ -35,7 +35,7 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
   const isExplained = () => single.status === false && single.sourceList.length > 0;
 
   const scrollTo = (y: number, animated: boolean) => page.current?.scrollTo({ y, animated });
-  const toggle = () => scrollTo(isExpand ? 0 : headerTop.current, true);
+  const onContentExpand = () => scrollTo(isExpand ? 0 : headerTop.current, true);
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
@@ -71,14 +71,13 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
     scrollWindow.setListTop(heights.input + heights.header);
   }, [heights]);
 
-  function follow(offset: number) {
+  function onContainerScroll(offset: number) {
     setExpand(offset > 0);
     scrollWindow.setOffset(offset);
   }
 
-  const start = () =>
-    mix.didParseButtonClicked(cate.selected?.category, cate.persistSelectedCategoryIfRemembered);
-  const bulk = { isExpand, onExpand: toggle };
+  const start = () => controller.parse(cate.selected?.category);
+  const bulk = { isExpand, onExpand: onContentExpand };
   return (
     <PageFrame
       ref={page}
@@ -112,10 +111,10 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
         </ScrollWindowContext>
       }
       onMeasure={setHeights}
-      onScroll={follow}
+      onScroll={onContainerScroll}
     >
       {!mix.hasResult && <PageGuide guides={controller.subTabList} contentHeight={resultHeight} />}
-      <ScrollToTopButton mixController={mix} visible={isExpand} onPress={toggle} />
+      <ScrollToTopButton mixController={mix} visible={isExpand} onPress={onContentExpand} />
     </PageFrame>
   );
 });

@@ -1,11 +1,10 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { generateUID } from '@/media';
 import { DownloadStore } from '@/screens/download';
 import { navigate } from '@/services/navigation';
 import { quietly } from '@/services/quietly';
 import type { SniffInfo, SourceInfoItem } from '../../model/parseResult';
 import { findTab } from '../../model/sources';
-import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
+import { type RecordCover, SourceParseRecordStore } from '../../records/SourceParseRecordStore';
 import { imageDownloadOptions, videoDownloadOptions } from '../../saving/downloadOptions';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 
@@ -49,10 +48,8 @@ export class SourceParseMixSingleController {
     if (!tabs.length) SourceParseSettingsStore.shared().setPendingExtractAutoplay(false);
   }
 
-  saveContentRecord(content: string, { text = '', poster }: RecordCover = {}): void {
-    const createTime = Math.floor(Date.now() / 1000);
-    const record = { uid: generateUID(), content, text, poster, createTime };
-    SourceParseRecordStore.shared().addRecord(record);
+  saveContentRecord(content: string, cover?: RecordCover): void {
+    SourceParseRecordStore.shared().addRecord({ content, ...cover });
   }
 
   saveRecordHandler(content: string): void {
@@ -89,9 +86,4 @@ export class SourceParseMixSingleController {
   private get caption(): string {
     return this.singleTextSource?.source_list?.[0]?.text ?? '';
   }
-}
-
-export interface RecordCover {
-  text?: string;
-  poster?: string;
 }

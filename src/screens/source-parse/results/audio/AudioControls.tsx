@@ -11,7 +11,7 @@ export interface AudioControlsProps {
   currentTime: number;
   duration: number;
   onTogglePlay(): void;
-  onSlidingStart(): void;
+
   onSlidingComplete(seconds: number): void;
 }
 
@@ -35,7 +35,6 @@ export const AudioControls = (props: AudioControlsProps) => {
           value={currentTime}
           max={duration || 1}
           step={1}
-          onSlidingStart={props.onSlidingStart}
           onSlidingComplete={([seconds = 0]) => props.onSlidingComplete(seconds)}
           maximumTrackTintColor="rgba(255, 255, 255, 0.4)"
           thumbStyle={styles.thumb}

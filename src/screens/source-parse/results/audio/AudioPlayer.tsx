@@ -1,16 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef, useState } from 'react';
-import {
-  type ImageSourcePropType,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import { ErrorLayer, LoadingLayer, videoPlayerEvent } from '@/media/player';
-import { type VideoHandle, type VideoSource, VideoView } from '@/platform/views';
+import { useEffect } from 'react';
+import { type ImageSourcePropType, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ErrorLayer, LoadingLayer, usePlayback, videoPlayerEvent } from '@/media/player';
+import type { VideoSource } from '@/platform/views';
 import { AudioControls } from './AudioControls';
-import { AudioPlayback } from './AudioPlayback';
 
 export interface AudioPlayerProps {
   style?: StyleProp<ViewStyle>;
@@ -24,55 +17,35 @@ export interface AudioPlayerProps {
   loadTimeout?: number;
 }
 
-export const AudioPlayer = (props: AudioPlayerProps) => (
-  <Player key={props.source.uri} {...props} />
-);
+export const AudioPlayer = observer((props: AudioPlayerProps) => {
+  const { source, poster, autoPlay, loadTimeout = 15000 } = props;
+  const { playback, player } = usePlayback(source.uri, { autoPlay, headers: source.headers });
+  const { isPaused, position, duration } = playback;
+  const status = source.uri ? playback.status : 'failed';
 
-const Player = observer((props: AudioPlayerProps) => {
-  const { source, poster, autoPlay = false, loadTimeout = 15000 } = props;
-  const [playback] = useState(() => new AudioPlayback({ autoPlay, loadTimeout }));
-  const view = useRef<VideoHandle>(null);
-  const { status, isPaused, currentTime, duration } = playback;
-
+  useEffect(() => videoPlayerEvent.on('pause', playback.pause), [playback]);
+  useEffect(() => videoPlayerEvent.on('play', playback.play), [playback]);
   useEffect(() => {
-    const ends = [
-      videoPlayerEvent.on('pause', playback.pause),
-      videoPlayerEvent.on('play', playback.play),
-      playback.unload,
-    ];
-    return () => {
-      for (const end of ends) end();
-    };
-  }, []);
+    if (status !== 'loading' || loadTimeout <= 0) return;
+    const timer = setTimeout(() => {
+      playback.failed();
+      // It may still load, and must not burst out then.
+      playback.pause();
+    }, loadTimeout);
+    return () => clearTimeout(timer);
+  }, [playback, status, loadTimeout]);
 
   return (
     <View style={props.style}>
-      <VideoView
-        ref={view}
-        source={source}
-        paused={isPaused}
-        onLoadStart={playback.loadStarted}
-        onLoad={playback.loaded}
-        onProgress={playback.progressed}
-        onEnd={() => {
-          playback.ended();
-          view.current?.seek(0);
-        }}
-        onError={playback.failed}
-        style={styles.hidden}
-      />
+      {player}
       {status === 'ready' && (
         <AudioControls
           poster={poster}
           paused={isPaused}
-          currentTime={currentTime}
+          currentTime={position}
           duration={duration}
           onTogglePlay={playback.toggle}
-          onSlidingStart={playback.seekStarted}
-          onSlidingComplete={(seconds) => {
-            playback.sought(seconds);
-            view.current?.seek(seconds);
-          }}
+          onSlidingComplete={playback.seek}
         />
       )}
       {status === 'loading' && <LoadingLayer />}
@@ -80,5 +53,3 @@ const Player = observer((props: AudioPlayerProps) => {
     </View>
   );
 });
-
-const styles = StyleSheet.create({ hidden: { position: 'absolute', width: 0, height: 0 } });

@@ -11,7 +11,7 @@ import { Text } from '@/components';
 import { Gradient } from '@/platform/views';
 import { hapticLight } from '@/services/haptics';
 import { showToast } from '@/services/overlays';
-import { colors, gradients } from '@/theme';
+import { colors, gradients, spacing } from '@/theme';
 import {
   type DownloadButtonStatus,
   type DownloadLabel,
@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: colors.tint },
   completed: { borderWidth: 1, borderColor: colors.tint, backgroundColor: colors.white },
   pressed: { opacity: 0.8 },
-  label: { color: colors.white },
+  label: { paddingHorizontal: spacing.$4, color: colors.white },
   completedLabel: { color: colors.tint },
 });

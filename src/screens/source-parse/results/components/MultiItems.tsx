@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { Grid } from '@/components';
+import { chunk, Grid } from '@/components';
 import { radius, spacing } from '@/theme';
 import type { SourceItem } from '../../model/parseResult';
 import { CELL_GAP, columnCell, gridCell } from './cellSize';
@@ -51,16 +51,12 @@ export function MultiItems({ sourceList, selection, renderItem, onItemPress }: M
       )}
       {isKnown && !isGrid && (
         <HorizontalScrollView contentContainerStyle={styles.columns}>
-          {cells.flatMap((cell, index) =>
-            index % 2
-              ? []
-              : [
-                  <View key={cell.key} style={styles.column}>
-                    {cell}
-                    {cells[index + 1] ?? <View style={[styles.placeholder, size]} />}
-                  </View>,
-                ],
-          )}
+          {chunk(cells, 2).map(([upper, lower]) => (
+            <View key={upper?.key} style={styles.column}>
+              {upper}
+              {lower ?? <View style={[styles.placeholder, size]} />}
+            </View>
+          ))}
         </HorizontalScrollView>
       )}
     </View>

@@ -56,7 +56,13 @@ export const SourceContentMultiItem = ({
 );
 
 const styles = StyleSheet.create({
-  cell: { width: '100%', aspectRatio: CELL_RATIO, overflow: 'hidden', borderRadius: radius.$10 },
+  cell: {
+    width: '100%',
+    aspectRatio: CELL_RATIO,
+    overflow: 'hidden',
+    borderRadius: radius.$10,
+    backgroundColor: colors.border,
+  },
   badge: {
     position: 'absolute',
     top: 8,

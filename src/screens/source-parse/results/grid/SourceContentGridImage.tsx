@@ -16,7 +16,7 @@ import { PlaceholderImage } from './PlaceholderImage';
 export function SourceContentGridImage({ data, sourceTitle }: Props) {
   const { image_url, headers } = data;
 
-  function preview() {
+  function onPosterPress() {
     const shown: SourcePreviewSource = {
       uri: image_url ?? '',
       title: sourceTitle,
@@ -37,7 +37,7 @@ export function SourceContentGridImage({ data, sourceTitle }: Props) {
         accessibilityRole="button"
         accessibilityLabel="查看图片"
         activeOpacity={0.8}
-        onPress={preview}
+        onPress={onPosterPress}
       >
         <PlaceholderImage
           source={buildFastImageSource({ uri: image_url, headers })}

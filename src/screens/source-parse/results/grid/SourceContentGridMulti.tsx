@@ -52,7 +52,7 @@ function previewEntries(
 /** Several media of one kind: to tick, look at, copy and save. */
 export const SourceContentGridMulti = observer((props: Props) => {
   const { multiSourceType: kind, sourceList, hideBottomTextCard = false } = props;
-  const { heading, fileTitle, linkOf, describe } = sections[kind];
+  const { heading, fileTitle, lineForGridItem, describe } = sections[kind];
   const tab = findTab(sourceList, kind);
   const items = tab?.source_list ?? none;
   const captionSource = findTab(sourceList, 'text')?.source_list?.[0];
@@ -63,7 +63,7 @@ export const SourceContentGridMulti = observer((props: Props) => {
   const { indices } = selection;
 
   function copy(copied: SourceItem[]) {
-    if (!copyLinks(copied.map(linkOf))) return;
+    if (!copyLinks(copied.map(lineForGridItem))) return;
     UmengHelper.onEvent(UmengEventId.EventClickCopyUrl, { media_kind: kind });
   }
 

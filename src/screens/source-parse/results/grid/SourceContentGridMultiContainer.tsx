@@ -1,4 +1,5 @@
 import { Fragment, type ReactNode, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
 import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Grid, Radio, Text } from '@/components';
 import { colors, spacing } from '@/theme';
@@ -26,8 +27,10 @@ function FixedItems({ data, renderItem }: ItemsProps) {
   const [total, setTotal] = useState(0);
   const width = (total - 2 * GAP) / 3;
   const style = { width, height: (width * 140) / 110.67 };
+  const onFixedContentLayout = ({ nativeEvent }: LayoutChangeEvent) =>
+    setTotal(nativeEvent.layout.width);
   return (
-    <View onLayout={({ nativeEvent }) => setTotal(nativeEvent.layout.width)}>
+    <View onLayout={onFixedContentLayout}>
       {total > 0 && (
         <Grid columns={3} gap={GAP}>
           {data.map((item, index) => (

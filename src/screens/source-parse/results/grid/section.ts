@@ -10,7 +10,7 @@ interface Section {
   heading: string;
   /** Names a file when neither the caption nor the tab does. */
   fileTitle: string;
-  linkOf: (item: SourceItem) => string | undefined;
+  lineForGridItem: (item: SourceItem) => string | undefined;
   describe: (item: SourceItem, title: string) => DownloadTaskOptions | undefined;
 }
 
@@ -19,25 +19,25 @@ export const sections: Record<SourceKind, Section> = {
   video: {
     heading: '视频下载',
     fileTitle: '视频下载',
-    linkOf: (item) => item.video_url?.trim(),
+    lineForGridItem: (item) => item.video_url?.trim(),
     describe: videoDownloadOptions,
   },
   image: {
     heading: '图集下载',
     fileTitle: '图集下载',
-    linkOf: (item) => item.image_url?.trim(),
+    lineForGridItem: (item) => item.image_url?.trim(),
     describe: imageDownloadOptions,
   },
   audio: {
     heading: '音频下载',
     fileTitle: '音频下载',
-    linkOf: (item) => item.audio_url?.trim() || item.video_url?.trim(),
+    lineForGridItem: (item) => item.audio_url?.trim() || item.video_url?.trim(),
     describe: audioToFileOptions,
   },
   text: {
     heading: '素材下载',
     fileTitle: '',
-    linkOf: (item) => item.text?.trim(),
+    lineForGridItem: (item) => item.text?.trim(),
     describe: () => undefined,
   },
 };

@@ -1,5 +1,8 @@
+import { useState } from 'react';
+import type { ImageURISource } from 'react-native';
 import { Image, StyleSheet } from 'react-native';
-import { VideoPlayer } from '@/media/player';
+import { toUri } from '@/media';
+import { ErrorLayer, LoadingLayer, VideoPlayer } from '@/media/player';
 import { buildFastImageSource } from '../components/pictureSource';
 import type { SourcePreviewSource } from './SourcePreviewSource';
 
@@ -9,13 +12,30 @@ interface Props {
   isCurrent: boolean;
 }
 
+function Picture({ source }: { source: ImageURISource }) {
+  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
+  if (status === 'failed')
+    return <ErrorLayer text="图片加载失败" onRetry={() => setStatus('loading')} />;
+  return (
+    <>
+      <Image
+        source={source}
+        resizeMode="contain"
+        style={StyleSheet.absoluteFill}
+        onLoad={() => setStatus('ready')}
+        onError={() => setStatus('failed')}
+      />
+      {status === 'loading' && <LoadingLayer />}
+    </>
+  );
+}
+
 export function PreviewItem({ source, isCurrent }: Props) {
-  const { uri, headers, poster, mediaType, companionAudioUri } = source;
+  const { headers, poster, mediaType, companionAudioUri } = source;
+  const uri = toUri(source.uri);
   if (mediaType === 'image') {
     const picture = buildFastImageSource({ uri, headers });
-    return (
-      picture && <Image source={picture} resizeMode="contain" style={StyleSheet.absoluteFill} />
-    );
+    return picture && <Picture source={picture} />;
   }
   if (mediaType !== 'video') return null;
   return (

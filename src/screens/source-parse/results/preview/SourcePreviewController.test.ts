@@ -13,6 +13,10 @@ vi.mock('@/services/permissions', () => ({
 }));
 vi.mock('@/media', () => ({ saveToAlbum: phone.saveToAlbum }));
 
+const review = vi.hoisted(() => ({ isReviewMode: false, saveMarked: vi.fn(async () => {}) }));
+vi.mock('@/media/provenance', () => ({ AIGCReviewStore: { shared: () => review } }));
+vi.mock('@/tasks/saveAiImages', () => ({ saveAiImageUrisToAlbumDirect: review.saveMarked }));
+
 const downloads = vi.hoisted(() => ({
   createTask: vi.fn(async (options: DownloadTaskOptions) => options),
 }));
@@ -59,11 +63,30 @@ test.each([
 ])('a file of the phone goes straight to the album: %s', async (toast, isAllowed, error) => {
   phone.isAllowed = isAllowed;
   if (error) phone.saveToAlbum.mockRejectedValueOnce(error);
-  await save({ uri: '/phone/frame.png', mediaType: 'image' });
+  const frame = { uri: `/phone/${toast}.png`, mediaType: 'image' } as const;
+  // A double tap.
+  await Promise.all([save(frame), save(frame)]);
   expect(phone.showToast.mock.calls.map(([text]) => text)).toEqual([toast]);
   expect(phone.saveToAlbum).toHaveBeenCalledTimes(isAllowed ? 1 : 0);
   expect(downloads.createTask).not.toHaveBeenCalled();
 });
+
+test.each([
+  [true, true, 'marked'],
+  [true, false, 'downloaded'],
+  [false, true, 'downloaded'],
+])(
+  'under review %s, made by a model %s: the picture is %s',
+  async (isReviewMode, isAIGenerated, way) => {
+    review.isReviewMode = isReviewMode;
+    const task = await save({ uri: 'https://a.example/p.png', mediaType: 'image', isAIGenerated });
+    expect({ marked: review.saveMarked.mock.calls.length, downloaded: task ? 1 : 0 }).toEqual({
+      marked: 0,
+      downloaded: 0,
+      [way]: 1,
+    });
+  },
+);
 
 test('a download that is allowed only after the user has left belongs to no later visit', async () => {
   let allow = (_task: DownloadTaskOptions) => {};

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { saveToAlbum } from '@/media';
+import { AIGCReviewStore } from '@/media/provenance';
 import {
   DownloadStore,
   type DownloadTaskOptions,
@@ -7,9 +8,12 @@ import {
   TranscodingSettingsStore,
 } from '@/screens/download';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { doubleTapGuard } from '@/services/doubleTap';
 import { showToast } from '@/services/overlays';
-import { checkAndRequestPhotoLibraryPermissionForSave } from '@/services/permissions';
+import { maySaveToAlbum } from '@/services/permissions/album';
 import { single } from '@/services/single';
+import { isWebUrl } from '@/services/validators';
+import { saveAiImageUrisToAlbumDirect } from '@/tasks/saveAiImages';
 import { copyLinks } from '../../saving/copySources';
 import { imageDownloadOptions, videoDownloadOptions } from '../../saving/downloadOptions';
 import { reportSaveFailure } from '../../saving/saveFromTap';
@@ -42,11 +46,12 @@ export class SourcePreviewController {
   /** The download that was started last. */
   task?: DownloadTaskStore;
   private saves = 0;
+  private readonly once = doubleTapGuard<unknown>();
 
   constructor() {
-    makeAutoObservable<this, 'saves'>(
+    makeAutoObservable<this, 'saves' | 'once'>(
       this,
-      { sourceList: observableRef, task: observableRef, saves: false },
+      { sourceList: observableRef, task: observableRef, saves: false, once: false },
       { autoBind: true },
     );
   }
@@ -92,8 +97,14 @@ export class SourcePreviewController {
     UmengHelper.onEvent(UmengEventId.EventClickSave, { media_kind: kindOf(source) });
     this.setTask(undefined);
     const uri = source.uri?.trim() ?? '';
-    if (/^https?:\/\//i.test(uri)) await this.download(source);
-    else await this.saveFile(uri, kindOf(source) === 'video' ? 'video' : 'photo');
+    // The download queue adds none of the marks that such a picture needs under review.
+    if (source.isAIGenerated && AIGCReviewStore.shared().isReviewMode)
+      await this.once(uri, () => saveAiImageUrisToAlbumDirect([uri]));
+    else if (isWebUrl(uri)) await this.download(source);
+    else
+      await this.once(uri, () =>
+        this.saveFile(uri, kindOf(source) === 'video' ? 'video' : 'photo'),
+      );
   }
 
   private async download(source: SourcePreviewSource): Promise<void> {
@@ -106,10 +117,7 @@ export class SourcePreviewController {
 
   private async saveFile(path: string, type: 'video' | 'photo'): Promise<void> {
     try {
-      if (!(await checkAndRequestPhotoLibraryPermissionForSave())) {
-        showToast('需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', { type: 'error' });
-        return;
-      }
+      if (!(await maySaveToAlbum())) return;
       await saveToAlbum({ path, type });
       showToast('已保存到相册', { type: 'success' });
     } catch (error) {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { Header, PressableIcon, Screen } from '@/components';
+import { Header, ListEmpty, PressableIcon, Screen } from '@/components';
 import { goBack } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
@@ -11,7 +11,7 @@ import { SourcePreviewController } from './SourcePreviewController';
 
 /** Media on the whole screen, one a page. */
 export function SourcePreviewScreen({ route }: ScreenProps<'SourcePreview'>) {
-  const { activeIndex, sourceList } = route.params;
+  const { activeIndex = 0, sourceList = [] } = route.params ?? {};
   useEffect(() => {
     const controller = SourcePreviewController.shared();
     controller.setup(activeIndex, sourceList);
@@ -36,9 +36,15 @@ export function SourcePreviewScreen({ route }: ScreenProps<'SourcePreview'>) {
           />
         }
       />
-      <PreviewPager />
-      <PreviewCounter />
-      <PreviewFooter />
+      {sourceList.length ? (
+        <>
+          <PreviewPager />
+          <PreviewCounter />
+          <PreviewFooter />
+        </>
+      ) : (
+        <ListEmpty text="暂无内容" />
+      )}
     </Screen>
   );
 }

@@ -6,6 +6,8 @@ export interface SourcePreviewSource {
   title?: string;
   mediaType: 'video' | 'image';
   poster?: string;
+  /** A picture that a model has made. */
+  isAIGenerated?: boolean;
   headers?: Record<string, string>;
   /** The sound of a silent video. */
   companionAudioUri?: string;

@@ -54,7 +54,7 @@ export const FpsSettingModalItem = observer((props: Props) => {
           numberOfLines={1}
           style={styles.quality}
         />
-        <Text text={formatFileSize(data.size ?? 0, 1)} size="13" style={styles.size} />
+        {!!data.size && <Text text={formatFileSize(data.size, 1)} size="13" style={styles.size} />}
       </View>
       <Divider margin={6} />
       <View style={styles.chips}>

@@ -1,7 +1,9 @@
-import { act, renderHook } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { act, cleanup, renderHook } from '@testing-library/react';
+import { afterEach, expect, test } from 'vitest';
 import type { SourceItem } from '../../model/parseResult';
 import { useSyncVideoFpsIndex } from './useSyncVideoFpsIndex';
+
+afterEach(cleanup);
 
 const video = (video_url: string, ...qualities: string[]): SourceItem => ({
   video_url,

@@ -34,7 +34,11 @@ export function SourceContentTextSingle({
           style={styles.box}
           contentContainerStyle={styles.content}
         >
-          <Text text={shown} size="14" style={styles.text} />
+          <Text
+            text={text ? shown : '暂无内容'}
+            size="14"
+            style={[styles.text, !text && styles.dim]}
+          />
         </ScrollView>
       }
       noticeTip={noticeTip}
@@ -72,4 +76,5 @@ const styles = StyleSheet.create({
   },
   content: { padding: spacing.$10 },
   text: { lineHeight: 30, color: colors.text },
+  dim: { color: colors.textDim },
 });

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { shareFile, writeWorkbook } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { doubleTapGuard } from '@/services/doubleTap';
 import { showToast } from '@/services/overlays';
 import type { SourceParseInfo, SourceParseProfileItem } from '../../model/parseResult';
 import { batchRows, type ExportRow, profileRows } from './exportRows';
@@ -26,10 +27,15 @@ async function writeRows(rows: ExportRow[], prefix: string): Promise<ExportedFil
 export const exportBatchToExcel = (results: SourceParseInfo[]): Promise<ExportedFile | undefined> =>
   writeRows(batchRows(results), '批量提取');
 
+const once = doubleTapGuard();
+
 /** Works of an author's homepage, and then the share sheet for the file. */
 export async function exportProfileToExcel(
   works: (SourceParseProfileItem | undefined)[],
 ): Promise<void> {
-  const file = await writeRows(profileRows(works), '主页提取');
-  if (file) await shareFile({ title: file.fileName, filePath: file.filePath });
+  const rows = profileRows(works);
+  await once(JSON.stringify(rows), async () => {
+    const file = await writeRows(rows, '主页提取');
+    if (file) await shareFile({ title: file.fileName, filePath: file.filePath });
+  });
 }

@@ -58,5 +58,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.palette.overlay10,
   },
-  chip: { height: 40, paddingHorizontal: spacing.$10 },
+  // Narrow enough for a fifth one to peep in, which shows that the row goes on.
+  chip: { height: 40, paddingLeft: spacing.$12 },
 });

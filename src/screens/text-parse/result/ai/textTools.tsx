@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { Markdown } from '@/components';
+import { Card, Markdown } from '@/components';
 import { $styles, colors, spacing } from '@/theme';
 import { GeneratedTextFooter } from '../../components/CharacterCount';
-import { Card } from '../../components/panel';
 import { ResultPreferences } from '../store/ResultPreferences';
 import { TextParseResultController } from '../store/TextParseResultController';
 import type { AiTool } from './run/AiToolRun';
@@ -29,7 +28,7 @@ const TextTool = observer(({ shareTitle, ...tool }: Props) => {
   const text = run.result ?? run.streamed;
   return (
     <AiToolView toolKey={tool.type} run={run} actions={textActions(shareTitle, '复制文字', text)}>
-      <Card style={$styles.flex1}>
+      <Card isFlush style={$styles.flex1}>
         <GrowingScrollView contentContainerStyle={styles.content}>
           {tool.type === 'summary' ? (
             <Markdown content={text} textStyle={styles.markdown} />

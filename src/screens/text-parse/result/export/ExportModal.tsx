@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Icon, PressableButton, Text } from '@/components';
+import { Card, Icon, PressableButton, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
-import { Card } from '../../components/panel';
 import { Sheet, SheetTitle } from '../../components/sheets';
 import { TextParseResultController } from '../store/TextParseResultController';
 import {
@@ -36,7 +35,7 @@ export const ExportModal = observer(() => {
   return (
     <Sheet isVisible={sheet === 'export'} onClose={closeSheet}>
       <SheetTitle text="导出" />
-      <Card>
+      <Card isFlush>
         <Row
           icon="txt_1"
           title="导出为TXT"
@@ -52,7 +51,7 @@ export const ExportModal = observer(() => {
         />
       </Card>
       <SheetTitle text="分享" />
-      <Card>
+      <Card isFlush>
         <Row icon="wechat_1" title="分享到微信等第三方平台" onPress={didShareButtonClicked} />
       </Card>
     </Sheet>

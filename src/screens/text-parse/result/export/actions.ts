@@ -17,12 +17,18 @@ const WORDS = {
 
 const store = TextParseResultController.shared;
 
+function getCurrentText(): string {
+  const { task, type, originalText } = store();
+  if (type === 'srt') return (task?.result_srt ?? []).map(({ text }) => text).join('\n');
+  return type === 'spokesperson'
+    ? formatSpeakerText(task?.result_speaker_text ?? [])
+    : originalText;
+}
+
 /** The text of the tab that shows, untrimmed. */
 async function resolveTextForExport(): Promise<string> {
   const { task, type, aiActiveToolKey, originalText } = store();
-  if (!task || type === 'original_text') return originalText;
-  if (type === 'srt') return (task.result_srt ?? []).map(({ text }) => text).join('\n');
-  if (type === 'spokesperson') return formatSpeakerText(task.result_speaker_text ?? []);
+  if (!task || type !== 'ai') return getCurrentText();
   const taskType = mapAiTabKeyToTaskType(aiActiveToolKey);
   const answer = await queryAiTask(task.task_id, taskType).catch(() => undefined);
   const result = answer?.status === AiStatus.DONE && normalizeExportContent(answer.content).trim();

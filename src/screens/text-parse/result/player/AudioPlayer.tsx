@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useImperativeHandle } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button, PlayButton, PressableIcon, Slider, Text } from '@/components';
 import { usePlayback } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
+import { showToast } from '@/services/overlays';
 import { colors, radius, spacing } from '@/theme';
 import { type IconKey, IMG_TEXT_PARSE_AUDIO_PROGRESS_BG } from '@/theme/pictures';
 import type { ResultTab } from '../store/options';
@@ -43,8 +44,20 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
     onProgress: ({ currentTime }) => onProgress?.(currentTime),
     onEnd: () => onProgress?.(0),
   });
+  const wasAsked = useRef(false);
   const { position, duration, moveTo } = playback;
   useImperativeHandle(playerRef, () => ({ seek: playback.seek }), [playback]);
+
+  // A sound that does not load goes unmentioned until the user asks to hear it.
+  useEffect(() => {
+    if (playback.status === 'failed' && wasAsked.current)
+      showToast('音频加载失败，请重试', { type: 'error' });
+  }, [playback.status]);
+
+  function toggle() {
+    wasAsked.current = true;
+    playback.toggle();
+  }
 
   const isInFront = useIsFocused() && type === tab && sheet !== 'source' && sheet !== 'audio';
   useEffect(() => {
@@ -89,11 +102,7 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
             accessibilityLabel="后退5秒"
             onPress={() => moveTo(Math.max(0, position - SKIP_SECONDS))}
           />
-          <PlayButton
-            poster={task?.cover_url}
-            paused={playback.isPaused}
-            onPress={playback.status === 'failed' ? playback.retry : playback.toggle}
-          />
+          <PlayButton poster={task?.cover_url} paused={playback.isPaused} onPress={toggle} />
           <PressableIcon
             icon="control_forward_5s"
             size={30}

@@ -1,14 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { Image, StyleSheet, View } from 'react-native';
-import { CloseCircle, Modal, useSafeSheetBottom } from '@/components';
+import { Image, StyleSheet } from 'react-native';
 import { VideoPlayer } from '@/media/player';
-import { SourceParseInfoPreviewSheet } from '@/screens/source-parse';
-import { colors, radius, scale, spacing } from '@/theme';
-import {
-  IMG_POSTER_DEFAULT_AUDIO_POSTER,
-  IMG_SOURCE_PARSE_PREVIEW_BG,
-  IMG_SOURCE_PARSE_PREVIEW_SLOGAN,
-} from '@/theme/pictures';
+import { PreviewSheet, SourceParseInfoPreviewSheet } from '@/screens/source-parse';
+import { radius, spacing } from '@/theme';
+import { IMG_POSTER_DEFAULT_AUDIO_POSTER } from '@/theme/pictures';
 import { TextParseResultController } from '../store/TextParseResultController';
 
 function SourceLinkPreviewSheet({
@@ -20,19 +15,11 @@ function SourceLinkPreviewSheet({
   visible: boolean;
   onClose(): void;
 }) {
-  const paddingBottom = useSafeSheetBottom();
   const poster = Image.resolveAssetSource(IMG_POSTER_DEFAULT_AUDIO_POSTER);
   return (
-    <Modal model="sheet" isVisible={visible && !!uri} onBackdropPress={onClose}>
-      <View style={[styles.corners, styles.sheet]}>
-        <Image source={IMG_SOURCE_PARSE_PREVIEW_BG} style={styles.ground} />
-        <Image source={IMG_SOURCE_PARSE_PREVIEW_SLOGAN} style={styles.slogan} />
-        <View style={[styles.corners, styles.panel, { paddingBottom }]}>
-          <VideoPlayer source={{ uri }} poster={poster} style={styles.player} />
-        </View>
-        <CloseCircle style={styles.close} onPress={onClose} />
-      </View>
-    </Modal>
+    <PreviewSheet isVisible={visible && !!uri} height={360} onClose={onClose}>
+      <VideoPlayer source={{ uri }} poster={poster} style={styles.player} />
+    </PreviewSheet>
   );
 }
 
@@ -60,11 +47,5 @@ export const PreviewAudioModal = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  corners: { borderTopLeftRadius: radius.$16, borderTopRightRadius: radius.$16 },
-  sheet: { height: 360 * scale, overflow: 'hidden' },
-  ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  slogan: { width: '100%', height: 79 * scale },
-  panel: { flex: 1, padding: spacing.$10, backgroundColor: colors.white },
-  player: { flex: 1, overflow: 'hidden', borderRadius: radius.$12 },
-  close: { top: 10, right: 10 },
+  player: { flex: 1, overflow: 'hidden', marginHorizontal: spacing.$10, borderRadius: radius.$12 },
 });

@@ -16,8 +16,8 @@ import {
 import type { AiToolKey, ResultTab } from './options';
 import type { LanguageSide } from './ResultPreferences';
 
-export type ResultSheet = 'export' | 'settings' | 'language' | 'navigate' | 'source' | 'audio';
-export type HandOff = 'dubbing' | 'prompt';
+type ResultSheet = 'export' | 'settings' | 'language' | 'navigate' | 'source' | 'audio';
+type HandOff = 'dubbing' | 'prompt';
 
 const QUERY_INTERVAL = 3000;
 const MAX_AI_POLL_COUNT = 60;

@@ -1,5 +1,6 @@
 import type { HttpAnswer } from '@/platform/httpTypes';
-import { linesOf, parseJson } from '@/services/request/stream';
+import { parseJson } from '@/services/json';
+import { linesOf } from '@/services/request/stream';
 import { wait } from '@/services/waiting';
 
 export interface StreamCallbacks {

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ListEmpty, RowList, type RowProps } from '@/components';
 import type { TextParseLine } from '@/tasks';
@@ -29,9 +29,12 @@ const SubtitleList = observer(({ cursor }: { cursor: LineCursor }) => {
   const heights = useRef(estimated);
   heights.current = estimated;
 
-  const Row = useCallback((row: RowProps<TextParseLine>) => {
+  // The list draws all its cells again for every batch: a row is spared only while its props stay the same.
+  const Row = useMemo(() => {
     const onHeight = (index: number, height: number) => heights.current.measured(index, height);
-    return <ContentSrtItem {...row} cursor={cursor} onHeight={onHeight} />;
+    return (row: RowProps<TextParseLine>) => (
+      <ContentSrtItem {...row} cursor={cursor} onHeight={onHeight} />
+    );
   }, []);
 
   useEffect(

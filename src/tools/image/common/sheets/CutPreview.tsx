@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Draggable } from '@/tools/common/Draggable';
+import { Draggable } from '@/components';
 import { fitInside, type Size } from '@/tools/common/geometry';
-import type { Picture } from '../pictures';
+import type { Picture } from '../ImageListTool';
 import { type Cut, cutSheets } from './cutSheets';
 import { SheetView } from './SheetView';
 import { slideBy } from './sheet';

@@ -6,10 +6,10 @@ import { colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { hasSize, noSize, type Size } from '@/tools/common/geometry';
-import type { SheetTool } from './SheetTool';
+import type { ImageListTool } from '../ImageListTool';
 
 interface Props {
-  tool: SheetTool;
+  tool: ImageListTool;
   title: string;
   /** Read where it is shown, so that a drag does not draw the whole screen again. */
   outputSize(): Size | undefined;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { colors } from '@/theme';
 import type { Rect } from '@/tools/common/layouts/layouts';
-import type { Picture } from '../pictures';
+import type { Picture } from '../ImageListTool';
 import type { Sheet } from './sheet';
 
 /** The style that puts a view at a rectangle of a sheet which is drawn at that scale. */

@@ -1,4 +1,5 @@
-import { clamp, fitInside, type Size } from '@/tools/common/geometry';
+import { clamp } from '@/services/clamp';
+import { fitInside, type Size } from '@/tools/common/geometry';
 import type { Rect } from '@/tools/common/layouts/layouts';
 
 /** A part of a picture at its place on a sheet; all in whole pixels. */

@@ -77,7 +77,7 @@ function NoMusic({ music }: { music: Music }) {
 }
 
 export const AudioSourceCard = observer(({ music }: { music: Music }) => {
-  const { source, preview } = music;
+  const { audioSource, preview } = music;
   if (music.extracting) {
     return (
       <ToolCard {...heading}>
@@ -88,7 +88,7 @@ export const AudioSourceCard = observer(({ music }: { music: Music }) => {
       </ToolCard>
     );
   }
-  if (!source) return <NoMusic music={music} />;
+  if (!audioSource) return <NoMusic music={music} />;
   const actions = (
     <>
       <TouchableOpacity
@@ -114,7 +114,7 @@ export const AudioSourceCard = observer(({ music }: { music: Music }) => {
   return (
     <ToolCard {...heading} accessory={actions}>
       <MusicPlayer music={music} />
-      <Text text={source.name} size="12" numberOfLines={1} style={controlStyles.label} />
+      <Text text={audioSource.name} size="12" numberOfLines={1} style={controlStyles.label} />
       <MusicTrimSheet music={music} />
     </ToolCard>
   );

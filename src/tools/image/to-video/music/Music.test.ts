@@ -43,7 +43,7 @@ test('a silent video gives a message and no music', async () => {
   const toasts = recordToasts();
   const music = new Music(new ToolVisit(IMAGE));
   await music.extractAudioFromVideo(`${cacheDir}/silent.mp4`);
-  expect([toasts, music.source, music.extracting]).toEqual([
+  expect([toasts, music.audioSource, music.extracting]).toEqual([
     ['error: 音频提取失败'],
     undefined,
     false,

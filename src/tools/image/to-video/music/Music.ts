@@ -19,7 +19,7 @@ const SEEK_TOLERANCE = 0.1;
 
 /** The sound under a slideshow: where it comes from, the part that is used, and its preview. */
 export class Music {
-  source?: AudioSource = undefined;
+  audioSource?: AudioSource = undefined;
   extracting = false;
   /** Seconds; the whole is used until the user has confirmed one. */
   range?: { startTime: number; endTime: number } = undefined;
@@ -35,7 +35,11 @@ export class Music {
   constructor(private readonly visit: ToolVisit) {
     this.preview = new AudioPreview(visit);
     this.draft = new TrimRange(this.preview, 500);
-    makeAutoObservable(this, { source: observableRef, range: observableRef }, { autoBind: true });
+    makeAutoObservable(
+      this,
+      { audioSource: observableRef, range: observableRef },
+      { autoBind: true },
+    );
   }
 
   get startTime(): number {
@@ -90,16 +94,16 @@ export class Music {
     this.extracting = extracting;
   }
 
-  private use(source: AudioSource): void {
-    this.source = source;
-    this.preview.show(source.file);
+  private use(audioSource: AudioSource): void {
+    this.audioSource = audioSource;
+    this.preview.show(audioSource.file);
   }
 
   remove(): void {
-    for (const uri of [this.source?.file.uri, this.source?.thumbnail])
+    for (const uri of [this.audioSource?.file.uri, this.audioSource?.thumbnail])
       this.visit.discard(decodeFilePath(uri));
     this.preview.pause();
-    this.source = undefined;
+    this.audioSource = undefined;
     this.range = undefined;
   }
 

@@ -40,7 +40,7 @@ const Sound = observer(({ music }: { music: Music }) => {
 
 /** The bars show the place in the whole file; the slider and the times count within the range. */
 export const MusicPlayer = observer(({ music }: { music: Music }) => {
-  const { preview, source, clock, startTime, endTime } = music;
+  const { preview, audioSource, clock, startTime, endTime } = music;
   const [offset, length] = [Math.max(0, clock - startTime), endTime - startTime];
   return (
     <View style={[controlStyles.row, styles.player]}>
@@ -49,7 +49,7 @@ export const MusicPlayer = observer(({ music }: { music: Music }) => {
         <ActivityIndicator color={colors.tint} style={styles.disc} />
       ) : (
         <PlayButton
-          poster={source?.thumbnail ?? Image.resolveAssetSource(ICONS.audio_fill).uri}
+          poster={audioSource?.thumbnail ?? Image.resolveAssetSource(ICONS.audio_fill).uri}
           paused={preview.isPaused}
           onPress={music.toggle}
         />

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { Draggable } from '@/tools/common/Draggable';
+import { Draggable } from '@/components';
 import type { Size } from '@/tools/common/geometry';
 import { SelectionRect } from '@/tools/common/SelectionRect';
 import { type PictureAreas, scaleArea } from './PictureAreas';

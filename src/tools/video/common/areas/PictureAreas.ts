@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { clamp, type Size } from '@/tools/common/geometry';
+import { clamp } from '@/services/clamp';
+import type { Size } from '@/tools/common/geometry';
 import type { Selection } from '@/tools/common/SelectionRect';
 
 /** Points on the screen. */

@@ -4,8 +4,8 @@ import { LabelledRow, SwitchRow } from '@/tools/common/controls/SwitchRow';
 import { FLOAT_TRAJECTORIES } from '../configs';
 import {
   ColorField,
-  FONT_SIZES,
-  OPACITIES,
+  FontSizeSlider,
+  OpacitySlider,
   Panel,
   type PanelProps,
   Section,
@@ -45,16 +45,8 @@ export const FloatWatermarkPanel = ({ config, onChange }: PanelProps<'float'>) =
         onSelect={({ id }) => onChange({ trajectory: id })}
       />
     </Section>
-    <SliderRow
-      {...FONT_SIZES}
-      value={config.fontSize}
-      onValueChange={(fontSize) => onChange({ fontSize })}
-    />
-    <SliderRow
-      {...OPACITIES}
-      value={config.opacity}
-      onValueChange={(opacity) => onChange({ opacity })}
-    />
+    <FontSizeSlider config={config} onChange={onChange} />
+    <OpacitySlider config={config} onChange={onChange} />
     <SliderRow
       label="运动速度"
       min={1}
@@ -70,7 +62,7 @@ export const FloatWatermarkPanel = ({ config, onChange }: PanelProps<'float'>) =
         min={0}
         max={70}
         step={1}
-        format={OPACITIES.format}
+        format={(percent) => `${percent}%`}
         value={config.fadeRange}
         onValueChange={(fadeRange) => onChange({ fadeRange })}
       />

@@ -9,7 +9,7 @@ import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
 import { OptionTiles } from '@/tools/common/controls/OptionTiles';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { SwitchRow } from '@/tools/common/controls/SwitchRow';
-import { ColorField, OPACITIES, Panel, type PanelProps, Section, TextField } from './fields';
+import { ColorField, OpacitySlider, Panel, type PanelProps, Section, TextField } from './fields';
 
 const FULLSCREEN_LAYOUTS = [
   { id: 'grid', label: '网格排列', icon: ICON_WATERMARK_LAYOUT_GRID },
@@ -55,11 +55,7 @@ export function FullscreenWatermarkPanel({ config, onChange }: PanelProps<'fulls
         valueText={`${config.density}级`}
         onValueChange={(density) => onChange({ density })}
       />
-      <SliderRow
-        {...OPACITIES}
-        value={config.opacity}
-        onValueChange={(opacity) => onChange({ opacity })}
-      />
+      <OpacitySlider config={config} onChange={onChange} />
       <SliderRow
         label="倾斜角度"
         min={0}

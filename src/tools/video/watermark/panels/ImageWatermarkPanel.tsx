@@ -6,7 +6,7 @@ import { colors, radius, spacing } from '@/theme';
 import { ICON_DELETE_1, ICON_WATERMARK_REPLACE } from '@/theme/pictures';
 import { controlStyles } from '@/tools/common/controls/look';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
-import { OPACITIES, Panel, type PanelProps, Section } from './fields';
+import { OpacitySlider, Panel, type PanelProps, Section } from './fields';
 import { WatermarkPositionPad } from './WatermarkPositionPad';
 
 interface ActionProps {
@@ -82,11 +82,7 @@ export function ImageWatermarkPanel({ config, onChange }: PanelProps<'image'>) {
         value={config.rotation}
         onValueChange={(rotation) => onChange({ rotation })}
       />
-      <SliderRow
-        {...OPACITIES}
-        value={config.opacity}
-        onValueChange={(opacity) => onChange({ opacity })}
-      />
+      <OpacitySlider config={config} onChange={onChange} />
       <MediaPicker
         visible={isPicking}
         assetType="Photos"

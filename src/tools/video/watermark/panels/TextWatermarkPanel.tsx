@@ -1,7 +1,14 @@
 import { Divider } from '@/components';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { SwitchRow } from '@/tools/common/controls/SwitchRow';
-import { ColorField, FONT_SIZES, OPACITIES, Panel, type PanelProps, TextField } from './fields';
+import {
+  ColorField,
+  FontSizeSlider,
+  OpacitySlider,
+  Panel,
+  type PanelProps,
+  TextField,
+} from './fields';
 import { WatermarkPositionPad } from './WatermarkPositionPad';
 
 export const TextWatermarkPanel = ({ config, onChange }: PanelProps<'text'>) => (
@@ -14,16 +21,8 @@ export const TextWatermarkPanel = ({ config, onChange }: PanelProps<'text'>) => 
     />
     <WatermarkPositionPad position={config} onPositionChange={onChange} />
     <Divider />
-    <SliderRow
-      {...FONT_SIZES}
-      value={config.fontSize}
-      onValueChange={(fontSize) => onChange({ fontSize })}
-    />
-    <SliderRow
-      {...OPACITIES}
-      value={config.opacity}
-      onValueChange={(opacity) => onChange({ opacity })}
-    />
+    <FontSizeSlider config={config} onChange={onChange} />
+    <OpacitySlider config={config} onChange={onChange} />
     <Divider />
     <ColorField label="文字颜色" color={config.color} onChange={(color) => onChange({ color })} />
     <SwitchRow

@@ -1,12 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon, Text } from '@/components';
+import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { useRepeat } from '@/tools/common/controls/useRepeat';
-import { clamp } from '@/tools/common/geometry';
 
 const WATERMARK_POSITION_NUDGE_STEP = 0.02;
 const CELL = 52;
+
+const clampWatermarkNormalized = (value: number) => clamp(value, 0, 1);
 
 const ARROWS = [
   { label: '向上移动', rotation: -90, dx: 0, dy: -1 },
@@ -60,7 +62,7 @@ export function WatermarkPositionPad({
   onPositionChange,
 }: WatermarkPositionPadProps) {
   const nudged = (from: number, steps: number) =>
-    clamp(from + steps * WATERMARK_POSITION_NUDGE_STEP, 0, 1);
+    clampWatermarkNormalized(from + steps * WATERMARK_POSITION_NUDGE_STEP);
   const reading = `横 ${Math.round(customX * 100)}% · 纵 ${Math.round(customY * 100)}%`;
   return (
     <View style={styles.pad}>

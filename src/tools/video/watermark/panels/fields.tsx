@@ -1,28 +1,46 @@
 // What the panels of the four kinds have in common.
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { ColorRow } from '@/tools/common/color/ColorRow';
-import { ColorSheet } from '@/tools/common/color/ColorSheet';
 import { controlStyles } from '@/tools/common/controls/look';
+import { SliderRow } from '@/tools/common/controls/SliderRow';
+import { ColorChoice } from '../../common/ColorChoice';
 import { withoutEmoji } from '../../common/typedText';
-import type { WatermarkConfigs, WatermarkType } from '../configs';
+import type { WatermarkConfig, WatermarkType } from '../configs';
 
 export interface PanelProps<Type extends WatermarkType> {
-  config: WatermarkConfigs[Type];
-  onChange(changes: Partial<WatermarkConfigs[Type]>): void;
+  config: WatermarkConfig<Type>;
+  onChange(changes: Partial<WatermarkConfig<Type>>): void;
 }
 
-/** Ranges for a slider. */
-export const FONT_SIZES = { label: '大小', min: 10, max: 100, step: 1 };
-export const OPACITIES = {
-  label: '不透明度',
-  min: 10,
-  max: 100,
-  step: 1,
-  format: (value: number) => `${value}%`,
-};
+interface SliderProps<Config> {
+  config: Config;
+  onChange(changes: Config): void;
+}
+
+export const FontSizeSlider = ({ config, onChange }: SliderProps<{ fontSize: number }>) => (
+  <SliderRow
+    label="大小"
+    min={10}
+    max={100}
+    step={1}
+    value={config.fontSize}
+    onValueChange={(fontSize) => onChange({ fontSize })}
+  />
+);
+
+export const OpacitySlider = ({ config, onChange }: SliderProps<{ opacity: number }>) => (
+  <SliderRow
+    label="不透明度"
+    min={10}
+    max={100}
+    step={1}
+    format={(percent) => `${percent}%`}
+    value={config.opacity}
+    onValueChange={(opacity) => onChange({ opacity })}
+  />
+);
 
 export const Panel = ({ children }: { children: ReactNode }) => (
   <ScrollView
@@ -74,26 +92,9 @@ interface ColorFieldProps {
   onChange(color: string): void;
 }
 
-export function ColorField({ label, color, onChange }: ColorFieldProps) {
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <>
-      <ColorRow
-        label={label}
-        color={color}
-        text={color.toUpperCase()}
-        onPress={() => setOpen(true)}
-      />
-      <ColorSheet
-        title="颜色选择"
-        visible={isOpen}
-        selectedColor={color}
-        onSelectColor={onChange}
-        onClose={() => setOpen(false)}
-      />
-    </>
-  );
-}
+export const ColorField = (field: ColorFieldProps) => (
+  <ColorChoice {...field} text={field.color.toUpperCase()} sheet={{ title: '颜色选择' }} />
+);
 
 const styles = StyleSheet.create({
   panel: { gap: spacing.$8, padding: spacing.$16, paddingTop: spacing.$12 },

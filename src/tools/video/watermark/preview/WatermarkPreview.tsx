@@ -6,13 +6,13 @@ import { computeFullscreenWatermarkPositions } from '@/media';
 import { radius } from '@/theme';
 import { hasSize, type Size } from '@/tools/common/geometry';
 import type { VideoPreview } from '../../common/VideoPreview';
-import type { WatermarkConfigs, WatermarkType } from '../configs';
+import type { WatermarkConfig, WatermarkType } from '../configs';
 import type { WatermarkSettings } from '../WatermarkSettings';
 import { FloatingMark } from './FloatingMark';
 import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
 
 interface MarkProps<Type extends WatermarkType> {
-  config: WatermarkConfigs[Type];
+  config: WatermarkConfig<Type>;
   /** Points that the picture takes. */
   size: Size;
 }
@@ -33,11 +33,20 @@ function TextMark({ config, size, videoHeight }: MarkProps<'text'> & { videoHeig
   );
 }
 
-function ImageMark({ config, size, imageSize }: MarkProps<'image'> & { imageSize: Size }) {
+function ImageMark({
+  config,
+  size,
+  imageWatermarkSize,
+}: MarkProps<'image'> & { imageWatermarkSize: Size }) {
   const width = Math.min(size.width, size.height) * 0.15 * config.scale;
   const look = {
     ...{ left: config.customX * size.width, top: config.customY * size.height },
-    ...{ width, height: hasSize(imageSize) ? (width * imageSize.height) / imageSize.width : width },
+    ...{
+      width,
+      height: hasSize(imageWatermarkSize)
+        ? (width * imageWatermarkSize.height) / imageWatermarkSize.width
+        : width,
+    },
     ...{ opacity: config.opacity / 100, transform: [{ rotate: `${config.rotation}deg` }] },
   };
   return (
@@ -81,7 +90,7 @@ interface WatermarkPreviewProps {
 
 /** The mark of the kind that shows, cut off at the picture's edges as it is in the export. */
 export const WatermarkPreview = observer(({ settings, preview }: WatermarkPreviewProps) => {
-  const { type, configs, imageSize } = settings;
+  const { type, configs, imageWatermarkSize } = settings;
   const { fittedSize: size, videoSize } = preview;
   if (!settings.hasContent || settings.isPreviewHidden) return null;
   return (
@@ -89,7 +98,9 @@ export const WatermarkPreview = observer(({ settings, preview }: WatermarkPrevie
       {type === 'text' && (
         <TextMark config={configs.text} size={size} videoHeight={videoSize.height} />
       )}
-      {type === 'image' && <ImageMark config={configs.image} size={size} imageSize={imageSize} />}
+      {type === 'image' && (
+        <ImageMark config={configs.image} size={size} imageWatermarkSize={imageWatermarkSize} />
+      )}
       {type === 'float' && <FloatingMark config={configs.float} size={size} />}
       {type === 'fullscreen' && <TiledMarks config={configs.fullscreen} size={size} />}
     </View>

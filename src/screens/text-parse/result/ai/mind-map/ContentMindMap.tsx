@@ -1,13 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components';
+import { Button, Card } from '@/components';
 import { saveToAlbum, shareFile, unlink } from '@/media';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import { errorMessage } from '@/services/request';
 import { $styles, colors, radius, spacing } from '@/theme';
-import { Card } from '../../../components/panel';
 import { AiToolView, GrowingScrollView, textActions, useAiToolRun } from '../run/AiToolView';
 import { GrowingText, readText } from '../run/GrowingText';
 import { type MindMapHandle, MindMapViewer } from './MindMapViewer';
@@ -73,7 +72,7 @@ export const ContentMindMap = observer(() => {
 
   return (
     <AiToolView toolKey="mind_map" run={run} actions={actions}>
-      <Card style={$styles.flex1}>
+      <Card isFlush style={$styles.flex1}>
         {showsPicture ? (
           <MindMapViewer ref={viewer} markdown={text} />
         ) : (

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { parseJson } from '@/services/json';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
-import { parseJson } from '@/services/request/stream';
 import { wait } from '@/services/waiting';
 import { AiStatus, type AiTaskType, queryAiTask, streamAiTask } from '../../store/api';
 import { TextParseResultController } from '../../store/TextParseResultController';

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Text } from '@/components';
+import { Card, Text } from '@/components';
 import { colors, spacing } from '@/theme';
-import { Card } from '../../../components/panel';
 import { GrowingScrollView } from '../run/AiToolView';
 
 /** A preview follows its last card; a result stays where the user puts it. */
@@ -16,7 +15,7 @@ export function CardColumn({ isPreview, children }: { isPreview: boolean; childr
 }
 
 export const ResultCard = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <Card style={styles.card}>
+  <Card>
     {title && <Text text={title} weight="700" />}
     {children}
   </Card>
@@ -31,6 +30,6 @@ export const ParsingCard = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   column: { gap: spacing.$10 },
-  card: { gap: spacing.$10, padding: spacing.$14 },
+
   dim: { color: colors.textDim },
 });

@@ -1,7 +1,8 @@
 import { formatDuration } from '@/services/formatters';
+import { isRecord } from '@/services/json';
 import { speakerLabel } from '../../export/formats';
 
-export interface GuideChapter {
+interface GuideChapter {
   /** Milliseconds, as a decimal text. */
   chapter_time: string;
   chapter_name: string;
@@ -20,15 +21,11 @@ export interface SpeakerSummary {
   summary: string;
 }
 
-type Fields = Record<string, unknown>;
-
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
 
 export function normalizeGuideContent(value: unknown): GuideResult {
-  const { keywords_list, summary, chapter_overview } = isRecord(value) ? value : ({} as Fields);
+  const { keywords_list, summary, chapter_overview } = isRecord(value) ? value : {};
   return {
     keywords_list: listOf(keywords_list).filter((word) => typeof word === 'string'),
     summary: textOf(summary),

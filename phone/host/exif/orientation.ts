@@ -1,0 +1,38 @@
+/** What a viewer does for each orientation but the upright one. */
+export const turns: Record<string, string> = {
+  2: 'hflip',
+  3: 'hflip,vflip',
+  4: 'vflip',
+  5: 'transpose=cclock_flip',
+  6: 'transpose=clock',
+  7: 'transpose=clock_flip',
+  8: 'transpose=cclock',
+};
+
+/** The tag's value in a block of EXIF tags; 1 is upright. Throws a RangeError where the block is cut off. */
+export function orientationOf(tiff: Buffer): number {
+  const little = tiff.toString('latin1', 0, 2) === 'II';
+  const short = (at: number) => (little ? tiff.readUInt16LE(at) : tiff.readUInt16BE(at));
+  const start = little ? tiff.readUInt32LE(4) : tiff.readUInt32BE(4);
+  for (let entry = 0; entry < short(start); entry++) {
+    const at = start + 2 + entry * 12;
+    if (short(at) === 0x0112) return short(at + 8);
+  }
+  return 1;
+}
+
+/** From the first bytes of a file; 1 for any but a PNG. Browsers heed only tags in front of its pixels. */
+export function pngOrientation(start: Buffer): number {
+  if (start.toString('latin1', 1, 4) !== 'PNG') return 1;
+  for (let at = 8; at + 8 <= start.length; at += 12 + start.readUInt32BE(at)) {
+    const type = start.toString('latin1', at + 4, at + 8);
+    if (type === 'IDAT') break;
+    if (type !== 'eXIf') continue;
+    try {
+      return orientationOf(start.subarray(at + 8));
+    } catch {
+      break;
+    }
+  }
+  return 1;
+}

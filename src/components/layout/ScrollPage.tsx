@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { $styles, spacing } from '@/theme';
+import { BackButton } from '../buttons/BackButton';
+import { Header } from './Header';
+import { Screen } from './Screen';
+
+export interface ScrollPageProps {
+  title?: string;
+  /** In place of the usual one. */
+  backButton?: ReactNode;
+  headerAction?: ReactNode;
+  /** Stays at the bottom, and keeps clear of the phone's edge itself. */
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A header above a column of cards that scrolls, and makes room for the keyboard. */
+export function ScrollPage({ title, backButton, headerAction, footer, children }: ScrollPageProps) {
+  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = footer ? spacing.$12 : bottom + spacing.$24;
+  return (
+    <Screen>
+      <KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
+        <Header
+          title={title}
+          LeftActionComponent={backButton ?? <BackButton />}
+          RightActionComponent={headerAction}
+        />
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.cards, { paddingBottom }]}
+        >
+          {children}
+        </ScrollView>
+        {footer}
+      </KeyboardAvoidingView>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: {
+    flexGrow: 1,
+    gap: spacing.$12,
+    paddingTop: spacing.$12,
+    paddingHorizontal: spacing.page,
+  },
+});

@@ -1,0 +1,78 @@
+import { unlink } from '@/media';
+import type { DownloadPlugin } from '../model/DownloadTaskOptions';
+import { audioToMP4Plugin, videoToMP3Plugin } from '../plugins/convertPlugins';
+import { modifyMD5Plugin } from '../plugins/modifyMD5Plugin';
+import { renamePlugin } from '../plugins/renamePlugin';
+import { savePlugin } from '../plugins/savePlugin';
+import { generateFileName } from './fileName';
+import { mergeAudio } from './mergeAudio';
+import type { StepContext } from './RunningTask';
+
+/** Gives the file that the next step works on. */
+type Step = (run: StepContext, filePath: string) => Promise<string> | string;
+
+const steps: Record<DownloadPlugin, Step> = {
+  async modifyMD5({ task }, filePath) {
+    task.setStatus('md5ing');
+    task.setMD5Unchanged(true);
+    const changed = await modifyMD5Plugin({ filePath });
+    task.setMD5Unchanged(changed === filePath);
+    return changed;
+  },
+  audioToMP4({ task }, filePath) {
+    if (!task.poster) return filePath;
+    task.setStatus('converting');
+    return audioToMP4Plugin({ filePath, poster: task.poster });
+  },
+  videoToMP3({ task }, filePath) {
+    task.setStatus('converting');
+    return videoToMP3Plugin({ filePath });
+  },
+  videoMergeAudio(run, filePath) {
+    const { needMergedAudioUri } = run.task;
+    return needMergedAudioUri ? mergeAudio(run, filePath, needMergedAudioUri) : filePath;
+  },
+  rename: async ({ task }, filePath) =>
+    renamePlugin({ filePath, name: await generateFileName(task, filePath) }),
+  async save(run, filePath) {
+    const { saveTo, saveType: type, videoCodec, audioCodec } = run.task;
+    const show = (hint: string) => {
+      if (!run.isOver) run.task.setStatusHint(hint);
+    };
+    const saved = await savePlugin({
+      ...{ filePath, saveTo, type, videoCodec, audioCodec },
+      onAlbumSavePhase: show,
+    });
+    show('');
+    return saved;
+  },
+};
+
+/** Without these the file is still worth having. */
+const DEGRADABLE_PLUGINS: DownloadPlugin[] = ['modifyMD5', 'audioToMP4', 'videoToMP3'];
+
+/** Runs the steps of a task one after another; when that does not come to an end, no file stays behind. */
+export async function downloadCompleteHandler(
+  run: StepContext,
+  downloaded: string,
+): Promise<{ filePath: string; warnings: string[] }> {
+  const warnings: string[] = [];
+  let filePath = downloaded;
+  try {
+    for (const name of run.task.plugins ?? []) {
+      if (run.isOver) break;
+      if (!Object.hasOwn(steps, name)) continue;
+      try {
+        filePath = await steps[name](run, filePath);
+      } catch (error) {
+        if (!DEGRADABLE_PLUGINS.includes(name)) throw error;
+        warnings.push((error as Error).message);
+      }
+    }
+    if (run.isOver) throw new Error('已取消');
+    return { filePath, warnings };
+  } catch (error) {
+    await unlink(filePath).catch(() => {});
+    throw new Error((error as Error).message || '处理失败');
+  }
+}

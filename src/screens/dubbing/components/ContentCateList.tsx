@@ -1,0 +1,89 @@
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { AutoImage, Text } from '@/components';
+import { colors, radius, scale, spacing } from '@/theme';
+
+interface Group {
+  title?: string;
+  /** A picture in place of the title. */
+  icon?: string;
+}
+
+interface TabProps {
+  group: Group;
+  /** How many places it stands below the selected tab. */
+  distance: number | undefined;
+  onPress(): void;
+}
+
+function ContentCateItem({ group, distance, onPress }: TabProps) {
+  const selected = distance === 0;
+  // The neighbours' round corners join the selected tab to the list.
+  const corner = [distance === -1 && styles.above, distance === 1 && styles.below];
+  return (
+    <View style={styles.ground}>
+      <Pressable
+        accessibilityRole="tab"
+        accessibilityLabel={group.title}
+        accessibilityState={{ selected }}
+        style={[styles.tab, !selected && styles.other, corner]}
+        onPress={onPress}
+      >
+        {selected && <View style={styles.bar} />}
+        {group.icon ? (
+          <AutoImage source={{ uri: group.icon }} maxHeight={13.5} />
+        ) : (
+          <Text
+            text={group.title}
+            size="14"
+            weight={selected ? '600' : '400'}
+            style={{ color: selected ? colors.tint : colors.textSecondary }}
+          />
+        )}
+      </Pressable>
+    </View>
+  );
+}
+
+interface Props {
+  groups: readonly Group[];
+  /** One outside of the list selects none. */
+  selectedIndex: number;
+  onSelect(index: number): void;
+}
+
+/** The column of groups at the left of a list. */
+export const ContentCateList = ({ groups, selectedIndex, onSelect }: Props) => (
+  <ScrollView showsVerticalScrollIndicator={false} style={styles.column}>
+    {groups.map((group, at) => (
+      <ContentCateItem
+        // biome-ignore lint/suspicious/noArrayIndexKey: a tab is chosen by its place.
+        key={at}
+        group={group}
+        distance={groups[selectedIndex] && at - selectedIndex}
+        onPress={() => onSelect(at)}
+      />
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  column: { flexGrow: 0, flexShrink: 0, width: 90 * scale, backgroundColor: colors.fill },
+  ground: { backgroundColor: colors.white },
+  tab: {
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing.$6,
+  },
+  other: { backgroundColor: colors.fill },
+  above: { borderBottomRightRadius: radius.$8 },
+  below: { borderTopRightRadius: radius.$8 },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    width: 4,
+    height: 13,
+    borderRadius: radius.$2,
+    backgroundColor: colors.tint,
+  },
+});

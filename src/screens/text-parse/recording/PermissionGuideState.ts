@@ -1,0 +1,72 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import {
+  checkFloatWindowPermission,
+  getMicrophonePermissionStatus,
+  openAppSettings,
+  type PermissionStatus,
+  requestFloatWindowPermission,
+  requestMicrophonePermission,
+} from '@/services/permissions';
+
+/** The two permissions of a recording over other apps, as last read, and the dialog that asks for them. */
+export class PermissionGuideState {
+  permissionGuideVisible = false;
+  overlayGranted = false;
+  microphoneStatus: PermissionStatus = 'denied';
+
+  constructor() {
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get microphoneGranted(): boolean {
+    return this.microphoneStatus === 'granted';
+  }
+
+  get missingCount(): number {
+    return Number(!this.overlayGranted) + Number(!this.microphoneGranted);
+  }
+
+  setPermissionGuideVisible(isVisible: boolean): void {
+    this.permissionGuideVisible = isVisible;
+  }
+
+  didClosePermissionGuide(): void {
+    this.permissionGuideVisible = false;
+  }
+
+  /** Gives whether both are held. */
+  async refreshAndroidRecordPermissionState(): Promise<boolean> {
+    const [overlayGranted, microphoneStatus] = await Promise.all([
+      checkFloatWindowPermission(),
+      getMicrophonePermissionStatus(),
+    ]);
+    runInAction(() => Object.assign(this, { overlayGranted, microphoneStatus }));
+    return this.missingCount === 0;
+  }
+
+  /** Opens the dialog when one is missing. */
+  async ensureAndroidRecordPermissions(): Promise<boolean> {
+    const isReady = await this.refreshAndroidRecordPermissionState();
+    if (!isReady) this.setPermissionGuideVisible(true);
+    return isReady;
+  }
+
+  async didRequestMicrophonePermission(): Promise<void> {
+    if (this.microphoneGranted) return;
+    if (this.microphoneStatus === 'blocked') return openAppSettings();
+    await requestMicrophonePermission();
+    await this.refreshAndroidRecordPermissionState();
+  }
+
+  async didRequestOverlayPermission(): Promise<void> {
+    if (this.overlayGranted) return;
+    await requestFloatWindowPermission();
+    await this.refreshAndroidRecordPermissionState();
+  }
+
+  /** Who refuses the microphone is not asked for the window. */
+  async requestMissing(): Promise<void> {
+    await this.didRequestMicrophonePermission();
+    if (this.microphoneGranted) await this.didRequestOverlayPermission();
+  }
+}

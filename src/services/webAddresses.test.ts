@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { resolveWebUrl } from './webAddresses';
+
+it.each([
+  ['../p.jpg?to=../x', 'https://a.cn/x/p.jpg?to=../x'],
+  ['?part=2', 'https://a.cn/x/y/page?part=2'],
+  ['/p.jpg', 'https://a.cn/p.jpg'],
+  ['//b.cn/p.jpg', 'https://b.cn/p.jpg'],
+  ['file:///storage/p.jpg', undefined],
+  [' javascript:alert(1)', undefined],
+])('resolves %s as %s', (written, url) => {
+  expect(resolveWebUrl(written, 'https://a.cn/x/y/page?from=/z/')).toBe(url);
+});
