@@ -55,10 +55,12 @@ export default defineConfig(({ mode }) => ({
         // The first script lists every other script and picture, so their names are short.
         chunkFileNames: 'assets/[hash].js',
         assetFileNames: 'assets/[hash][extname]',
-        // Read side by side with the app. An exception while a script loads (react-native-web tries rules
-        // that this browser lacks) makes the browser read that whole script again: keep it small.
+        // The browser reads these side by side, each on a thread of its own. An exception while a script
+        // loads (react-native-web tries rules that this browser lacks) makes it read that whole script again.
         codeSplitting: {
           groups: [
+            { name: 'react', test: /node_modules.(react|react-dom)[\\/]/, tags: ['$initial'] },
+            { name: 'native', test: /node_modules.react-native-web[\\/]/, tags: ['$initial'] },
             { name: 'packages', test: /node_modules/, tags: ['$initial'] },
             { name: 'app', tags: ['$initial'] },
           ],

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { useEffect } from 'react';
+import { type PropsWithChildren, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Icon } from '@/components';
 import { handlers } from '@/services/handlers';
@@ -49,6 +49,16 @@ function guardPress(event: { preventDefault(): void }, name: TabName): void {
   });
 }
 
+/** A tab's first drawing takes a tenth of a second, for which the bar need not wait. */
+function AfterTheBar({ children }: PropsWithChildren) {
+  const [isBarDrawn, setBarDrawn] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => setBarDrawn(true));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return isBarDrawn && children;
+}
+
 export function TabNavigator() {
   useEffect(() => {
     emitLifecycle('tabBarMounted');
@@ -60,6 +70,7 @@ export function TabNavigator() {
       initialRouteName={storedTab()}
       // Going back never means another tab.
       backBehavior="none"
+      screenLayout={({ children }) => <AfterTheBar>{children}</AfterTheBar>}
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: colors.tint,
