@@ -47,6 +47,7 @@ const scriptBeforeDrawing = (page: Page): Promise<number> =>
 /** From a tap until a text of the screen that it opens is there. */
 async function timeTap(page: Page, role: 'tab' | 'button', name: string, sign: string) {
   await page.waitForTimeout(1000);
+  if (await page.getByText(sign).count()) throw new Error(`"${sign}" is there before the tap`);
   await page.evaluate((text) => Object.assign(times, { sign: text }), sign);
   await page.getByRole(role, { name }).first().click();
   await page.waitForFunction(() => times.drawn);
@@ -71,7 +72,7 @@ try {
   console.log(`tab bar after opening the page: ${median.toFixed(0)} ms (at most 700)`);
 
   const page = await start();
-  await timeTap(page, 'tab', '素材提取', '单链接提取');
+  await timeTap(page, 'tab', '素材提取', '批量提取');
   await timeTap(page, 'button', '下载管理', '同时下载数');
 } finally {
   await browser.close();

@@ -5,7 +5,10 @@ import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';
 
 loadSettings();
-await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'espeak-ng', 'chromium')]);
+await Promise.all([
+  ensurePackages(),
+  ensureTools('ffmpeg', 'espeak-ng', 'chromium', 'procps', 'curl'),
+]);
 const wanted = process.argv[2] ?? '';
 for (const folder of ['src', 'phone', 'server', 'e2e']) {
   for (const name of readdirSync(folder, { recursive: true })) {

@@ -24,6 +24,9 @@ const systemTools = {
   libheif: { command: 'heif-convert', version: ['--help'], packages: ['libheif-examples'] },
   // The local server's voice; without it a tone stands for each character.
   'espeak-ng': { command: 'espeak-ng', version: ['--version'], packages: ['espeak-ng'] },
+  // Tests look for processes that were left behind; a benchmark compares a download with curl's.
+  procps: { command: 'ps', version: ['-e'], packages: ['procps'] },
+  curl: { command: 'curl', version: ['--version'], packages: ['curl'] },
   chromium: {
     command: chromiumPath() ?? 'chromium',
     version: ['--version'],

@@ -5,7 +5,10 @@ import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';
 
 loadSettings();
-await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'libheif', 'espeak-ng', 'chromium')]);
+await Promise.all([
+  ensurePackages(),
+  ensureTools('ffmpeg', 'libheif', 'espeak-ng', 'chromium', 'procps'),
+]);
 
 const results = await Promise.allSettled(
   ['types', 'lint', 'build:android', 'unit'].map(async (name) => {
