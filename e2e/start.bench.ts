@@ -72,7 +72,7 @@ try {
   console.log(`tab bar after opening the page: ${median.toFixed(0)} ms (at most 700)`);
 
   const page = await start();
-  await timeTap(page, 'tab', '素材提取', '批量提取');
+  await timeTap(page, 'tab', '素材提取', '提取素材');
   await timeTap(page, 'button', '下载管理', '同时下载数');
 } finally {
   await browser.close();
