@@ -6,7 +6,8 @@ AppRegistry.registerComponent(name, () => App);
 AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
 
 // The layout is scaled once, to the width that the window has at the start.
+// The browser's zoom rounds the frame's width by a pixel, which must not cost the user his work.
 const width = window.innerWidth;
 window.addEventListener('resize', () => {
-  if (window.innerWidth !== width) window.location.reload();
+  if (Math.abs(window.innerWidth - width) > 1) window.location.reload();
 });

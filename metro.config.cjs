@@ -14,6 +14,8 @@ module.exports = mergeConfig(getDefaultConfig(__dirname), {
     getTransformOptions: async () => ({ transform: { inlineRequires: false } }),
   },
   resolver: {
+    // JSON last, as in the browser: Metro's own order takes settings.json for settings.ts.
+    sourceExts: ['js', 'jsx', 'ts', 'tsx', 'json'],
     resolveRequest: (context, name, platform) =>
       context.resolveRequest(context, name.replace(/^@\//, `${join(__dirname, 'src')}/`), platform),
   },

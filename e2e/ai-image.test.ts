@@ -30,7 +30,6 @@ async function submit(end: string) {
 beforeAll(async () => {
   phone = await openOwnPhone({ user });
   page = phone.page;
-  page.setDefaultTimeout(20_000);
   const photo = join(phone.folder, 'DCIM/Camera/photo.jpg');
   ffmpeg('-f', 'lavfi', '-i', 'testsrc2=s=320x240', '-frames:v', '1', photo);
   await answerNext(page, 'permission', 'granted');

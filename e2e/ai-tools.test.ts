@@ -27,13 +27,13 @@ it('checks a text, replaces its words, undoes that, and hands the text back', as
   await button('批量修改').click();
   const editor = page.getByLabel('文案', { exact: true });
   await button('一键替换').click();
-  await expect.poll(() => editor.inputValue(), { timeout: 20_000 }).toBe('效果很好，赠送领取');
+  await expect.poll(() => editor.inputValue()).toBe('效果很好，赠送领取');
   await button('撤销').click();
   await button('拼音').click();
   await button('一键替换').click();
   await button('应用到原文').click();
   const input = page.getByPlaceholder('在这里输入或粘贴要检测的内容');
-  await expect.poll(() => input.inputValue(), { timeout: 20_000 }).toBe('效果zuihao，mianfei领取');
+  await expect.poll(() => input.inputValue()).toBe('效果zuihao，mianfei领取');
 });
 
 it('makes a GIF of a video, saves it, goes on with it, and reads nothing from the network', async () => {

@@ -47,7 +47,7 @@ async function dragBy(id: string, shareOfTrack: number, trackWidth: number): Pro
 it('trims a picked file to the range of its handles', async () => {
   await answerNext(page, 'documents', { uri: `file://${audioPath}`, name: 'tone.aiff' });
   await openRoute(page, 'AudioClip');
-  await dragBy('trim-end', -0.5, 271);
+  await dragBy('trim-end', -0.5, 283);
   await button('导出').click();
   await page.getByText('保存成功').waitFor();
   expect(measured('音频裁剪_').seconds).toBeCloseTo(3, 0.7);
@@ -69,7 +69,7 @@ it('changes the pitch of a voice and keeps its length', async () => {
 it('splits at the playhead, and saves the segments', async () => {
   await openRoute(page, 'AudioSubsection', { audioPath });
   await button('添加分割点').waitFor();
-  await dragBy('playhead', 1 / 3, 311);
+  await dragBy('playhead', 1 / 3, 323);
   await button('添加分割点').click();
   await button('删除片段2').waitFor();
   await button('开始分割').click();

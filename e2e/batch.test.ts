@@ -61,9 +61,7 @@ it('takes a workbook from another device, while its page is open', async () => {
   await computer.getByText('✓ 上传成功').waitFor();
   await page.getByText('已导入 50 条链接').waitFor();
   await page.getByText('复制网址').waitFor({ state: 'detached' });
-  await expect
-    .poll(() => fetch(address!).then(Boolean, () => false), { timeout: 10_000 })
-    .toBe(false);
+  await expect.poll(() => fetch(address!).then(Boolean, () => false)).toBe(false);
   expect(filesIn('cache/wifi-upload')).toEqual(['链接.xlsx']);
 });
 
@@ -91,7 +89,7 @@ it('extracts them all, saves what it has found and exports the list', {
   await answerNext(page, 'share', 'sharedAction');
   await button('导出').click();
   const findBook = () => filesIn('cache').find((name) => /^批量提取_\d{8}_\d{6}\.xlsx$/.test(name));
-  await expect.poll(findBook, { timeout: 10_000 }).toBeTruthy();
+  await expect.poll(findBook).toBeTruthy();
   const book = read(readFileSync(join(phone.folder, 'cache', findBook()!)));
   const rows = utils.sheet_to_json<Record<string, unknown>>(book.Sheets.素材数据!);
   expect(rows).toHaveLength(45);

@@ -54,6 +54,14 @@ it('makes a collage of the album, with a cell picked anew, in the size that it t
   expect([`输出尺寸 ${sizeOf(file)}`, colorAt(file, 0.5, 0.25)]).toEqual([told, 'b']);
 });
 
+it('brings the layout of nine pictures, the last of its row, into sight', async () => {
+  await openRoute(page, 'ImageGridFixed', { imagePaths: Array(9).fill(inAlbum('red.png')) });
+  const layout = button('九宫格');
+  const rightEdge = () => layout.evaluate((tile) => tile.getBoundingClientRect().right);
+  await expect.poll(rightEdge).toBeLessThanOrEqual(page.viewportSize()!.width);
+  await button('返回').click();
+});
+
 it('saves three covers, each with its own number in the chosen style', async () => {
   await openRoute(page, 'ImageThreeCover', { imagePath: inAlbum('red.png') });
   await button('序号').click();

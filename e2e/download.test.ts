@@ -36,7 +36,7 @@ it('brings a video into the album, with a rest in between', async () => {
   const progress = async () =>
     Number(await video.getByRole('progressbar').getAttribute('aria-valuenow'));
   await button('继续').click();
-  await expect.poll(progress, { timeout: 20_000 }).toBeGreaterThan(10);
+  await expect.poll(progress).toBeGreaterThan(10);
   await video.getByText(/^下载中\.\.\. .+\/s$/).waitFor();
   await button('暂停').click();
   await video.getByText('已暂停').waitFor();
@@ -46,7 +46,7 @@ it('brings a video into the album, with a rest in between', async () => {
     await page.waitForTimeout(1000);
     return (await progress()) === rest;
   };
-  await expect.poll(standsStill, { timeout: 10_000 }).toBe(true);
+  await expect.poll(standsStill).toBe(true);
   await button('继续').click();
   await video.getByText('下载成功 去相册查看').click({ timeout: 40_000 });
   await page.getByText(/^小橘到家了_\d+_000000\.mp4$/).waitFor();

@@ -9,7 +9,7 @@ import { answerNext, openRoute } from './phone.ts';
 
 const TABLES = 'src/app/routes';
 
-/** The types see to it that the tables name every route. */
+/** The types see to it that the tables name every route but the tabs and "Welcome", where each start begins. */
 const routes = readdirSync(TABLES)
   .filter((file) => file.endsWith('.ts') && file !== 'index.ts')
   .flatMap((file) => readFileSync(join(TABLES, file), 'utf8').match(/(?<=^ {2})\w+(?=: )/gm) ?? []);

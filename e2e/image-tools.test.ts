@@ -14,7 +14,6 @@ const pictures = {
   'red.jpg': 'color=red:s=640x480',
   'blue.webp': 'color=blue:s=300x500',
 };
-const patience = { timeout: 20_000 };
 
 const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
 const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -22,7 +21,7 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 async function save(buttonName: string, prefix: string): Promise<string> {
   await button(buttonName).click();
   const find = () => readdirSync(inAlbum('')).find((name) => name.startsWith(prefix));
-  await expect.poll(find, patience).toBeDefined();
+  await expect.poll(find).toBeDefined();
   await button('返回').click();
   return inAlbum(find()!);
 }

@@ -52,7 +52,7 @@ async function dragTile(from: string, to: string): Promise<void> {
   await button(from).hover();
   await page.mouse.down();
   await expect
-    .poll(async () => (await button(from).boundingBox())!.width, { timeout: 10_000 })
+    .poll(async () => (await button(from).boundingBox())!.width)
     .toBeGreaterThan(target.width + 2);
   const { x, y, width, height } = (await button(to).boundingBox())!;
   await page.mouse.move(x + width / 2, y + height / 2, { steps: 5 });

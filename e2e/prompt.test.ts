@@ -24,7 +24,7 @@ it('finds a word on a page that was not loaded, once the network is back, and pr
   await button('提词板').click();
   const text = page.getByTestId('rolling-text');
   const { y } = (await text.boundingBox())!;
-  await expect.poll(async () => (await text.boundingBox())!.y, { timeout: 20_000 }).toBeLessThan(y);
+  await expect.poll(async () => (await text.boundingBox())!.y).toBeLessThan(y);
   await button('退出').click();
   await button('取消').click();
 });

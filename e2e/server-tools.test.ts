@@ -33,7 +33,6 @@ const TURNED = Buffer.from(
 beforeAll(async () => {
   phone = await openOwnPhone({ user });
   page = phone.page;
-  page.setDefaultTimeout(20_000);
   const [photo, clip] = [inAlbum('photo.jpg'), join(phone.folder, 'cache/clip.mp4')];
   ffmpeg(
     '-f',

@@ -29,7 +29,6 @@ async function erase() {
 beforeAll(async () => {
   phone = await openOwnPhone({ user });
   page = phone.page;
-  page.setDefaultTimeout(20_000);
   // Time flows as ever, but countdowns can be skipped.
   await page.clock.install();
   const photo = join(phone.folder, 'DCIM/Camera/photo.jpg');

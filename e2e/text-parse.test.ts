@@ -28,7 +28,7 @@ async function findFile(folder: string, ending: string): Promise<string> {
     readdirSync(join(phone.folder, folder)).find(
       (name) => name.endsWith(ending) && !/^(part_|\.)/.test(name),
     );
-  await expect.poll(find, { timeout: 20_000 }).toBeDefined();
+  await expect.poll(find).toBeDefined();
   return join(phone.folder, folder, find()!);
 }
 

@@ -16,7 +16,6 @@ const record = {
 };
 const clip = { width: 1280, height: 720, duration: 12 };
 /** The album makes its tiles with FFmpeg as well, and a busy machine takes its time. */
-const patience = { timeout: 20_000 };
 
 beforeAll(async () => {
   phone = await openOwnPhone();
@@ -90,15 +89,15 @@ it('leaves nothing behind when it is left in the middle', async () => {
   const isOfPhone = (line: string) => line.startsWith('ffmpeg') && line.includes(phone.folder);
 
   await openCrop();
-  await expect.poll(() => workFiles().length, patience).toBeGreaterThan(1);
+  await expect.poll(() => workFiles().length).toBeGreaterThan(1);
   await button('返回').last().click();
   await button('更多操作').waitFor();
-  await expect.poll(processes, patience).toBe(0);
-  await expect.poll(workFiles, patience).toEqual([]);
+  await expect.poll(processes).toBe(0);
+  await expect.poll(workFiles).toEqual([]);
 
   await openCrop();
   await button('导出').click();
   await page.getByText(/画面裁切中\.\.\.[1-9]/).waitFor();
   await page.close();
-  await expect.poll(processes, patience).toBe(0);
+  await expect.poll(processes).toBe(0);
 });

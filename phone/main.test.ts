@@ -86,18 +86,14 @@ test('a phone that is killed keeps every stored key and leaves no process behind
   const movie = join(cache(), 'endless.mp4');
   const args = ['-re', '-f', 'lavfi', '-i', 'testsrc2', '-c:v', 'h264_mediacodec', '-y', movie];
   void phone.call('FFmpeg', 'run', 'endless', args);
-  await vi.waitFor(
-    () => expect(phone.events.map((e) => e.event)).toContain('ffmpeg_statistics'),
-    15_000,
-  );
+  await expect.poll(() => phone.events.map((e) => e.event)).toContain('ffmpeg_statistics');
   for (let at = 0; at < 2000; at++) void write(`key ${at}`);
-  await vi.waitFor(() => expect(kept.length).toBeGreaterThan(200));
+  await expect.poll(() => kept.length).toBeGreaterThan(200);
   await restart();
   const { values } = phone.boot.constants.KeyValue as { values: Record<string, string> };
   expect(kept.filter((key) => values[key] !== key.repeat(50))).toEqual([]);
-  await vi.waitFor(() => {
-    expect(execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' })).not.toContain(movie);
-  }, 5000);
+  const commands = () => execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' });
+  await expect.poll(commands).not.toContain(movie);
 });
 
 test('what an app left in the middle of its work goes at the next start, its results stay', async () => {
@@ -159,11 +155,11 @@ test('a download goes on where it was when the phone was killed', async () => {
     expect(await phone.call('RNOkDownload', 'start', options)).toEqual({ taskId: 'u' });
   };
   await start();
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(4_000_000), 15_000);
+  await expect.poll(() => server.sent).toBeGreaterThan(4_000_000);
   await restart();
   await start();
   const end = () => phone.events.find(({ data }) => data.type === 'taskEnd');
-  await vi.waitFor(() => expect(end()?.data.causeName).toBe('COMPLETED'), 15_000);
+  await expect.poll(() => end()?.data.causeName).toBe('COMPLETED');
   expect(readFileSync(join(cache(), 'work/u.mp4')).equals(content)).toBe(true);
   expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{6,}-/);
   server.close();

@@ -24,9 +24,14 @@ export const localSettings = () => {
   };
 };
 
-/** Goes to the project's folder and completes the environment that app, phone and server are started with. */
-export function loadSettings() {
+/** Goes to the project's folder and reads its .env; the environment holds over it. */
+export function loadEnvFile() {
   process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (existsSync('.env')) process.loadEnvFile('.env');
+}
+
+/** Completes the environment that app, phone and server are started with. */
+export function loadSettings() {
+  loadEnvFile();
   for (const [name, value] of Object.entries(localSettings())) process.env[name] ||= value;
 }

@@ -241,7 +241,7 @@ describe('extraction', () => {
     ['line', { line_node_type: 'auto' }, { data: { source_info: { status: false } } }],
     ['line', { line_node_type: 'backup' }, { data: { source_info: { status: true } } }],
     ['award', {}, { data: { source_info: { status: true }, award_detail: { award: number } } }],
-    ['credits', {}, { code: 101 }],
+    ['credits', {}, { code: 101, rich_dialog_detail: { title: '积分不足' } }],
     ['quota', {}, { code: 201 }],
   ])('ends as the link tells: %s %o', async (outcome, more, answer) => {
     const link = `https://v.qiantan.example.com/${outcome}/kitten/`;

@@ -45,7 +45,7 @@ test('files arrive whole, under safe names, and each beside the others', async (
     expect(answer.status, name).toBe(200);
     expect(await answer.json()).toMatchObject({ success: true, message: '上传成功' });
   }
-  await vi.waitFor(() => expect(phone.events.length).toBe(names.length));
+  await expect.poll(() => phone.events.length).toBe(names.length);
   const paths = phone.events.map(({ data }) => data.path as string);
   expect(new Set(paths).size).toBe(names.length);
   for (const path of paths) {
@@ -71,7 +71,7 @@ test('it serves one page and takes nothing else', async () => {
     );
     setTimeout(() => sending.destroy(new Error('gone')), 200);
   });
-  await vi.waitFor(() => expect(readdirSync(folder)).toEqual(before));
+  await expect.poll(() => readdirSync(folder)).toEqual(before);
   await phone.call('UploadServer', 'stop');
   await expect(fetch(address)).rejects.toThrow();
 });

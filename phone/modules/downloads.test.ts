@@ -8,7 +8,6 @@ import { serveBadly } from '../testing/files.ts';
 import { connect, startPhone } from '../testing/phone.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
-const patience = { timeout: 15_000 };
 
 const folder = mkdtempSync(join(tmpdir(), 'phone-'));
 const content = Buffer.concat([Buffer.alloc(8), randomBytes(4_000_000)]);
@@ -34,11 +33,11 @@ const leftOf = (uid: string) => readdirSync(work).filter((name) => name.startsWi
 test('a download is paused, resumed at the same place, and reported without a flood', async () => {
   const server = await serveBadly(content, { speed: 4000, headers: { etag: '"a"' } });
   await start('paused', server.url);
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), patience);
+  await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
   await phone.call('RNOkDownload', 'pause', 'paused');
-  await vi.waitFor(() => expect(causes('paused')).toEqual(['CANCELED']), patience);
+  await expect.poll(() => causes('paused')).toEqual(['CANCELED']);
   await phone.call('RNOkDownload', 'resume', 'paused');
-  await vi.waitFor(() => expect(causes('paused')).toEqual(['CANCELED', 'COMPLETED']), patience);
+  await expect.poll(() => causes('paused')).toEqual(['CANCELED', 'COMPLETED']);
   expect(readFileSync(join(work, 'paused.mp4')).equals(content)).toBe(true);
   expect(leftOf('paused')).toEqual(['paused.mp4']);
   expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{6,}-/);
@@ -50,16 +49,16 @@ test('a download is paused, resumed at the same place, and reported without a fl
 test('a removed download leaves nothing, also when the same one begins at once', async () => {
   const server = await serveBadly(content, { speed: 4000 });
   await start('removed', server.url);
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(500_000), patience);
+  await expect.poll(() => server.sent).toBeGreaterThan(500_000);
   void phone.call('RNOkDownload', 'remove', 'removed');
   server.manners.speed = undefined;
   await start('removed', server.url);
-  await vi.waitFor(() => expect(causes('removed')).toContain('COMPLETED'), patience);
+  await expect.poll(() => causes('removed')).toContain('COMPLETED');
   expect(readFileSync(join(work, 'removed.mp4')).equals(content)).toBe(true);
 
   server.manners.speed = 4000;
   await start('gone', server.url);
-  await vi.waitFor(() => expect(leftOf('gone')).not.toEqual([]), patience);
+  await expect.poll(() => leftOf('gone')).not.toEqual([]);
   await phone.call('RNOkDownload', 'remove', 'gone');
   expect(leftOf('gone')).toEqual([]);
   server.close();
@@ -74,7 +73,7 @@ test('a file-system job tells its end, and a status that is no file leaves none'
   const download = async (name: string) => {
     const options = { url: server.url, toFile: join(work, name) };
     const job = await phone.call<number>('FileSystem', 'download', options);
-    await vi.waitFor(() => expect(end(job)).toBeDefined(), patience);
+    await expect.poll(() => end(job)).toBeDefined();
     return end(job);
   };
   expect(await download('x.mp4')).toMatchObject({ status: 404 });
@@ -98,16 +97,16 @@ test('the size of a file on the web is asked for alone; an error page has none',
 test('downloads end with the app, and another start of it goes on from there', async () => {
   const server = await serveBadly(content, { speed: 700, headers: { etag: '"a"' } });
   await start('left', server.url);
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), patience);
+  await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
   phone.socket.close();
-  await vi.waitFor(() => expect(server.requests[0]!.socket.destroyed).toBe(true), patience);
+  await expect.poll(() => server.requests[0]!.socket.destroyed).toBe(true);
   expect(server.sent).toBeLessThan(content.length);
 
   server.manners.speed = undefined;
   const port = Number(new URL(phone.address).port);
   Object.assign(phone, await connect(port, phone.boot.key));
   await start('left', server.url);
-  await vi.waitFor(() => expect(causes('left')).toEqual(['COMPLETED']), patience);
+  await expect.poll(() => causes('left')).toEqual(['COMPLETED']);
   expect(readFileSync(join(work, 'left.mp4')).equals(content)).toBe(true);
   expect(server.sent / content.length).toBeLessThan(1.2);
   server.close();

@@ -91,7 +91,19 @@ test('FFmpeg and the album take a PNG as the browser shows it', async () => {
 });
 
 test('edited tags are written, and nothing of the old values stays in the file', async () => {
-  const source = save('edit.jpg', ...tagged['.jpg'](await picture('.jpg'), tags(1)).slice(0, -1));
+  const xmp = Buffer.from(
+    'http://ns.adobe.com/xap/1.0/\0<rdf:Description exif:GPSLatitude="33,30S" xmp:Label="kept">' +
+      '<tiff:Make>Spy</tiff:Make></rdf:Description>',
+  );
+  const [head, exif, rest] = tagged['.jpg'](await picture('.jpg'), tags(1));
+  const source = save(
+    'edit.jpg',
+    head!,
+    exif!,
+    Buffer.of(0xff, 0xe1, 0, xmp.length + 2),
+    xmp,
+    rest!,
+  );
   const edited = join(folders.cacheDir, 'edited.jpg');
   const edits = { Make: '我的相机', Orientation: '6', GPSLatitude: '22.5431', GPSAltitude: '' };
   await call(tool, 'writeImageExif', source, edited, edits);
@@ -99,8 +111,9 @@ test('edited tags are written, and nothing of the old values stays in the file',
     ...{ ImageWidth: 34, ImageHeight: 16, Make: '我的相机', Orientation: 6 },
     ...{ GPSLatitudeRef: 'N', GPSLatitude: expect.closeTo(22.5431, 6) },
   });
-  const old = [Buffer.from('Spy'), hex('00000021 00000001 0000001e'), hex('00000019 00000002')];
+  const old = ['Spy', '33,30S', hex('00000021 00000001 0000001e'), hex('00000019 00000002')];
   expect(old.filter((bytes) => readFileSync(edited).includes(bytes))).toEqual([]);
+  expect(readFileSync(edited, 'latin1')).toMatch(/<rdf:Description +xmp:Label="kept"> +<\/rdf/);
 });
 
 test('the eyedropper tells red from blue, and reads anew once its cache is cleared', async () => {

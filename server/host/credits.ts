@@ -62,10 +62,12 @@ const earnCreditsDialog = {
   ],
 };
 
+export const tooFewCredits = () =>
+  new Refusal(101, TOO_FEW, { rich_dialog_detail: earnCreditsDialog });
+
 /** Refuses when the balance is too low. What is free leaves no entry. */
 export function charge(account: Account, price: number, title: string): LedgerEntry | undefined {
-  if (account.credits < price)
-    throw new Refusal(101, TOO_FEW, { rich_dialog_detail: earnCreditsDialog });
+  if (account.credits < price) throw tooFewCredits();
   return price > 0 ? book(account, { title, amount: -price }) : undefined;
 }
 

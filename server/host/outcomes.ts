@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { forgetToken } from './accounts.ts';
+import { tooFewCredits } from './credits.ts';
 import { type Params, Refusal } from './routes.ts';
 
 /**
@@ -25,7 +26,7 @@ const outcomes = {
   ticket: () => {},
   push: () => {},
   credits: () => {
-    throw new Refusal(101, '当前积分不足，完成任务即可获得积分');
+    throw tooFewCredits();
   },
   quota: () => {
     throw new Refusal(201, '今日免费次数已用完，请明天再来');

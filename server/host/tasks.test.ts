@@ -44,9 +44,7 @@ it('goes through its states by age, across a restart, for its owner alone', asyn
   pass(2);
   expect(tasks.get(asked).status).toBe(1);
   pass(2);
-  await vi.waitFor(() =>
-    expect(openFamily().get(asked)).toMatchObject({ status: 2, echo: '你好' }),
-  );
+  await expect.poll(() => openFamily().get(asked)).toMatchObject({ status: 2, echo: '你好' });
   const stranger = { ...asked, token: logIn().token };
   expect(tasks.list(stranger)).toEqual([]);
   await expect(tasks.remove(stranger)).rejects.toMatchObject({ code: 404 });

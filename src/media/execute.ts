@@ -102,16 +102,17 @@ export const produceWithFallback = (
   options?: ExecuteOptions,
 ): Promise<void> =>
   writeAtomically(outputPath, async (part) => {
-    let written = 0;
+    let hasContent = false;
     await executeWithFallback(commands(part), {
       ...options,
       onStatistics(report) {
-        written = report.time;
+        // The time stays 0 for a still, and for a video of very few frames.
+        hasContent = report.time > 0 || report.frames > 0;
         options?.onStatistics?.(report);
       },
     });
     // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
-    if (written <= 0 && (await isEmptyOutput(part))) throw new EmptyOutputError('输出内容为空');
+    if (!hasContent && (await isEmptyOutput(part))) throw new EmptyOutputError('输出内容为空');
   });
 
 /** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */

@@ -16,7 +16,7 @@ export {
 export { readPeaks } from './audio/peaks';
 export { getVoiceChangeEffect, VOICE_CHANGE_EFFECTS, type VoiceChangeEffect } from './audio/voices';
 export { setPendingAudioTrimPath, takePendingAudioTrimPath } from './audioTrimMailbox';
-export { type AudioToMP4Options, audioToMP4 } from './convert/audioToMP4';
+export { AUDIO_POSTER, type AudioToMP4Options, audioToMP4 } from './convert/audioToMP4';
 export { type MergeAudioOptions, mergeAudioToVideo } from './convert/mergeAudio';
 export { type ModifyMD5Options, modifyMD5 } from './convert/modifyMD5';
 export { NoSoundError, type VideoToMP3Options, videoToMP3 } from './convert/videoToMP3';
@@ -119,6 +119,7 @@ export {
   modifyFileExtension,
   playableUri,
   toUri,
+  withoutFileScheme,
 } from './names';
 export {
   cleanupTempPath,

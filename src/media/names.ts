@@ -1,4 +1,5 @@
 import { CryptoHelper } from '@/services/crypto';
+import { unixSeconds } from '@/services/unixSeconds';
 
 // What can be told from a path or an address alone; no file is touched.
 
@@ -59,5 +60,4 @@ export function getSourceFormat(uri: string, type: string): string {
 }
 
 /** 32 hexadecimal digits, for records and file names. */
-export const generateUID = (): string =>
-  CryptoHelper.md5(`${Math.floor(Date.now() / 1000)}${Math.random()}`);
+export const generateUID = (): string => CryptoHelper.md5(`${unixSeconds()}${Math.random()}`);

@@ -1,4 +1,5 @@
 import { fileSystem } from '@/platform/fileSystem';
+import { randomLetters } from '@/services/random';
 import { copyAtomically, exists } from './files';
 import { decodeFilePath, withoutFileScheme } from './names';
 
@@ -45,10 +46,8 @@ export async function cleanupTempPaths(list: NormalizedPath[]): Promise<void> {
   await Promise.all(list.map(cleanupTempPath));
 }
 
-const sixLetters = () => Math.random().toString(36).slice(2, 8).padEnd(6, '0');
-
 const cachePath = (prefix: string, extension: string) =>
-  `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}_${sixLetters()}.${extension}`;
+  `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}_${randomLetters(6)}.${extension}`;
 
 /** The extension may come from a server: it must not lead out of the folder. */
 export const generateOutputPath = (extension: string): string =>

@@ -40,3 +40,6 @@ export function formatDateTime(seconds: number): string {
   const clock = [time.getHours(), time.getMinutes(), time.getSeconds()].map(twoDigits);
   return `${day.join('-')} ${clock.join(':')}`;
 }
+
+/** Now as "YYYYMMDDHHmmss", for the names of files. */
+export const fileStamp = (): string => formatDateTime(Date.now() / 1000).replace(/\D/g, '');

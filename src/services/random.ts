@@ -18,3 +18,7 @@ export function randomUuid(): string {
   bytes[8] = (bytes[8]! & 0x3f) | 0x80;
   return toHex(bytes).replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
 }
+
+/** Small letters and digits, to tell apart names that are made in the same millisecond. */
+export const randomLetters = (length: number): string =>
+  Array.from(randomBytes(length), (byte) => (byte % 36).toString(36)).join('');

@@ -14,3 +14,11 @@ export async function afterInteractions(): Promise<void> {
   await new Promise(requestAnimationFrame);
   await afterDialogsLeft();
 }
+
+declare const requestIdleCallback: ((run: () => void) => number) | undefined;
+
+/** Resolves when there is nothing to draw or to answer; Safari cannot tell, and waits a moment instead. */
+export const whenIdle = (): Promise<void> =>
+  typeof requestIdleCallback === 'function'
+    ? new Promise((resolve) => requestIdleCallback(() => resolve()))
+    : wait(200);

@@ -3,6 +3,7 @@ import type { ImageSourcePropType } from 'react-native';
 import {
   ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
   ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG,
+  AUDIO_POSTER,
   audioToMP4,
   copyAssetToCache,
   extensionOf,
@@ -97,7 +98,7 @@ export async function saveSoundAsVideo(
 ): Promise<void> {
   if (!(await maySaveToAlbum())) return;
   async function save(audioPath: string, folder: string) {
-    const posterPath = await copyAssetToCache('default_audio_poster.png');
+    const posterPath = await copyAssetToCache(AUDIO_POSTER);
     const outputPath = `${folder}/${generateUID()}.mp4`;
     await audioToMP4({ audioPath, posterPath, outputPath });
     await saveToAlbum({ path: await finish(outputPath, folder) });

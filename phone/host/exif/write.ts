@@ -1,5 +1,6 @@
 import { fail } from '../fail.ts';
 import { Tiff } from './Tiff.ts';
+import { eraseFromXmp } from './xmp.ts';
 
 /** The numbers of the tags that can be written. */
 const tagIds: Record<string, number> = {
@@ -61,27 +62,33 @@ function writeTag(tiff: Tiff, name: string, text: string): void {
   else tiff.set(entry, 'ascii', Buffer.from(`${text}\0`));
 }
 
-const [EXIF_SEGMENT, SCAN] = [0xe1, 0xda];
+const [EXIF_OR_XMP, SCAN] = [0xe1, 0xda];
 const SIGNATURE = 'Exif\0\0';
 
-function findExif(jpeg: Buffer): { start: number; end: number } {
+function* tagSegments(jpeg: Buffer) {
   for (let start = 2; jpeg[start] === 0xff && jpeg[start + 1] !== SCAN; ) {
     const end = start + 2 + jpeg.readUInt16BE(start + 2);
-    const signature = jpeg.toString('latin1', start + 4, start + 10);
-    if (jpeg[start + 1] === EXIF_SEGMENT && signature === SIGNATURE) return { start, end };
+    const isExif = jpeg.toString('latin1', start + 4, start + 10) === SIGNATURE;
+    if (jpeg[start + 1] === EXIF_OR_XMP) yield { start, end, isExif };
     start = end;
   }
-  throw fail('NO_PICTURE', 'Not a JPEG with tags');
 }
 
 /** The same JPEG with other values in tags that it has; an empty value takes its tag away. */
-export function writeExif(jpeg: Buffer, tags: Record<string, string>): Buffer {
-  const { start, end } = findExif(jpeg);
+export function writeExif(source: Buffer, tags: Record<string, string>): Buffer {
+  const jpeg = Buffer.from(source);
+  const segments = [...tagSegments(jpeg)];
+  const exif = segments.find(({ isExif }) => isExif);
+  if (!exif) throw fail('NO_PICTURE', 'Not a JPEG with tags');
+  const { start, end } = exif;
   const tiff = new Tiff(jpeg.subarray(start + 10, end));
   for (const [name, text] of Object.entries(tags)) {
     writeTag(tiff, name, text);
     const sign = signs[name]?.[Number(text) < 0 ? 1 : 0];
     if (sign && !(`${name}Ref` in tags)) writeTag(tiff, `${name}Ref`, text.trim() && sign);
+  }
+  for (const xmp of segments.filter(({ isExif }) => !isExif)) {
+    eraseFromXmp(jpeg.subarray(xmp.start + 4, xmp.end), Object.keys(tags));
   }
   const head = Buffer.from(jpeg.subarray(start, start + 10));
   // Throws when the tags have outgrown the 64 KB that a segment can hold.

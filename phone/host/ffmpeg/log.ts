@@ -44,6 +44,7 @@ export function logReader(onEntry: (level: FFmpegLogLevel, message: string) => v
 
 export interface Progress {
   time: number;
+  frames: number;
   size: number;
   speed: number;
 }
@@ -57,7 +58,12 @@ export function progressReader(onProgress: (progress: Progress) => void) {
     values[key] = value.trim();
     if (key !== 'progress') return;
     const time = Math.max(0, Math.round(number('out_time_us') / 1000));
-    onProgress({ time, size: number('total_size'), speed: number('speed') });
+    onProgress({
+      time,
+      frames: number('frame'),
+      size: number('total_size'),
+      speed: number('speed'),
+    });
     values = {};
   });
 }

@@ -1,13 +1,17 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useNavigationState } from '@react-navigation/native';
 import { type PropsWithChildren, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Icon } from '@/components';
+import { Offscreen } from '@/platform/views';
 import { handlers } from '@/services/handlers';
 import { emitLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showConfirmModal } from '@/services/overlays';
+import { quietly } from '@/services/quietly';
 import { type Routes, TAB_NAMES, type TabName } from '@/services/routes';
 import { setStorage } from '@/services/storage';
+import { whenIdle } from '@/services/waiting';
 import { $styles, colors } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 import { checkPendingNavigation } from '../pendingRequests';
@@ -15,6 +19,9 @@ import { storedTab, TabBarScreensMap } from '../routes';
 import { DefaultTabBarButton, SourceTabBarButton } from './TabBarButtons';
 
 const Tab = createBottomTabNavigator<Pick<Routes, TabName>>();
+
+/** The most used first. */
+const PRELOAD_ORDER: TabName[] = ['SourceParse', 'Home', 'TextParse', 'Dubbing', 'Mine'];
 
 const labels: Record<string, { label: string; icon: string } | undefined> = {
   Home: { label: '首页', icon: 'home' },
@@ -49,28 +56,40 @@ function guardPress(event: { preventDefault(): void }, name: TabName): void {
   });
 }
 
-/** A tab's first drawing takes a tenth of a second, for which the bar need not wait. */
-function AfterTheBar({ children }: PropsWithChildren) {
-  const [isBarDrawn, setBarDrawn] = useState(false);
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => setBarDrawn(true));
-    return () => cancelAnimationFrame(frame);
-  }, []);
-  return isBarDrawn && children;
+function TabFrame({ name, children }: PropsWithChildren<{ name: TabName }>) {
+  const isShown = useNavigationState(({ routes, index }) => routes[index]?.name === name);
+  return <Offscreen isHidden={!isShown}>{children}</Offscreen>;
+}
+
+/** Loading a tab takes longer than drawing it, so that is done before its tap, when nothing else is. */
+async function preloadTabs(): Promise<void> {
+  for (const name of PRELOAD_ORDER) {
+    await whenIdle();
+    await TabBarScreensMap[name].preload();
+  }
 }
 
 export function TabNavigator() {
+  // The first tab's drawing takes a tenth of a second, for which the bar need not wait.
+  const [isBarDrawn, setBarDrawn] = useState(false);
   useEffect(() => {
     emitLifecycle('tabBarMounted');
     void checkPendingNavigation();
+    const frame = requestAnimationFrame(() => setBarDrawn(true));
+    return () => cancelAnimationFrame(frame);
   }, []);
+  useEffect(() => {
+    if (isBarDrawn) quietly(preloadTabs());
+  }, [isBarDrawn]);
 
   return (
     <Tab.Navigator
       initialRouteName={storedTab()}
       // Going back never means another tab.
       backBehavior="none"
-      screenLayout={({ children }) => <AfterTheBar>{children}</AfterTheBar>}
+      screenLayout={({ route, children }) => (
+        <TabFrame name={route.name}>{isBarDrawn && children}</TabFrame>
+      )}
       screenOptions={{
         headerShown: false,
         tabBarActiveTintColor: colors.tint,

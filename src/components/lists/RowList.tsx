@@ -29,6 +29,7 @@ export const RowList = observer(<T,>({ items, keyOf, Row, ...rest }: RowListProp
       windowSize={7}
       maxToRenderPerBatch={2}
       updateCellsBatchingPeriod={16}
+      scrollEventThrottle={16}
       {...rest}
       // A copy, since the list compares references: a store changes its list in place.
       data={items.slice()}

@@ -9,6 +9,9 @@ export interface AudioToMP4Options extends ExecuteOptions {
   outputPath: string;
 }
 
+/** The picture, packed with the app, beneath which a sound goes into the album. */
+export const AUDIO_POSTER = 'default_audio_poster.png';
+
 /** One decoded picture for ever, ten times a second, in the even size that the encoder demands. */
 const still = `${EVEN_SIZE},loop=-1:1,setpts=N/10/TB,fps=10`;
 

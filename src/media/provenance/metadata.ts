@@ -1,3 +1,5 @@
+import { randomLetters } from '@/services/random';
+
 export const AIGC_METADATA_LABEL = '1';
 export const AIGC_METADATA_PROVIDER = 'Tamble';
 
@@ -36,7 +38,7 @@ export const serializeAIGCStandardMetadata = (record: AIGCStandardMetadata): str
   JSON.stringify(record);
 
 export const generateAIGCContentId = (prefix = 'tamble'): string =>
-  `${prefix}_${Date.now()}_${Math.random().toString(36).slice(2, 8)}`;
+  `${prefix}_${Date.now()}_${randomLetters(6)}`;
 
 export const generateAIGCAudioContentId = (prefix = 'tamble_audio'): string =>
   generateAIGCContentId(prefix);

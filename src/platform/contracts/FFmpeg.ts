@@ -28,7 +28,7 @@ export interface FFmpegResult {
 export interface FFmpegEvents {
   ffmpeg_log: { id: string; level: FFmpegLogLevel; message: string };
   /** `time` in milliseconds of output, `size` in bytes, `speed` as a multiple of real time. */
-  ffmpeg_statistics: { id: string; time: number; size: number; speed: number };
+  ffmpeg_statistics: { id: string; time: number; frames: number; size: number; speed: number };
 }
 
 export interface MediaInformation {

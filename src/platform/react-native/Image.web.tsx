@@ -1,14 +1,17 @@
-import { type ComponentType, forwardRef, type Ref } from 'react';
+import { type CSSProperties, forwardRef, type SyntheticEvent, useId, useLayoutEffect } from 'react';
 import type {
-  ImageLoadEventData,
+  ColorValue,
+  ImageErrorEvent,
+  ImageLoadEvent,
   ImageProps,
+  ImageResizeMode,
   ImageSize,
   ImageSourcePropType,
   ImageURISource,
-  NativeSyntheticEvent,
 } from 'react-native';
-import { Image as Base } from 'react-native-web';
+import { StyleSheet, View } from 'react-native-web';
 import { mediaUrl } from '../media.web';
+import { renderOf } from './adapt.web';
 
 type Failure = (error: unknown) => void;
 
@@ -18,13 +21,6 @@ const first = (source?: ImageSourcePropType | string): ImageURISource | undefine
   if (typeof one === 'string') return { uri: one };
   return typeof one === 'object' ? one : undefined;
 };
-
-function loadable(source?: ImageSourcePropType, small = false): ImageURISource | undefined {
-  const known = first(source);
-  if (!known?.uri) return undefined;
-  const { headers, uri, ...rest } = known;
-  return { ...rest, uri: mediaUrl(uri, headers, { small }) };
-}
 
 function measure(url: string): Promise<ImageSize> {
   return new Promise((resolve, reject) => {
@@ -59,27 +55,82 @@ const statics = {
   resolveAssetSource: (source: ImageSourcePropType) => first(source) ?? null,
 };
 
-const Picture = Base as ComponentType<ImageProps & { ref?: Ref<unknown> }>;
+/** Nothing is tiled: "repeat" covers. */
+const fits: Partial<Record<ImageResizeMode, CSSProperties['objectFit']>> = {
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+  none: 'none',
+};
 
+// Neither positioned nor scrollable: either would be one more layer to paint for each icon.
+const filling: CSSProperties = { flex: 1, width: '100%', contain: 'size' };
+const { frame } = StyleSheet.create({ frame: { overflow: 'clip' as 'hidden' } });
+const drawView = renderOf(View);
+
+function Tint({ id, color }: { id: string; color: ColorValue }) {
+  return (
+    <svg aria-hidden width={0} height={0} style={{ position: 'absolute' }}>
+      <filter id={id}>
+        <feFlood floodColor={String(color)} />
+        <feComposite in2="SourceAlpha" operator="in" />
+      </filter>
+    </svg>
+  );
+}
+
+/**
+ * A view around one `img`. The image of react-native-web is drawn three times, measured and loaded
+ * twice before it shows, which a list of rows with icons pays for with dropped frames.
+ */
 export const Image = Object.assign(
-  forwardRef<unknown, ImageProps>(function Image({ src, source, onLoad, ...props }, ref) {
-    const wanted = src ? { uri: src } : source;
-    const shown = loadable(wanted, props.resizeMethod === 'resize');
-    // React Native tells the size of what was loaded; the browser's event is spent by now.
-    const tellSize = async () => {
-      const size = await measure(shown!.uri!);
-      const picture = { uri: first(wanted)!.uri!, ...size };
-      onLoad!({ nativeEvent: { source: picture } } as NativeSyntheticEvent<ImageLoadEventData>);
+  forwardRef<unknown, ImageProps>(function Image(props, ref) {
+    const { src, source, style, resizeMode, resizeMethod, tintColor, blurRadius, ...others } =
+      props;
+    const { onLoadStart, onLoad, onError, onLoadEnd, ...view } = others;
+    const { uri, headers, width, height } = first(src ? { uri: src } : source) ?? {};
+    const url = uri && mediaUrl(uri, headers, { small: resizeMethod === 'resize' });
+    const look = StyleSheet.flatten(style) ?? {};
+    const tint = tintColor ?? look.tintColor;
+    const tintId = useId();
+    const filters = [blurRadius && `blur(${blurRadius}px)`, tint && `url(#${tintId})`];
+
+    useLayoutEffect(() => {
+      if (url) onLoadStart?.();
+    }, [url]);
+
+    const loaded = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+      const size = { width: currentTarget.naturalWidth, height: currentTarget.naturalHeight };
+      onLoad?.({ nativeEvent: { source: { uri, ...size } } } as ImageLoadEvent);
+      onLoadEnd?.();
     };
-    return (
-      <Picture
-        {...props}
-        ref={ref}
-        source={shown}
-        defaultSource={loadable(props.defaultSource) as ImageURISource}
-        onLoad={onLoad && tellSize}
-      />
+    const failed = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+      // A browser would draw a sign of its own.
+      currentTarget.hidden = true;
+      onError?.({ nativeEvent: { error: `Failed to load ${uri}` } } as ImageErrorEvent);
+      onLoadEnd?.();
+    };
+
+    const children = !!url && (
+      <>
+        <img
+          // The same element would show the picture before until the next one is there.
+          key={url}
+          src={url}
+          alt={props['aria-label'] ?? props.accessibilityLabel ?? ''}
+          draggable={false}
+          style={{
+            ...filling,
+            objectFit: fits[resizeMode ?? look.resizeMode ?? 'cover'] ?? 'cover',
+            filter: filters.filter(Boolean).join(' '),
+          }}
+          onLoad={loaded}
+          onError={failed}
+        />
+        {tint && <Tint id={tintId} color={tint} />}
+      </>
     );
+    return drawView({ ...view, style: [frame, { width, height }, style], children }, ref);
   }),
   statics,
 );

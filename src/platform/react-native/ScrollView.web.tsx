@@ -7,7 +7,7 @@ import {
   useRef,
 } from 'react';
 import type { RefreshControlProps, ScrollViewProps } from 'react-native';
-import { ScrollView as Base } from 'react-native-web';
+import { ScrollView as Base, StyleSheet } from 'react-native-web';
 import { RefreshControl } from './RefreshControl.web';
 import { listenToScrolling } from './scrollEvents.web';
 
@@ -15,6 +15,9 @@ import { listenToScrolling } from './scrollEvents.web';
 type FromList = Partial<
   Pick<RefreshControlProps, 'onRefresh' | 'refreshing' | 'progressViewOffset'>
 >;
+
+// react-native-web makes every scroller a layer of its own; a list may have one in each of its rows.
+const { flat } = StyleSheet.create({ flat: { transform: 'none' } });
 
 export const ScrollView = forwardRef(function ScrollView(
   {
@@ -56,7 +59,7 @@ export const ScrollView = forwardRef(function ScrollView(
       // A browser's bars take room from the content.
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      style={control ? undefined : props.style}
+      style={control ? undefined : [props.horizontal && flat, props.style]}
       ref={node as never}
     />
   );

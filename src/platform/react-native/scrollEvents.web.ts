@@ -9,6 +9,16 @@ type Told =
 /** A page that moved this recently keeps the wheel when a row slides under the pointer. */
 const WHEEL_LATCH_MS = 600;
 
+const movedAt = new WeakMap<EventTarget, number>();
+const noteMove = ({ target, timeStamp }: Event) => movedAt.set(target!, timeStamp);
+
+function isPageMoving(row: Node, now: number): boolean {
+  for (let page = row.parentNode; page; page = page.parentNode) {
+    if (now - (movedAt.get(page) ?? -Infinity) < WHEEL_LATCH_MS) return true;
+  }
+  return false;
+}
+
 const describe = (box: HTMLElement) =>
   ({
     nativeEvent: {
@@ -100,18 +110,13 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
   };
   box.addEventListener('mousedown', press, { signal });
 
-  let pageMovedAt = -Infinity;
-  const notePageMove = ({ target, timeStamp }: Event) => {
-    if (target !== box && (target as Node).contains(box)) pageMovedAt = timeStamp;
-  };
-
   /** A plain wheel moves a free row sideways, and the page again once the row is at its end. */
   const turnWheel = (wheel: WheelEvent) => {
     const { horizontal, scrollEnabled, pagingEnabled, snapToInterval, snapToOffsets } = props();
     const isFreeRow =
       horizontal && scrollEnabled !== false && !pagingEnabled && !snapToInterval && !snapToOffsets;
     if (!isFreeRow || wheel.deltaX || wheel.ctrlKey) return;
-    if (wheel.timeStamp - pageMovedAt < WHEEL_LATCH_MS) return;
+    if (isPageMoving(box, wheel.timeStamp)) return;
     const from = box.scrollLeft;
     box.scrollLeft += wheel.deltaY;
     if (box.scrollLeft !== from) wheel.preventDefault();
@@ -119,7 +124,8 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
   // Only on rows: a listener that may prevent scrolling makes the browser wait for it.
   if (props().horizontal) {
     box.addEventListener('wheel', turnWheel, { signal, passive: false });
-    document.addEventListener('scroll', notePageMove, { signal, capture: true });
+    // Added again, the same listener still counts once.
+    document.addEventListener('scroll', noteMove, true);
   }
   return () => off.abort();
 }

@@ -10,6 +10,7 @@ export { Lottie } from './Lottie';
 export type { LottieProps } from './lottieProps';
 export { MaskLayer } from './MaskLayer';
 export type { MaskLayerHandle, MaskPath } from './maskProps';
+export { Offscreen } from './Offscreen';
 export { RNBannerView } from './RNBannerView';
 export { useScrollLock } from './useScrollLock';
 export { VideoView } from './VideoView';

@@ -44,7 +44,7 @@ export const PlatformSupportScreen = observer(({ route }: ScreenProps<'PlatformS
       <ScrollView
         key={controller.activeTab?.tab_type ?? `tab-${activeTabIndex}`}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingHorizontal: spacing.page, paddingBottom }}
+        contentContainerStyle={{ padding: spacing.page, paddingBottom }}
         refreshControl={
           <AppRefreshControl refreshing={controller.refreshing} onRefresh={controller.refresh} />
         }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { BackButton, Header, LoadFailed, Screen } from '@/components';
 import { WebPage } from '@/platform/views';
 import type { Routes, ScreenProps } from '@/services/routes';
+import { $styles } from '@/theme';
 
 export function WebViewScreen({ route: { params } }: ScreenProps<'WebView'>) {
   return <Page key={params?.url} {...params} />;
@@ -14,11 +14,7 @@ function Page({ url = '', title }: Partial<NonNullable<Routes['WebView']>>) {
   const [hasFailed, setFailed] = useState(false);
   return (
     <Screen safeAreaEdges={['bottom']}>
-      <Header
-        title={title || ownTitle}
-        titleContainerStyle={styles.title}
-        LeftActionComponent={<BackButton />}
-      />
+      <Header title={title || ownTitle} LeftActionComponent={<BackButton />} />
       {hasFailed ? (
         <LoadFailed text="网页打不开，请重试" onRetry={() => setFailed(false)} />
       ) : (
@@ -27,15 +23,9 @@ function Page({ url = '', title }: Partial<NonNullable<Routes['WebView']>>) {
           // The first title stays while the user goes on to other pages.
           onLoad={(page) => setOwnTitle((known) => known || page.title)}
           onError={() => setFailed(true)}
-          style={styles.page}
+          style={$styles.flex1}
         />
       )}
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  // Centred over the bar, and clear of the buttons at its sides.
-  title: { width: 260, left: '50%', marginLeft: -130 },
-  page: { flex: 1 },
-});

@@ -2,11 +2,10 @@ import { AppConfig } from '../AppConfig';
 import { UmengHelper } from '../analytics';
 import { DEVICE_CONSTANTS } from '../device';
 import { getStorage, storage } from '../storage';
+import { unixSeconds } from '../unixSeconds';
 import { Session } from '../user/session';
 
 export type Params = Record<string, unknown>;
-
-const unixSeconds = (): number => Math.floor(Date.now() / 1000);
 
 /** What every request carries, in the order in which it travels. */
 export const BASE_PARAMS = {

@@ -1,4 +1,5 @@
 import { randomHex } from '../random';
+import { unixSeconds } from '../unixSeconds';
 import { Session } from '../user/session';
 import { extensionOf } from './localFile';
 import { type UploadResult, uploadToOss } from './uploadToOss';
@@ -19,7 +20,7 @@ const taken = new Map<string, number>();
 
 /** Files of one folder are told apart by their second, so each takes one of its own. */
 function freeSecond(folder: string): number {
-  const second = Math.max(Math.floor(Date.now() / 1000), (taken.get(folder) ?? 0) + 1);
+  const second = Math.max(unixSeconds(), (taken.get(folder) ?? 0) + 1);
   taken.set(folder, second);
   return second;
 }

@@ -1,11 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import {
-  type ComponentType,
-  type ReactElement,
-  type ReactNode,
-  useCallback,
-  useEffect,
-} from 'react';
+import { type ComponentType, type ReactNode, useCallback, useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import {
@@ -35,22 +29,13 @@ interface Props<Task extends ToolTaskRecord> {
   banner?: ReactNode;
   filters?: ReactNode;
   emptyText?: string;
-  /** In place of the usual picture with `emptyText`. */
-  empty?: ReactElement;
   failedText?: string;
   endText?: string;
 }
 
 /** The records screen of a media tool. */
 export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<Task>) => {
-  const {
-    records,
-    Record,
-    filters,
-    empty,
-    emptyText = '暂无历史记录',
-    endText = '到底了哦',
-  } = props;
+  const { records, Record, filters, emptyText = '暂无历史记录', endText = '到底了哦' } = props;
   const { list } = records;
   useEffect(() => {
     void list.load();
@@ -63,7 +48,6 @@ export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<T
     [records, Record],
   );
   const { overflows, measuring } = useOverflow();
-  const isEmpty = list.hasLoaded && !list.hasFailed && !list.items.length;
 
   return (
     <Screen>
@@ -88,7 +72,6 @@ export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<T
       <View style={styles.panel}>
         {filters}
         <PagedRows
-          {...(isEmpty && empty && { ListEmptyComponent: empty })}
           list={list}
           keyOf={keyOf}
           Row={Row}

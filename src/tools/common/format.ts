@@ -1,7 +1,4 @@
-import { formatDuration } from '@/services/formatters';
-
-const KB = 1024;
-const MB = 1024 * KB;
+import { formatDuration, formatFileSize, twoDigits } from '@/services/formatters';
 
 /** Rounds before it divides, so that 59.999 seconds become a minute and not "60.00" seconds. */
 function minutesAndSeconds(milliseconds: number, decimals: number): [number, string] {
@@ -14,7 +11,7 @@ function minutesAndSeconds(milliseconds: number, decimals: number): [number, str
 /** 01:05.5, 01:05.50 */
 export function formatPosition(milliseconds: number, decimals: 1 | 2): string {
   const [minutes, seconds] = minutesAndSeconds(milliseconds, decimals);
-  return `${`${minutes}`.padStart(2, '0')}:${seconds.padStart(3 + decimals, '0')}`;
+  return `${twoDigits(minutes)}:${seconds.padStart(3 + decimals, '0')}`;
 }
 
 /** 1:05 */
@@ -29,7 +26,5 @@ export function formatSegmentLength(milliseconds: number): string {
 }
 
 /** 1023 B, 1.0 KB, 1.50 MB */
-export function formatMediaSize(bytes: number): string {
-  if (bytes < KB) return `${bytes} B`;
-  return bytes < MB ? `${(bytes / KB).toFixed(1)} KB` : `${(bytes / MB).toFixed(2)} MB`;
-}
+export const formatMediaSize = (bytes: number): string =>
+  formatFileSize(bytes, bytes < 1024 ** 2 ? 1 : 2);

@@ -53,5 +53,5 @@ export function ConfirmButtons({ scale: s, isBusy, ...options }: ConfirmButtonsP
 
 const styles = StyleSheet.create({
   row: { alignSelf: 'stretch', flexDirection: 'row' },
-  button: { flex: 1, paddingHorizontal: 4 },
+  button: { flex: 1, paddingHorizontal: 8 },
 });

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, useAnimatedValue } from 'react-native';
 import type { LoadingOptions } from '@/services/overlays';
 import { colors, radius } from '@/theme';
 import { PressableIcon } from '../../buttons/PressableIcon';
+import { useHasPassed } from '../../indicators/useHasPassed';
 import { Text } from '../../Text';
 
 export interface LoadingProps extends Omit<LoadingOptions, 'onClosableDismiss'> {
@@ -10,18 +11,6 @@ export interface LoadingProps extends Omit<LoadingOptions, 'onClosableDismiss'> 
 }
 
 const textColors = { default: colors.text, primary: colors.tint, danger: colors.error };
-
-/** False until that many milliseconds have passed; never true without a number of them. */
-function useHasPassed(ms = -1): boolean {
-  const [hasPassed, setPassed] = useState(ms === 0);
-  useEffect(() => {
-    setPassed(ms === 0);
-    if (ms <= 0) return;
-    const timer = setTimeout(() => setPassed(true), ms);
-    return () => clearTimeout(timer);
-  }, [ms]);
-  return hasPassed;
-}
 
 /** The card with the busy sign. */
 export function Loading({

@@ -11,7 +11,7 @@ const Field = ({ children, ...input }: TextInputProps & { children?: ReactNode }
     <TextInput
       {...input}
       inputMode="numeric"
-      placeholderTextColor={colors.textDim}
+      placeholderTextColor={colors.palette.neutral500}
       style={styles.input}
     />
     {children}

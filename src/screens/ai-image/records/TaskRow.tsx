@@ -96,6 +96,6 @@ export function TaskRow({
 const styles = StyleSheet.create({
   line: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
   wrapping: { flexWrap: 'wrap' },
-  shrinking: { flexShrink: 1, minWidth: 0 },
+  shrinking: { flexShrink: 1 },
   note: { maxWidth: '100%', color: colors.textHint },
 });

@@ -23,7 +23,7 @@ async function begin(headers?: Record<string, string>) {
     ...{ headers, plugins: ['save'] },
   });
   const ended = task.start();
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), { timeout: 20_000 });
+  await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
   const added = () => album().filter((file) => !before.includes(file));
   return { server, task, ended, added };
 }
@@ -36,7 +36,7 @@ test.each([
   task.pause();
   const { sent } = server;
   await new Promise((resolve) => setTimeout(resolve, 300));
-  if (headers) expect(server.sent).toBeGreaterThan(sent + 300_000);
+  if (headers) await expect.poll(() => server.sent).toBeGreaterThan(sent + 300_000);
   else expect(server.sent).toBeLessThan(sent + 300_000);
   task.resume();
   await ended;

@@ -204,7 +204,7 @@ test.each<[string, string, () => Site]>([
 ])('%s fails the video and leaves nothing', async (_, message, siteOf) => {
   const { ended, left } = download(siteOf());
   await expect(ended).rejects.toThrow(message);
-  await vi.waitFor(() => expect(left()).toEqual([]));
+  await expect.poll(left).toEqual([]);
 });
 
 test("cookies go to the playlist's own server only, with those that it has set", async () => {
@@ -229,7 +229,7 @@ test('a stalled segment is let go by a pause, and it alone is asked for again', 
     't1.ts': [stall, file('t1.ts')],
   });
   const whole = () => workFolder().filter((path) => /\/video[^/]*\.media$/.test(path));
-  await vi.waitFor(() => expect(whole()).toHaveLength(2), { timeout: 9000 });
+  await expect.poll(whole).toHaveLength(2);
   downloads.pause();
   downloads.resume();
   await ended;

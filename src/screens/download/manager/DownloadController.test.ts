@@ -92,11 +92,9 @@ test.each(['changed', 'unchanged', 'gone'])(
     tasks[0]!.complete(file, '');
     await controller.didItemModifyMD5ButtonClicked(tasks[0]!);
     expect(kit.hideLoading).toHaveBeenCalledOnce();
-    await vi.waitFor(() => {
-      const { isMD5SuccessModalVisible, isMD5FailedModalVisible } = controller;
-      const isChanged = file === 'changed';
-      expect([isMD5SuccessModalVisible, isMD5FailedModalVisible]).toEqual([isChanged, !isChanged]);
-    });
+    await expect
+      .poll(() => [controller.isMD5SuccessModalVisible, controller.isMD5FailedModalVisible])
+      .toEqual([file === 'changed', file !== 'changed']);
     controller.setMD5SuccessModalVisible(false);
     controller.setMD5FailedModalVisible(false);
   },
@@ -110,7 +108,7 @@ test.each([
   for (const [index, file] of files.entries()) tasks[index]!.complete(file, '');
   for (const { uid } of tasks) controller.selectedChange(uid);
   controller.didModifyMD5ButtonClicked();
-  await vi.waitFor(() => expect(kit.showToast).toHaveBeenCalledWith(text, { type }));
+  await expect.poll(() => kit.showToast).toHaveBeenCalledWith(text, { type });
   expect(changeMD5).toHaveBeenCalledTimes(files.length);
   expect(kit.hideLoading).toHaveBeenCalledOnce();
 });
@@ -137,15 +135,15 @@ test('a task that went on by itself is left out of what is done to all', async (
   onStartAllWithToast();
   tasks[0]!.setStatus('completed');
   await store.removeTasks([tasks[1]!.uid]);
-  await vi.waitFor(() => expect(starts).toEqual([tasks[2]!.uid]));
+  await expect.poll(() => starts).toEqual([tasks[2]!.uid]);
 });
 
 test('pausing all holds the waiting tasks too, and starting all gives them their turn back', async () => {
   const statuses = () => tasks.map(({ status }) => status);
   onPauseAllWithToast();
-  await vi.waitFor(() => expect(statuses()).toEqual(['paused', 'paused', 'paused']));
+  await expect.poll(statuses).toEqual(['paused', 'paused', 'paused']);
   onStartAllWithToast();
-  await vi.waitFor(() => expect(statuses()).toEqual(['downloading', 'pending', 'pending']));
+  await expect.poll(statuses).toEqual(['downloading', 'pending', 'pending']);
   tasks[0]!.complete('/a.png', '');
   expect(statuses()).toEqual(['completed', 'downloading', 'pending']);
 });

@@ -34,14 +34,14 @@ test('clearing spares a download that is on its way, and hinders none afterwards
       plugins: ['save'],
     } as const;
     const task = (await store.createTask({ ...options, plugins: [...options.plugins] }))!;
-    return { task, ended: () => vi.waitFor(() => expect(task.status).toBe('completed'), 20_000) };
+    return { task, ended: () => expect.poll(() => task.status).toBe('completed') };
   };
   const first = await download('first');
   await first.ended();
   server.manners.speed = 3000;
   server.sent = 0;
   const second = await download('second');
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(1_000_000), 20_000);
+  await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
   expect(await getAppCacheSize()).toBeGreaterThan(clip.length + 2000);
   await clearAppCache();
   expect(workFolder().filter((file) => file.includes(first.task.uid))).toEqual([]);

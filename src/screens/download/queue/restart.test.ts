@@ -41,20 +41,19 @@ async function start() {
 test('a download goes on where it was when the phone and the app were killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(5_000_000)]);
   const server = await serveBadly(content, { speed: 3000, headers: { etag: '"one"' } });
-  const patience = { timeout: 20_000 };
   const first = await start();
   await first.store.createTask({
     ...{ title: '小狗', type: 'video', uri: server.url, duration: 2 },
     plugins: ['rename'],
   });
-  await vi.waitFor(() => expect(server.sent).toBeGreaterThan(3_000_000), patience);
+  await expect.poll(() => server.sent).toBeGreaterThan(3_000_000);
   await first.kill();
 
   const { store, kill } = await start();
   const [task] = store.taskList;
   expect(task).toMatchObject({ title: '小狗', status: 'paused', taskId: '' });
   task!.resume();
-  await vi.waitFor(() => expect(task!.status).toBe('completed'), patience);
+  await expect.poll(() => task!.status).toBe('completed');
   expect(readFileSync(task!.filePath!).equals(content)).toBe(true);
   expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{7}-/);
   await kill();

@@ -64,11 +64,7 @@ test.each<[string, string, Answer]>([
   server.close();
 });
 
-const patience = { timeout: 20_000, interval: 5 };
-const until = (isSo: () => boolean) =>
-  vi.waitFor(() => {
-    if (!isSo()) throw new Error('Not yet');
-  }, patience);
+const until = (isSo: () => boolean) => expect.poll(isSo, { interval: 5 }).toBe(true);
 
 /** A download at 3 MB a second, and the moments at which a user may interfere. */
 async function slowDownload(more?: Partial<DownloadTaskOptions>) {

@@ -12,6 +12,7 @@ import {
 } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
+import { unixSeconds } from '@/services/unixSeconds';
 import { type DownloadRecord, type DownloadStatus, isFinished } from '../model/DownloadRecord';
 import type {
   DownloadPlugin,
@@ -88,7 +89,7 @@ export class DownloadTaskStore implements RunningTask {
   constructor(source: DownloadTaskOptions & Partial<DownloadRecord>) {
     const { uri, type } = source;
     this.uid = source.uid ?? generateUID();
-    this.createTime = source.createTime ?? Math.floor(Date.now() / 1000);
+    this.createTime = source.createTime ?? unixSeconds();
     this.title = source.title ?? '';
     this.type = type;
     this.saveType = source.saveType ?? type;

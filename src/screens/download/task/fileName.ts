@@ -1,18 +1,16 @@
-import dayjs from 'dayjs';
 import { getMD5 } from '@/media';
+import { fileStamp } from '@/services/formatters';
 import { markOf } from '../model/workFolder';
 import { DownloadSettingsStore, type NameRule } from '../settings/DownloadSettingsStore';
 
-const now = (): string => dayjs().format('YYYYMMDDHHmmss');
-
 /** Keeps Chinese characters, letters, digits, "_" and "-". */
 export const sanitizeFileName = (text: string): string =>
-  text.replace(/[^\u4e00-\u9fff\w-]/g, '') || now();
+  text.replace(/[^\u4e00-\u9fff\w-]/g, '') || fileStamp();
 
 const prefixes: Record<NameRule, (title: unknown, filePath: string) => string | Promise<string>> = {
   original: (title) => sanitizeFileName(typeof title === 'string' ? title.slice(0, 10) : ''),
   md5: (_, filePath) => getMD5(filePath),
-  time: now,
+  time: fileStamp,
 };
 
 /** The base name that the user's rule gives a finished file; no two files ever get the same. */

@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
   star: { width: 30, height: 30, marginTop: 6, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, gap: spacing.$4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, overflow: 'hidden' },
-  name: { flexShrink: 1, minWidth: 0 },
+  name: { flexShrink: 1 },
   cases: {
     height: 18,
     paddingLeft: spacing.$6,

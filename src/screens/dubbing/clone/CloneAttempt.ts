@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { errorMessage, isDialogShown } from '@/services/request';
+import { unixSeconds } from '@/services/unixSeconds';
 import { uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
@@ -78,7 +79,7 @@ export class CloneAttempt {
   private async clone({ filePath, duration, text }: CloneOrder): Promise<boolean> {
     const userCode = () => UserStore.shared().userInfo?.user_code;
     const owner = userCode();
-    const objectKey = `userdata/peiyin-clone/${owner}_${Math.floor(Date.now() / 1000)}.m4a`;
+    const objectKey = `userdata/peiyin-clone/${owner}_${unixSeconds()}.m4a`;
     const { url } = await uploadToOss({ apiSource: 'aliyun', filePath, objectKey });
     if (userCode() !== owner) return false;
     const order = { source_url: url, verify_text: text, source_duration: duration };

@@ -1,6 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { confirmRemoval } from '@/components';
-import { exists, getMediaDuration, takePendingAudioTrimPath, unlink } from '@/media';
+import {
+  exists,
+  getMediaDuration,
+  takePendingAudioTrimPath,
+  unlink,
+  withoutFileScheme,
+} from '@/media';
 import { soundBus } from '@/media/sound';
 import type { AudioRecorder } from '@/platform/contracts/AudioRecorder';
 import { module } from '@/platform/module';
@@ -122,7 +128,7 @@ export class Take {
   consumePendingAudioTrim(): void {
     const path = this.isTrimming && takePendingAudioTrimPath();
     this.isTrimming = false;
-    if (path) this.setAudioUri(path.replace(/^file:\/\//, ''));
+    if (path) this.setAudioUri(withoutFileScheme(path));
   }
 
   private async runRecorder(): Promise<void> {

@@ -10,7 +10,13 @@ import { CloneContentController } from './CloneContentController';
 import { Take } from './Take';
 
 vi.mock('./api');
-vi.mock('@/media');
+vi.mock('@/media', async (original) => ({
+  ...(await original<object>()),
+  exists: vi.fn(),
+  unlink: vi.fn(),
+  getMediaDuration: vi.fn(),
+  takePendingAudioTrimPath: vi.fn(),
+}));
 vi.mock('@/services/navigation');
 vi.mock('@/services/permissions');
 vi.mock('@/services/uploads');

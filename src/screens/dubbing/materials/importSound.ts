@@ -11,13 +11,12 @@ import { AppConfig } from '@/services/AppConfig';
 import { hideLoading, showLoading } from '@/services/overlays';
 import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
 import { errorMessage, reportFailure } from '@/services/request';
+import { unixSeconds } from '@/services/unixSeconds';
 import { uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { type MaterialKind, materialApi } from './api';
 
 const UPLOAD_FAILED = '上传失败，请重试';
-
-const unixSeconds = () => Math.floor(Date.now() / 1000);
 
 async function upload(kind: MaterialKind, filePath: string, duration?: number): Promise<void> {
   const userCode = UserStore.shared().userInfo?.user_code;

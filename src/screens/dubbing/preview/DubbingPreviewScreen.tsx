@@ -98,7 +98,7 @@ export function DubbingPreviewScreen({ route }: ScreenProps<'DubbingPreview'>) {
 
 const styles = StyleSheet.create({
   page: { marginTop: spacing.$8 },
-  cards: { gap: scaled(4), paddingHorizontal: spacing.page, paddingBottom: spacing.page },
+  cards: { gap: spacing.$10, paddingHorizontal: spacing.page, paddingBottom: spacing.page },
   voice: {
     borderTopLeftRadius: scaled(16),
     borderTopRightRadius: scaled(16),

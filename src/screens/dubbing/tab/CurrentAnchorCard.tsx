@@ -112,6 +112,6 @@ const styles = StyleSheet.create({
   avatar: { position: 'absolute', left: 0 },
   cloneTag: { width: 54, height: (54 * 24) / 61, bottom: -8 },
   summary: { flex: 1, gap: spacing.$6 },
-  name: { flexShrink: 1, minWidth: 0 },
+  name: { flexShrink: 1 },
   change: { height: 32, paddingHorizontal: spacing.$10, borderRadius: 16 },
 });

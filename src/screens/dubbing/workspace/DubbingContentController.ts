@@ -240,7 +240,7 @@ export class DubbingContentController extends VoiceChoice {
 
   /** What was typed and has never reached the other account's cloud stays. */
   private forgetAccount(): void {
-    if (this.cloud.hasCloudText) this.updateEditorWithText('');
+    if (this.cloud.hasAccountText) this.updateEditorWithText('');
     this.cloud.forgetAccount();
     this.needUpdateScriptWithServer = true;
     this.hasPickedVoice = false;

@@ -46,6 +46,8 @@ export class ScriptSync {
   private readonly unsaved = new Map<OpenScript, DubbingScript>();
   private saving: Promise<void> = Promise.resolve();
   private readonly account = latest();
+  /** The editor's text as it was when the phone last kept it for the account. */
+  private keptText = '';
 
   constructor(private readonly getDraft: () => DubbingScript) {
     makeAutoObservable<this, 'current' | 'unsaved' | 'saving' | 'account' | 'getDraft'>(
@@ -70,10 +72,10 @@ export class ScriptSync {
     return !isSame(this.getDraft(), this.current.saved);
   }
 
-  /** Whether the editor's text is one that the cloud holds. */
-  get hasCloudText(): boolean {
-    const { saved } = this.current;
-    return !!saved && isSameScript(this.getDraft().text ?? '', saved.text ?? '');
+  /** Whether the editor's text is the account's own: its cloud holds it, or the phone keeps it for it. */
+  get hasAccountText(): boolean {
+    const { text = '' } = this.getDraft();
+    return [this.current.saved?.text, this.keptText].some((own) => own && isSameScript(text, own));
   }
 
   /** Saves the script as it is now. One save at a time, so that a new script is made only once. */
@@ -88,8 +90,11 @@ export class ScriptSync {
 
   /** Writes to the phone what the cloud has not confirmed, so that it outlasts the process. */
   persist(): void {
+    // Whoever writes after a logout may be somebody else, and must not overwrite the account's script.
+    if (!UserStore.shared().isLogin) return;
     const drafts = new Map(this.unsaved);
     const draft = this.getDraft();
+    this.keptText = draft.text ?? '';
     if (draft.text) drafts.set(this.current, draft);
     const kept: StoredValues['dubbing-unsaved-scripts'] = {};
     for (const [script, changed] of drafts) {
@@ -110,6 +115,7 @@ export class ScriptSync {
       if (draft === reopened) this.current = script;
       else this.unsaved.set(script, draft);
     }
+    this.keptText = reopened?.text ?? '';
     return reopened;
   }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { CloseCircle, Modal, Text, useAfterHiding } from '@/components';
+import { CloseCircle, Modal, Text, useAfterHiding, useHasPassed } from '@/components';
 import { Lottie } from '@/platform/views';
 import { navigate } from '@/services/navigation';
 import { toKeFu } from '@/services/webPages';
@@ -20,16 +20,8 @@ import type { TaskRun } from './TaskRun';
 const PATIENCE_MS = 30_000;
 
 /** Whether the wait has lasted long enough, in its present mode, to offer a way out. */
-function useCanClose({ isWaiting, taskMode }: TaskRun, delays: Record<TaskMode, number>): boolean {
-  const [hasWaited, setHasWaited] = useState(false);
-  useEffect(() => {
-    setHasWaited(false);
-    if (!isWaiting) return;
-    const timer = setTimeout(() => setHasWaited(true), delays[taskMode]);
-    return () => clearTimeout(timer);
-  }, [isWaiting, taskMode]);
-  return hasWaited;
-}
+const useCanClose = ({ isWaiting, taskMode }: TaskRun, delays: Record<TaskMode, number>) =>
+  useHasPassed(isWaiting ? delays[taskMode] : undefined);
 
 interface WaitProps {
   onModalHide(): void;

@@ -180,6 +180,31 @@ describe('the cloud script', () => {
     expect(showToast.mock.lastCall?.[0]).toBe('最多支持 10000 字，已自动截断');
   });
 
+  it.each([
+    ['before the logout waits for its account', 'AB', undefined, '', ['AB']],
+    ['after the logout goes to the next account', 'A', 'B', 'B', ['A']],
+  ])('that was changed %s', async (_, before, after, nextText, ownTexts) => {
+    await openLatest();
+    isOffline = true;
+    store.setText(before);
+    await pass(20_000);
+    Session.shared().clearUserInfo();
+    if (after) store.setText(after);
+    await pass(20_000);
+
+    isOffline = false;
+    const ownCloud = cloud;
+    cloud = new Map();
+    logIn('b');
+    await pass(20_000);
+    expect([store.text, cloudTexts().join()]).toEqual([nextText, nextText]);
+
+    cloud = ownCloud;
+    logIn('a');
+    await pass(20_000);
+    expect(cloudTexts()).toEqual(ownTexts);
+  });
+
   it('and a cloned voice are gone for the next account', async () => {
     await openLatest();
     store.setSelectedAnchor({ ...voice('mine'), voice_type: 'clone' });

@@ -56,7 +56,7 @@ const TopContent = observer(({ cover }: { cover: string }) => {
         )}
       </View>
       <Text text={params?.title} size="20" weight="600" numberOfLines={1} style={styles.title} />
-      <View style={styles.tags}>
+      <View style={[styles.tags, tagList.length > 0 && styles.frosted]}>
         {keyed(tagList).map(([key, uri], at) => (
           <Fragment key={key}>
             {at > 0 && <Divider vertical margin={0} height={10} />}
@@ -122,8 +122,8 @@ const styles = StyleSheet.create({
     height: 32,
     paddingHorizontal: spacing.$16,
     borderRadius: 16,
-    backgroundColor: colors.frosted,
   },
+  frosted: { backgroundColor: colors.frosted },
   card: {
     borderTopLeftRadius: radius.$20,
     borderTopRightRadius: radius.$20,

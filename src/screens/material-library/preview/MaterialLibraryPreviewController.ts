@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import {
+  AUDIO_POSTER,
   audioToMP4,
   copyAssetToCache,
   generateUID,
@@ -39,7 +40,7 @@ function saveIntoAlbum({ uri, type, changesMD5 }: Saving): Promise<void> {
     if (type === 'audio') {
       // An album takes no sound, so it goes there beneath a still picture.
       path = `${folder}/${id}.mp4`;
-      const posterPath = await copyAssetToCache('default_audio_poster.png');
+      const posterPath = await copyAssetToCache(AUDIO_POSTER);
       await audioToMP4({ audioPath: downloaded, posterPath, outputPath: path });
     }
     await saveToAlbum({ path: changesMD5 ? await withNewMD5(path, folder) : path });

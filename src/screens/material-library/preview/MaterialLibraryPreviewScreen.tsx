@@ -99,7 +99,6 @@ export function MaterialLibraryPreviewScreen({
     <Screen safeAreaEdges={['bottom']}>
       <Header
         title={params?.title}
-        titleContainerStyle={{ paddingHorizontal: hasSwitch ? 108 : 40 }}
         LeftActionComponent={<CloseButton />}
         RightActionComponent={hasSwitch && <DuplicateControl />}
       />

@@ -4,6 +4,7 @@ import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
+import { unixSeconds } from '@/services/unixSeconds';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
 
@@ -18,7 +19,7 @@ export class PromptEditController {
   constructor({ word: given, text, folderId }: NonNullable<Routes['PromptEdit']> = {}) {
     // A search result may be older than the last save, which saving it would undo.
     const word = (given?.word_id && PromptStore.shared().getWordById(given.word_id)) || given;
-    const create_time = word?.create_time || Math.floor(Date.now() / 1000);
+    const create_time = word?.create_time || unixSeconds();
     this.word = { folder_id: folderId, ...word, create_time };
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';

@@ -22,7 +22,6 @@ export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder
     <Screen safeAreaEdges={['bottom']}>
       <Header
         title={folderName}
-        titleContainerStyle={styles.title}
         RightActionComponent={
           <Button
             type="primary"
@@ -66,7 +65,6 @@ export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder
 });
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 76 },
   add: { width: 68, height: 30 },
-  list: { padding: spacing.$16, paddingTop: spacing.$10 },
+  list: { padding: spacing.page },
 });

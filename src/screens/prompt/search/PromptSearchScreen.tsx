@@ -60,6 +60,6 @@ export const PromptSearchScreen = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  field: { marginHorizontal: spacing.$16, marginVertical: spacing.$10 },
-  list: { paddingHorizontal: spacing.$16 },
+  field: { margin: spacing.page, marginTop: spacing.$2 },
+  list: { paddingHorizontal: spacing.page },
 });

@@ -39,9 +39,9 @@ it('brings the ball back after a logout, but not after it was closed outside the
   const { ball, controller } = openPage();
   await controller.didSwitchChange(true);
   Session.shared().clearUserInfo();
-  await vi.waitFor(() => expect([ball.isOn, controller.isEnabled]).toEqual([false, false]));
+  await expect.poll(() => [ball.isOn, controller.isEnabled]).toEqual([false, false]);
   logIn();
-  await vi.waitFor(() => expect(controller.isEnabled).toBe(true));
+  await expect.poll(() => controller.isEnabled).toBe(true);
   ball.isOn = false;
   ball.tell({ enabled: false });
   await controller.refresh();

@@ -1,17 +1,10 @@
-import { useEffect } from 'react';
-import { Animated, Easing, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
+import { useSpin } from '@/components';
 import { IMG_REFRESH_LOADING } from '@/theme/pictures';
 
 /** A turning sign over the whole page. It takes no touches, so that the way back stays open. */
 export function Loading() {
-  const turn = useAnimatedValue(0);
-  useEffect(() => {
-    const timing = { toValue: 1, duration: 500, easing: Easing.linear, useNativeDriver: true };
-    const loop = Animated.loop(Animated.timing(turn, timing));
-    loop.start();
-    return () => loop.stop();
-  }, []);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '-180deg'] });
+  const rotate = useSpin(500, -180);
   return (
     <View accessibilityRole="progressbar" style={styles.overlay}>
       <Animated.Image

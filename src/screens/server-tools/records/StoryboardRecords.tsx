@@ -1,6 +1,4 @@
 import { useMemo, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
 import { navigate } from '@/services/navigation';
 import {
@@ -22,8 +20,6 @@ import {
   videoSplitTaskDelete,
   videoSplitTaskHistory,
 } from '@/tasks';
-import { colors, spacing } from '@/theme';
-import { IMG_COMMON_EMPTY } from '@/theme/pictures';
 import {
   formatStoryboardTime,
   getSplitResultCount,
@@ -54,13 +50,7 @@ export function StoryboardRecords() {
       Record={StoryboardRecord}
       filters={<FilterChips options={splitTypes} selected={splitType} onSelect={setSplitType} />}
       endText="没有更多数据了"
-      empty={
-        <View style={styles.empty}>
-          <Image source={IMG_COMMON_EMPTY} resizeMode="contain" style={styles.picture} />
-          <Text text="暂无分镜记录" size="15" weight="500" />
-          <Text text="快去使用 AI 智能分镜吧" size="13" style={styles.hint} />
-        </View>
-      }
+      emptyText={'暂无分镜记录\n快去使用 AI 智能分镜吧'}
     />
   );
 }
@@ -91,9 +81,3 @@ function StoryboardRecord({ task, onDelete }: RecordProps<VideoSplitTask>) {
     </RecordCard>
   );
 }
-
-const styles = StyleSheet.create({
-  empty: { alignItems: 'center', gap: spacing.$6, marginTop: 96 },
-  picture: { width: 120, height: 120 },
-  hint: { color: colors.textHint },
-});

@@ -1,12 +1,12 @@
-import dayjs from 'dayjs';
 import { decodeFilePath, getFileName } from '@/media';
+import { formatDateTime } from '@/services/formatters';
 import { parseJson } from '@/services/json';
 import type { VideoMergeTask } from '@/tasks';
 
 /** Storyboards come with seconds or with milliseconds. */
 export function formatStoryboardTime(time: number | undefined): string {
   if (!time) return '';
-  return dayjs(String(time).length === 10 ? time * 1000 : time).format('YYYY-MM-DD HH:mm:ss');
+  return formatDateTime(String(time).length === 10 ? time : time / 1000);
 }
 
 export const getVideoDisplayNameFromUrl = (url = ''): string =>

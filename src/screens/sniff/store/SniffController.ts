@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { createRef } from 'react';
 import { clearSiteData } from '@/platform/browsing';
 import type { WebBrowserHandle } from '@/platform/views';
+import { parseJson } from '@/services/json';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { isWebUrl } from '@/services/validators';
@@ -17,13 +18,7 @@ interface PageReport {
   videoPoster?: { videoSrc?: unknown; posterUrl?: unknown };
 }
 
-function parseReport(text: string): PageReport {
-  try {
-    return JSON.parse(text) ?? {};
-  } catch {
-    return {};
-  }
-}
+const parseReport = (text: string): PageReport => parseJson(text) ?? {};
 
 /** The browser that looks for media, from its opening to its closing. */
 export class SniffController {

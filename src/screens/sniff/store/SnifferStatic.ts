@@ -4,18 +4,15 @@ import type {
   SniffMediaItem,
 } from '@/platform/contracts/RNWebViewSniffer';
 import { module } from '@/platform/module';
+import { parseJson } from '@/services/json';
 import { quietly } from '@/services/quietly';
 
 const native = module<RNWebViewSniffer, RNWebViewSnifferEvents>('RNWebViewSniffer');
 const listeners: { onSourceChange?: (list: SniffMediaItem[]) => void } = {};
 
 native?.on('ON_FOUND_MEDIA_EVENT_NAME', (event) => {
-  try {
-    const list: unknown = JSON.parse(event.infos);
-    if (Array.isArray(list)) listeners.onSourceChange?.(list);
-  } catch {
-    // The list that came before stays.
-  }
+  const list = parseJson(event.infos);
+  if (Array.isArray(list)) listeners.onSourceChange?.(list);
 });
 
 /** The phone's sniffer; on a phone without one, nothing is ever found. */

@@ -65,7 +65,7 @@ it('keeps the last twenty typed addresses, each once, with title and icon', asyn
     controller.didSubmitUrl();
   }
   const { history } = controller;
-  await vi.waitFor(() => expect(history.historyList[1]?.title).toBe('海'));
+  await expect.poll(() => history.historyList[1]?.title).toBe('海');
   history.loadHistory();
   expect(history.historyList).toHaveLength(20);
   expect(history.historyList.slice(0, 3)).toMatchObject([

@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { AutoImageButton, CloseCircle, Modal, Radio } from '@/components';
-import { colors, spacing } from '@/theme';
+import { AutoImageButton, CloseCircle, Modal, Radio, useContentScale } from '@/components';
+import { colors } from '@/theme';
 import { IMG_SOURCE_PARSE_LINE_NODE_BANNER } from '@/theme/pictures';
 import { SourceParseController } from '../stores/SourceParseController';
-
-const MARGINS = 2 * spacing.page;
 
 /** The choice of the way in which the server reaches the platforms. */
 export const LineNodeModal = observer(() => {
@@ -13,7 +11,7 @@ export const LineNodeModal = observer(() => {
   const { lineNodes, selectedLineNodeIndex, isLineNodeModalVisible } = controller;
   const window = useWindowDimensions();
   // Everything keeps its proportions between the margins of the page.
-  const k = window.width > MARGINS ? (window.width - MARGINS) / (375 - MARGINS) : 1;
+  const { width, s: k } = useContentScale();
   const close = () => controller.setLineNodeModalVisible(false);
   const choose = (index: number) => {
     controller.setSelectedLineNodeIndex(index);
@@ -57,7 +55,7 @@ export const LineNodeModal = observer(() => {
               accessibilityLabel={line_node_name}
               autoImageProps={{
                 source: { uri: image_url },
-                maxWidth: Math.max(1, window.width - MARGINS - 20 * k),
+                maxWidth: Math.max(1, width - 20 * k),
               }}
               onPress={() => choose(index)}
             >

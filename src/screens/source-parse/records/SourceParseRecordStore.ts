@@ -3,6 +3,7 @@ import { generateUID } from '@/media';
 import { onLifecycle } from '@/services/lifecycle';
 import { single } from '@/services/single';
 import { getStorage, setArrayStorage, setStorage } from '@/services/storage';
+import { unixSeconds } from '@/services/unixSeconds';
 
 /** A link that the user had extracted. It never leaves the phone. */
 export interface SourceParseRecord {
@@ -44,7 +45,7 @@ export class SourceParseRecordStore {
 
   /** The storage drops the oldest record of a full list. */
   addRecord({ content, text = '', poster }: RecordCover & { content: string }): void {
-    const createTime = Math.floor(Date.now() / 1000);
+    const createTime = unixSeconds();
     setArrayStorage(storageKey, { uid: generateUID(), content, text, poster, createTime });
     this.reload();
   }

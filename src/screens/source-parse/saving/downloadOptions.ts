@@ -1,3 +1,4 @@
+import { AUDIO_POSTER } from '@/media';
 import {
   type DownloadPlugin,
   DownloadSettingsStore,
@@ -8,8 +9,6 @@ import type { SourceItem, VideoFpsItem } from '../model/parseResult';
 import { resolveMergeableAudioUriForFps, shouldMergeAudioOnSave } from '../model/qualities';
 
 /** A picture that is packed with the app; a sound that is saved as a video shows it. */
-const AUDIO_POSTER = 'default_audio_poster.png';
-
 export const buildPlugins = (withMd5 = true, ...first: DownloadPlugin[]): DownloadPlugin[] => [
   ...first,
   ...(withMd5 && DownloadSettingsStore.shared().autoMd5 ? (['modifyMD5'] as const) : []),

@@ -33,12 +33,12 @@ it('loads four at a time, each once, and goes on after a failure', async () => {
   prefetchSourceParseTipConfigImages(tips('1', ' 1 ', '', null, 2, '2', '3', '4', '5', '6'));
   expect(asked).toEqual(['1', '2', '3', '4']);
   settle[0]?.(false);
-  await vi.waitFor(() => expect(asked).toEqual(['1', '2', '3', '4', '5']));
+  await expect.poll(() => asked).toEqual(['1', '2', '3', '4', '5']);
   settle[1]?.(true);
-  await vi.waitFor(() => expect(asked.at(-1)).toBe('6'));
+  await expect.poll(() => asked.at(-1)).toBe('6');
 });
 
-it('takes lines and tabs first, then the guides of the tab that shows', () => {
+it('takes lines and tabs first, then the guides of the tab that shows', async () => {
   const guide = (name: string) => ({
     info_type: 'support_platforms',
     title: '',
@@ -57,7 +57,7 @@ it('takes lines and tabs first, then the guides of the tab that shows', () => {
     ],
   };
   prefetchSourceParseConfigImages(config, 9);
-  expect(asked).toEqual(['line', 'banner', 'guide']);
+  await expect.poll(() => asked).toEqual(['line', 'banner', 'guide']);
   prefetchSourceParseOpenTabSubContent({}, 0);
   expect(asked).toHaveLength(3);
 });

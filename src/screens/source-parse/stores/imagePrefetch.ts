@@ -1,5 +1,6 @@
 import { stripImageUriHashFragment } from '@/components/images/imageSizes';
 import { prefetchImages } from '@/services/imagePrefetch';
+import { whenIdle } from '@/services/waiting';
 import { clampIndex } from '../model/clampIndex';
 import {
   openTabs,
@@ -8,8 +9,6 @@ import {
   type SourceParseTipConfigItem,
 } from '../model/configuration';
 import type { SourceInfoItem } from '../model/parseResult';
-
-declare const requestIdleCallback: (run: () => void) => number;
 
 const picturesOfTab = ({ tab_active_image, tab_normal_image, tab_tag }: SourceParseTabInfo) => [
   tab_active_image,
@@ -63,7 +62,7 @@ export function prefetchSourceParseConfigImages(
     ...tabs.flatMap((tab) => [...picturesOfTab(tab), bannerOf(tab)]),
   ]);
   if (!tabs.length) return;
-  requestIdleCallback(() => prefetchSourceParseOpenTabSubContent(config, activeTabIndex));
+  void whenIdle().then(() => prefetchSourceParseOpenTabSubContent(config, activeTabIndex));
 }
 
 export const prefetchSourceParseTipConfigImages = (tips: SourceParseTipConfigItem[]): void =>

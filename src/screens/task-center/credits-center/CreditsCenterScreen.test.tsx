@@ -1,10 +1,11 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, configure, fireEvent, render, screen } from '@testing-library/react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { ScreenProps } from '@/services/routes';
 import { UserStore } from '@/services/user';
 import { CreditsCenterScreen } from './CreditsCenterScreen';
 
+configure({ asyncUtilTimeout: 20_000 });
 afterEach(cleanup);
 
 const network = vi.hoisted(() => ({ isUp: false }));

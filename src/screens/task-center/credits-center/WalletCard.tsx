@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { Icon, Text } from '@/components';
+import { getPageContentScale, Icon, Text } from '@/components';
 import { Gradient } from '@/platform/views';
 import { UserStore } from '@/services/user';
 import { colors, radius, spacing } from '@/theme';
@@ -11,8 +11,7 @@ import {
 } from '@/theme/pictures';
 import { look, taskColors, windowWidth } from '../components/look';
 
-/** The card is drawn 355 points wide. */
-const scaled = (points: number) => (points * (windowWidth - 2 * spacing.page)) / 355;
+const scaled = (points: number) => points * getPageContentScale(windowWidth).s;
 
 export const WalletCard = observer(() => (
   <View style={styles.frame}>

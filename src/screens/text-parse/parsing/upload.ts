@@ -1,5 +1,6 @@
 import { getMediaDuration } from '@/media';
 import { errorMessage, getRejectCode } from '@/services/request';
+import { unixSeconds } from '@/services/unixSeconds';
 import { type UploadResult, uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { createTextParseAudioTask, type TextParseAudioInput } from '@/tasks';
@@ -10,7 +11,7 @@ import { TextParseController } from './TextParseController';
 const UPLOAD_FAILED = '文件上传失败，请重试';
 
 export const objectKeyFor = (kind: string, extension: string): string =>
-  `${kind}2text_${UserStore.shared().userInfo?.user_code}_${Math.floor(Date.now() / 1000)}.${extension}`;
+  `${kind}2text_${UserStore.shared().userInfo?.user_code}_${unixSeconds()}.${extension}`;
 
 /** The dialog's step "uploading". */
 export function uploadWithProgress(filePath: string, objectKey: string): Promise<UploadResult> {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction, runInAction, when } from 'mobx';
 import { AppState } from 'react-native';
-import { getFileName } from '@/media';
+import { getFileName, withoutFileScheme } from '@/media';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
@@ -134,7 +134,7 @@ export class FloatContentController {
     if (isCreated) return;
     // Nothing else leads back to the recording: the audio panel can send it again.
     const file = {
-      uri: `file://${filePath.replace(/^file:\/\//, '')}`,
+      uri: `file://${withoutFileScheme(filePath)}`,
       name: getFileName(filePath),
     };
     VideoContentController.shared().onDocumentPickForVideo(file);

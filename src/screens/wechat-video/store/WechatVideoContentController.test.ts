@@ -22,7 +22,7 @@ const titles = (records: readonly WechatVideoRecord[]) =>
 
 async function open() {
   const controller = new WechatVideoContentController();
-  await vi.waitFor(() => expect(controller.isLoading).toBe(false));
+  await expect.poll(() => controller.isLoading).toBe(false);
   return controller;
 }
 
@@ -62,6 +62,6 @@ it('shows the next user nothing of the one before', async () => {
   Object.assign(server, { records: posts('z'), code: 'second' });
   Session.shared().setUserInfo({ user_code: '2' });
   expect(controller).toMatchObject({ authInfo: null, videoList: [], selected: [] });
-  await vi.waitFor(() => expect(titles(controller.videoList)).toBe('z'));
+  await expect.poll(() => titles(controller.videoList)).toBe('z');
   expect(controller.authInfo?.bind_info?.bind_code).toBe('second');
 });

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx';
 import { SourceParseSettingsStore } from '@/screens/source-parse';
+import { parseJson } from '@/services/json';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
@@ -23,13 +24,8 @@ const PAGE_SIZE = 20;
 
 type Records = readonly WechatVideoRecord[];
 
-function hydrateVideoListCache(): WechatVideoListPage {
-  try {
-    return JSON.parse(storage.getString(LIST_CACHE_KEY) ?? '') ?? {};
-  } catch {
-    return {};
-  }
-}
+const hydrateVideoListCache = (): WechatVideoListPage =>
+  parseJson(storage.getString(LIST_CACHE_KEY) ?? '') ?? {};
 
 const persistVideoListCache = (page: WechatVideoListPage): void =>
   storage.set(LIST_CACHE_KEY, JSON.stringify(page));

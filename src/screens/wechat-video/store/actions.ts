@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { shareFile, writeWorkbook } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
 import { buildPlugins, copyCaptions, copyLinks } from '@/screens/source-parse';
 import { doubleTapGuard } from '@/services/doubleTap';
+import { fileStamp } from '@/services/formatters';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
@@ -72,7 +72,7 @@ const rowOf = (record: WechatVideoRecord) => ({
 
 export async function didExportExcelButtonClicked(records: Records): Promise<void> {
   if (!records.length) return void showToast('请选择要导出的素材');
-  const title = `视频号素材导出_${dayjs().format('YYYYMMDDHHmmss')}.xlsx`;
+  const title = `视频号素材导出_${fileStamp()}.xlsx`;
   try {
     const filePath = `${fileSystem.constants.cacheDir}/${title}`;
     await once('excel', async () => {

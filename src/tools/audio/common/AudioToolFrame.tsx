@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSafeAreaInsetsStyle } from '@/components';
 import {
   ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
   getAndroidPublicDownloadDescription,
 } from '@/media';
-import { spacing } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
 import { SaveLocationCard } from '@/tools/common/controls/SaveLocationCard';
 import { type FramedTool, ToolFrame, type ToolFrameProps } from '@/tools/common/frame/ToolFrame';
 import type { AudioPreview } from '@/tools/common/sound/AudioPreview';
@@ -36,7 +36,7 @@ export const AudioToolFrame = observer((props: AudioToolFrameProps) => {
       <ScrollView
         ref={scroller}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.cards, insets]}
+        contentContainerStyle={[controlStyles.cards, insets]}
       >
         {children}
         {hasSaveLocation && <AudioSaveLocation />}
@@ -52,7 +52,3 @@ export const AudioSaveLocation = () => (
     description={getAndroidPublicDownloadDescription('audio')}
   />
 );
-
-const styles = StyleSheet.create({
-  cards: { gap: spacing.$12, padding: spacing.$16 },
-});

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { makeAutoObservable, runInAction } from 'mobx';
+import { fileStamp } from '@/services/formatters';
 import { toPublicFolder, withoutDelivery } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { ToolExport } from '@/tools/common/export/ToolExport';
@@ -7,7 +7,7 @@ import type { InputFile } from '@/tools/common/visit/InputFile';
 import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
 const generateOutputFileName = ({ name, extension }: ExportJob): string =>
-  `${name}_${dayjs().format('YYYYMMDDHHmmss')}${extension}`;
+  `${name}_${fileStamp()}${extension}`;
 
 /** The result of a tool that makes its file first, and saves it when the user says so. */
 export class Draft {

@@ -40,5 +40,5 @@ test('a preview that comes late plays no other track, says nothing and leaves no
   const second = tool.generateMixPreview();
   tool.visit.close();
   await second;
-  await vi.waitFor(() => expect([toasts, inCache()]).toEqual([[], []]), 10_000);
+  await expect.poll(() => [toasts, inCache()]).toEqual([[], []]);
 });

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { randomHex } from '@/services/random';
 import { errorMessage } from '@/services/request';
+import { unixSeconds } from '@/services/unixSeconds';
 import { uploadToOss } from '@/services/uploads';
 import { Session } from '@/services/user/session';
 import {
@@ -32,7 +33,7 @@ export const LANGUAGES: readonly LanguageOption[] = [
 
 async function upload(path: string): Promise<string> {
   const user = Session.shared().userInfo?.user_code;
-  const second = Math.floor(Date.now() / 1000);
+  const second = unixSeconds();
   // All who are logged out share one name.
   const name = user ? `${user}_${second}` : `unknown_${second}_${randomHex(8)}`;
   const [, extension = 'mp3'] = /\.([^./]{1,5})$/.exec(path) ?? [];

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import {
   ANDROID_PUBLIC_DOWNLOAD_SUBTITLE_OPEN_DOCUMENT_ARG,
@@ -6,6 +5,7 @@ import {
   saveLocalFileToAndroidPublicDownloads,
 } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { fileStamp } from '@/services/formatters';
 import { wait } from '@/services/waiting';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { AudioPreview } from '@/tools/common/sound/AudioPreview';
@@ -71,7 +71,7 @@ export class SubtitleTool {
     const { extension, generate } = this.format;
     const path = this.visit.workPath('subtitles', extension);
     await fileSystem.writeText(path, generate(this.recognition.subtitles));
-    const name = `字幕导出_${dayjs().format('YYYYMMDDHHmmss')}${extension}`;
+    const name = `字幕导出_${fileStamp()}${extension}`;
     await saveLocalFileToAndroidPublicDownloads(path, name, 'subtitle');
     this.visit.discard(path);
   }

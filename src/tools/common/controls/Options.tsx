@@ -1,14 +1,8 @@
 import type { ReactNode } from 'react';
-import {
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { Grid } from '@/components';
 import { controlStyles } from './look';
+import { ScrollingRow } from './ScrollingRow';
 
 export interface OptionsProps<T> {
   options: readonly T[];
@@ -64,20 +58,10 @@ export function Options<T>(props: OptionsProps<T> & Drawing<T>) {
     );
   }
   if (wrap) return <View style={[styles.lines, { gap }, content]}>{buttons}</View>;
-  return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={styles.scroller}
-      contentContainerStyle={[{ gap }, content]}
-    >
-      {buttons}
-    </ScrollView>
-  );
+  const selectedIndex = options.findIndex((option) => props.isSelected(option));
+  return <ScrollingRow items={buttons} selectedIndex={selectedIndex} style={[{ gap }, content]} />;
 }
 
 const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap' },
-  scroller: { flexGrow: 0, flexShrink: 0 },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { colors } from '@/theme';
+import { colors, radius, spacing } from '@/theme';
 
 /** What the tools' controls use beyond the theme. */
 export const controlColors = {
@@ -17,4 +17,15 @@ export const controlStyles = StyleSheet.create({
   label: { color: controlColors.label },
   dim: { color: controlColors.dim },
   disabled: { opacity: 0.5 },
+  /** The dark card on which a tool shows its picture or video. */
+  stage: {
+    flex: 1,
+    marginHorizontal: spacing.page,
+    marginTop: spacing.$12,
+    borderRadius: radius.$16,
+    backgroundColor: colors.black,
+    overflow: 'hidden',
+  },
+  /** The content of a tool that is a column of cards. */
+  cards: { gap: spacing.$12, paddingHorizontal: spacing.page, paddingVertical: spacing.$12 },
 });

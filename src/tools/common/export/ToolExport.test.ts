@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { rmSync, writeFileSync } from 'node:fs';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { execute, produce, writeAtomically } from '@/media';
 import { makeClip } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
@@ -64,14 +64,14 @@ test("leaving ends the tool's runs and no others, says nothing and leaves no fil
   const input = visit.input('content://media/cache/clip.mp4');
   const frames = new VideoFrames(visit, { prefix: 'test' });
   frames.extractFrames(input, 1);
-  await vi.waitFor(() => expect(frames.list).not.toEqual([]), 20_000);
+  await expect.poll(() => frames.list).not.toEqual([]);
 
   const exported = new ToolExport(visit).run(jobWith('-an', '-vf', 'tpad=stop=-1'), [input]);
-  await vi.waitFor(() => expect(written().join()).toMatch(/part_\w+\.mp4/), 20_000);
+  await expect.poll(() => written().join()).toMatch(/part_\w+\.mp4/);
   const other = execute(['-i', clip, '-f', 'null', '-']);
   visit.close();
   expect(await exported).toBeUndefined();
   await other;
-  await vi.waitFor(() => expect(written()).toEqual([]), 10_000);
+  await expect.poll(written).toEqual([]);
   expect(toasts).toEqual([]);
 });

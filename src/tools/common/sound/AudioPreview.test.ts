@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { writeFileSync } from 'node:fs';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { makeClip } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { recordToasts } from '../testing/runJob';
@@ -22,10 +22,7 @@ test.each(['音 %41.mp3', '%E9%9F%B3%20%2541.mp3'])(
     const visit = new ToolVisit(AUDIO);
     const preview = new AudioPreview(visit);
     preview.show(visit.input(`file://${cacheDir}/${name}`));
-    await vi.waitFor(
-      () => expect(preview.uri).toBe(`file://${cacheDir}/%E9%9F%B3%20%2541.mp3`),
-      10_000,
-    );
+    await expect.poll(() => preview.uri).toBe(`file://${cacheDir}/%E9%9F%B3%20%2541.mp3`);
   },
 );
 

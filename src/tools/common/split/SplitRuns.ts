@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { clamp } from '@/services/clamp';
-import { shuffle } from '../clips/shuffle';
+import { shuffle } from '@/services/shuffle';
 import { moveItem } from '../reorder/places';
 import type { ToolVisit } from '../visit/ToolVisit';
 import type { Segment } from './SplitPoints';

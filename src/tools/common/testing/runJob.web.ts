@@ -73,7 +73,7 @@ export async function runJob(job: ExportJob, uris: string | string[], kind: Inpu
   expect(unowned, 'runs without the signal').toEqual([]);
 
   visit.close();
-  await vi.waitFor(() => expect(inCache().filter((path) => path !== output)).toEqual([]), 10_000);
+  await expect.poll(() => inCache().filter((path) => path !== output)).toEqual([]);
   const files = delivered();
   return {
     toast: toasts.at(-1),

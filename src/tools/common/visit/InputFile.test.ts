@@ -2,7 +2,7 @@
 import '@/media/testing/phone';
 import { renameSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { makeClip, makePicture } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { watchFolders } from '../testing/runJob';
@@ -20,13 +20,13 @@ test('a video of the album is copied once for all who ask, and the copy goes at 
   expect([same, await input.path()]).toEqual([path, path]);
   expect(copies()).toEqual([path, otherPath]);
   other.close();
-  await vi.waitFor(() => expect(copies()).toEqual([path]), 10_000);
+  await expect.poll(copies).toEqual([path]);
 
   const late = visit.input(uri).path();
   await Promise.resolve();
   visit.close();
   expect(await late).toBeUndefined();
-  await vi.waitFor(() => expect(copies()).toEqual([]), 10_000);
+  await expect.poll(copies).toEqual([]);
 });
 
 test('what needs no copy, and what cannot be had', async () => {

@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite';
+import { View } from 'react-native';
+import { controlStyles } from '@/tools/common/controls/look';
 import { ToolFrame, type ToolFrameProps, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { ImageStage, type ImageStageProps } from './ImageStage';
 import type { ImageTool } from './ImageTool';
@@ -25,7 +27,9 @@ export const ImageToolFrame = observer((props: ImageToolFrameProps) => {
         children
       ) : (
         <>
-          <ImageStage {...stage} tool={tool} />
+          <View style={controlStyles.stage}>
+            <ImageStage {...stage} tool={tool} />
+          </View>
           <ToolPanel height={panelHeight} isReady={tool.isLoaded}>
             {children}
           </ToolPanel>

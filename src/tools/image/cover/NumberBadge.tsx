@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import Svg, { Circle, LinearGradient, Path, Rect, Stop, Text } from 'react-native-svg';
+import { twoDigits } from '@/services/formatters';
 import { colors } from '@/theme';
 
 const { white, tint, text: ink } = colors;
@@ -34,7 +35,7 @@ const LOOKS: Look[] = [
     size: 19,
     ground: box(42, 27, 13.5),
     shade: ['#ABA0FF', '#7C6BFF'],
-    format: (n) => `${n}`.padStart(2, '0'),
+    format: twoDigits,
   },
   {
     size: 21,

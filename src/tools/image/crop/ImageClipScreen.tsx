@@ -62,19 +62,21 @@ export const ImageClipScreen = imageToolScreen({}, ({ tool }) => {
       onExport={() => tool.export(cropJob(crop.pixels, transform))}
       stage={false}
     >
-      <ImageStage
-        tool={tool}
-        pictureSize={crop.turnedSize}
-        pictureStyle={(fitted) => previewStyle(fitted, transform)}
-        overlay={<Box tool={tool} crop={crop} />}
-      />
-      {/* Below the stage: on it, it would cover the lower handles of a tall picture. */}
-      <TransformToolbar
-        transform={transform}
-        onRotate={crop.rotate}
-        onFlipH={() => crop.flip('flipH')}
-        onFlipV={() => crop.flip('flipV')}
-      />
+      <View style={controlStyles.stage}>
+        <ImageStage
+          tool={tool}
+          pictureSize={crop.turnedSize}
+          pictureStyle={(fitted) => previewStyle(fitted, transform)}
+          overlay={<Box tool={tool} crop={crop} />}
+        />
+        {/* Below the stage: on it, it would cover the lower handles of a tall picture. */}
+        <TransformToolbar
+          transform={transform}
+          onRotate={crop.rotate}
+          onFlipH={() => crop.flip('flipH')}
+          onFlipV={() => crop.flip('flipV')}
+        />
+      </View>
       <ToolPanel height={186} isReady={tool.isLoaded}>
         <Sizes tool={tool} crop={crop} />
         <View style={[controlStyles.row, styles.grid]}>

@@ -67,7 +67,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: spacing.$16,
     paddingVertical: spacing.$8,
-    backgroundColor: colors.black,
   },
   button: { width: 36, height: 36, borderRadius: 18, backgroundColor: colors.white, opacity: 0.9 },
   picture: { width: 22, height: 22 },

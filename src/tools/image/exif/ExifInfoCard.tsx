@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
     borderTopColor: colors.border,
   },
   label: { maxWidth: '55%' },
-  value: { flex: 1, minWidth: 0, textAlign: 'right' },
+  value: { flex: 1, textAlign: 'right' },
   accent: { color: colors.tint },
 });

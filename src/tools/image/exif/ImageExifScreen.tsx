@@ -103,7 +103,10 @@ export const ImageExifScreen = imageToolScreen(
         onExport={viewer.isEdited ? viewer.exportEdits : undefined}
         stage={false}
       >
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={controlStyles.cards}
+        >
           <ImageStage tool={tool} loadingText="" stageStyle={styles.stage} />
           {tool.isLoaded && (
             <ToolCard>
@@ -143,8 +146,7 @@ export const ImageExifScreen = imageToolScreen(
 );
 
 const styles = StyleSheet.create({
-  cards: { gap: spacing.$12, padding: spacing.$12 },
-  stage: { height: 200, flexGrow: 0, borderRadius: radius.$12 },
+  stage: { height: 200, flexGrow: 0, borderRadius: radius.$16 },
   clear: {
     height: 44,
     flexDirection: 'row',

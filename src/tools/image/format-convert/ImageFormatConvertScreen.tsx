@@ -62,7 +62,10 @@ export const ImageFormatConvertScreen = imageToolScreen(
     const { source, exporting } = tool;
     return (
       <ImageToolFrame tool={tool} title="图片转格式" exportTitle="图片转换中" stage={false}>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={controlStyles.cards}
+        >
           <ImageStage tool={tool} stageStyle={styles.stage} />
           <ToolCard title="选择目标格式" icon={IMG_IMAGE_GRID_ICON_IMAGE}>
             <OptionChips
@@ -104,8 +107,7 @@ export const ImageFormatConvertScreen = imageToolScreen(
 );
 
 const styles = StyleSheet.create({
-  cards: { gap: spacing.$12, padding: spacing.$12 },
-  stage: { height: 260, flexGrow: 0, borderRadius: radius.$12, backgroundColor: colors.border },
+  stage: { height: 260, flexGrow: 0, borderRadius: radius.$16, backgroundColor: colors.border },
   chip: { width: 92, height: 64, paddingHorizontal: 0 },
   help: { gap: spacing.$4 },
   helpIcon: { width: 14, height: 14 },

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { fileStamp } from '@/services/formatters';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
@@ -6,7 +6,7 @@ import type { ImageFormatConfig } from './formats';
 
 export const convertJob = ({ extension, filters, ffmpegArgs }: ImageFormatConfig): ExportJob => ({
   name: '图片转格式',
-  stamp: dayjs().format('YYYYMMDDHHmmss'),
+  stamp: fileStamp(),
   extension,
   failure: '转换失败',
   deliver: toAlbum({ type: 'photo', failure: '转换成功，但保存到相册失败' }),

@@ -25,7 +25,7 @@ const Preview = observer(({ tool: { pictures } }: Props) => {
   const frame = fitInside(stageSize, items[0]?.size ?? noSize);
   return (
     <View
-      style={[controlStyles.centered, styles.stage]}
+      style={[controlStyles.stage, controlStyles.centered, styles.stage]}
       onLayout={(event) => setStageSize(event.nativeEvent.layout)}
     >
       {!selected && isLoading && <ActivityIndicator size="large" color={colors.white} />}
@@ -131,7 +131,7 @@ export const ImageGifScreen = toolScreen(
 );
 
 const styles = StyleSheet.create({
-  stage: { flex: 1, gap: spacing.$12, backgroundColor: colors.black },
+  stage: { gap: spacing.$12, marginBottom: spacing.$12 },
   notice: { color: colors.white },
   picture: { position: 'absolute', backgroundColor: colors.white },
   hidden: { opacity: 0 },

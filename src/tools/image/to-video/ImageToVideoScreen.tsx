@@ -4,6 +4,7 @@ import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_VIDEO_GRID_ICON_IMAGE } from '@/theme/pictures';
 import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
+import { controlStyles } from '@/tools/common/controls/look';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
 import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
 import { ImageThumbnailList } from '@/tools/image/common/ImageThumbnailList';
@@ -25,7 +26,10 @@ export const ImageToVideoScreen = toolScreen(
       <ToolFrame tool={tool} title="图片转视频" exportTitle="视频导出中" picker={tool.picker}>
         {selected && (
           <>
-            <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+            <ScrollView
+              showsVerticalScrollIndicator={false}
+              contentContainerStyle={controlStyles.cards}
+            >
               <View style={styles.pictures}>
                 <ImageThumbnailList
                   deletesSelectedOnly
@@ -58,7 +62,6 @@ export const ImageToVideoScreen = toolScreen(
 );
 
 const styles = StyleSheet.create({
-  cards: { gap: spacing.$12, padding: spacing.$12 },
   pictures: {
     paddingTop: spacing.$16,
     paddingBottom: spacing.$6,

@@ -4,6 +4,7 @@ import { navigate } from '@/services/navigation';
 import { errorMessage, reportFailure } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
 import { UserStore } from '@/services/user';
+import { isWebUrl } from '@/services/validators';
 import {
   AudioToolRecordsController,
   buildVideoAiStoryboardResultFailFeedbackContent,
@@ -94,7 +95,7 @@ export class AiStoryboard {
   }
 
   private async resolveVideoUrl(): Promise<string> {
-    if (/^https?:\/\//.test(this.videoPath)) return this.videoPath;
+    if (isWebUrl(this.videoPath)) return this.videoPath;
     this.upload ??= this.uploadVideo().catch((error) => {
       this.upload = undefined;
       throw error;

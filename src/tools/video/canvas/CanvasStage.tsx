@@ -32,7 +32,7 @@ export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) =>
   const isFitted = hasSize(canvasSize);
   return (
     <View
-      style={[stage.previewVideoStage, styles.stage]}
+      style={[stage.previewCard, stage.previewVideoStage, styles.stage]}
       onLayout={({ nativeEvent }) => preview.layOut(nativeEvent.layout)}
     >
       <View
@@ -63,7 +63,7 @@ export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) =>
 
 const styles = StyleSheet.create({
   // Not black, or a black canvas would have no edges.
-  stage: { overflow: 'hidden', backgroundColor: colors.videoBackground },
+  stage: { backgroundColor: colors.videoBackground },
   // A blur lets the edges fade; they are pushed out of sight.
   blurred: { ...StyleSheet.absoluteFill, transform: [{ scale: 1.2 }] },
 });

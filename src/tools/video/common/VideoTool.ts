@@ -72,7 +72,9 @@ export class VideoTool {
   }
 
   /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
-  export(job: ExportJob, objection?: string): Promise<string | undefined> {
-    return this.exporting.runOn(job, this.input, objection);
+  async export(job: ExportJob, objection?: string): Promise<string | undefined> {
+    // No choice would help with a video that cannot be read: the export says so instead.
+    const isUnreadable = objection && !this.preview.duration && !(await this.input?.describe());
+    return this.exporting.runOn(job, this.input, isUnreadable ? undefined : objection);
   }
 }

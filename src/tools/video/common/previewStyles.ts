@@ -1,17 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { colors, radius, spacing } from '@/theme';
+import { colors } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
 
 /** The upper half of a video tool: a card with a black stage, and the video on it as large as it fits. */
 export const videoToolPreviewStyles = StyleSheet.create({
   body: { flex: 1 },
-  previewCard: {
-    flex: 1,
-    marginHorizontal: spacing.page,
-    marginTop: spacing.$12,
-    borderRadius: radius.$16,
-    backgroundColor: colors.white,
-    overflow: 'hidden',
-  },
+  previewCard: controlStyles.stage,
   previewVideoStage: {
     flex: 1,
     minHeight: 220,

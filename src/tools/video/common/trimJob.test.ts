@@ -1,11 +1,15 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { probed } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
 import { emitter } from '@/services/emitter';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
-import { runJob } from '@/tools/common/testing/runJob';
+import { recordToasts, runJob } from '@/tools/common/testing/runJob';
+import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { trimJob } from './trimJob';
+import { VideoTool } from './VideoTool';
 
 test('a part is handed back instead of saved, and outlives the tool', async () => {
   const received: string[] = [];
@@ -15,4 +19,20 @@ test('a part is handed back instead of saved, and outlives the tool', async () =
   expect([toast, files, received]).toEqual(['success: 裁剪完成', [], [`file://${file}`]]);
   expect(await probed(file)).toMatchObject({ duration: expect.closeTo(2, 1) });
   expect(await leftAndRight(file)).toEqual([0, 7]);
+});
+
+test('a part behind the end is no success', async () => {
+  const job = trimJob({ startTime: 9000, length: 2000 });
+  const { files, toast } = await runJob(job, await makeFadingClip('short.mp4'));
+  expect([toast, files]).toEqual(['error: 导出文件为空', []]);
+});
+
+test('an unreadable video is not blamed on the chosen range', async () => {
+  writeFileSync(`${cacheDir}/broken.mp4`, 'no video');
+  const toasts = recordToasts();
+  const tool = new VideoTool(`${cacheDir}/broken.mp4`);
+  const range = new TrimRange(tool.preview);
+  await tool.export(trimJob(range), range.objection);
+  tool.visit.close();
+  expect(toasts).toEqual(['error: 无法处理视频文件']);
 });

@@ -1,3 +1,4 @@
+import { clamp } from '@/services/clamp';
 import type { CompressionQuality } from './qualities';
 
 /** A thousand bits. */
@@ -33,5 +34,5 @@ export function estimateSize(
 export function chooseVideoBitrate(quality: CompressionQuality, originalBitrate: number): number {
   if (!originalBitrate) return quality.videoBitrate;
   const room = Math.floor(originalBitrate * 0.7 - quality.audioBitrate);
-  return Math.max(LOWEST_VIDEO_BITRATE, Math.min(quality.videoBitrate, room));
+  return clamp(room, LOWEST_VIDEO_BITRATE, quality.videoBitrate);
 }

@@ -47,6 +47,6 @@ test('of many cover times only the first and the last are taken, also at the ver
   const cover = new CoverPicture({ visit, input });
   await Promise.all([0, 500, 1000, 3000].map((time) => cover.show(time)));
   expect(runs).toHaveBeenCalledTimes(2);
-  await vi.waitFor(() => expect(written()).toHaveLength(1));
+  await expect.poll(written).toHaveLength(1);
   expect(await leftAndRight(written()[0]!)).toEqual([0, 0]);
 });

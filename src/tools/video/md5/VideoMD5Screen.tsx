@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Text } from '@/components';
-import { $styles, colors, spacing } from '@/theme';
+import { $styles, colors } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
 import { ToolFrame } from '@/tools/common/frame/ToolFrame';
 import { type ToolRouteParams, toolScreen } from '@/tools/common/visit/toolScreen';
@@ -26,7 +27,7 @@ export const VideoMD5Screen = toolScreen(
       onExport={tool.export}
       picker={tool.picker}
     >
-      <ScrollView style={$styles.flex1} contentContainerStyle={styles.list}>
+      <ScrollView style={$styles.flex1} contentContainerStyle={controlStyles.cards}>
         {tool.files.items.map((file) => (
           <FileRow key={file.id} {...file} />
         ))}
@@ -36,7 +37,6 @@ export const VideoMD5Screen = toolScreen(
 );
 
 const styles = StyleSheet.create({
-  list: { gap: spacing.$12, padding: spacing.$16 },
   old: { color: colors.textDim },
   changed: { color: colors.tint },
   failed: { color: colors.error },

@@ -1,4 +1,5 @@
 import { downloadFile } from '@/media';
+import { isWebUrl } from '@/services/validators';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
@@ -43,7 +44,7 @@ export class MixCutExport {
 
   /** A clip of the web is fetched by its address as it came: decoded, a signed one would name something else. */
   private async resolveClipInputPath(uri: string): Promise<string> {
-    if (!/^https?:\/\//.test(uri)) return uri;
+    if (!isWebUrl(uri)) return uri;
     const path = this.visit.workPath('temp_video_download', '.mp4');
     // A failure leaves no file.
     await downloadFile(uri, path).catch(() => {});

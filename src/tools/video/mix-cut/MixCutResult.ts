@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
 import { errorMessage } from '@/services/request';
+import { isWebUrl } from '@/services/validators';
 import { ToolTaskStatus, type VideoMergeTask, videoMergeTaskQuery } from '@/tasks';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
@@ -53,9 +54,7 @@ export class MixCutResult {
     const fileName = `video_mix_cut_${Date.now()}.mp4`;
     this.setSaving(true);
     try {
-      await (/^https?:\/\//.test(address)
-        ? withDownloaded(address, save, { fileName })
-        : save(address));
+      await (isWebUrl(address) ? withDownloaded(address, save, { fileName }) : save(address));
       visit.toast('已保存到相册', 'success');
     } catch (error) {
       visit.toast(error instanceof BadStatusError ? '下载失败' : errorMessage(error, '保存失败'));

@@ -34,9 +34,9 @@ test('a clip is fetched by its address as it came, and a cancel meanwhile ends t
 
   const mix = new MixCutExport();
   const result = mix.run([url, red], { order: 'manual', quality: 'fast', audio: 'mute' });
-  await vi.waitUntil(() => requests.size, 10_000);
+  await expect.poll(() => requests.size).toBeGreaterThan(0);
   mix.cancel();
   requests.get('/a%23b.mp4?sign=%2B')!.end(readFileSync(blue));
   expect([await result, toasts, runs.mock.calls]).toEqual([undefined, [], []]);
-  await vi.waitFor(() => expect(inCache()).toEqual([]), 10_000);
+  await expect.poll(inCache).toEqual([]);
 });

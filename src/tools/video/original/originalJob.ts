@@ -10,7 +10,7 @@ import {
   pictureOpening,
   produceFrom,
 } from '@/media';
-import { shuffle } from '@/tools/common/clips/shuffle';
+import { shuffle } from '@/services/shuffle';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { DEFAULT_ADJUSTMENTS } from '@/tools/common/filters/adjustmentItems';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
+import { twoDigits } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionTiles } from '@/tools/common/controls/OptionTiles';
@@ -19,7 +20,7 @@ const MIN_HANDLE_GAP = 20;
 
 /** 1:05.43 */
 const formatTime = (milliseconds: number): string =>
-  `${formatMinutes(milliseconds)}.${`${Math.floor((Math.round(milliseconds) % 1000) / 10)}`.padStart(2, '0')}`;
+  `${formatMinutes(milliseconds)}.${twoDigits((Math.round(milliseconds) % 1000) / 10)}`;
 
 /** Copies or moves a highlight to the front of its video. */
 export const VideoPreviewPrependScreen = videoToolScreen(

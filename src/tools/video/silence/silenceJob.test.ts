@@ -18,9 +18,9 @@ test('the frames stay as they are, without sound; a silent video is refused', as
   expect((await runJob(silenceJob, file)).toast).toBe('error: 该视频没有声音');
 });
 
-test('a picture that starts late keeps its lead', async () => {
+test.each(['mp4', 'ts'])('a picture that starts late in %s keeps its lead', async (format) => {
   const late = await recordingsOf(makeNumberedClip('b.mp4'))('late picture.mp4');
-  const { file } = await runJob(silenceJob, late);
+  const { file } = await runJob(silenceJob, await remake(late, `late.${format}`, ['-c', 'copy']));
   const played = await frameNumbers(await remake(file, 'played.mp4', ['-vf', 'fps=10']));
   expect([played.length, ...played.slice(0, 6)]).toEqual([30, 4, 4, 4, 4, 4, 5]);
 });

@@ -1,4 +1,4 @@
-import { pictureOpening, produceWithFallback } from '@/media';
+import { pictureOpening, produceWithFallback, withSeekable } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
@@ -15,10 +15,13 @@ export const silenceJob: ExportJob = {
     // MP4 also takes codecs that no player opens in it.
     const playsInMp4 = /^(h264|hevc|vp9|av1)$/.test(input.picture?.codec ?? '');
     const ways = playsInMp4 ? [['-c', 'copy', '-bsf:v', KEEP_LEAD], encoded] : [encoded];
-    await produceWithFallback(
-      files.outputPath,
-      (output) => ways.map((way) => ['-i', input.path, '-map', '0:V:0', ...way, '-y', output]),
-      files,
+    // In an MPEG stream FFmpeg counts from the first of the tracks that it reads, which drops the lead.
+    await withSeekable(input, files, ({ path }) =>
+      produceWithFallback(
+        files.outputPath,
+        (output) => ways.map((way) => ['-i', path, '-map', '0:V:0', ...way, '-y', output]),
+        files,
+      ),
     );
   },
 };

@@ -72,7 +72,7 @@ export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
         }
       >
         <View
-          style={[controlStyles.centered, styles.stage]}
+          style={[controlStyles.stage, controlStyles.centered]}
           onLayout={({ nativeEvent: { layout } }) => setSide(Math.min(layout.width, layout.height))}
         >
           {side > 0 && !tool.exporting.isRunning && <AnimationPreview {...options} side={side} />}
@@ -112,7 +112,6 @@ export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
 });
 
 const styles = StyleSheet.create({
-  stage: { flex: 1 },
   input: {
     height: 44,
     paddingHorizontal: spacing.$12,

@@ -67,5 +67,5 @@ export function ImageTaskDetailSuccess({ record, kind }: { record: AiImageTask; 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   label: { width: 80, flexShrink: 0, lineHeight: 19 },
-  value: { flex: 1, minWidth: 0, lineHeight: 19, color: colors.text },
+  value: { flex: 1, lineHeight: 19, color: colors.text },
 });

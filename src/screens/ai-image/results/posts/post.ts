@@ -1,5 +1,6 @@
 import { copy } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
+import { shuffle } from '@/services/shuffle';
 import type { AiImageTask } from '@/tasks';
 import { exportAiImageResultToExcel } from '../../export/exportToExcel';
 import type {
@@ -43,8 +44,5 @@ const randomBelow = (count: number) => Math.floor(Math.random() * count);
 export const pickRandom = <T>(list: readonly T[]): T | undefined => list[randomBelow(list.length)];
 
 /** Between one and `most` different entries, in any order. */
-export function pickSome<T>(list: readonly T[], most = list.length): T[] {
-  const left = [...list];
-  const count = 1 + randomBelow(Math.min(most, left.length));
-  return Array.from({ length: count }).flatMap(() => left.splice(randomBelow(left.length), 1));
-}
+export const pickSome = <T>(list: readonly T[], most = list.length): T[] =>
+  shuffle(list).slice(0, 1 + randomBelow(Math.min(most, list.length)));

@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: colors.tint, backgroundColor: colors.white },
   number: { width: 28, flexShrink: 0, lineHeight: 20, color: colors.tint },
-  title: { flex: 1, minWidth: 0, lineHeight: 20, color: colors.text },
+  title: { flex: 1, lineHeight: 20, color: colors.text },
   body: { fontSize: 14, lineHeight: 22, color: colors.textSecondary },
   cell: { paddingHorizontal: spacing.$4, borderRadius: radius.$8 },
   largeTab: { minHeight: 40 },

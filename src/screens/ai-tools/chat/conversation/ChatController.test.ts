@@ -66,7 +66,7 @@ it('leaves no copy of a pick behind, be it unreadable or still on its way', asyn
   const late = pick('clip.mp4');
   chat.unload();
   await late;
-  await expect.poll(copies, { timeout: 10_000 }).toEqual([]);
+  await expect.poll(copies).toEqual([]);
 });
 
 it('runs two instructions one after the other, the second on the result of the first', async () => {

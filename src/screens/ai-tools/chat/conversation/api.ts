@@ -1,5 +1,6 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { DEVICE_CONSTANTS } from '@/services/device';
+import { randomLetters } from '@/services/random';
 import { request } from '@/services/request';
 import type { MediaInfo, MediaType } from '../media/mediaInfo';
 import type { ChatReply } from '../types';
@@ -25,8 +26,7 @@ export interface MessageParams {
   output_result?: OutputResult;
 }
 
-export const generateSessionId = (): string =>
-  `session_${Date.now()}_${Math.random().toString(36).slice(2, 11)}`;
+export const generateSessionId = (): string => `session_${Date.now()}_${randomLetters(9)}`;
 
 const mebibytes = (bytes: number) => Math.floor(bytes / 1024 ** 2);
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { Animated, Easing, StyleSheet, useAnimatedValue, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Animated, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { Button, Text, useSpin } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 
 interface Props {
@@ -20,14 +20,7 @@ function colorOf(progress: number): string {
 }
 
 function Gear() {
-  const turn = useAnimatedValue(0);
-  useEffect(() => {
-    const timing = { toValue: 1, duration: 2000, easing: Easing.linear, useNativeDriver: true };
-    const loop = Animated.loop(Animated.timing(turn, timing));
-    loop.start();
-    return loop.stop;
-  }, [turn]);
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const rotate = useSpin(2000);
   return <Animated.Text style={[styles.gear, { transform: [{ rotate }] }]}>⚙️</Animated.Text>;
 }
 

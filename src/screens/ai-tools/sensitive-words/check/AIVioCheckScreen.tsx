@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   banner: { width: '100%', height: 90 },
   back: { position: 'absolute', top: spacing.$8, left: spacing.$12 },
   page: { marginTop: spacing.$12 },
-  content: { gap: spacing.$12, paddingHorizontal: spacing.$12 },
+  content: { gap: spacing.$12, paddingHorizontal: spacing.page },
   below: { flexDirection: 'row', alignItems: 'center' },
   count: { flex: 1, color: colors.textHint },
 });

@@ -91,7 +91,7 @@ const FilterSheet = observer(({ store }: { store: FilterStore }) => {
 });
 
 const styles = StyleSheet.create({
-  pills: { flexDirection: 'row', gap: spacing.$8, paddingHorizontal: spacing.$12 },
+  pills: { flexDirection: 'row', gap: spacing.$8, paddingHorizontal: spacing.page },
   pill: { flex: 1, paddingHorizontal: spacing.$6, backgroundColor: colors.white },
   arrow: { color: colors.textHint },
   list: { maxHeight: 420 },

@@ -71,7 +71,7 @@ export const panelStyles = StyleSheet.create({
     borderRadius: radius.$10,
     backgroundColor: colors.fill,
   },
-  boxText: { flex: 1, minWidth: 0, color: colors.textSecondary },
+  boxText: { flex: 1, color: colors.textSecondary },
   wide: { flex: 1 },
   smallButton: { height: 26, paddingHorizontal: spacing.$8, borderRadius: radius.$8 },
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
-import { colors, spacing } from '@/theme';
+import { colors } from '@/theme';
 import { MainButton } from '../../components/ActionRow';
 import { useTrial } from '../../workspace/TrialButton';
 import { Panel, panelStyles } from './Panel';
@@ -21,19 +21,20 @@ const PlayButton = observer(({ text }: { text: string }) => {
 export function KeyboardToolbarContentPartialTry() {
   const { text } = useSelection('长按选择\n要试听的文案');
   return (
-    <Panel title="局部试听" hint="长按选择想要试听的文字，点击开始试听">
+    <Panel
+      title="局部试听"
+      hint="长按选择想要试听的文字，点击开始试听"
+      footer={!!text && <PlayButton text={text} />}
+    >
       {text ? (
-        <>
-          <View style={[panelStyles.box, styles.box]}>
-            <Text
-              text={text}
-              size="14"
-              numberOfLines={2}
-              style={[panelStyles.boxText, styles.text]}
-            />
-          </View>
-          <PlayButton text={text} />
-        </>
+        <View style={[panelStyles.box, styles.box]}>
+          <Text
+            text={text}
+            size="14"
+            numberOfLines={2}
+            style={[panelStyles.boxText, styles.text]}
+          />
+        </View>
       ) : (
         <KeyboardToolbarContentSelectionExample text="长按选择对应文本以使用局部试听" />
       )}
@@ -42,6 +43,6 @@ export function KeyboardToolbarContentPartialTry() {
 }
 
 const styles = StyleSheet.create({
-  box: { height: 72, marginBottom: spacing.$12 },
+  box: { height: 72 },
   text: { textAlign: 'center', lineHeight: 22 },
 });

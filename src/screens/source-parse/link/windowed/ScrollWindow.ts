@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx';
 import { createContext } from 'react';
 
-/** Lists look again each time the page has moved that far. */
-const STEP = 400;
+/** Lists look again each time the page has moved that far: about a row, which fits into a frame. */
+const STEP = 100;
 /** Drawn beyond the screen on both sides, so that a fast scroll meets no gap. */
 const MARGIN = 1000;
 /** Points a millisecond: about two screens a second. */

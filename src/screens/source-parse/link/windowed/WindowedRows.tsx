@@ -14,6 +14,13 @@ interface Props<T> {
   isUniform?: boolean;
 }
 
+type RowProps<T> = Pick<Props<T>, 'renderRow'> & { item: T; index: number };
+
+/** Left alone while the rows around it come and go. */
+const UniformRow = observer(<T,>({ item, index, renderRow }: RowProps<T>) =>
+  renderRow(item, index),
+);
+
 /** Rows of a list within a scrolling page. Only those near the screen exist. */
 export const WindowedRows = observer(<T,>(props: Props<T>) => {
   const { items, keyOf, renderRow, usualHeight, isUniform = false } = props;
@@ -34,7 +41,16 @@ export const WindowedRows = observer(<T,>(props: Props<T>) => {
     <View style={{ paddingTop: before, paddingBottom: after }}>
       {items.slice(first, end).map((item, at) => {
         const index = first + at;
-        if (isUniform) return <View key={index % places.current}>{renderRow(item, index)}</View>;
+        if (isUniform) {
+          return (
+            <UniformRow
+              key={index % places.current}
+              item={item}
+              index={index}
+              renderRow={renderRow}
+            />
+          );
+        }
         const key = keyOf(item, index);
         return (
           <View

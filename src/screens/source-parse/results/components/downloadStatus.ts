@@ -1,4 +1,5 @@
 import type { DownloadStatus } from '@/screens/download';
+import { clamp } from '@/services/clamp';
 
 export type DownloadButtonStatus = 'default' | 'downloading' | 'processing' | 'completed';
 
@@ -24,8 +25,7 @@ export interface DownloadLabel {
   targetLabelSuffix?: string;
 }
 
-export const percentOf = (progress: number): number =>
-  Math.floor(Math.min(Math.max(progress, 0), 1) * 100);
+export const percentOf = (progress: number): number => Math.floor(clamp(progress, 0, 1) * 100);
 
 export function downloadLabel({ status, progress, to, targetLabelSuffix }: DownloadLabel): string {
   const percent = percentOf(progress);

@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, useAnimatedValue, View } from 'react-native';
-import { Icon, Text } from '@/components';
+import { useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Icon, Text, usePulse } from '@/components';
 import { Gradient, Lottie } from '@/platform/views';
 import { colors, radius, spacing } from '@/theme';
 import { JSON_PENDING_LOADING } from '@/theme/animations';
@@ -11,20 +11,8 @@ const SHEEN = [colors.tintFill, colors.white, '#EFEAFF', colors.tintFill];
 /** Fills its place while the server works and nothing can be shown yet. */
 export function ProcessingPanel() {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
-  const swing = useAnimatedValue(0);
-  useEffect(() => {
-    const easing = Easing.inOut(Easing.ease);
-    const to = (toValue: number) =>
-      Animated.timing(swing, { toValue, duration: 2000, easing, useNativeDriver: true });
-    const loop = Animated.loop(Animated.sequence([to(1), to(0)]));
-    loop.start();
-    return loop.stop;
-  }, []);
-
-  function along(side: number) {
-    const reach = side / 2 - BORDER;
-    return swing.interpolate({ inputRange: [0, 1], outputRange: [-reach, reach] });
-  }
+  const between = usePulse(2000);
+  const along = (side: number) => between(BORDER - side / 2, side / 2 - BORDER);
   const transform = [{ translateX: along(width) }, { translateY: along(height) }];
 
   return (

@@ -36,7 +36,7 @@ export const SheetFrame = observer(({ outputSize, preview, children, ...frame }:
       exportDisabled={tool.needsInput || tool.pictures.isLoading}
       picker={tool.picker}
     >
-      <View style={styles.stage}>
+      <View style={controlStyles.stage}>
         <View
           style={[controlStyles.centered, styles.room]}
           onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
@@ -53,7 +53,6 @@ export const SheetFrame = observer(({ outputSize, preview, children, ...frame }:
 });
 
 const styles = StyleSheet.create({
-  stage: { flex: 1, backgroundColor: colors.black },
   // Out of the flow: the preview takes its size from it, never the other way round.
   room: { position: 'absolute', inset: spacing.$16 },
   size: { paddingVertical: spacing.$12, textAlign: 'center', color: colors.textDim },

@@ -35,7 +35,7 @@ test('the sound of a video repeats in its range, is heard once as a draft, and l
   expect(music.range).toEqual({ startTime: 0.5, endTime: 1.5 });
 
   music.remove();
-  await vi.waitFor(() => expect(left()).toEqual([]), 10_000);
+  await expect.poll(left).toEqual([]);
 });
 
 test('a silent video gives a message and no music', async () => {
