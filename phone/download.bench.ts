@@ -43,6 +43,6 @@ const median = (values: number[]) => values.sort((a, b) => a - b)[values.length 
 const [curl, phone] = [median(runs.map((r) => r.curl)), median(runs.map((r) => r.phone))];
 console.log(
   `1 GiB over loopback: ${phone.toFixed(2)} s, curl ${curl.toFixed(2)} s, ` +
-    `ratio ${(phone / curl).toFixed(2)} (at most 1.5); ` +
+    `ratio ${(phone / curl).toFixed(2)} (at most 1.1); ` +
     `${Math.round((memory - before) / 2 ** 20)} MB more memory`,
 );
