@@ -1,3 +1,5 @@
+import { unixSeconds } from './unixSeconds';
+
 /** The amount in that unit, with exactly so many decimals; an exact half goes up. */
 function decimal(amount: number, unit: number, decimals: number): string {
   const factor = 10 ** decimals;
@@ -42,4 +44,4 @@ export function formatDateTime(seconds: number): string {
 }
 
 /** Now as "YYYYMMDDHHmmss", for the names of files. */
-export const fileStamp = (): string => formatDateTime(Date.now() / 1000).replace(/\D/g, '');
+export const fileStamp = (): string => formatDateTime(unixSeconds()).replace(/\D/g, '');

@@ -2,11 +2,17 @@ import { open } from 'node:fs/promises';
 
 /** An index larger than this is left to the probe. */
 const LONGEST_INDEX = 16 << 20;
-/** The handler of a track of pictures, and after it a table of sizes that counts at least one. */
-const VIDEO_TRACK = /hdlr\0{8}vide.*?stsz.{8}(?!\0{4})/s;
-/** In hex: the header, the segment with its length in seven bytes, a track of pictures, and a cluster of frames. */
-const MATROSKA =
-  /^(1a45dfa3(?:..)+?1853806701)(.{14})(?:..)*?1654ae6b(?:..)*?838101(?:..)*?1f43b675/;
+const VIDEO_HANDLER = `hdlr${'\0'.repeat(8)}vide`;
+/** A table of sizes that counts at least one. */
+const SOME_SAMPLES = /stsz.{8}(?!\0{4})/s;
+/** What an MKV of a video begins with, in this order. The segment's length follows its mark, in seven bytes. */
+const MATROSKA = {
+  header: '1a45dfa3',
+  segment: '1853806701',
+  tracks: '1654ae6b',
+  videoTrack: '838101',
+  cluster: '1f43b675',
+};
 
 type Read = (position: number, length: number) => Promise<Buffer>;
 
@@ -19,7 +25,9 @@ async function isWholeMp4(read: Read, size: number): Promise<boolean> {
     if (length < 8 || (at === 0 && type !== 'ftyp')) return false;
     if (type === 'mdat') hasData ||= length > 8;
     if (type === 'moov' && length <= LONGEST_INDEX) {
-      hasVideo = VIDEO_TRACK.test((await read(at, length)).toString('latin1'));
+      const index = (await read(at, length)).toString('latin1');
+      const track = index.indexOf(VIDEO_HANDLER);
+      hasVideo = track >= 0 && SOME_SAMPLES.test(index.slice(track));
     }
     at += length;
   }
@@ -28,8 +36,15 @@ async function isWholeMp4(read: Read, size: number): Promise<boolean> {
 
 /** Whether the one segment ends with the last byte and begins with a video. */
 async function isWholeMatroska(read: Read, size: number): Promise<boolean> {
-  const [, head, length] = MATROSKA.exec((await read(0, 16 << 10)).toString('hex')) ?? [];
-  return !!head && head.length / 2 + 7 + Number(`0x${length}`) === size;
+  const start = await read(0, 16 << 10);
+  let from = 0;
+  const places = Object.values(MATROSKA).map((mark) => {
+    from = start.indexOf(mark, from, 'hex');
+    return from;
+  });
+  if (places[0] !== 0 || places.includes(-1)) return false;
+  const content = places[1]! + 12;
+  return content + Number(`0x${start.toString('hex', content - 7, content)}`) === size;
 }
 
 /**

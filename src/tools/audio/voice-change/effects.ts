@@ -1,4 +1,5 @@
 import { getVoiceChangeEffect, type VoiceChangeEffect } from '@/media';
+import { isRecord } from '@/services/json';
 
 interface VoiceEffectCategory {
   label: string;
@@ -23,7 +24,7 @@ const stripToolConfigImageUrl = (url: string): string => url.split('#')[0]!;
 /** Addresses by effect, of whatever the server has sent. */
 export const parseVoiceEffectIconsMap = (value: unknown): Record<string, string> =>
   Object.fromEntries(
-    Object.entries(value && typeof value === 'object' ? value : {}).flatMap(([id, url]) =>
+    Object.entries(isRecord(value) ? value : {}).flatMap(([id, url]) =>
       typeof url === 'string' && url.trim() ? [[id, stripToolConfigImageUrl(url)]] : [],
     ),
   );

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button, PlayButton, PressableIcon, Slider, Text } from '@/components';
 import { usePlayback } from '@/media/player';
@@ -43,21 +43,11 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
     rate: speed.value,
     onProgress: ({ currentTime }) => onProgress?.(currentTime),
     onEnd: () => onProgress?.(0),
+    // A sound that does not load goes unmentioned until the user asks to hear it.
+    onError: () => playback.isPaused || showToast('音频加载失败，请重试', { type: 'error' }),
   });
-  const wasAsked = useRef(false);
   const { position, duration, moveTo } = playback;
   useImperativeHandle(playerRef, () => ({ seek: playback.seek }), [playback]);
-
-  // A sound that does not load goes unmentioned until the user asks to hear it.
-  useEffect(() => {
-    if (playback.status === 'failed' && wasAsked.current)
-      showToast('音频加载失败，请重试', { type: 'error' });
-  }, [playback.status]);
-
-  function toggle() {
-    wasAsked.current = true;
-    playback.toggle();
-  }
 
   const isInFront = useIsFocused() && type === tab && sheet !== 'source' && sheet !== 'audio';
   useEffect(() => {
@@ -102,7 +92,11 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
             accessibilityLabel="后退5秒"
             onPress={() => moveTo(Math.max(0, position - SKIP_SECONDS))}
           />
-          <PlayButton poster={task?.cover_url} paused={playback.isPaused} onPress={toggle} />
+          <PlayButton
+            poster={task?.cover_url}
+            paused={playback.isPaused}
+            onPress={playback.toggle}
+          />
           <PressableIcon
             icon="control_forward_5s"
             size={30}
