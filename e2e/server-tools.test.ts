@@ -3,6 +3,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { turnUpright } from '../phone/host/album/turnUpright.ts';
 import { ToolLaunchMap } from '../src/services/deepLinks/toolMaps.ts';
 import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, openRoute } from './phone.ts';
@@ -46,7 +47,8 @@ beforeAll(async () => {
   const jpeg = readFileSync(photo);
   writeFileSync(photo, Buffer.concat([jpeg.subarray(0, 2), TURNED, jpeg.subarray(2)]));
   ffmpeg('-f', 'lavfi', '-i', 'color=white:s=320x180:d=1', '-f', 'lavfi', '-i', 'sine=d=1', clip);
-  ffmpeg('-i', clip, '-c', 'copy', '-metadata:s:v:0', 'rotate=90', inAlbum('lying.mp4'));
+  ffmpeg('-i', clip, '-c', 'copy', inAlbum('lying.mp4'));
+  turnUpright(inAlbum('lying.mp4'));
   await answerNext(page, 'permission', 'granted');
 });
 afterAll(() => phone.close());

@@ -9,7 +9,17 @@ export const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'erro
 
 /** The bytes, in red, green and blue, of what these filters leave of a file. */
 export const pixels = (file: string, filters: string) => [
-  ...ffmpeg('-i', file, '-vf', `format=rgb24,${filters}`, '-vsync', '0', '-f', 'rawvideo', '-'),
+  ...ffmpeg(
+    '-i',
+    file,
+    '-vf',
+    `format=rgb24,${filters}`,
+    '-fps_mode',
+    'passthrough',
+    '-f',
+    'rawvideo',
+    '-',
+  ),
 ];
 
 export function sizeOf(file: string): string {

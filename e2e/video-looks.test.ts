@@ -1,8 +1,9 @@
 import { execFileSync } from 'node:child_process';
-import { readdirSync } from 'node:fs';
+import { copyFileSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { turnUpright } from '../phone/host/album/turnUpright.ts';
 import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, openRoute } from './phone.ts';
 
@@ -19,15 +20,8 @@ beforeAll(async () => {
   page = phone.page;
   ffmpeg('-f', 'lavfi', '-i', 'color=black:s=320x180:d=1', inAlbum('black.mp4'));
   ffmpeg('-f', 'lavfi', '-i', 'color=white:s=320x180:d=1', inAlbum('white.mp4'));
-  ffmpeg(
-    '-i',
-    inAlbum('black.mp4'),
-    '-c',
-    'copy',
-    '-metadata:s:v:0',
-    'rotate=90',
-    inAlbum('upright.mp4'),
-  );
+  copyFileSync(inAlbum('black.mp4'), inAlbum('upright.mp4'));
+  turnUpright(inAlbum('upright.mp4'));
   await answerNext(page, 'permission', 'granted');
 });
 afterAll(() => phone.close());

@@ -3,6 +3,7 @@ import '../testing/folder.ts';
 import { copyFileSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { beforeAll, expect, test } from 'vitest';
+import { turnUpright } from './album/turnUpright.ts';
 import { probe } from './ffmpeg/probe.ts';
 import { runFFmpeg } from './ffmpeg/run.ts';
 import { folders } from './folder.ts';
@@ -51,8 +52,7 @@ test('the tile and the preview of an HDR clip keep its colours', async () => {
 });
 
 test('the preview of an upright clip stands upright', async () => {
-  const turned = ['-c', 'copy', '-metadata:s:v:0', 'rotate=90'];
-  const upright = await make('upright.mov', ['-i', at('orange.mp4'), ...turned]);
+  const upright = turnUpright(await make('upright.mov', ['-i', at('orange.mp4'), '-c', 'copy']));
   const preview = await probe(reachable(await playableOf(upright)));
   expect(preview?.streams[0]).toMatchObject({ width: 54, height: 96 });
 });

@@ -28,7 +28,7 @@ async function sceneChanges(files: TaskFiles, source: string, threshold = 0.3): 
     source,
     '-vf',
     filter,
-    '-vsync',
+    '-fps_mode',
     'vfr',
   ]);
   return frames.map(({ start }) => start);

@@ -1,6 +1,6 @@
 // What draws nothing. Views come from picker/, player/ and frame/, so that an operation loads none of them.
 
-export { EVEN_SIZE, ON_WHITE, USABLE_SOUND } from '@/platform/mediaStreams';
+export { EVEN_SIZE, ON_WHITE } from '@/platform/mediaStreams';
 export { openAlbum, type SaveToAlbumOptions, saveToAlbum } from './album';
 export {
   changeVoice,
@@ -97,6 +97,7 @@ export {
   type InputPicture,
   type InputSound,
   type MediaInput,
+  mapSounds,
 } from './input/describeInput';
 export {
   jpegQuantiser,

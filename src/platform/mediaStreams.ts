@@ -47,6 +47,3 @@ export const ON_WHITE = 'format=gbrap,negate,premultiply=inplace=1,negate,format
 export const TONE_MAPPING_CHECK = [
   ...['-f', 'lavfi', '-i', 'color=s=16x16', '-vf', 'zscale', '-frames:v', '1', '-f', 'null', '-'],
 ];
-
-/** Maps the first input's sound without tracks of an unknown codec, which phones add for spatial sound. */
-export const USABLE_SOUND = ['-map', '0:a:u?'];

@@ -60,6 +60,10 @@ export interface MediaInput {
   sounds: InputSound[];
 }
 
+/** Maps the first input's sound without tracks of an unknown codec, which phones add for spatial sound. */
+export const mapSounds = ({ sounds }: MediaInput): string[] =>
+  sounds.flatMap(({ track }) => ['-map', `0:a:${track}`]);
+
 /** "30000/1001" or "4:3" as a number; 0 when it is none. */
 export function ratioOf(text: unknown): number {
   const [above = 0, below = 0] = `${text}`.split(/[/:]/).map(Number);

@@ -1,8 +1,7 @@
-import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { type ExecuteOptions, executeWithFallback, produce, startingNow } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
-import { describeInput, type MediaInput } from './describeInput';
+import { describeInput, type MediaInput, mapSounds } from './describeInput';
 
 /** Lets `work` seek in an input; one without an index is first copied into a file that has one. */
 export async function withSeekable<T>(
@@ -14,7 +13,7 @@ export async function withSeekable<T>(
   const path = generateOutputPath('mkv');
   // MPEG streams leave out time stamps that MKV demands, and may hold sound that it has no name for.
   const commands = ['copy', 'aac'].map((soundCodec) => [
-    ...['-fflags', '+genpts', '-i', input.path, '-map', '0:V:0?', ...USABLE_SOUND],
+    ...['-fflags', '+genpts', '-i', input.path, '-map', '0:V:0?', ...mapSounds(input)],
     ...['-c:v', 'copy', '-c:a', soundCodec, '-y', path],
   ]);
   try {

@@ -21,7 +21,7 @@ const eightInputs = (clip: string, ...threads: string[]) => [
 /** The whole clip is read once. */
 function onePass(clip: string): string[] {
   const wanted = times.map((time) => `eq(n,${Math.ceil(time * 30)})`).join('+');
-  const select = ['-vf', `select='${wanted}'`, '-vsync', '0'];
+  const select = ['-vf', `select='${wanted}'`, '-fps_mode', 'passthrough'];
   return ['-i', clip, ...select, ...picture, '-y', `${cacheDir}/pass_%d.jpg`];
 }
 

@@ -1,5 +1,6 @@
 // Tiny imitations of what phones, cameras and screen recorders write, made of an ordinary clip.
 import { readFileSync, writeFileSync } from 'node:fs';
+import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
 import { decoded, remake } from './clips';
 
 const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
@@ -12,7 +13,7 @@ const to720p = [
 ];
 
 const recipes = {
-  'upright.mp4': ['-c', 'copy', '-metadata:s:v:0', 'rotate=90'],
+  'upright.mp4': ['-c', 'copy'],
   'hdr.mp4': ['-vf', toHlg, ...h264, '-pix_fmt', 'yuv420p10le'],
   'hd colors.mp4': ['-vf', 'scale=out_color_matrix=bt709', ...h264, '-colorspace', 'bt709'],
   'tagged 720p.mp4': [...to720p, '-colorspace', 'bt709'],
@@ -20,7 +21,7 @@ const recipes = {
   'wide pixels.mp4': ['-vf', 'scale=iw*3/4:ih,setsar=4/3', ...h264],
   'odd.webm': ['-vf', 'scale=iw+1:ih+1,setsar=1', '-c:v', 'libvpx'],
   'late sound.mp4': ['-c:v', 'copy', '-af', 'atrim=start=0.4'],
-  'late picture.mp4': ['-vf', 'trim=start=0.4', '-vsync', 'vfr', ...h264],
+  'late picture.mp4': ['-vf', 'trim=start=0.4', '-fps_mode', 'vfr', ...h264],
   'short picture.mp4': ['-vf', 'trim=end=1.5', ...h264],
   'spatial sound.mov': ['-map', '0', '-map', '0:a', '-c', 'copy', '-c:a:1', 'alac'],
   'camera.mov': ['-c:v', 'copy', '-c:a', 'pcm_s16le'],
@@ -31,6 +32,7 @@ export type Recording = keyof typeof recipes;
 
 async function make(clip: string, name: Recording): Promise<string> {
   const path = await remake(clip, name, recipes[name]);
+  if (name === 'upright.mp4') turnUpright(path);
   if (name === 'spatial sound.mov') {
     // A codec that FFmpeg does not know.
     writeFileSync(path, readFileSync(path, 'latin1').replaceAll('alac', 'apac'), 'latin1');

@@ -1,8 +1,7 @@
-import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { hexColor } from '../filters/drawtext';
-import type { MediaInput } from '../input/describeInput';
+import { type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withPictureOpenings } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
@@ -58,7 +57,7 @@ function canvasArguments(options: CanvasOptions, input: MediaInput, output: stri
   const opened = withPictureOpenings(graph, [input], { keepHdr: true, keepOddSize: true });
   return [
     ...['-i', input.path, ...(image ? ['-i', image] : [])],
-    ...['-filter_complex', opened, '-map', '[out]', ...USABLE_SOUND],
+    ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],
     ...[...encoderArguments(options.videoEncoder), ...aac(audioBitrate), '-y', output],
   ];
 }

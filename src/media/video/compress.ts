@@ -1,6 +1,5 @@
-import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
-import type { MediaInput } from '../input/describeInput';
+import { type MediaInput, mapSounds } from '../input/describeInput';
 import { colorTags } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
@@ -23,7 +22,7 @@ function compressArguments(options: CompressOptions, input: MediaInput, output: 
     ...['-maxrate', `${Math.floor(videoBitrate * 1.2)}k`, '-bufsize', `${videoBitrate * 2}k`],
     ...aac(audioBitrate),
     // "V" leaves out a cover picture in the file, which the encoder would take for a second video.
-    ...['-map', '0:V', ...USABLE_SOUND, '-map_metadata', '-1', '-movflags', '+faststart'],
+    ...['-map', '0:V', ...mapSounds(input), '-map_metadata', '-1', '-movflags', '+faststart'],
     ...['-pix_fmt', 'yuv420p', '-y', output],
   ];
 }

@@ -1,8 +1,7 @@
-import { USABLE_SOUND } from '@/platform/mediaStreams';
 import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
-import { describeInput } from '../input/describeInput';
+import { describeInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withPictureOpenings } from '../input/openings';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
@@ -36,7 +35,13 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
     options.outputPath,
     (output) => [
       ...['-i', options.mainVideoPath, '-stream_loop', '-1', '-i', options.pipVideoPath],
-      ...['-filter_complex', withPictureOpenings(graph, inputs), '-map', '[out]', ...USABLE_SOUND],
+      ...[
+        '-filter_complex',
+        withPictureOpenings(graph, inputs),
+        '-map',
+        '[out]',
+        ...mapSounds(inputs[0]!),
+      ],
       ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
     ],
     run,

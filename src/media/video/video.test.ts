@@ -1,6 +1,7 @@
 // @vitest-environment node
 import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
+import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
 import * as media from '..';
 import { makeClip, makePicture, probed, remake } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
@@ -19,7 +20,7 @@ beforeAll(async () => {
     makeClip('silent.mp4', { size: '60x80', sound: false }),
     makePicture('poster.png', '80x60'),
   ]);
-  await remake(clip, 'upright.mp4', ['-c', 'copy', '-metadata:s:v:0', 'rotate=90']);
+  turnUpright(await remake(clip, 'upright.mp4', ['-c', 'copy']));
 });
 
 type Options = { outputPath: string };

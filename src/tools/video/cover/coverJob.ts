@@ -1,8 +1,8 @@
 import {
   extractSegmentThumbnail,
   type MediaInput,
+  mapSounds,
   produceFrom,
-  USABLE_SOUND,
   withPictureOpenings,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
@@ -18,7 +18,7 @@ const oneVideo = { keepHdr: true };
 const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
   ...['-i', input.path, '-i', picture],
   ...['-filter_complex', withPictureOpenings(coverFilter, [input], oneVideo)],
-  ...['-map', '[out]', ...USABLE_SOUND, ...usualEncoding(), '-y', output],
+  ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
 ];
 
 /** The cover is the frame on show after so many seconds. */

@@ -1,4 +1,4 @@
-import { type MediaInput, produceWithFallback, USABLE_SOUND } from '@/media';
+import { type MediaInput, mapSounds, produceWithFallback } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
@@ -18,7 +18,7 @@ function survivesCopy({ picture, sounds }: MediaInput, format: VideoFormat): boo
 function convertCommands(input: MediaInput, format: VideoFormat, output: string): string[][] {
   const encodings = [...(survivesCopy(input, format) ? [['-c', 'copy']] : []), usualEncoding()];
   return encodings.map((encoding) => [
-    ...['-i', input.path, '-map', '0:V', ...USABLE_SOUND, ...encoding, '-y', output],
+    ...['-i', input.path, '-map', '0:V', ...mapSounds(input), ...encoding, '-y', output],
   ]);
 }
 

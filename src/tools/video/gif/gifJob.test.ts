@@ -4,17 +4,13 @@ import { expect, test } from 'vitest';
 import { probed, remake } from '@/media/testing/clips';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { runJob } from '@/tools/common/testing/runJob';
+import { turnUpright } from '../../../../phone/host/album/turnUpright.ts';
 import { gifJob } from './gifJob';
 
 const clip = makeFadingClip('a.mp4', { size: '192x108' });
 
 test('the chosen seconds of an upright video, at an even height', async () => {
-  const upright = await remake(await clip, 'upright.mp4', [
-    '-c',
-    'copy',
-    '-metadata:s:v:0',
-    'rotate=90',
-  ]);
+  const upright = turnUpright(await remake(await clip, 'upright.mp4', ['-c', 'copy']));
   const { file } = await runJob(gifJob({ startTime: 1500, length: 1000 }, 240, 0.2), upright);
   expect(await probed(file)).toMatchObject({ size: '240x428', duration: expect.closeTo(1, 1) });
   expect(await leftAndRight(file)).toEqual([4, 4]);

@@ -20,7 +20,7 @@ const names = ['black', 'blue', 'lime', 'cyan', 'red', 'magenta', 'yellow', 'whi
 /** The nearest pure colour at a place, given in fractions, of each frame. */
 export async function coloursAt(path: string, x: number, y: number): Promise<string[]> {
   const pixel = `format=rgba,crop=1:1:iw*${x}:ih*${y}`;
-  const bytes = await decoded(path, ['-vf', pixel, '-vsync', '0', '-f', 'rawvideo']);
+  const bytes = await decoded(path, ['-vf', pixel, '-fps_mode', 'passthrough', '-f', 'rawvideo']);
   return Array.from({ length: bytes.length / 4 }, (_, frame) => {
     const [r = 0, g = 0, b = 0, isOpaque] = bytes.subarray(frame * 4).map((value) => value >> 7);
     return isOpaque ? names[r * 4 + g * 2 + b]! : 'clear';
