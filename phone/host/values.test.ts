@@ -2,9 +2,11 @@
 import {
   appendFileSync,
   existsSync,
+  mkdirSync,
   mkdtempSync,
   readFileSync,
   rmSync,
+  statSync,
   symlinkSync,
 } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -50,3 +52,21 @@ test('what is no text is neither stored nor read back', async () => {
   }
   expect(values.all()).toEqual({ a: '1' });
 });
+
+test('the log stays in proportion to what it holds, however often that is written', async () => {
+  const records = 'x'.repeat(100_000);
+  const values = openValues(folder);
+  for (let count = 0; count < 50; count++) await values.write('records', `${count}${records}`);
+  expect(statSync(log).size).toBeLessThan(5 * records.length);
+  expect(openValues(folder).all()).toMatchObject({ a: '1', records: `49${records}` });
+});
+
+test.each(['store.log', 'store.key'])(
+  'an unreadable %s ends the start instead of being replaced',
+  (name) => {
+    rmSync(join(folder, name));
+    mkdirSync(join(folder, name));
+    expect(() => openValues(folder)).toThrow('EISDIR');
+    rmSync(join(folder, name), { recursive: true });
+  },
+);
