@@ -14,6 +14,17 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
 export const isCover = ({ disposition }: MediaStream): boolean =>
   !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;
 
+/**
+ * Phones add a track for spatial sound that FFmpeg cannot decode. Older versions do not know its codec, newer
+ * ones name it, but none can tell what samples it gives.
+ */
+export const isUsableSound = ({ codec_type, codec_name, ...stream }: MediaStream): boolean =>
+  codec_type === 'audio' &&
+  !!codec_name &&
+  (stream.sample_fmt ?? 'unknown') !== 'unknown' &&
+  Number(stream.sample_rate) > 0 &&
+  Number(stream.channels) > 0;
+
 /** HLG, which many phones record by default, or PQ. */
 export const isHdr = ({ color_transfer }: MediaStream): boolean =>
   color_transfer === 'arib-std-b67' || color_transfer === 'smpte2084';

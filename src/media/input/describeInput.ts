@@ -4,6 +4,7 @@ import {
   isCover,
   isHdr,
   isUntaggedHd,
+  isUsableSound,
   type MediaStream,
   rotationOf,
   TONE_MAPPING_CHECK,
@@ -111,14 +112,15 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
 const soundsOf = (found: MediaInformation): InputSound[] =>
   found.streams
     .filter(({ codec_type }) => codec_type === 'audio')
-    .map((stream, track) => ({
+    .map((stream, track) => ({ stream, track }))
+    .filter(({ stream }) => isUsableSound(stream))
+    .map(({ stream, track }) => ({
       track,
       sampleRate: Number(stream.sample_rate) || 0,
       channels: Number(stream.channels) || 0,
       start: startOf(stream, found),
       codec: stream.codec_name ?? '',
-    }))
-    .filter(({ codec, sampleRate, channels }) => codec && sampleRate && channels);
+    }));
 
 async function probe(path: string): Promise<MediaInput> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);

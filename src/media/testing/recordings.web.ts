@@ -7,17 +7,14 @@ const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
 const toHlg =
   'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709,zscale=t=linear:npl=203,' +
   'format=gbrpf32le,zscale=p=bt2020:t=arib-std-b67:m=bt2020nc:r=tv:npl=203';
-const to720p = [
-  ...['-vf', 'scale=1280:720:out_color_matrix=bt709,setparams=colorspace=unknown'],
-  ...['-t', '0.3', ...h264],
-];
+const to720p = ['-vf', 'scale=1280:720:out_color_matrix=bt709', '-t', '0.3'];
 
 const recipes = {
   'upright.mp4': ['-c', 'copy'],
   'hdr.mp4': ['-vf', toHlg, ...h264, '-pix_fmt', 'yuv420p10le'],
   'hd colors.mp4': ['-vf', 'scale=out_color_matrix=bt709', ...h264, '-colorspace', 'bt709'],
-  'tagged 720p.mp4': [...to720p, '-colorspace', 'bt709'],
-  'untagged 720p.mp4': to720p,
+  'tagged 720p.mp4': [...to720p, ...h264, '-colorspace', 'bt709'],
+  'untagged 720p.mp4': h264,
   'wide pixels.mp4': ['-vf', 'scale=iw*3/4:ih,setsar=4/3', ...h264],
   'odd.webm': ['-vf', 'scale=iw+1:ih+1,setsar=1', '-c:v', 'libvpx'],
   'late sound.mp4': ['-c:v', 'copy', '-af', 'atrim=start=0.4'],
@@ -31,7 +28,10 @@ const recipes = {
 export type Recording = keyof typeof recipes;
 
 async function make(clip: string, name: Recording): Promise<string> {
-  const path = await remake(clip, name, recipes[name]);
+  // A format that has no place for the name of its colours.
+  const isUntagged = name === 'untagged 720p.mp4';
+  const source = isUntagged ? await remake(clip, 'untagged.y4m', to720p) : clip;
+  const path = await remake(source, name, recipes[name]);
   if (name === 'upright.mp4') turnUpright(path);
   if (name === 'spatial sound.mov') {
     // A codec that FFmpeg does not know.
