@@ -1,4 +1,5 @@
 const { createHash } = require('node:crypto');
+const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig, mergeConfig } = require('@react-native/metro-config');
 
@@ -7,8 +8,11 @@ const settings = Object.keys(require('./src/platform/settings.json')).map(
 );
 
 module.exports = mergeConfig(getDefaultConfig(__dirname), {
-  // A cached module keeps the settings that it was built with.
-  cacheVersion: createHash('sha1').update(JSON.stringify(settings)).digest('hex'),
+  // Metro does not see that these change, and would take modules from its cache that were built with others.
+  cacheVersion: createHash('sha1')
+    .update(JSON.stringify(settings))
+    .update(readFileSync(join(__dirname, 'babel.config.cjs')))
+    .digest('hex'),
   transformer: {
     // Modules run in the order of their imports, as in the browser, where the app is tested.
     getTransformOptions: async () => ({ transform: { inlineRequires: false } }),

@@ -10,11 +10,11 @@ import { answerNext, openRoute } from './phone.ts';
 const TABLES = 'src/app/routes';
 
 /** The types see to it that the tables name every route but the tabs and "Welcome", where each start begins. */
-const routes = readdirSync(TABLES)
+export const routes = readdirSync(TABLES)
   .filter((file) => file.endsWith('.ts') && file !== 'index.ts')
   .flatMap((file) => readFileSync(join(TABLES, file), 'utf8').match(/(?<=^ {2})\w+(?=: )/gm) ?? []);
 
-function makeMedia(folder: string) {
+export function makeMedia(folder: string) {
   const make = (name: string, ...options: string[]) => {
     const path = join(folder, 'DCIM/Camera', name);
     const sources = ['-f', 'lavfi', '-i', 'testsrc2=s=96x128:d=2', '-f', 'lavfi', '-i', 'sine=d=2'];
@@ -29,7 +29,7 @@ function makeMedia(folder: string) {
 }
 
 /** A route that is not named here opens without parameters, as a careless action of the server would open it. */
-function paramsOf(route: string, media: ReturnType<typeof makeMedia>): object | undefined {
+export function paramsOf(route: string, media: ReturnType<typeof makeMedia>): object | undefined {
   const { videoPath, imagePath, audioPath } = media;
   const fitting: Record<string, object> = {
     WebView: { url: process.env.PrivacyUrl },

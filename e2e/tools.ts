@@ -27,6 +27,14 @@ export function sizeOf(file: string): string {
   return `${execFileSync('ffprobe', ['-v', 'error', ...entries, file])}`.trim().replace(',', '×');
 }
 
+/** Seconds. */
+export const lengthOf = (file: string) =>
+  Number(
+    execFileSync('ffprobe', [
+      ...['-v', 'error', '-show_entries', 'format=duration', '-of', 'csv=p=0', file],
+    ]),
+  );
+
 /** With a finger, from a place given in fractions; `held` comes between the touch and the move. */
 export async function drag(
   target: Locator,

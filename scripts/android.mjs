@@ -1,23 +1,38 @@
-import { mkdirSync, readFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { unstable_buildBundleWithConfig as buildBundle } from '@react-native/community-cli-plugin';
+import { loadConfig } from 'metro';
 import { ensurePages } from './pages.mjs';
 import { run } from './run.mjs';
 import { loadEnvFile } from './settings.mjs';
 
-// Metro puts this ending on whatever name it is given.
-const bundle = 'dist/android/index.android.bundle.js';
+const folder = process.env.ANDROID_DIR ?? 'dist/android';
+const script = `${folder}/index.android.bundle.js`;
 // Without the local server's values: a phone's bundle must not get them by oversight.
 loadEnvFile();
 await ensurePages();
-mkdirSync('dist/android', { recursive: true });
-await run('node_modules/.bin/metro', [
-  ...['build', 'index.ts', '--platform', 'android', '--dev', 'false'],
-  ...['--out', bundle],
-]);
-// No test runs this bundle, and without its settings the app cannot start.
-if (!readFileSync(bundle, 'utf8').includes(process.env.API_URL)) {
-  throw new Error(`The settings did not get into ${bundle}`);
+rmSync(folder, { recursive: true, force: true });
+// The script, and its pictures as resources of the shell: drawable-xxhdpi/assets_icons_….png.
+await buildBundle(
+  {
+    entryFile: 'index.ts',
+    platform: 'android',
+    dev: false,
+    bundleOutput: script,
+    assetsDest: folder,
+  },
+  await loadConfig(),
+);
+// Without its settings the app cannot start.
+if (!readFileSync(script, 'utf8').includes(process.env.API_URL)) {
+  throw new Error(`The settings did not get into ${script}`);
 }
+// Files that native modules look for by their names.
+mkdirSync(`${folder}/assets`);
+copyFileSync(
+  'assets/images/poster/default_audio_poster@3x.png',
+  `${folder}/assets/default_audio_poster.png`,
+);
 const hermes = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform];
 await run(`node_modules/hermes-compiler/hermesc/${hermes}/hermesc`, [
-  ...['-emit-binary', '-O', '-w', '-out', 'dist/android/index.android.bundle', bundle],
+  ...['-emit-binary', '-O', '-w', '-out', `${folder}/index.android.bundle`, script],
 ]);

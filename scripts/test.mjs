@@ -1,5 +1,6 @@
 // Everything that CI runs, on a fresh machine too.
 
+import { ensureAndroidBuilt } from '../e2e/android/build.mjs';
 import { run } from './run.mjs';
 import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';
@@ -10,12 +11,18 @@ await Promise.all([
   ensureTools('ffmpeg', 'libheif', 'espeak-ng', 'chromium', 'procps'),
 ]);
 
+const script = (name) => run('npm', ['run', '--silent', name], { quiet: true });
+const checks = {
+  types: () => script('types'),
+  lint: () => script('lint'),
+  'build:android': ensureAndroidBuilt,
+  unit: () => script('unit').then(console.log),
+};
 const results = await Promise.allSettled(
-  ['types', 'lint', 'build:android', 'unit'].map(async (name) => {
+  Object.entries(checks).map(async ([name, check]) => {
     const started = Date.now();
-    const output = await run('npm', ['run', '--silent', name], { quiet: true });
+    await check();
     console.log(`✓ ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)`);
-    if (name === 'unit') console.log(output);
   }),
 );
 const failed = results.filter(({ reason }) => reason);

@@ -1,5 +1,38 @@
 import type { FileSystem, FileSystemConstants, FileSystemEvents } from './contracts/FileSystem';
 import { module } from './module';
+import type { Module } from './moduleTypes';
+
+declare const atob: (text: string) => string;
+declare const btoa: (binary: string) => string;
+
+/** A native module can neither take nor give bytes: they pass as Base64 text. */
+interface NativeFileSystem extends Omit<FileSystem, 'readBytes' | 'readHead' | 'writeBytes'> {
+  readBytes(path: string): string;
+  readHead(path: string, length: number): string;
+  writeBytes(path: string, base64: string): void;
+}
+
+function decode(base64: string): Uint8Array {
+  const binary = atob(base64);
+  const bytes = new Uint8Array(binary.length);
+  for (let i = 0; i < bytes.length; i++) bytes[i] = binary.charCodeAt(i);
+  return bytes;
+}
+
+function encode(bytes: Uint8Array): string {
+  let binary = '';
+  for (const byte of bytes) binary += String.fromCharCode(byte);
+  return btoa(binary);
+}
+
+const phone = module<NativeFileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;
 
 /** Every phone has files. */
-export const fileSystem = module<FileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;
+export const fileSystem: Module<FileSystem, FileSystemEvents, FileSystemConstants> = Object.assign(
+  Object.create(phone),
+  {
+    readBytes: async (path: string) => decode(await phone.readBytes(path)),
+    readHead: async (path: string, length: number) => decode(await phone.readHead(path, length)),
+    writeBytes: (path: string, bytes: Uint8Array) => phone.writeBytes(path, encode(bytes)),
+  },
+);

@@ -58,6 +58,8 @@ export function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer
       wake();
     };
     request.open(method, url);
+    // Android sends no body without a type. The caller's own, set after it, replaces this one.
+    if (body !== undefined) request.setRequestHeader('Content-Type', 'text/plain;charset=UTF-8');
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.send(body);
   });

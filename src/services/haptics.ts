@@ -1,23 +1,7 @@
 import { Vibration } from 'react-native';
+import type { HapticFeedback, Haptics } from '@/platform/contracts/Haptics';
 import { module } from '@/platform/module';
 import { quietly } from './quietly';
-
-/** The phone's haptic engine, where its shell offers one. */
-interface Haptics {
-  trigger(
-    feedback: Feedback,
-    options: { enableVibrateFallback: boolean; ignoreAndroidSystemSettings: boolean },
-  ): void;
-}
-
-type Feedback =
-  | 'impactLight'
-  | 'impactMedium'
-  | 'impactHeavy'
-  | 'notificationSuccess'
-  | 'notificationWarning'
-  | 'notificationError'
-  | 'selection';
 
 export const HapticType = {
   Light: 'light',
@@ -39,7 +23,7 @@ export interface HapticOptions {
   ignoreAndroidSystemSettings?: boolean;
 }
 
-const feedbacks: Record<HapticType, Feedback> = {
+const feedbacks: Record<HapticType, HapticFeedback> = {
   light: 'impactLight',
   medium: 'impactMedium',
   heavy: 'impactHeavy',
@@ -52,7 +36,7 @@ const feedbacks: Record<HapticType, Feedback> = {
 };
 
 /** Milliseconds of vibration that come near each feedback. */
-const vibrations: Record<Feedback, number> = {
+const vibrations: Record<HapticFeedback, number> = {
   impactLight: 10,
   impactMedium: 20,
   impactHeavy: 40,
@@ -64,7 +48,11 @@ const vibrations: Record<Feedback, number> = {
 
 const engine = module<Haptics>('Haptics');
 
-async function play(feedback: Feedback, vibrate: boolean, ignoreSystem: boolean): Promise<void> {
+async function play(
+  feedback: HapticFeedback,
+  vibrate: boolean,
+  ignoreSystem: boolean,
+): Promise<void> {
   if (engine?.trigger) {
     const options = { enableVibrateFallback: vibrate, ignoreAndroidSystemSettings: ignoreSystem };
     await engine.trigger(feedback, options);

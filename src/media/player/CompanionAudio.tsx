@@ -29,6 +29,7 @@ export const CompanionAudio = observer(
           playback.companion = handle;
         }}
         source={source}
+        mixWithOthers
         paused={playback.isPaused || playback.hasEnded || playback.isBuffering}
         onLoad={() => view.current?.seek(playback.position)}
         onProgress={catchUp}

@@ -1,4 +1,7 @@
-/** Files by plain absolute path. A source may also be a "content://" address. */
+/**
+ * Files by plain absolute path. A source may also be a "content://" address. A native module gives and
+ * takes bytes as Base64 text, which `platform/fileSystem` converts.
+ */
 export interface FileSystem {
   exists(path: string): boolean;
   stat(path: string): FileStat;

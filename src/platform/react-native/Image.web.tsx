@@ -79,6 +79,20 @@ function Tint({ id, color }: { id: string; color: ColorValue }) {
   );
 }
 
+/** A browser's own blur fades out at the edges, where a phone's does not: a corner keeps a quarter. */
+function Blur({ id, radius }: { id: string; radius: number }) {
+  return (
+    <svg aria-hidden width={0} height={0} style={{ position: 'absolute' }}>
+      <filter id={id} x="0" y="0" width="100%" height="100%" colorInterpolationFilters="sRGB">
+        <feGaussianBlur stdDeviation={radius} />
+        <feComponentTransfer>
+          <feFuncA type="linear" slope={4} />
+        </feComponentTransfer>
+      </filter>
+    </svg>
+  );
+}
+
 /**
  * A view around one `img`. The image of react-native-web is drawn three times, measured and loaded
  * twice before it shows, which a list of rows with icons pays for with dropped frames.
@@ -92,8 +106,8 @@ export const Image = Object.assign(
     const url = uri && mediaUrl(uri, headers, { small: resizeMethod === 'resize' });
     const look = StyleSheet.flatten(style) ?? {};
     const tint = tintColor ?? look.tintColor;
-    const tintId = useId();
-    const filters = [blurRadius && `blur(${blurRadius}px)`, tint && `url(#${tintId})`];
+    const [blurId, tintId] = [useId(), useId()];
+    const filters = [blurRadius && `url(#${blurId})`, tint && `url(#${tintId})`];
 
     useLayoutEffect(() => {
       if (url) onLoadStart?.();
@@ -127,6 +141,7 @@ export const Image = Object.assign(
           onLoad={loaded}
           onError={failed}
         />
+        {!!blurRadius && <Blur id={blurId} radius={blurRadius} />}
         {tint && <Tint id={tintId} color={tint} />}
       </>
     );

@@ -3,7 +3,7 @@ import Video, { type VideoRef } from 'react-native-video';
 import type { VideoHandle, VideoViewProps } from './videoProps';
 
 export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoView(
-  { resizeMode = 'contain', onError, ...props },
+  { resizeMode = 'contain', mixWithOthers, onError, ...props },
   ref,
 ) {
   const video = useRef<VideoRef>(null);
@@ -13,6 +13,7 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
       {...props}
       ref={video}
       resizeMode={resizeMode}
+      disableFocus={mixWithOthers}
       onError={({ error }) => onError?.(new Error(error.errorString ?? '无法播放'))}
     />
   );

@@ -1,4 +1,5 @@
 import { forwardRef, useEffect, useImperativeHandle, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { WebBrowserHandle, WebBrowserProps } from './webBrowserProps';
 
@@ -32,10 +33,29 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(function
       source={{ uri: url }}
       style={style}
       userAgent={userAgent}
+      // A link to another window opens in this one; else it would go to a web view that nobody sees.
+      setSupportMultipleWindows={false}
+      renderError={() => (
+        <View style={styles.failure}>
+          <Text style={styles.title}>网页无法打开</Text>
+          <Text style={styles.hint}>请检查网址和网络后重试</Text>
+        </View>
+      )}
       injectedJavaScriptBeforeContentLoaded={`${script};true;`}
       onShouldStartLoadWithRequest={onShouldStartLoad}
       onLoadStart={({ nativeEvent }) => onLoadStart(nativeEvent)}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent)}
     />
   );
+});
+
+const styles = StyleSheet.create({
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#FFFFFF',
+  },
+  title: { fontSize: 18, fontWeight: '700', color: '#222222' },
+  hint: { marginTop: 8, fontSize: 14, color: '#666666' },
 });

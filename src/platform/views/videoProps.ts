@@ -29,6 +29,8 @@ export interface VideoViewProps extends Omit<ViewProps, 'children'> {
   repeat?: boolean;
   /** "contain" unless said otherwise. */
   resizeMode?: 'contain' | 'cover' | 'stretch';
+  /** Plays beside another player. A phone else pauses the one that played before, be it muted or not. */
+  mixWithOthers?: boolean;
   /** The platform's own buttons and seek bar. */
   controls?: boolean;
   /** Without it the video pauses while the app is in the background. */

@@ -1,12 +1,8 @@
+import type { LegacyStorage } from '@/platform/contracts/LegacyStorage';
 import type { RNTool } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
 import { parseJson } from '../json';
 import { getStorage, setStorage } from './values';
-
-/** The store that older builds kept the login in. */
-interface LegacyStorage {
-  remove(key: string): void;
-}
 
 const tool = module<RNTool>('RNTool');
 const legacyStorage = module<LegacyStorage>('LegacyStorage');

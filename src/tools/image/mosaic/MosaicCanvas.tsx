@@ -1,16 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { memo, type RefObject, useId } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Svg, {
-  FeColorMatrix,
-  FeGaussianBlur,
-  Filter,
-  G,
-  Image,
-  Mask,
-  Path,
-  Rect,
-} from 'react-native-svg';
+import { Image, StyleSheet, View } from 'react-native';
+import Svg, { G, Mask, Path, Rect, Image as SvgImage } from 'react-native-svg';
 import { type Drag, Draggable } from '@/components';
 import { mediaUrl } from '@/platform/media';
 import { colors } from '@/theme';
@@ -29,15 +20,12 @@ interface MosaicCanvasProps {
 /** Points. */
 const BRUSH_WIDTH = 28;
 
-/** A blur fades out towards the picture's edges, where the sharp picture would then show through. */
-const OPAQUE = '1 0 0 0 0 0 1 0 0 0 0 0 1 0 0 0 0 0 0 1';
-
 const Stroke = memo(({ stroke, width, height }: Size & { stroke: MosaicStroke }) => (
   <Path
     d={stroke.points
       .map(({ x, y }, index) => `${index ? 'L' : 'M'} ${x * width} ${y * height}`)
       .join(' ')}
-    stroke={colors.white}
+    stroke="#000000"
     strokeWidth={stroke.strokeWidth * width}
     strokeLinecap="round"
     strokeLinejoin="round"
@@ -52,7 +40,10 @@ const Strokes = observer(
     )),
 );
 
-/** The picture, blurred wherever the finger has been. */
+/**
+ * The blurred picture, below the sharp one that has a hole wherever the finger has been. A filter inside
+ * of the drawing would not do: on Android it blurs by 25 pixels at most, and faces can still be told.
+ */
 export const MosaicCanvas = observer(({ mosaic, uri, size, pictureRef }: MosaicCanvasProps) => {
   const id = useId().replace(/\W/g, '');
   const pointAt = (x: number, y: number) => ({ x: x / size.width, y: y / size.height });
@@ -66,36 +57,38 @@ export const MosaicCanvas = observer(({ mosaic, uri, size, pictureRef }: MosaicC
     onCancel: mosaic.drop,
   };
   const area = { x: 0, y: 0, ...size };
-  const picture = (
-    <>
-      <Rect {...area} fill={colors.white} />
-      <Image {...area} href={mediaUrl(uri)} preserveAspectRatio="none" />
-    </>
-  );
   return (
     <>
-      <View ref={pictureRef} collapsable={false} style={StyleSheet.absoluteFill}>
+      <View ref={pictureRef} collapsable={false} style={styles.paper}>
+        <Image
+          source={{ uri }}
+          blurRadius={mosaic.blurRadius}
+          resizeMode="stretch"
+          style={StyleSheet.absoluteFill}
+        />
+        <View style={[styles.paper, { opacity: mosaic.veilOpacity }]} />
         <Svg
           width="100%"
           height="100%"
           viewBox={`0 0 ${size.width} ${size.height}`}
           preserveAspectRatio="none"
+          style={[StyleSheet.absoluteFill]}
         >
-          <Filter id={`blur${id}`} filterUnits="userSpaceOnUse" {...area}>
-            <FeGaussianBlur stdDeviation={mosaic.blurRadius / 2} />
-            <FeColorMatrix type="matrix" values={OPAQUE} />
-          </Filter>
           <Mask id={`mask${id}`} maskUnits="userSpaceOnUse" {...area}>
+            <Rect {...area} fill={colors.white} />
             <Strokes mosaic={mosaic} size={size} />
           </Mask>
-          {picture}
           <G mask={`url(#mask${id})`}>
-            <G filter={`url(#blur${id})`}>{picture}</G>
-            <Rect {...area} fill={colors.white} opacity={mosaic.veilOpacity} />
+            <Rect {...area} fill={colors.white} />
+            <SvgImage {...area} href={mediaUrl(uri)} preserveAspectRatio="none" />
           </G>
         </Svg>
       </View>
       <Draggable testID="mosaic-canvas" drag={drag} style={StyleSheet.absoluteFill} />
     </>
   );
+});
+
+const styles = StyleSheet.create({
+  paper: { ...StyleSheet.absoluteFill, backgroundColor: colors.white },
 });

@@ -44,6 +44,7 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
         source={{ uri: toUri(uri) }}
         paused={isPaused}
         repeat
+        mixWithOthers
         resizeMode="cover"
         onError={() => tool.visit.toast(tool.visit.kind.texts.unreadable)}
         style={StyleSheet.absoluteFill}

@@ -30,6 +30,7 @@ export function SourceContentTextSingle({
     <SingleLayout
       medium={
         <ScrollView
+          nestedScrollEnabled
           showsVerticalScrollIndicator={false}
           style={styles.box}
           contentContainerStyle={styles.content}

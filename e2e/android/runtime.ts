@@ -1,0 +1,88 @@
+import { readFileSync } from 'node:fs';
+import { createContext, Script } from 'node:vm';
+
+/** Runs first, inside the engine: the app must meet the engine's own arrays and errors, not Node's. */
+const PRELUDE = `
+  // What Hermes lacks.
+  for (const name of ['toSorted', 'toReversed', 'toSpliced', 'with']) delete Array.prototype[name];
+  for (const name of ['FinalizationRegistry', 'WebAssembly', 'console']) delete globalThis[name];
+  globalThis.TextEncoder = class { encode(text) { return new Uint8Array(encodeText(text)); } };
+  ({
+    parse: JSON.parse,
+    fail: (message, code) => Object.assign(new Error(message), { code }),
+  })`;
+
+interface Inside {
+  parse(json: string): unknown;
+  fail(message: string, code?: string): Error;
+}
+type Run<A extends unknown[]> = (...args: A) => void;
+type CallableModule = Record<string, (...args: unknown[]) => unknown>;
+
+export type Runtime = ReturnType<typeof createRuntime>;
+
+/** An engine with plain ECMAScript and what React Native's host adds to it: no browser, no Node. */
+export function createRuntime() {
+  const errors: string[] = [];
+  const report = (error: unknown) => {
+    errors.push(String((error as Error | undefined)?.stack ?? error));
+    return true;
+  };
+  const guarded =
+    <A extends unknown[]>(run: Run<A>): Run<A> =>
+    (...args) => {
+      try {
+        run(...args);
+      } catch (error) {
+        report(error);
+      }
+    };
+  const later = (run: () => void, delay = 0) => Number(setTimeout(guarded(run), delay));
+  const callable = new Map<string, () => CallableModule>();
+
+  const context = createContext({
+    ...{ atob, btoa, clearTimeout, clearInterval, cancelAnimationFrame: clearTimeout },
+    encodeText: (text: string) => new TextEncoder().encode(text),
+    HermesInternal: { hasPromise: () => true },
+    setTimeout: (run: Run<unknown[]>, delay?: number, ...args: unknown[]) =>
+      later(() => run(...args), delay),
+    setInterval: (run: () => void, delay?: number) => Number(setInterval(guarded(run), delay)),
+    requestAnimationFrame: (run: Run<[number]>) => later(() => run(performance.now()), 16),
+    nativePerformanceNow: () => performance.now(),
+    nativeLoggingHook() {},
+    RN$Bridgeless: true,
+    RN$useAlwaysAvailableJSErrorHandling: true,
+    RN$handleException: report,
+    RN$registerCallableModule: (name: string, make: () => CallableModule) =>
+      void callable.set(name, make),
+    __nativeComponentRegistry__hasComponent: () => true,
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    // The video player is the one view whose events are described on the native side only.
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({
+      directEventTypes: {
+        topVideoLoad: { registrationName: 'onVideoLoad' },
+        topReadyForDisplay: { registrationName: 'onReadyForDisplay' },
+      },
+    }),
+  });
+  context.global = context;
+  const inside: Inside = new Script(PRELUDE).runInContext(context);
+  /** Data as the app gets it through the bridge: whatever JSON can hold. */
+  const give = (data: unknown) => (data === undefined ? data : inside.parse(JSON.stringify(data)));
+
+  return {
+    /** What the app logged as an error or failed to catch. */
+    errors,
+    guarded,
+    later,
+    give,
+    fail: inside.fail,
+    emit: (event: string, data: unknown) =>
+      guarded(() => callable.get('RCTDeviceEventEmitter')!().emit!(event, give(data)))(),
+    run(bundle: string, name: string, globals: object) {
+      Object.assign(context, globals);
+      new Script(readFileSync(bundle, 'utf8'), { filename: bundle }).runInContext(context);
+      context.RN$AppRegistry.runApplication(name, { rootTag: 1, fabric: true });
+    },
+  };
+}

@@ -1,0 +1,18 @@
+import { expect, it, vi } from 'vitest';
+// The phone's own half; without the ending the browser's would be taken.
+import { fileSystem } from './fileSystem.ts';
+
+vi.mock('./module', () => {
+  const files = new Map<string, string>();
+  const native = {
+    writeBytes: async (path: string, base64: string) => void files.set(path, base64),
+    readBytes: async (path: string) => files.get(path),
+  };
+  return { module: () => native };
+});
+
+it('passes every byte through a native module that takes text only', async () => {
+  const bytes = Uint8Array.from({ length: 256 }, (_, value) => value);
+  await fileSystem.writeBytes('a', bytes);
+  expect(await fileSystem.readBytes('a')).toEqual(bytes);
+});
