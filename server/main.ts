@@ -3,9 +3,11 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { prepareMedia } from './extraction/prepare.ts';
 import { address, port } from './host/address.ts';
 import { answerCall } from './host/calls.ts';
+import { isForThisMachine } from './host/guard.ts';
 import { handlers } from './web/index.ts';
 
 async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  if (!isForThisMachine(request)) return void response.writeHead(403).end();
   const url = new URL(request.url!, address);
   const [, name = ''] = url.pathname.split('/');
   if (Object.hasOwn(handlers, name)) await handlers[name]!(request, response, url);

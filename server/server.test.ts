@@ -1,4 +1,6 @@
 // @vitest-environment node
+import { once } from 'node:events';
+import { request as httpRequest, type IncomingMessage } from 'node:http';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { startServer } from './testing.ts';
 
@@ -334,4 +336,22 @@ it('streams what an AI tool writes, and keeps it', async () => {
   expect(body).toMatch(/data: \[DONE\]\n\n$/);
   const stored = await server.call('/api/text-parse/ai-task/query', tool);
   expect(stored.data).toMatchObject({ status: 2, content: expect.stringContaining('## 光线') });
+});
+
+it.each([
+  ['another page', 403, { method: 'POST', headers: { origin: 'http://evil.localhost:4100' } }],
+  ['a page without an origin', 403, { method: 'POST', headers: { origin: 'null' } }],
+  ['a link', 403, { method: 'GET' }],
+  [
+    'a name that was pointed at this machine',
+    403,
+    { method: 'POST', headers: { host: 'evil.example' } },
+  ],
+  ['a terminal', 200, { method: 'POST' }],
+])('takes from %s what to do next with %i', async (_, status, options) => {
+  const asked = httpRequest(`${server.address}/splash`, options).end(
+    options.method === 'POST' ? 'on=0' : undefined,
+  );
+  const [answer] = (await once(asked, 'response')) as [IncomingMessage];
+  expect(answer.resume().statusCode).toBe(status);
 });

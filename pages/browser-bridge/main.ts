@@ -1,5 +1,6 @@
 // Lets a page that the local phone's proxy serves behave as it would in a phone's web view.
 import { proxyPaths } from '@/platform/contracts/SiteProxy';
+import { keepElementsInside } from './elements';
 import { handOverNavigation } from './navigation';
 import { isTopPage, site, tellApp, withProxyOrigin, withRealOrigin } from './site';
 
@@ -37,4 +38,5 @@ type Channel = { ReactNativeWebView?: { postMessage(text: string): void } };
     }
   : (parent as Channel).ReactNativeWebView;
 
+keepElementsInside();
 if (isTopPage) handOverNavigation();

@@ -41,6 +41,9 @@ export function handOverNavigation(): void {
     if (url) tell('open', url, false);
     return null;
   };
+  const goBack = () => tellApp({ type: 'back', url: withRealOrigin(location.href) });
+  history.back = goBack;
+  history.go = (steps = 0) => (steps < 0 ? goBack() : steps || location.reload());
   const replaceState = history.replaceState.bind(history);
   for (const name of ['pushState', 'replaceState'] as const) {
     history[name] = (...args) => {

@@ -13,4 +13,15 @@ export const withRealOrigin = (text: string): string =>
 export const withProxyOrigin = (url: string): string =>
   url.startsWith(`${site.origin}/`) ? location.origin + url.slice(site.origin.length) : url;
 
+/** For a frame or a form that names its page in full. Others lead through the proxy by themselves. */
+export function leadThroughProxy(
+  element: Element,
+  attribute: 'src' | 'action' | 'formaction',
+): void {
+  const written = element.getAttribute(attribute)?.trim() ?? '';
+  if (!/^(https?:)?\/\//i.test(written) || !URL.canParse(written, site.origin)) return;
+  const { href } = new URL(written, site.origin);
+  if (withProxyOrigin(href) !== href) element.setAttribute(attribute, withProxyOrigin(href));
+}
+
 export const tellApp = (message: PageMessage): void => parent.postMessage(message, site.appOrigin);

@@ -9,6 +9,7 @@ import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { locate } from './addresses.ts';
 import { kindOf } from './album/describe.ts';
 import { derivedFiles } from './derivedFiles.ts';
+import { fetchOutside } from './outside.ts';
 import { playableOf } from './playable.ts';
 import { peekAtBody, withPiecesHere } from './playlist.ts';
 import { isRawSound, wavOf } from './rawSound.ts';
@@ -130,7 +131,7 @@ async function serveRemote(
   const stop = new AbortController();
   response.on('close', () => stop.abort());
   const range = rangeOf(request);
-  const answer = await fetch(whereItLies(uri), {
+  const answer = await fetchOutside(whereItLies(uri), {
     signal: stop.signal,
     headers: { 'accept-encoding': 'identity', ...headers, ...(range && { range }) },
   });

@@ -28,14 +28,17 @@ export function redirectOf({ status, headers }: Response, from: URL): URL | unde
   return location ? new URL(Buffer.from(location, 'latin1').toString(), from) : undefined;
 }
 
-/** The same through all redirects, each of which may lead anywhere. */
-export async function fetchOutside(address: string, options: RequestInit): Promise<Response> {
+/** The same through all redirects, each of which may lead anywhere. Logins stay with the site they are for. */
+export async function fetchOutside(address: string, options: RequestInit = {}): Promise<Response> {
   let url = new URL(address);
+  const headers = new Headers(options.headers);
   for (let hops = 0; hops < 10; hops++) {
-    const answer = await fetchOnce(url, options);
+    const answer = await fetchOnce(url, { ...options, headers });
     const next = redirectOf(answer, url);
     if (!next) return answer;
     await answer.body?.cancel();
+    if (next.origin !== url.origin)
+      for (const name of ['cookie', 'authorization']) headers.delete(name);
     url = next;
   }
   throw fail('REDIRECTS', 'Too many redirects');

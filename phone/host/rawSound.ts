@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { exists } from './exists.ts';
 import { fail } from './fail.ts';
 import { systemDir } from './folder.ts';
+import { fetchOutside } from './outside.ts';
 import { writeWhole } from './writeWhole.ts';
 
 const USUAL_RATE = 24000;
@@ -36,7 +37,7 @@ export async function wavOf(url: string): Promise<string> {
   const folder = join(systemDir, 'playable');
   const path = join(folder, `${createHash('md5').update(url).digest('hex')}.wav`);
   if (await exists(path)) return path;
-  const answer = await fetch(url);
+  const answer = await fetchOutside(url);
   if (!answer.ok) throw fail('ENOENT', `Nothing at ${url}`);
   const samples = Buffer.from(await answer.arrayBuffer());
   const rate = Number(/(\d{4,6})hz\.pcm/i.exec(url)?.[1] ?? USUAL_RATE);

@@ -85,8 +85,12 @@ test('saving never touches an earlier file and takes only what is media', async 
   expect(readFileSync(camera('clip.mp4'), 'utf8')).toBe('the user’s own');
 
   writeFileSync(work('page.mp4'), '<html>Sorry</html>');
+  await make(work('pieces.mp4'), '-movflags', 'empty_moov+frag_keyframe');
+  const pieces = readFileSync(work('pieces.mp4'));
+  writeFileSync(work('head.mp4'), pieces.subarray(0, pieces.indexOf('moof') - 4));
   for (const [name, type] of [
     ['page.mp4', 'video'],
+    ['head.mp4', 'video'],
     ['clip.mp4', 'photo'],
   ] as const) {
     const saving = call('save', work(name), { album: 'Camera', type });

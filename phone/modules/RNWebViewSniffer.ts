@@ -1,11 +1,8 @@
-import type {
-  RNWebViewSniffer,
-  SniffMediaItem,
-} from '../../src/platform/contracts/RNWebViewSniffer.ts';
+import type { RNWebViewSniffer } from '../../src/platform/contracts/RNWebViewSniffer.ts';
 import { atMost } from '../host/atMost.ts';
 import { traffic } from '../host/browser/proxy.ts';
 import { implement } from '../host/modules.ts';
-import { formatOf, identify } from '../host/sniffer/identify.ts';
+import { type Found, formatOf, identify } from '../host/sniffer/identify.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
 
 /** A page can name addresses without end. */
@@ -15,7 +12,7 @@ const REPORT_MS = 150;
 
 interface Run {
   /** In the order in which they were named, whichever server answers first. */
-  items: Map<string, SniffMediaItem | undefined>;
+  found: Map<string, Found | undefined>;
   stop: AbortController;
   timer?: NodeJS.Timeout;
 }
@@ -26,21 +23,26 @@ let userAgent = '';
 
 function report(of: Run): void {
   of.timer = undefined;
-  const infos = JSON.stringify([...of.items.values()].filter(Boolean));
+  const found = [...of.found.values()].filter((each) => each !== undefined);
+  const pieces = new Set(found.flatMap((each) => each.pieces));
+  const items = found.map(({ item }) => item);
+  const infos = JSON.stringify(
+    items.filter(({ source_url }) => !pieces.has(new URL(source_url).href)),
+  );
   if (of === run) emit('ON_FOUND_MEDIA_EVENT_NAME', { infos });
 }
 
 function queue(url: string): void {
   const mine = run;
-  if (!mine || mine.items.has(url) || mine.items.size >= MOST_ADDRESSES) return;
-  mine.items.set(url, undefined);
+  if (!mine || mine.found.has(url) || mine.found.size >= MOST_ADDRESSES) return;
+  mine.found.set(url, undefined);
   inTurn(() => identify(url, { userAgent, signal: mine.stop.signal })).then(
-    (item) => {
-      mine.items.set(url, item);
-      if (item) mine.timer ??= setTimeout(report, REPORT_MS, mine);
+    (found) => {
+      mine.found.set(url, found);
+      if (found) mine.timer ??= setTimeout(report, REPORT_MS, mine);
     },
     // It gets another try when the page is loaded again.
-    () => mine.items.delete(url),
+    () => mine.found.delete(url),
   );
 }
 
@@ -57,7 +59,7 @@ onPagesGone(stopSniffer);
 export default implement<RNWebViewSniffer>({
   startSniffer() {
     stopSniffer();
-    run = { items: new Map(), stop: new AbortController() };
+    run = { found: new Map(), stop: new AbortController() };
   },
   stopSniffer,
   setup: () => void traffic.off('answer', onAnswer).on('answer', onAnswer),

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { isOwnForm } from '../host/guard.ts';
 import { media } from './media.ts';
 import { nextTask } from './nextTask.ts';
 import { oss } from './oss.ts';
@@ -17,18 +18,24 @@ export type Handler = (
   url: URL,
 ) => void | Promise<void>;
 
+/** These change what the server does next. */
+const ownForm =
+  (handler: Handler): Handler =>
+  (request, response, url) =>
+    isOwnForm(request) ? handler(request, response, url) : void response.writeHead(403).end();
+
 /** What is served in the clear, by the first part of the path. */
 export const handlers: Record<string, Handler> = {
   '': start,
   media,
   oss,
-  'next-task': nextTask,
+  'next-task': ownForm(nextTask),
   pages,
   pictures,
   results,
   sites,
-  splash,
+  splash: ownForm(splash),
   tamble: cdn,
   voices: voiceSamples,
-  wechat,
+  wechat: ownForm(wechat),
 };

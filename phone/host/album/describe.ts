@@ -1,6 +1,8 @@
+import { randomUUID } from 'node:crypto';
 import { extname } from 'node:path';
 import { rotationOf } from '../../../src/platform/mediaStreams.ts';
 import { probe } from '../ffmpeg/probe.ts';
+import { runFFmpeg } from '../ffmpeg/run.ts';
 import { readPicture } from './picture.ts';
 
 export type Kind = 'photo' | 'video';
@@ -21,6 +23,18 @@ const kinds: [Kind, RegExp][] = [
 export const kindOf = (path: string): Kind | undefined =>
   kinds.find(([, endings]) => endings.test(extname(path)))?.[0];
 
+/** The head of a stream's pieces looks like a video, and shows nothing. */
+async function hasFrame(path: string): Promise<boolean> {
+  const first = ['-i', path, '-map', '0:v:0', '-c', 'copy', '-frames:v', '1', '-f', 'null', '-'];
+  let count = 0;
+  await runFFmpeg(randomUUID(), first, {
+    onProgress({ frames }) {
+      count = frames;
+    },
+  });
+  return count > 0;
+}
+
 /** Null when the file is not what its name says. */
 export async function describe(path: string): Promise<Description | null> {
   if (kindOf(path) === 'photo') {
@@ -31,11 +45,10 @@ export async function describe(path: string): Promise<Description | null> {
   const video = information?.streams.find((stream) => stream.codec_type === 'video');
   // FFmpeg reads a single picture as a video, too.
   if (!video || /^image2$|_pipe$/.test(information?.format.format_name ?? '')) return null;
+  const duration = Number(information?.format.duration) || 0;
+  // Recordings of a browser tell none either.
+  if (!duration && !(await hasFrame(path))) return null;
   const { width = 0, height = 0 } = video;
   const isTurned = rotationOf(video) % 180 === 90;
-  return {
-    width: isTurned ? height : width,
-    height: isTurned ? width : height,
-    duration: Number(information?.format.duration) || 0,
-  };
+  return { width: isTurned ? height : width, height: isTurned ? width : height, duration };
 }

@@ -4,10 +4,12 @@ import { Readable } from 'node:stream';
 import { buffer, json } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import {
+  errorPage,
   type PageOptions,
   type ProxiedSite,
   proxyPaths,
 } from '../../../src/platform/contracts/SiteProxy.ts';
+import { fail } from '../fail.ts';
 import { fetchOnce, readAtMost, redirectOf } from '../outside.ts';
 import { cookiesFor, keepCookie, labelOf, originOf, proxyAddressOf } from './sites.ts';
 
@@ -24,9 +26,20 @@ const notAsked =
 /** All others stay behind: frame bans, script policies, cookies, leave for other origins to read. */
 const passedOn = ['content-type', 'content-range', 'accept-ranges'];
 
-const errorPage = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<body style="margin:30vh 24px 0;font:14px/1.8 sans-serif;text-align:center;color:#86909c">
-<b style="font-size:18px;color:#222">网页无法打开</b><br>请检查网址和网络后重试`;
+/** A page in a loop sends the browser on without an end, and the browser then shows nothing. */
+const MOST_REDIRECTS = 15;
+const redirects = new Map<string, number>();
+/** What arrives here of an address. */
+const askedFor = ({ origin, pathname, search }: URL) => origin + pathname + search;
+
+function countRedirect(from: URL, to: URL): void {
+  const count = (redirects.get(askedFor(from)) ?? 0) + 1;
+  redirects.delete(askedFor(from));
+  if (count > MOST_REDIRECTS) throw fail('REDIRECTS', 'Too many redirects');
+  redirects.set(askedFor(to), count);
+  // One that nobody has followed.
+  if (redirects.size > 100) redirects.delete(redirects.keys().next().value!);
+}
 
 /** After the doctype, or the page would be laid out in quirks mode. Latin-1 leaves every byte as it is. */
 const withScript = (page: Buffer): Buffer =>
@@ -68,15 +81,17 @@ async function relay(request: IncomingMessage, response: ServerResponse, url: UR
   const isPage = request.headers['sec-fetch-mode'] === 'navigate';
   const next = redirectOf(answer, url);
   if (next) {
+    if (isPage) countRedirect(url, next);
     // Only a page is led to another site's cookies; a script or picture fetches from there by itself.
     const staysHere = /^https?:$/.test(next.protocol) && (isPage || next.origin === url.origin);
     return void response.setHeader('location', staysHere ? proxyAddressOf(next) : next.href).end();
   }
+  redirects.delete(askedFor(url));
   // `fetch` has unpacked what came compressed.
   const length = answer.headers.has('content-encoding') ? [] : ['content-length'];
   const type = answer.headers.get('content-type') ?? '';
   const isHtml = isPage && /^text\/html/i.test(type);
-  for (const name of isHtml ? passedOn : [...passedOn, ...length]) {
+  for (const name of [...passedOn, ...(isHtml ? ['refresh'] : length)]) {
     if (answer.headers.has(name)) response.setHeader(name, answer.headers.get(name)!);
   }
   if (answer.ok) traffic.emit('answer', url.href, type);

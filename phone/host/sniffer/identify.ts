@@ -59,23 +59,54 @@ async function headOf(url: string, asking: Asking): Promise<Response> {
   return answer;
 }
 
-/** Of a list of variants, that of the first. */
-async function playlistSeconds(url: string, asking: Asking, isVariant = false): Promise<number> {
+export interface Playlist {
+  /** Seconds; of a list of variants, those of the first. */
+  duration: number;
+  /** What a player takes from there, and nobody can watch by itself. */
+  pieces: string[];
+}
+
+/**
+ * The heads and pieces of fragmented MP4 are served as videos. Where the sound is a list of its own, no
+ * other list of that stream has any.
+ */
+function piecesOf(playlist: string, address: string): string[] {
+  const apart = playlist.match(/^#EXT-X-(MAP|MEDIA:(?=.*TYPE=AUDIO)).*URI=.*/gm) ?? [];
+  const named = apart.flatMap((line) => /\bURI="([^"]+)"/.exec(line)?.[1] ?? []);
+  const listed = named.length ? (playlist.match(/^[^#\s].*/gm) ?? []) : [];
+  return [...named, ...listed.map((line) => line.trim())]
+    .filter((uri) => URL.canParse(uri, address))
+    .map((uri) => new URL(uri, address).href);
+}
+
+async function readPlaylist(url: string, asking: Asking, isVariant = false): Promise<Playlist> {
   const answer = await ask(url, asking);
   const text = (await readAtMost(answer, 4 << 20)).toString();
+  const pieces = piecesOf(text, answer.url);
   const variant = text.includes('#EXT-X-STREAM-INF') && /^[^#\s]\S*/m.exec(text)?.[0];
-  if (variant && !isVariant)
-    return playlistSeconds(new URL(variant, answer.url).href, asking, true);
-  return [...text.matchAll(/^#EXTINF:([\d.]+)/gm)].reduce((sum, [, each]) => sum + Number(each), 0);
+  if (variant && !isVariant) {
+    const first = await readPlaylist(new URL(variant, answer.url).href, asking, true);
+    return { ...first, pieces: [...pieces, ...first.pieces] };
+  }
+  const lengths = [...text.matchAll(/^#EXTINF:([\d.]+)/gm)].map(([, each]) => Number(each));
+  return { duration: lengths.reduce((sum, each) => sum + each, 0), pieces };
+}
+
+export interface Found {
+  item: SniffMediaItem;
+  pieces: string[];
 }
 
 /** Asks as a download would, without cookies or referrer: what is listed can be saved. */
-export async function identify(url: string, asking: Asking): Promise<SniffMediaItem | undefined> {
+export async function identify(url: string, asking: Asking): Promise<Found | undefined> {
   const signal = AbortSignal.any([asking.signal, AbortSignal.timeout(PATIENCE_MS)]);
   const answer = await headOf(url, { ...asking, signal });
   const found = answer.ok && formatOf(url, answer.headers.get('content-type') ?? '');
   if (!found) return undefined;
   const item = { source_url: url, ...found, size: sizeOf(answer) };
-  if (found.format !== 'm3u8') return item;
-  return { ...item, duration: await playlistSeconds(url, { ...asking, signal }).catch(() => 0) };
+  if (found.format !== 'm3u8') return { item, pieces: [] };
+  const { duration, pieces } = await readPlaylist(url, { ...asking, signal }).catch(
+    (): Playlist => ({ duration: 0, pieces: [] }),
+  );
+  return { item: { ...item, duration }, pieces };
 }

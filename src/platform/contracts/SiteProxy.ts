@@ -34,7 +34,9 @@ export type PageMessage =
   | { type: 'message'; url: string; text: string }
   | { type: 'shown'; url: string; title: string }
   /** "open" wants another document; "moved" has changed its address by script. */
-  | { type: 'open' | 'moved'; url: string; replaces: boolean };
+  | { type: 'open' | 'moved'; url: string; replaces: boolean }
+  /** From the page at `url` to the one before it. */
+  | { type: 'back'; url: string };
 
 /** The proxy's own paths at every site. */
 export const proxyPaths = {
@@ -42,3 +44,11 @@ export const proxyPaths = {
   cookie: '/.phone/cookie',
   clear: '/.phone/clear',
 };
+
+/** What stands in place of a page. */
+export const noticePage = (title: string, text: string): string =>
+  `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<body style="margin:30vh 24px 0;font:14px/1.8 sans-serif;text-align:center;color:#86909c">
+<b style="font-size:18px;color:#222">${title}</b><br>${text}`;
+
+export const errorPage = noticePage('网页无法打开', '请检查网址和网络后重试');

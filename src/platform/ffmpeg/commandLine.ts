@@ -1,5 +1,5 @@
 import { PhoneError } from '../PhoneError';
-import { type KnownOption, knownOptions } from './knownOptions';
+import { encoderParameters, type KnownOption, knownOptions } from './knownOptions';
 
 export type Option = [name: string, value?: string];
 
@@ -18,8 +18,21 @@ export function lookUp(name: string): KnownOption {
   throw new PhoneError(`The phone's FFmpeg takes no option -${name}`, 'EACCES');
 }
 
-/** Takes FFmpeg's arguments apart the way FFmpeg does; an option that is not known is refused. */
-export function groupsOf(args: string[]): Group[] {
+/** Plain pairs only: of these every version of FFmpeg reads the same names. */
+function checkParameters(option: string, list: string): void {
+  const unknown = list.split(':').find((pair) => {
+    const [, name = ''] = /^([\w-]+)=[^=\s'\\]*$/.exec(pair) ?? [];
+    return !encoderParameters.has(name);
+  });
+  if (unknown === undefined) return;
+  throw new PhoneError(`The phone's FFmpeg takes no ${option} ${unknown}`, 'EACCES');
+}
+
+/**
+ * Takes FFmpeg's arguments apart the way FFmpeg does; an option that is not known is refused. Options for
+ * a phone's hardware are left out unless it `hasHardware`.
+ */
+export function groupsOf(args: string[], { hasHardware = false } = {}): Group[] {
   const groups: Group[] = [];
   let options: Option[] = [];
   const end = (kind: Group['kind'], file?: string) => {
@@ -35,13 +48,14 @@ export function groupsOf(args: string[]): Group[] {
       // Some versions want a 0 or 1 after these and some none; all have them on, and know "-no…".
       if (/^[01]$/.test(args[at + 1] ?? '') && args[++at] === '0') options.push([`no${name}`]);
     } else {
-      const { kind, isIgnored } = lookUp(name);
+      const { kind, isIgnored, isHardware } = lookUp(name);
       const value = kind === 'switch' ? undefined : args[++at];
       if (kind !== 'switch' && typeof value !== 'string') {
         throw new PhoneError(`No value after ${argument}`, 'EINVAL');
       }
+      if (kind === 'parameters') checkParameters(argument, value!);
       if (name === 'i') end('input', value);
-      else if (!isIgnored) options.push([name, value]);
+      else if (!isIgnored && (hasHardware || !isHardware)) options.push([name, value]);
     }
   }
   end('rest');

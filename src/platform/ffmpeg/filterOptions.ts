@@ -15,8 +15,8 @@ export function namedOptionsOf({ name, options }: Filter): NamedOption[] | undef
     throw new PhoneError(`The phone has no filter ${name}`, 'EACCES');
   }
   // Newer versions read the value of "/key" from a file.
-  const [odd] = options.find(([key]) => key && !/^\w+$/.test(key)) ?? [];
-  if (odd) throw noOption(name, odd);
+  const [odd] = options.find(([key = 'x']) => !/^\w+$/.test(key)) ?? [];
+  if (odd !== undefined) throw noOption(name, odd);
   if (!known) return undefined;
 
   const { leading, named = '', files = {}, defaults = {} } = known;
@@ -25,6 +25,9 @@ export function namedOptionsOf({ name, options }: Filter): NamedOption[] | undef
   const given = options.map(
     ([key, value], at) => [key ?? order[at] ?? `#${at + 1}`, value] as const,
   );
+  // Whoever looks at one of two values may not see the one that counts.
+  const [twice] = given.find(([key], at) => given.findIndex(([other]) => other === key) < at) ?? [];
+  if (twice) throw noOption(name, `${twice} twice`);
   return [...new Map([...Object.entries(defaults), ...given])].map(([key, value]) => {
     if (Object.hasOwn(files, key)) return [key, value, files[key]];
     if (plain.includes(key)) return [key, value];

@@ -22,23 +22,34 @@ export const plainFilters = new Set(
     noise vignette edgedetect sobel prewitt roberts convolution erosion dilation threshold lagfun amplify
     rgbashift chromashift hqx xbr hqdn3d nlmeans atadenoise dctdnoiz fftdnoiz owdenoise vaguedenoiser
     removegrain chromanr deband deblock gradfun deflicker dejudder yadif bwdif w3fdif fieldorder fieldmatch
+    guided photosensitivity pp pp7 fspp spp dedot bm3d epx super2xsai tmedian xmedian morpho scharr kirsch
+    inflate deflate colormap greyedge tiltandshift shufflepixels multiply hysteresis fftfilt
+    maskedclamp maskedmax maskedmin maskedthreshold maskfun midequalizer tmidequalizer tlut2 limitdiff
+    backgroundkey convolve floodfill framepack tinterlace interlace field separatefields weave doubleweave
+    il phase kerndeint estdif telecine detelecine pullup repeatfields
 
     showinfo signalstats scdet cropdetect blackdetect blackframe blurdetect freezedetect idet bbox entropy
-    histogram waveform vectorscope
+    histogram thistogram waveform vectorscope ciescope datascope pixscope oscilloscope showpalette
+    bitplanenoise blockdetect siti colordetect identity msad corr vif
 
     anull acopy asplit atrim asetpts asettb asetrate asetnsamples aresample aformat aloop areverse apad
     adelay aselect ainterleave arealtime anullsink atempo rubberband afade acrossfade amix amerge amultiply
-    pan join channelmap channelsplit volume loudnorm dynaudnorm speechnorm compand mcompand acompressor
+    pan join channelmap channelsplit volume dynaudnorm speechnorm compand mcompand acompressor
     alimiter agate sidechaincompress sidechaingate acontrast asoftclip dcshift silenceremove
     equalizer anequalizer superequalizer bass treble lowshelf highshelf lowpass highpass allpass bandpass
     bandreject biquad asubboost crystalizer aexciter deesser afftdn afwtdn anlmdn adeclick adeclip afftfilt
     aecho chorus flanger aphaser tremolo vibrato apulsator acrusher afreqshift aeval
-    stereotools stereowiden extrastereo earwax haas crossfeed surround dialoguenhance
-    ashowinfo astats volumedetect silencedetect ebur128 replaygain
-    showwaves showwavespic showspectrum showspectrumpic showfreqs showvolume avectorscope
+    stereotools stereowiden extrastereo earwax haas crossfeed surround dialoguenhance virtualbass
+    acrossover adecorrelate adenorm aderivative aintegral adrc adynamicequalizer adynamicsmooth aemphasis
+    aphaseshift apsyclip asubcut asupercut asuperpass asuperstop atilt tiltshelf bs2b compensationdelay
+    headphone hilbert hdcd afir aiir anlms anlmf axcorrelate
+    ashowinfo astats aspectralstats volumedetect silencedetect ebur128 replaygain drmeter
+    showwaves showwavespic showspectrum showspectrumpic showfreqs showvolume showcwt showspatial
+    avectorscope aphasemeter ahistogram abitscope a3dscope
 
-    color nullsrc gradients mandelbrot testsrc testsrc2 rgbtestsrc yuvtestsrc smptebars smptehdbars
-    haldclutsrc anullsrc aevalsrc anoisesrc sine
+    color colorchart colorspectrum allrgb allyuv nullsrc gradients sierpinski zoneplate perlin mandelbrot
+    testsrc testsrc2 rgbtestsrc yuvtestsrc smptebars smptehdbars pal75bars pal100bars
+    haldclutsrc anullsrc aevalsrc anoisesrc sine sinc afirsrc afireqsrc
   `),
 );
 
@@ -112,6 +123,25 @@ export const fileFilters = new Map(
     selectivecolor: {
       leading: 'correction_method reds yellows greens cyans blues magentas whites neutrals blacks',
       files: { psfile: 'data' },
+    },
+    firequalizer: {
+      leading: 'gain gain_entry delay accuracy wfunc fixed multi zero_phase scale',
+      named: 'dumpscale fft2 min_phase',
+      files: { dumpfile: 'data' },
+    },
+    loudnorm: {
+      leading:
+        'I LRA TP measured_I measured_LRA measured_TP measured_thresh offset linear dual_mono',
+      named: 'i lra tp measured_i measured_lra measured_tp print_format',
+      files: { stats_file: 'data' },
+    },
+    showcqt: {
+      leading:
+        'size fps bar_h axis_h sono_h fullhd sono_v bar_v sono_g bar_g bar_t timeclamp attack',
+      named: `
+        s rate r volume volume2 gamma gamma2 tc basefreq endfreq coeffclamp tlength count fcount
+        font fontcolor axis text csp cscheme`,
+      files: { fontfile: 'font', axisfile: 'data' },
     },
     paletteuse: { leading: 'dither bayer_scale diff_mode new alpha_threshold' },
     deshake: { leading: 'x y w h rx ry edge blocksize contrast search' },

@@ -41,10 +41,11 @@ export const codecs = new Set(
     copy h264_mediacodec hevc_mediacodec mpeg2_mediacodec mpeg4_mediacodec vp8_mediacodec vp9_mediacodec
     h264 libx264 libx264rgb hevc libx265 mpeg1video mpeg2video mpeg4 msmpeg4 msmpeg4v2 h263 flv wmv1 wmv2
     vp8 libvpx vp9 libvpx-vp9 av1 libaom-av1 libsvtav1 libdav1d libtheora prores prores_ks dnxhd dvvideo
-    qtrle ffv1 huffyuv utvideo rawvideo wrapped_avframe
-    mjpeg png apng bmp gif tiff ppm pgm targa webp libwebp libwebp_anim
-    aac mp3 libmp3lame mp2 ac3 eac3 flac alac ape wavpack vorbis libvorbis opus libopus wmav1 wmav2
+    qtrle ffv1 huffyuv ffvhuff magicyuv utvideo v210 cfhd hap rawvideo wrapped_avframe
+    mjpeg png apng bmp gif tiff ppm pgm pam targa webp libwebp libwebp_anim jpeg2000 jpegls qoi dpx exr
+    aac libfdk_aac mp3 libmp3lame mp2 ac3 eac3 flac alac ape wavpack vorbis libvorbis opus libopus wmav1 wmav2
     amr_nb libopencore_amrnb libvo_amrwbenc adpcm_ms adpcm_ima_wav pcm_alaw pcm_mulaw
+    dca truehd tta libspeex g722
     pcm_u8 pcm_s16le pcm_s16be pcm_s24le pcm_s24be pcm_s32le pcm_f32le
     mov_text srt subrip ass ssa webvtt text
   `),

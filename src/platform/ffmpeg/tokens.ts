@@ -1,4 +1,5 @@
-const blanks = ' \n\t\r';
+/** What FFmpeg passes over between words. */
+export const blanks = ' \n\t\r';
 
 /** The words of a table. */
 export const words = (text: string): string[] => text.trim().split(/\s+/);

@@ -1,11 +1,16 @@
 import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { View } from 'react-native';
 import { siteProxy } from '../browsing.web';
-import type { PageMessage } from '../contracts/SiteProxy';
+import { errorPage, noticePage, type PageMessage } from '../contracts/SiteProxy';
+import { useFocusGuard } from './focusGuard.web';
 import type { WebBrowserHandle, WebBrowserProps } from './webBrowserProps';
 import { isWebAddress } from './webPageProps';
 
 const LONGEST_TITLE = 300;
+
+const addressFor = (page: string) => `data:text/html;charset=utf-8,${encodeURIComponent(page)}`;
+const STOPPED = addressFor(noticePage('网页已停止', '它抢走了正在输入的焦点，可以刷新后重试'));
 
 /**
  * Every page gets a new frame, and the view keeps the history: pages inside one frame would stand in
@@ -32,13 +37,23 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
       const { script, userAgent } = latest.current;
       const src = await siteProxy
         .addressOf(url, { script: `${bridge};\n${script}`, userAgent, appOrigin: location.origin })
-        .catch(() => 'about:blank');
+        .catch(() => addressFor(errorPage));
       if (key === loads.current) setPage({ key, src });
     };
     const open = (url: string, replaces = false) => {
       note(url, replaces);
       void reload();
     };
+
+    const goBack = () => {
+      if (history.length < 2) return;
+      history.pop();
+      void reload();
+    };
+    const isTyping = useFocusGuard(frame, () => {
+      // The next key is on its way, and the page runs as long as its frame is there.
+      flushSync(() => setPage({ key: ++loads.current, src: STOPPED }));
+    });
 
     useEffect(() => note(props.url, false), [props.url]);
     useEffect(() => void reload(), [props.url, props.userAgent]);
@@ -50,6 +65,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
         if (data.type === 'message') latest.current.onMessage({ ...data, data: String(data.text) });
         if (data.type === 'open') open(data.url, data.replaces);
         if (data.type === 'moved') note(data.url, data.replaces);
+        if (data.type === 'back') goBack();
         if (data.type !== 'shown') return;
         note(data.url, true);
         // The app keeps titles, so a page may tell only its own site's.
@@ -66,11 +82,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
       ref,
       () => ({
         open,
-        goBack() {
-          if (history.length < 2) return;
-          history.pop();
-          void reload();
-        },
+        goBack,
         reload,
         clear: () => void history.splice(0, history.length - 1),
       }),
@@ -89,7 +101,15 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
             sandbox="allow-scripts allow-forms allow-same-origin"
             allow="autoplay *; fullscreen *"
             referrerPolicy="no-referrer"
-            style={{ flex: 1, minHeight: 0, width: '100%', border: 0 }}
+            // The Tab key would look like a page that takes the focus.
+            tabIndex={-1}
+            style={{
+              flex: 1,
+              minHeight: 0,
+              width: '100%',
+              border: 0,
+              pointerEvents: isTyping ? 'none' : 'auto',
+            }}
           />
         )}
       </View>

@@ -2,12 +2,13 @@
 import '@/media/testing/phone';
 import { existsSync, readdirSync, writeFileSync } from 'node:fs';
 import { when } from 'mobx';
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { makeClip, makePicture, probed, remake } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
+import { fileSystem } from '@/platform/fileSystem';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
-import type { ExecuteInstruction } from '../instructions/InstructionExecutor';
+import { type ExecuteInstruction, InstructionExecutor } from '../instructions/InstructionExecutor';
 import type { ChatReply } from '../types';
 import type { MessageParams } from './api';
 import { ChatController } from './ChatController';
@@ -24,6 +25,7 @@ let replies: Record<string, ChatReply>;
 const command = (...options: string[]) => ['-i', '{{INPUT}}', ...options, '-y', '{{OUTPUT}}'];
 const halve = { args: command('-vf', 'scale=iw/2:-2') };
 const outputs = () => readdirSync(cacheDir).filter((name) => name.startsWith('output_'));
+const sideFolders = () => readdirSync(cacheDir).filter((name) => name.startsWith('part_chat'));
 const result = () => chat.state.mediaList.find(({ is_output }) => is_output);
 const messagesSent = () => sent.map(({ user_message }) => user_message);
 
@@ -46,6 +48,11 @@ beforeEach(async () => {
   });
   chat = new ChatController();
   await chat.handleMediaSelect([{ uri: clip }]);
+});
+
+afterEach(async () => {
+  chat.unload();
+  await expect.poll(sideFolders).toEqual([]);
 });
 
 it('tells pictures and songs from videos, and says when a pick was left out', async () => {
@@ -117,6 +124,47 @@ it.each([
   );
   await run(halve);
   expect([outputs(), messagesSent(), toasts]).toEqual([files, messages, []]);
+});
+
+it('ends a run that would use up the storage, and deletes all that it wrote', async () => {
+  const isWritten = () => sideFolders().some((name) => existsSync(`${cacheDir}/${name}/big.yuv`));
+  const space = vi.spyOn(fileSystem, 'freeSpace');
+  space.mockImplementation(async () => (isWritten() ? 1e6 : 1e10));
+  const raw = ['-f', 'rawvideo', '-y'];
+  await run({ args: ['-f', 'lavfi', '-i', 'color', ...raw, 'big.yuv', ...raw, '{{OUTPUT}}x'] });
+  space.mockRestore();
+  expect(sent.at(-1)?.error_feedback?.error_logs).toContain('No space left');
+  expect(sideFolders()).toEqual([]);
+});
+
+it('ends a run that loops without an end', async () => {
+  await run({ args: ['-f', 'lavfi', '-i', 'color=s=16x16:r=1', '-y', '{{OUTPUT}}'] });
+  expect(sent.at(-1)?.error_feedback?.error_logs).toContain('-t');
+});
+
+it('goes on with a file that an earlier command has written beside its result', async () => {
+  await run({ args: ['-i', '{{INPUT}}', '-vf', 'palettegen', '-y', 'palette.png'] });
+  const graph = ['-i', 'palette.png', '-lavfi', 'paletteuse'];
+  await run({ args: command(...graph), output_ext: 'gif' });
+  expect(result()?.format).toBe('gif');
+});
+
+it('takes an animated WebP, which FFmpeg itself cannot read, for a result', async () => {
+  const options = ['-vf', 'fps=8,scale=200:-1', '-c:v', 'libwebp', '-loop', '0', '-an'];
+  await run({ args: command(...options), output_ext: 'webp' });
+  expect(messagesSent()).toEqual(['request 1']);
+  expect(existsSync(chat.state.outputPath!)).toBe(true);
+});
+
+it('stops a server that answers each result with another instruction', async () => {
+  const execute = vi.spyOn(InstructionExecutor.prototype, 'execute');
+  execute.mockResolvedValue({ success: true });
+  const again = { ...halve, on_complete: { send_message: 'more' } };
+  replies.more = { execute: again };
+  await run(again);
+  execute.mockRestore();
+  expect(sent.at(-1)?.error_feedback?.error_logs).toContain('Too many');
+  expect(chat.state.isExecuting).toBe(false);
 });
 
 it('follows up on a chain, whose picture stays when a later report cannot be sent', async () => {

@@ -16,6 +16,9 @@ import { contextOf, outputResultOf } from './outputs';
 
 export const ERROR_FEEDBACK = '__ERROR_FEEDBACK__';
 
+/** Instructions that one message may set off, each with a result of its own. */
+const MOST_ROUNDS = 20;
+
 const hasWork = (instruction?: ExecuteInstruction): instruction is ExecuteInstruction =>
   !!(instruction?.args?.length || instruction?.steps?.length);
 
@@ -54,6 +57,7 @@ export class InstructionRunner {
   close(): void {
     this.isClosed = true;
     this.cancel();
+    void this.queue.then(this.executor.discardFiles);
   }
 
   feedback(error_logs: string): ErrorFeedback {
@@ -65,11 +69,13 @@ export class InstructionRunner {
     instruction: ExecuteInstruction,
     title: string | undefined,
     signal: AbortSignal,
+    round = 1,
   ): Promise<void> {
     const { state, executor } = this;
     if (this.isClosed) return;
     this.lastArgs = instruction.args ?? [];
     if (!state.mediaList.length) return showToast('请先选择媒体文件');
+    if (round > MOST_ROUNDS) return this.reportFailure('Too many instructions after one message');
     state.set({
       isExecuting: true,
       progress: 0,
@@ -84,7 +90,7 @@ export class InstructionRunner {
       .catch((): ExecutionResult => ({ success: false }));
 
     if (result.success) {
-      await this.finish(instruction, result, signal);
+      await this.finish(instruction, result, signal, round);
       state.set({ retryCount: 0 });
     } else {
       await this.reportFailure(result.logs ?? '');
@@ -96,6 +102,7 @@ export class InstructionRunner {
     instruction: ExecuteInstruction,
     result: ExecutionResult,
     signal: AbortSignal,
+    round: number,
   ) {
     const { state } = this;
     const path = result.output_path;
@@ -122,7 +129,7 @@ export class InstructionRunner {
     if (!reply) return;
     state.appendAssistantReply(reply);
     if (hasWork(reply.execute) && !signal.aborted) {
-      await this.runInstruction(reply.execute, state.ui.progress?.title, signal);
+      await this.runInstruction(reply.execute, state.ui.progress?.title, signal, round + 1);
     }
   }
 

@@ -1,6 +1,14 @@
-import { generateOutputPath, generatePreviewPath, normalizePath } from '@/media';
-import { extractMediaInfo, type MediaInfo } from '../media/mediaInfo';
-import { cleanupTempOutputs, executeFFmpeg, type Paths, type RunResult } from './executeFFmpeg';
+import {
+  checkAndCreateDir,
+  generateOutputPath,
+  generatePreviewPath,
+  moveFile,
+  normalizePath,
+  unlink,
+} from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { extractMediaInfo, type MediaInfo, uniqueName } from '../media/mediaInfo';
+import { executeFFmpeg, type Paths, type RunResult } from './executeFFmpeg';
 import { validateExtension, validateInstructionSecurity } from './validators';
 
 interface ChainStep {
@@ -38,6 +46,8 @@ export interface ExecutionResult extends RunResult {
 
 interface ExecutorContext {
   input_paths: Paths;
+  /** Seconds of all inputs together. */
+  input_duration: number;
   /** Of the last run that succeeded. */
   output_path?: string;
 }
@@ -56,9 +66,11 @@ export const stepsOf = ({ type, steps }: ExecuteInstruction) => (type === 'chain
 
 /** Carries out one instruction at a time on the chat's media. */
 export class InstructionExecutor {
-  private readonly context: ExecutorContext = { input_paths: {} };
+  private readonly context: ExecutorContext = { input_paths: {}, input_duration: 0 };
   private chainOutputs: ChainOutput[] = [];
   private aborter = new AbortController();
+  /** All that commands write lies here, and is there for the next one. Results leave it when they are whole. */
+  private readonly folder = `${fileSystem.constants.cacheDir}/${uniqueName('part_chat')}`;
 
   /** From here on `cancel` counts, also while no FFmpeg runs. */
   begin(): AbortSignal {
@@ -79,6 +91,7 @@ export class InstructionExecutor {
     if (!chosen) throw new Error(`No medium at ${inputIndex}`);
     const numbered = files.map(({ path }, index) => [`{{INPUT_${index + 1}}}`, path]);
     this.context.input_paths = { ...Object.fromEntries(numbered), [INPUT]: chosen.path };
+    this.context.input_duration = mediaList.reduce((sum, { duration = 0 }) => sum + duration, 0);
   }
 
   async execute(instruction: ExecuteInstruction, onProgress: OnProgress): Promise<ExecutionResult> {
@@ -89,32 +102,52 @@ export class InstructionExecutor {
         validateExtension(output_ext),
       ])
       .find(({ is_valid }) => !is_valid);
-    if (refused) return { success: false, error: `安全校验失败: ${refused.error}` };
-    return steps.length
+    if (refused) {
+      return { success: false, error: `安全校验失败: ${refused.error}`, logs: refused.logs };
+    }
+    await checkAndCreateDir(this.folder);
+    const run = steps.length
       ? this.executeChain(steps, onProgress)
       : this.executeSingle(instruction, onProgress);
+    const result = await run.catch(
+      ({ message: error }): ExecutionResult => ({ success: false, error }),
+    );
+    if (!result.success) await this.discardFiles();
+    return result;
   }
+
+  /** What commands have written beside their results. */
+  discardFiles = (): Promise<void> => unlink(this.folder).catch(() => {});
+
+  private unfinished = (extension: string) => `${this.folder}/${uniqueName('result')}.${extension}`;
 
   private async executeSingle(instruction: ExecuteInstruction, onProgress: OnProgress) {
     const { args = [], output_ext, output_placeholder, estimated_duration } = instruction;
     const outputs: Paths = {
-      [OUTPUT]: generateOutputPath(output_ext || 'mp4'),
-      [PREVIEW]: generatePreviewPath(),
+      [OUTPUT]: this.unfinished(output_ext || 'mp4'),
+      [PREVIEW]: this.unfinished('jpg'),
     };
     const written = Object.keys(outputs).filter((placeholder) => uses(args, placeholder));
     const placeholder = written.find((name) => name === output_placeholder) ?? written[0];
-    const output_path = placeholder && outputs[placeholder];
+    const expected = placeholder && outputs[placeholder];
 
-    const duration = estimated_duration || (await durationOf(this.context.input_paths[INPUT]));
-    const files = { inputs: this.context.input_paths, outputs, expected: output_path };
+    const { input_paths: inputs, input_duration: mediaDuration } = this.context;
+    const duration = estimated_duration || (await durationOf(inputs[INPUT]));
+    const files = { inputs, outputs, expected, folder: this.folder };
+    const { signal } = this.aborter;
     const result = await executeFFmpeg(args, files, {
       duration,
+      mediaDuration,
       onProgress,
-      signal: this.aborter.signal,
+      signal,
     });
-    if (!result.success) {
-      await cleanupTempOutputs(Object.values(outputs));
-      return result;
+    if (!result.success) return result;
+
+    let output_path: string | undefined;
+    if (expected) {
+      output_path =
+        placeholder === OUTPUT ? generateOutputPath(output_ext || 'mp4') : generatePreviewPath();
+      await moveFile(expected, output_path);
     }
     if (placeholder === OUTPUT) this.context.output_path = output_path;
     onProgress(100, '处理完成');
@@ -122,6 +155,7 @@ export class InstructionExecutor {
   }
 
   private async executeChain(steps: ChainStep[], onProgress: OnProgress): Promise<ExecutionResult> {
+    const { input_paths: inputs, input_duration: mediaDuration } = this.context;
     const made: ChainOutput[] = [];
     for (const [index, { args = [], ...step }] of steps.entries()) {
       const name = step.name || `步骤${index + 1}`;
@@ -130,27 +164,31 @@ export class InstructionExecutor {
         onProgress(Math.round((index * 100 + percent) / steps.length), description);
       report(0);
 
-      const input = made.at(-1)?.path ?? this.context.input_paths[INPUT]!;
+      const input = made.at(-1)?.path ?? inputs[INPUT]!;
       const ext = step.output_ext || 'mp4';
-      const path = generateOutputPath(ext);
+      const path = this.unfinished(ext);
       // A step may only measure, as the first of two passes does.
       const expected = uses(args, OUTPUT) ? path : undefined;
       if (expected) made.push({ name, path, ext });
       const files = {
-        inputs: { ...this.context.input_paths, [INPUT]: input },
+        inputs: { ...inputs, [INPUT]: input },
         outputs: { [OUTPUT]: path },
         expected,
+        folder: this.folder,
       };
       const duration = await durationOf(input);
       const result = await executeFFmpeg(args, files, {
         duration,
+        mediaDuration,
         onProgress: report,
         signal: this.aborter.signal,
       });
-      if (!result.success) {
-        await cleanupTempOutputs(made.map((output) => output.path));
-        return { ...result, error: `${name}失败: ${result.error}` };
-      }
+      if (!result.success) return { ...result, error: `${name}失败: ${result.error}` };
+    }
+    for (const output of made) {
+      const path = generateOutputPath(output.ext);
+      await moveFile(output.path, path);
+      output.path = path;
     }
     const output_path = made.at(-1)?.path;
     this.context.output_path = output_path ?? this.context.output_path;

@@ -1,6 +1,7 @@
-import { ffmpeg, isEmptyOutput, unlink } from '@/media';
-import { copyToCache } from '../media/mediaInfo';
-import { withoutPlaylists } from './staysInside';
+import { copyAtomically, extensionOf, ffmpeg, isEmptyOutput } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
+import { withoutPlaylists, writeCommand } from './command';
+import { startLimits } from './limits';
 
 /** By placeholder. */
 export type Paths = Record<string, string>;
@@ -16,73 +17,74 @@ interface Files {
   outputs: Paths;
   /** The output without which the run has failed. */
   expected?: string;
+  /** Where all other files of the command lie. */
+  folder: string;
 }
 
 interface Options {
   /** Seconds that the progress is measured against. */
   duration?: number;
+  /** Seconds of all media together. */
+  mediaDuration: number;
   signal: AbortSignal;
   onProgress(percent: number): void;
 }
 
-const PLACEHOLDER = /(\{\{\w+\}\})/;
-
-export const cleanupTempOutputs = (paths: string[]) => Promise.allSettled(paths.map(unlink));
-
-/**
- * Each mention in a filter gets a copy of its own: a filter would take signs in a name for syntax, and
- * might write to the file that is the user's, or that another filter reads.
- */
-async function fillIn(args: string[], { inputs, outputs }: Files, copies: string[]) {
-  const filled: string[] = [];
-  for (const [index, argument] of args.entries()) {
-    const isInput = args[index - 1] === '-i';
-    let text = '';
-    for (const piece of argument.split(PLACEHOLDER)) {
-      const input = PLACEHOLDER.test(piece) ? inputs[piece] : undefined;
-      if (!input) text += (PLACEHOLDER.test(piece) && outputs[piece]) || piece;
-      else if (isInput && piece === argument) text += input;
-      else {
-        copies.push(await copyToCache(input));
-        text += copies.at(-1);
-      }
-    }
-    filled.push(text);
-  }
-  return filled;
+/** The command with real paths. What a filter may also write to is a copy of the user's file. */
+async function fillIn(args: string[], { inputs, outputs, folder }: Files): Promise<string[]> {
+  const copies: [from: string, to: string][] = [];
+  const command = writeCommand(args, (name, use) => {
+    if (name.startsWith('/')) return name;
+    const input = inputs[name];
+    if (!input) return outputs[name] ?? `${folder}/${name.replace(/[{}]/g, '')}`;
+    if (use !== 'data') return input;
+    const copy = `${folder}/copy_${copies.length}${extensionOf(input)}`;
+    copies.push([input, copy]);
+    return copy;
+  });
+  for (const [from, to] of copies) await copyAtomically(from, to);
+  return command;
 }
+
+const ANIMATED_WEBP = /^RIFF.{4}WEBP.*ANMF/s;
+
+/** FFmpeg writes such a file, but most versions cannot read it. */
+const isAnimatedWebP = async (path: string) =>
+  ANIMATED_WEBP.test(String.fromCharCode(...(await fileSystem.readHead(path, 64))));
 
 /** Asked before anything probes the file, because a probe follows a playlist too. */
 async function holdsMedia(path: string, signal: AbortSignal): Promise<boolean> {
   const open = ['-i', path, '-map', '0:0', '-c', 'copy', '-t', '0', '-f', 'null', '-'];
   const { succeeded } = await ffmpeg.run(withoutPlaylists(open), { signal });
   // FFmpeg calls it a success when a range behind the end leaves nothing to write.
-  return succeeded && !(await isEmptyOutput(path));
+  if (succeeded) return !(await isEmptyOutput(path));
+  return isAnimatedWebP(path).catch(() => false);
 }
 
 /** Runs arguments that have passed the validator. Never rejects. */
 export async function executeFFmpeg(
   args: string[],
   files: Files,
-  { duration, signal, onProgress }: Options,
+  { duration, mediaDuration, signal, onProgress }: Options,
 ): Promise<RunResult> {
-  const onStatistics = ({ time }: { time: number }) => {
-    if (duration && time > 0) onProgress(Math.min(99, Math.round(time / 10 / duration)));
-  };
-  const copies: string[] = [];
   try {
-    const filled = await fillIn(args, files, copies);
-    const run = await ffmpeg.run(withoutPlaylists(filled), { signal, onStatistics });
+    const limits = await startLimits(args, Math.max(duration ?? 0, mediaDuration), signal);
+    const onStatistics = ({ time }: { time: number }) => {
+      limits.written = time / 1000;
+      if (duration && time > 0) onProgress(Math.min(99, Math.round(time / 10 / duration)));
+    };
+    const run = await fillIn(args, files)
+      .then((command) => ffmpeg.run(command, { signal: limits.signal, onStatistics }))
+      .finally(limits.stop);
     const { expected } = files;
     const success = run.succeeded && (!expected || (await holdsMedia(expected, signal)));
     if (signal.aborted) return { success: false, error: '用户取消' };
+    if (limits.reached) return { success: false, error: limits.reached, logs: limits.reached };
     if (success) return { success };
     const lines = run.logs.slice(-10).map(({ message }) => message.trimEnd());
     const error = run.failStackTrace || run.output || 'FFmpeg 执行失败';
     return { success, error, logs: lines.filter(Boolean).join('\n') };
   } catch (error) {
     return { success: false, error: (error as Error).message || '执行异常' };
-  } finally {
-    await cleanupTempOutputs(copies);
   }
 }

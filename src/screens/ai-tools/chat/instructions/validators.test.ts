@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { fileFilters } from '@/platform/ffmpeg/knownFilters';
 import {
   validateArgument,
   validateInstructionSecurity,
@@ -7,6 +8,7 @@ import {
 
 const check = (command: string) => validateInstructionSecurity(command.split(' '));
 const filter = (graph: string) => `-i {{INPUT}} -vf ${graph} {{OUTPUT}}`;
+const encode = (options: string) => `-i {{INPUT}} ${options} -y {{OUTPUT}}`;
 
 it.each([
   '-i {{INPUT}} -profile:v high -an -y {{OUTPUT}}',
@@ -15,6 +17,10 @@ it.each([
   '-f lavfi -i anullsrc -t 1 {{PREVIEW}}',
   filter('movie={{INPUT_2}}[m];[in][m]overlay'),
   filter("drawtext=text='1/2':fontfile=/system/fonts/NotoSansCJK-Regular.ttc"),
+  filter('sws_flags=lanczos+accurate_rnd;scale=64:-2'),
+  '-i {{INPUT}} -filter_complex [0:v]hflip[视频] -map [视频] -vb 800k -vprofile main frame_%03d.png',
+  encode('-c:v libvpx-vp9 -speed 4 -tile-columns 2 -mbd rd -trellis 2 -rc-lookahead 20'),
+  encode('-x264-params keyint=60:no-scenecut=1 -c:a aac -aac_coder fast -vol 512'),
 ])('lets %s pass', (command) => expect(check(command)).toEqual({ is_valid: true }));
 
 it.each([
@@ -42,8 +48,11 @@ it.each([
   // A playlist that an earlier instruction may have written
   filter('movie=made.mp4'),
   filter('subtitles={{OUTPUT}}.srt'),
-  '-i {{INPUT}} -metadata -i -y {{OUTPUT}}',
-  '-i {{INPUT}} -x264-params dump-yuv=x {{OUTPUT}}',
+  filter('loudnorm=-24:7:-2:0:99:0:-70:0:true:false:none:/sdcard/a'),
+  filter('firequalizer=dumpfile=/sdcard/a'),
+  encode('-x264-params keyint=60:dump-yuv=x'),
+  encode('-x264opts keyint=60:x,stats=x'),
+  encode("-x265-params log-level='1:'csv=x"),
   '-i {{INPUT}} -hls_segment_filename x {{OUTPUT}}',
   // The network by a scheme that is in no table
   '-i {{INPUT}} -f mpegts srt:host:9000',
@@ -51,9 +60,38 @@ it.each([
   // The user's own originals
   '-i {{INPUT_1}} -y {{INPUT_2}}',
   '-i {{INPUT_1}} -y -metadata -i {{INPUT_2}}',
-  '-i {{INPUT_1}} -y -autorotate -i {{INPUT_2}}',
   '-i {{INPUT}} -passlogfile {{INPUT}} {{OUTPUT}}',
 ])('refuses %s', (command) => expect(check(command).is_valid).toBe(false));
+
+const PATH = String.raw`\/sdcard\/a`;
+/** JavaScript takes these for blanks, and FFmpeg for a part of the word. */
+const notBlanks = ['\f', '\v', '\u00a0', '\u3000', '\ufeff'];
+
+it.each(
+  [...fileFilters].flatMap(([name, { leading, files = {} }]) =>
+    Object.keys(files).map((key) => [name, key, leading.trim().split(/\s+/).indexOf(key)] as const),
+  ),
+)('lets no spelling of %s=%s hide a path', (name, key, position) => {
+  const byPosition = ':'.repeat(Math.max(0, position)) + PATH;
+  const given = position < 0 ? `${key}=${PATH}` : byPosition;
+  const hidden = [
+    `${given}:${key}={{INPUT}}`,
+    `${key}={{INPUT}}:${key}=${PATH}`,
+    `enable=1:${PATH}`,
+    `/${key}=${PATH}`,
+    ...notBlanks.map((sign) => `${given}:${sign}${key}={{INPUT}}`),
+  ];
+  const passed = hidden.filter((options) => {
+    const graph = `${name}=${options}`;
+    return validateInstructionSecurity(['-i', '{{INPUT}}', '-vf', graph, '{{OUTPUT}}']).is_valid;
+  });
+  expect(passed).toEqual([]);
+});
+
+it('names the word that is in no table, so that the sender can do without it', () => {
+  expect(check(encode('-hls_base_url x')).logs).toContain('-hls_base_url');
+  expect(check(filter('frei0r=x')).logs).toContain('frei0r');
+});
 
 it('is stricter with a single argument, and counts placeholders', () => {
   expect(validateArgument('a>b;c').error).toBe('检测到非法字符: ;');

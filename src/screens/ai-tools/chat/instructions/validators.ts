@@ -1,4 +1,4 @@
-import { INPUT, staysInside } from './staysInside';
+import { INPUT, writeCommand } from './command';
 
 type SecurityErrorType =
   | 'DANGEROUS_PROTOCOL'
@@ -11,6 +11,8 @@ interface ValidationResult {
   is_valid: boolean;
   error?: string;
   error_type?: SecurityErrorType;
+  /** What FFmpeg may not do here. The sender breaks no other rule and could not find out by itself. */
+  logs?: string;
 }
 
 type Rule = (argument: string) => ValidationResult | undefined;
@@ -95,7 +97,13 @@ export function validatePlaceholderCount(args: string[], expected: number): Vali
 export function validateInstructionSecurity(args: string[]): ValidationResult {
   const refused = firstRefusal(args, [protocolRule, traversalRule, directPathRule]);
   if (refused) return refused;
-  return staysInside(args) ? VALID : refusal('ILLEGAL_CHARACTERS', DIRECT_PATH);
+  try {
+    writeCommand(args, (name) => name);
+    return VALID;
+  } catch (error) {
+    const { message } = error as Error;
+    return { ...refusal('ILLEGAL_CHARACTERS', message), logs: message };
+  }
 }
 
 /** It becomes part of a path that may stand inside a filter, where signs would be syntax. */

@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { withoutPlaylists } from './staysInside';
+import { withoutPlaylists, writeCommand } from './command';
 
 const folder = mkdtempSync(join(tmpdir(), 'playlists-'));
 /** The bare program, as on a real phone: the local phone's own guard would hide a fault. */
@@ -28,4 +28,20 @@ it.each([
   expect(succeeds(read(name))).toBe(true);
   expect(succeeds(withoutPlaylists(read(name)))).toBe(false);
   expect(succeeds(withoutPlaylists(read('private.ts')))).toBe(true);
+});
+
+const LOGO = "a,b;c:'[$&]=\\ 水.png";
+
+it('gives FFmpeg each file by a name that it cannot read otherwise', () => {
+  const make = ['-f', 'lavfi', '-i', 'color=red:s=64x48:d=1', '-frames:v', '1', '-update', '1'];
+  expect(succeeds([...make, `./${LOGO}`])).toBe(true);
+  const graph =
+    'sws_flags=lanczos; movie = filename={{INPUT}} ,scale=32:-1[标志]; [in][标志]overlay=5';
+  const given = ['-autorotate', '-f', 'lavfi', '-i', 'testsrc2=d=1', '-vf', graph, '{{OUTPUT}}'];
+  const command = writeCommand(
+    given,
+    (name) => `${folder}/${name === '{{INPUT}}' ? LOGO : 'a.mkv'}`,
+  );
+  expect(command).not.toContain('-autorotate');
+  expect(succeeds(command)).toBe(true);
 });

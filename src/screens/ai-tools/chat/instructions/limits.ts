@@ -1,0 +1,65 @@
+import { fileSystem } from '@/platform/fileSystem';
+
+const LEAST_FREE = 100 * 1024 ** 2;
+const USUALLY_FREE = 500 * 1024 ** 2;
+const CHECK_MS = 300;
+/** Seconds of output that any run may make, and seconds that one may work without making any. */
+const LONGEST_OUTPUT = 600;
+const LONGEST_SILENCE = 3600;
+
+const freeSpace = () => fileSystem.freeSpace().catch(() => Infinity);
+
+const secondsOf = (time = '') =>
+  time.split(':').reduce((sum, part) => sum * 60 + Number(part), 0) || 0;
+
+/** Seconds of output after which a command surely has no end: one that loops a picture, say, without "-t". */
+function longestOutput(args: string[], expected: number): number {
+  const asked = args.map((text, at) => (/^-(t|to)$/.test(text) ? secondsOf(args[at + 1]) : 0));
+  return Math.max(LONGEST_OUTPUT, 20 * expected, ...asked) + 1;
+}
+
+export interface Limits {
+  /** Aborted by the caller's signal, or at a limit. */
+  signal: AbortSignal;
+  /** The limit that was reached. */
+  reached?: string;
+  /** Seconds of output so far. */
+  written: number;
+  stop(): void;
+}
+
+/** Ends a run that would use up the storage, or that has no end. `expected` is the length of its media. */
+export async function startLimits(
+  args: string[],
+  expected: number,
+  cancelled: AbortSignal,
+): Promise<Limits> {
+  const controller = new AbortController();
+  const abort = () => controller.abort();
+  if (cancelled.aborted) abort();
+  cancelled.addEventListener('abort', abort);
+
+  const started = Date.now();
+  const longest = longestOutput(args, expected);
+  const keptFree = Math.max(LEAST_FREE, Math.min(USUALLY_FREE, (await fileSystem.freeSpace()) / 2));
+  const limits: Limits = {
+    signal: controller.signal,
+    written: 0,
+    stop() {
+      clearInterval(timer);
+      cancelled.removeEventListener('abort', abort);
+    },
+  };
+  const end = (reason: string) => {
+    limits.reached ??= reason;
+    abort();
+  };
+  const check = async () => {
+    const isSilent = !limits.written && Date.now() - started > LONGEST_SILENCE * 1000;
+    if (limits.written > longest || isSilent) end('The command has no end: limit it with -t');
+    if ((await freeSpace()) < keptFree) end('No space left on the phone');
+  };
+  const timer = setInterval(check, CHECK_MS);
+  await check();
+  return limits;
+}
