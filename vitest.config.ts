@@ -10,7 +10,7 @@ export default defineConfig((env) =>
           extends: true,
           test: {
             name: 'unit',
-            include: ['{src,phone,server,scripts}/**/*.test.{ts,tsx}'],
+            include: ['{src,pages,phone,server,scripts}/**/*.test.{ts,tsx}'],
             environment: 'happy-dom',
             // Some start a phone, a server or FFmpeg; they must not fail because the machine is busy.
             testTimeout: 30_000,

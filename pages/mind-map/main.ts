@@ -1,9 +1,5 @@
-import { Transformer } from 'markmap-lib/no-plugins';
 import { Markmap } from 'markmap-view';
-
-const transformer = new Transformer();
-// The outline is foreign text: it may bring no markup, and lead nowhere.
-transformer.md.set({ html: false, linkify: false }).disable(['link', 'image', 'autolink']);
+import { outlineOf } from './outline';
 
 const svg = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
 svg.style.cssText = 'display:block;width:100vw;height:99vh';
@@ -20,5 +16,5 @@ const map = Markmap.create(svg, {
 });
 
 Object.assign(window, {
-  sendMarkdown: ({ text }: { text: string }) => map.setData(transformer.transform(text).root),
+  sendMarkdown: ({ text }: { text: string }) => map.setData(outlineOf(text)),
 });

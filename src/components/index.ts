@@ -23,6 +23,7 @@ export * from './controls/SettingRow';
 export * from './controls/Slider';
 export * from './controls/SourceCard';
 export * from './controls/Switch';
+export { ErrorBoundary } from './ErrorBoundary';
 export { Icon, type IconProps } from './Icon';
 export * from './images/AudioPoster';
 export * from './images/AutoImage';

@@ -1,3 +1,4 @@
+import { withoutQueries } from '@/services/webAddresses';
 import { stat } from './files';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
 import { EmptyOutputError, writeAtomically } from './writeAtomically';
@@ -21,10 +22,6 @@ export class FFmpegError extends Error {
 /** Whether an operation ended because the user (or the app) stopped it, which is no failure. */
 export const isCancelled = (error: unknown): boolean =>
   error instanceof FFmpegError && error.cancelled;
-
-/** The query of an address may hold a signature or a login, which nobody else is to see. */
-const withoutQueries = (text: string): string =>
-  text.replace(/(\bhttps?:[^\s?'"]*)\?[^\s'"]*/g, '$1');
 
 export const logLines = (run: FFmpegRun): string[] =>
   run.logs

@@ -17,6 +17,7 @@ function open(answer: () => Promise<unknown>, id = 'a') {
 it.each([
   ['an answer', async () => ({ name: 'new' }), 'new', false],
   ['an empty answer', async () => null, 'old', false],
+  ['an answer without content', async () => ({ name: '', list: [{}] }), 'old', false],
   ['a text', async () => 'busy', 'old', false],
   ['a failure', () => Promise.reject(new Error('请求超时')), 'old', true],
 ])(
@@ -30,6 +31,12 @@ it.each([
     expect(fetch).toHaveBeenCalledOnce();
   },
 );
+
+it('takes an answer without content for a failure when there is nothing else to show', async () => {
+  const { config } = open(async () => ({}), 'unknown');
+  await config.load();
+  expect([config.value, config.hasFailed]).toEqual([undefined, true]);
+});
 
 it('neither shows nor stores what was asked for before a reset', async () => {
   const { config, stored } = open(async () => ({ name: 'of the former account' }));

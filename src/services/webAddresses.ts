@@ -6,6 +6,10 @@ import { isWebUrl } from './validators';
 export const originOf = (url: string): string =>
   /^https?:\/\/[^/\\?#]+/i.exec(url)?.[0].toLowerCase() ?? '';
 
+/** The query of an address may hold a signature or a login, which nobody else is to see. */
+export const withoutQueries = (text: string): string =>
+  text.replace(/(\bhttps?:[^\s?'"]*)\?[^\s'"]*/g, '$1');
+
 /** Up to and with the last "/" of the path. */
 export const folderOf = (url: string): string =>
   url.replace(/[?#].*/s, '').replace(/\/[^/]*$/, '/');

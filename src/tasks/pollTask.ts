@@ -2,7 +2,7 @@ import { getRejectCode, isDialogShown, ResponseCode } from '@/services/request';
 import { Session } from '@/services/user/session';
 
 export interface PollOptions<Task> {
-  query(): Promise<Task>;
+  query(): Promise<Task | undefined>;
   /** Each family has status numbers of its own. */
   isFinal(task: Task): boolean;
   /** From an answer to the next query: only one is out at a time. */

@@ -15,9 +15,10 @@ export function boxAt(header: Buffer, rest: number): { type: string; size: numbe
 export const isContent = (type: string): boolean => ['moov', 'moof', 'mdat'].includes(type);
 
 /** Whether a file is an MP4 that ends in the middle of its media. */
-export async function isCutMp4(path: string, length: number): Promise<boolean> {
+export async function isCutMp4(path: string): Promise<boolean> {
   const file = await open(path);
   try {
+    const { size: length } = await file.stat();
     for (let at = 0; at + 8 <= length; ) {
       const { buffer } = await file.read(Buffer.alloc(LONGEST_HEADER), 0, LONGEST_HEADER, at);
       const { type, size } = boxAt(buffer, length - at);

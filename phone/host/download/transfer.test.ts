@@ -114,13 +114,22 @@ test('a busy server is asked again', async () => {
   server.close();
 });
 
+const video = Buffer.from(content);
+video.write('\0\0\0\x08ftyp\0\0\0\0mdat', 'latin1');
+video.writeUInt32BE(video.length - 8, 8);
+
 test('an MP4 is not taken for whole when only the closed connection says so', async () => {
-  const video = Buffer.from(content);
-  video.write('\0\0\0\x08ftyp\0\0\0\0mdat', 'latin1');
-  video.writeUInt32BE(video.length - 8, 8);
   const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), video.subarray(0, 9999)]);
   const server = await serveBadly(video, { before: [({ socket }) => socket.end(cut)] });
   expect(await transfer(order(server.url))).toBe(video.length);
+  server.close();
+});
+
+test('half an MP4 is refused, although its length is the one that the server tells', async () => {
+  const server = await serveBadly(video.subarray(0, 1_000_000));
+  const wanted = order(server.url);
+  await expect(transfer(wanted)).rejects.toMatchObject({ code: 'INCOMPLETE' });
+  expect(existsSync(wanted.file)).toBe(false);
   server.close();
 });
 

@@ -48,6 +48,8 @@ async function insist(order: Transfer, partial: Partial): Promise<number> {
     order.signal.throwIfAborted();
     try {
       await attempt({ ...order, onProgress }, partial, inParts, retries.timeoutMs);
+      // A cache that has stored a cut answer tells the length of what it has.
+      if (await isCutMp4(partial.path)) throw fail('INCOMPLETE', '服务器上的视频不完整');
       return await partial.finish();
     } catch (error) {
       order.signal.throwIfAborted();
@@ -105,7 +107,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
       throw fail('CUT', 'More may follow');
     }
     // Where only the end of the connection tells the end of the file, a cut looks just the same.
-    if (length === undefined && (await isCutMp4(partial.path, end))) {
+    if (length === undefined && (await isCutMp4(partial.path))) {
       throw fail('CUT', 'The file came in part');
     }
   } finally {

@@ -24,6 +24,6 @@ export function isPassing(error: unknown): boolean {
 export function explain(error: unknown): string {
   const code = codeOf(error);
   if (code === 'ENOSPC' || code === 'EDQUOT') return '存储空间不足';
-  if (code === 'ERROR_PAGE' || code.startsWith('HTTP_')) return (error as Error).message;
+  if (/^(ERROR_PAGE|INCOMPLETE|HTTP_)/.test(code)) return (error as Error).message;
   return isPassing(error) ? '网络连接失败' : '下载失败';
 }

@@ -1,6 +1,7 @@
-import { Component, type ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BackButton, Button, Header, Screen, Text } from '@/components';
+import { BackButton, Button, ErrorBoundary, Header, Screen, Text } from '@/components';
+import { reloadObservedConfigs } from '@/services/CachedConfig';
 import { colors, spacing } from '@/theme';
 
 interface Props {
@@ -10,19 +11,29 @@ interface Props {
 }
 
 /** A fault in drawing costs one screen, not the app. */
-export class ScreenBoundary extends Component<Props> {
-  override state = { hasFailed: false };
+export function ScreenBoundary({ isTab, children }: Props) {
+  const hasReloaded = useRef(false);
 
-  static getDerivedStateFromError() {
-    return { hasFailed: true };
+  /** A cached answer that cannot be drawn would keep its screen from ever asking for the next one. */
+  async function redrawWithFreshConfigs(redraw: () => void) {
+    if (hasReloaded.current) return;
+    hasReloaded.current = true;
+    await reloadObservedConfigs();
+    redraw();
   }
 
-  override render() {
-    const { isTab, children } = this.props;
-    if (!this.state.hasFailed) return children;
-    const retry = () => this.setState({ hasFailed: false });
+  const failure = (redraw: () => void) => {
+    const retry = () => {
+      hasReloaded.current = false;
+      redraw();
+    };
     return <ScreenFailure text="页面出错了" isTab={isTab} onRetry={retry} />;
-  }
+  };
+  return (
+    <ErrorBoundary fallback={failure} onError={redrawWithFreshConfigs}>
+      {children}
+    </ErrorBoundary>
+  );
 }
 
 export const ScreenFailure = (props: { text: string; isTab: boolean; onRetry(): void }) => (

@@ -1,7 +1,9 @@
 import { cleanup, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
+import { CachedConfig } from '@/services/CachedConfig';
 import { goBack } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 import { lazyScreens } from './lazyScreens';
@@ -38,6 +40,14 @@ it('says that a screen could not be loaded, goes back, and tries anew the next t
   await waitFor(() => expect(goBack).toHaveBeenCalledOnce());
   expect(showToast).toHaveBeenCalledOnce();
   open(Sign);
+  await screen.findByText('签到');
+});
+
+it('asks for another configuration when the cached one cannot be drawn', async () => {
+  const cache = { value: { list: 5 as unknown }, read: () => cache.value, write: vi.fn() };
+  const config = new CachedConfig({ cache, fetch: async () => ({ list: ['签到'] as unknown }) });
+  const SignScreen = observer(() => (config.value!.list as string[]).map((text) => text));
+  open(lazyScreens({ Sign: async () => ({ SignScreen }) }).Sign);
   await screen.findByText('签到');
 });
 

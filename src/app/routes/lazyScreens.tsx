@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { logError } from '@/services/logError';
 import { goBack, isTabBarScreen } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import type { RouteName, ScreenProps } from '@/services/routes';
@@ -23,7 +24,10 @@ function LazyScreen({ source, props }: { source: ScreenModule; props: object }) 
     if (state === 'loading') {
       source.load().then(
         () => setState('loaded'),
-        () => setState('failed'),
+        (error) => {
+          logError(error);
+          setState('failed');
+        },
       );
     } else if (state === 'failed' && !isTab) {
       showToast('页面加载失败，请重试', { type: 'error' });

@@ -2,6 +2,7 @@ import { isVersionLower, offerAppUpdate } from '@/services/appUpdate';
 import { CommonConfigStore, fetchFeatureRecommend, MainConfigStore } from '@/services/config';
 import { DEVICE_CONSTANTS } from '@/services/device';
 import { handlers } from '@/services/handlers';
+import { logError } from '@/services/logError';
 import { resetRoot } from '@/services/navigation';
 import { showImageActivityModal } from '@/services/overlays';
 import { updateBaseParams } from '@/services/request';
@@ -20,7 +21,9 @@ import { storedTab, TabBarScreensMap } from '../routes';
 const attempt = async (step: () => unknown): Promise<void> => {
   try {
     await step();
-  } catch {}
+  } catch (error) {
+    logError(error);
+  }
 };
 
 /** Brings the services up in their order, then hands over to the tab bar. */
@@ -82,8 +85,8 @@ export class WelcomeController {
   };
 
   private async _showFeatureRecommendIfNeeded(): Promise<void> {
-    const { recommend_detail } = await fetchFeatureRecommend();
-    if (recommend_detail) await showImageActivityModal(recommend_detail);
+    const recommended = (await fetchFeatureRecommend())?.recommend_detail;
+    if (recommended) await showImageActivityModal(recommended);
   }
 
   private _checkForceUpdate(): void {

@@ -47,4 +47,4 @@ export const getTipConfigNaturalSize = ({ image_url, width, height }: TipConfig)
   givenSize(width, height) ?? getImageSizeFromUri(image_url);
 
 /** What follows "#" is for the app only and would spoil the cache of a loader. */
-export const stripImageUriHashFragment = (uri: string): string => uri.split('#', 1)[0]!;
+export const stripImageUriHashFragment = (uri: string): string => String(uri).split('#', 1)[0]!;

@@ -1,10 +1,18 @@
+/** A mark between two letters, digits or brackets is a sign of the text itself: 3*4, 2**3, x_y_z. */
+export const inlineMarks = [
+  ['bold', String.raw`(?:(?<!\d)\*\*|\*\*(?!\d))([^*]+)\*\*`],
+  ['bold', String.raw`(?<![a-z\d])__([^_]+)__(?![a-z\d])`],
+  ['italic', String.raw`(?<![a-z\d)*])\*(?!\s)([^*]+)(?<!\s)\*(?![a-z\d(*])`],
+  ['italic', String.raw`(?<![a-z\d_])_(?!\s)([^_]+)(?<!\s)_(?![a-z\d_])`],
+  ['code', '`([^`]+)`'],
+] as const;
+
 export interface InlineRun {
   text: string;
-  style?: 'code' | 'bold' | 'italic';
+  style?: (typeof inlineMarks)[number][0];
 }
 
-const span = /`([^`]+)`|\*\*([^*]+)\*\*|\*([^*]+)\*|__([^_]+)__|_([^_]+)_/g;
-const styleOfGroup = ['code', 'bold', 'italic', 'bold', 'italic'] as const;
+const span = new RegExp(inlineMarks.map(([, pattern]) => pattern).join('|'), 'gi');
 
 /** The runs of one line, from left to right. Spans do not nest. */
 export function renderInlineStyles(line: string): InlineRun[] {
@@ -14,7 +22,7 @@ export function renderInlineStyles(line: string): InlineRun[] {
     const [whole, ...groups] = match;
     const group = groups.findIndex((text) => text !== undefined);
     runs.push({ text: line.slice(position, match.index) });
-    runs.push({ text: groups[group]!, style: styleOfGroup[group] });
+    runs.push({ text: groups[group]!, style: inlineMarks[group]![0] });
     position = match.index + whole.length;
   }
   runs.push({ text: line.slice(position) });

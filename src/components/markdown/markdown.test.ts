@@ -19,7 +19,9 @@ it.each([
   ['***x***', '*bold(x)*'],
   ['`a*b*c`', 'code(a*b*c)'],
   ['**a**: *b*, *c*', 'bold(a): italic(b), italic(c)'],
-  ['snake_case_name __b__', 'snakeitalic(case)name bold(b)'],
+  ['snake_case_name __b__ _c_', 'snake_case_name bold(b) italic(c)'],
+  ['3*4=12，5*6=30，(1+2)*(3+4)*(5+6)', '3*4=12，5*6=30，(1+2)*(3+4)*(5+6)'],
+  ['2**10=1024，2**11=2048，共**3**项', '2**10=1024，2**11=2048，共bold(3)项'],
 ])('styles %j', (line, expected) => {
   const runs = renderInlineStyles(line).map(({ text, style }) =>
     style ? `${style}(${text})` : text,

@@ -1,12 +1,9 @@
+import { inlineMarks } from './inline';
+
 /** In this order: each step sees what the one before has left. */
 const marks: [pattern: RegExp, replacement: string][] = [
   [/^#{1,6}\s+/gm, ''],
-  [/\*\*([^*]+)\*\*/g, '$1'],
-  [/__([^_]+)__/g, '$1'],
-  // A single mark that touches a word from outside or a blank from inside is a sign: 3*4, x_y_z.
-  [/(?<![a-z\d])\*(?!\s)([^*]+)(?<!\s)\*(?![a-z\d])/gi, '$1'],
-  [/(?<![a-z\d])_(?!\s)([^_]+)(?<!\s)_(?![a-z\d])/gi, '$1'],
-  [/`([^`]+)`/g, '$1'],
+  ...inlineMarks.map(([, pattern]): [RegExp, string] => [new RegExp(pattern, 'gi'), '$1']),
   [/!\[([^\]]*)\]\([^)]+\)/g, '$1'],
   [/\[([^\]]+)\]\([^)]+\)/g, '$1'],
   [/^>\s+/gm, ''],

@@ -1,12 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Layer, Layers } from './layers';
+import { closeLayer, type Layer, Layers } from './layers';
 import { LoadingLayer } from './loading/LoadingLayer';
+import { OverlayBoundary } from './OverlayBoundary';
 
-const LayerView = observer(({ layer }: { layer: Layer }) => (
-  <View style={styles.layer}>{layer.element}</View>
-));
+const LayerView = observer(({ layer }: { layer: Layer }) => {
+  function remove() {
+    closeLayer(layer);
+    layer.onError?.();
+  }
+  return (
+    <View style={styles.layer}>
+      <OverlayBoundary onError={remove}>{layer.element}</OverlayBoundary>
+    </View>
+  );
+});
 
 const LayerViews = observer(() =>
   Layers.shared().drawn.map((layer) => <LayerView key={layer.id} layer={layer} />),

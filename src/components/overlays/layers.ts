@@ -20,6 +20,8 @@ export class Layer {
     public element: ReactNode,
     /** With it, the back key ends here while no other layer lies above. */
     private readonly onBack?: () => void,
+    /** It could not be drawn, and is gone. */
+    readonly onError = onBack,
   ) {
     makeAutoObservable<this, 'back' | 'onBack'>(this, {
       id: false,
@@ -27,6 +29,7 @@ export class Layer {
       element: observableRef,
       back: false,
       onBack: false,
+      onError: false,
       takeBackKey: false,
       freeBackKey: false,
     });
@@ -84,8 +87,8 @@ export class Layers {
   }
 }
 
-export function openLayer(kind: Kind, element: ReactNode, onBack?: () => void): Layer {
-  const layer = new Layer(kind, element, onBack);
+export function openLayer(...parameters: ConstructorParameters<typeof Layer>): Layer {
+  const layer = new Layer(...parameters);
   Layers.shared().raise(layer);
   return layer;
 }

@@ -12,6 +12,7 @@ import {
 import {
   closeModal,
   computeLoadingAutoHideMs,
+  Dialog,
   getDialogContentWidth,
   kitOverlays,
   Modal,
@@ -185,6 +186,32 @@ describe('sheets and dialogs', () => {
     expect(seen('来源：sign-in')).toEqual([]);
     expect(onBackdropPress).toHaveBeenCalledOnce();
     expect(goBackOnScreen).not.toHaveBeenCalled();
+  });
+
+  it('closes what cannot be rendered, says so, and leaves the app standing', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const broken = { title: {} as string };
+    const onBackdropPress = vi.fn();
+    const onClose = vi.fn();
+    const failures = [
+      () => showConfirmModal(broken),
+      () => showOverlayModal(() => <Text>{broken.title}</Text>),
+      () =>
+        showOverlayModal(() => (
+          <Modal isVisible onBackdropPress={onBackdropPress}>
+            <Text>{broken.title}</Text>
+          </Modal>
+        )),
+      () => showOverlayModal(() => <Dialog isVisible {...broken} closeAction={onClose} />),
+    ];
+    for (const open of failures) {
+      await opened(open);
+      expect(seen('内容显示出错，请重试')).toHaveLength(1);
+      await pass(3000);
+    }
+    expect([onBackdropPress.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 1]);
+    await pressBack();
+    expect(goBackOnScreen).toHaveBeenCalledOnce();
   });
 
   it('closes just the dialog that the closer belongs to', async () => {

@@ -12,7 +12,7 @@ export interface RichTextProps {
 export const RichText = ({ text, style, textStyle, numberOfLines }: RichTextProps) => (
   <View style={style}>
     <Text allowFontScaling={false} numberOfLines={numberOfLines} style={textStyle}>
-      <Span node={treeOf(text ?? '')} />
+      <Span node={treeOf(String(text ?? ''))} />
     </Text>
   </View>
 );

@@ -51,7 +51,7 @@ interface Message {
 }
 
 const call = <Answer>(path: string, params: object) =>
-  request<Answer | undefined>({ api: `/api/feedback/${path}`, requestParams: { ...params } });
+  request<Answer>({ api: `/api/feedback/${path}`, requestParams: { ...params } });
 
 export const submitFeedback = (params: Message & { category: string }) => call('submit', params);
 

@@ -18,7 +18,7 @@ export const AccountInfo = observer(() => {
         <Text text={user ? user.nick_name : '登陆/注册'} size="18" weight="500" numberOfLines={1} />
         <View style={styles.label}>
           <Text
-            text={user ? `TambleID：${user.user_code}` : '登录解锁更多功能'}
+            text={user ? `TambleID：${user.user_code ?? ''}` : '登录解锁更多功能'}
             size="12"
             numberOfLines={1}
             style={styles.labelText}

@@ -23,6 +23,7 @@ export class MineController {
   /** An empty answer shows, but leaves the stored one for the next start. */
   private readonly config = new CachedConfig<MineInfo>({
     fetch: async () => (await fetchMineInfo()) ?? {},
+    hasContent: () => true,
     cache: {
       read: () => getStorage('mine-info'),
       write: (info) => Object.keys(info).length && setStorage('mine-info', info),

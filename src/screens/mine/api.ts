@@ -27,4 +27,4 @@ declare module '@/services/storage/keys' {
   }
 }
 
-export const fetchMineInfo = () => request<MineInfo | undefined>({ api: '/api/tamble/mine/info' });
+export const fetchMineInfo = () => request<MineInfo>({ api: '/api/tamble/mine/info' });

@@ -142,6 +142,27 @@ it('loads the sign-in anew when a claim brings no record, and forgets it with th
   expect(sign.signInfo).toBeNull();
 });
 
+it('shows what a claim has done whose answer was lost', async () => {
+  fake.answers = {
+    'sign/info': () => ({ is_today_signed: true }),
+    'giftwall/entrance/info': () => ({ clear_gift_info: { status: 1 } }),
+    'time-activity-task/info': () => ({ status: 3 }),
+  };
+  const [sign, center] = [new SignController(), new CreditsCenterController()];
+  const activity = new TimeLimitedController();
+  activity.setup({ task_id: 'A' });
+  await center.getEntranceInfo();
+  fake.answers['giftwall/entrance/info'] = () => ({ clear_gift_info: { status: 2 } });
+  await Promise.allSettled([
+    sign.requestActive(),
+    center.didTaskwallGiftClicked(),
+    activity.active(),
+  ]);
+  expect(toasts).toEqual(Array(3).fill('网络异常，请稍后重试'));
+  const status = center.entranceConfig?.clear_gift_info?.status;
+  expect([sign.signInfo?.is_today_signed, status, activity.info?.status]).toEqual([true, 2, 3]);
+});
+
 it('claims the gift of the task wall once for two taps', async () => {
   fake.answers = {
     'giftwall/entrance/info': () => ({ clear_gift_info: { status: 1 } }),

@@ -46,7 +46,8 @@ export class CommonConfigStore {
   }
 
   async getConfig(): Promise<void> {
-    this.take(await fetchCommonConfig());
+    const config = await fetchCommonConfig();
+    if (config) this.take(config);
   }
 
   private take({ common_info, app_version_info }: CommonConfig): void {

@@ -49,7 +49,7 @@ export class MainConfigStore {
   /** Always resolves; a failure keeps what is known. Calls at the same time share one request. */
   getConfig(): Promise<void> {
     this.running ??= fetchMainConfig()
-      .then(this.take)
+      .then((answer) => answer && this.take(answer))
       .catch(() => {})
       .finally(() => {
         this.running = undefined;

@@ -1,3 +1,4 @@
+import { logError } from '../logError';
 import { showToast } from '../overlays';
 import { RequestRejectError } from './RequestRejectError';
 
@@ -31,6 +32,7 @@ export function reportFailure(failure: unknown, text = '网络异常，请重试
     if (reported.has(failure)) return;
     reported.add(failure);
   }
+  logError(failure);
   const refusal = failure instanceof RequestRejectError ? failure : undefined;
   if (refusal?.dialogShown) return;
   showToast(refusal?.msg || refusal?.response?.msg || text, { type: 'error' });

@@ -116,10 +116,12 @@ it.each([
   expect(shown).toEqual(['rejected', text]);
 });
 
-it('reads nil as absent, except within a cursor', async () => {
-  const cursor = { after: null, seen: [null] };
-  answerWith({ code: 200, data: { title: null, list: [{ id: 0, tags: null }, null], cursor } });
-  expect((await ask()).data).toStrictEqual({ list: [{ id: 0 }], cursor });
+it('reads nil as absent and digits as a text where one is due, except within a cursor', async () => {
+  const cursor = { after: null, seen: [null], title: 1 };
+  const cursors = { cursor, cursor_info: cursor };
+  const list = [{ id: 0, tags: null, sub_title: 2026 }, null];
+  answerWith({ code: 200, data: { title: null, list, ...cursors } });
+  expect((await ask()).data).toStrictEqual({ list: [{ id: 0, sub_title: '2026' }], ...cursors });
 });
 
 it('tells the same reason once in three seconds', async () => {
@@ -138,9 +140,11 @@ it('takes token and user of a good answer, and no modal makes it a failure', asy
   expect((await ask()).data).toEqual(data);
   expect(getStorage('token')).toBe('123');
   expect(Session.shared().userInfo?.user_code).toBe('V');
-  answerWith({ code: 200, data: { user_info: [] } });
-  await ask();
-  expect(Session.shared().userInfo?.user_code).toBe('V');
+  for (const user_info of [[], {}]) {
+    answerWith({ code: 200, data: { user_info } });
+    await ask();
+    expect(Session.shared().userInfo?.user_code).toBe('V');
+  }
 });
 
 it.each([

@@ -21,8 +21,10 @@ interface Carried {
 
 const reasonOf = ({ msg, code }: ApiResponseEnvelope): string => msg || `请求失败-${code}`;
 
-/** One call to the app server; gives the answer's data. */
-export async function request<T = Record<string, unknown>>(options: RequestOptions): Promise<T> {
+/** One call to the app server; gives the answer's data, which may be absent on every path. */
+export async function request<T = Record<string, unknown>>(
+  options: RequestOptions,
+): Promise<T | undefined> {
   const session = Session.shared();
   const { generation } = session;
   const envelope = await send(options);
@@ -33,7 +35,7 @@ export async function request<T = Record<string, unknown>>(options: RequestOptio
   if (envelope.code === ResponseCode.OK) {
     // The server has done its work: a dialog that cannot open must not make that a failure.
     await interceptActivityModals(envelope).catch(() => false);
-    return envelope.data as T;
+    return envelope.data as T | undefined;
   }
   throw await refuse(envelope, concernsLogin, options.silent);
 }
@@ -43,8 +45,10 @@ function takeLogin({ code, data }: ApiResponseEnvelope, isNewLogin = false): voi
   const isPending = Number(code) === ResponseCode.ACCOUNT_LOGOFF_PENDING;
   if (code !== ResponseCode.OK && !isPending) return;
   const { token_info, user_info } = (data ?? {}) as Carried;
-  const user = isRecord(user_info) && !isPending ? user_info : undefined;
-  Session.shared().take({ token: token_info?.token, user, isNewLogin });
+  const token = token_info?.token;
+  // An empty record would take the place of a good one, and without a token nobody has logged in.
+  const isUser = isRecord(user_info) && Object.keys(user_info).length > 0 && (token || !isNewLogin);
+  Session.shared().take({ token, user: isUser && !isPending ? user_info : undefined, isNewLogin });
 }
 
 /** Reacts to the code and gives what the caller is rejected with. */

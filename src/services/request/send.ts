@@ -31,17 +31,24 @@ async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promi
   }
 }
 
+/** What is shown or loaded: a text of digits may come as a number, which nobody could trim or split. */
+const textName =
+  /(^|_)(title|text|name|des|description|content|notice|message|msg|prompt|url|image|icon|version|rich|tip|qrcode)$|^quality$/;
+
 /**
  * The server writes a field without a value as nil; to the app it is absent, so that defaults cover
  * it, and a list has no holes. A cursor goes back to the server whole, so it keeps its form.
  */
-function withoutNil(value: unknown): unknown {
-  if (Array.isArray(value)) return value.filter((item) => item !== null).map(withoutNil);
+function normalize(value: unknown, name = ''): unknown {
+  if (name.includes('cursor')) return value;
+  if (typeof value === 'number') return textName.test(name) ? String(value) : value;
+  if (Array.isArray(value))
+    return value.filter((item) => item !== null).map((item) => normalize(item));
   if (typeof value !== 'object' || value?.constructor !== Object) return value;
   return Object.fromEntries(
     Object.entries(value)
       .filter(([, field]) => field !== null)
-      .map(([name, field]) => [name, name.endsWith('cursor') ? field : withoutNil(field)]),
+      .map(([field, content]) => [field, normalize(content, field)]),
   );
 }
 
@@ -59,7 +66,7 @@ const encipher = (params: Params): string => encryptParams(params, settings.XXTE
 
 /** One exchange with the server, whatever it answers. */
 export const send = async (call: Call): Promise<ApiResponseEnvelope> =>
-  withoutNil(await exchange(call)) as ApiResponseEnvelope;
+  normalize(await exchange(call)) as ApiResponseEnvelope;
 
 async function exchange(call: Call): Promise<unknown> {
   const { method = 'POST', timeout = 30_000 } = call;

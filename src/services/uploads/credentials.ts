@@ -13,7 +13,7 @@ interface OssTempTokenInfo {
 }
 
 const fetchOssTempToken = (params: { api_source: ApiSource }) =>
-  request<{ oss_temp_token_info: OssTempTokenInfo }>({
+  request<{ oss_temp_token_info?: OssTempTokenInfo }>({
     api: '/api/oss/temp-token/info',
     requestParams: params,
   });
@@ -24,7 +24,8 @@ const cached: Partial<Record<ApiSource, OssTempTokenInfo>> = {};
 export async function getOssTempToken(source: ApiSource): Promise<OssTempTokenInfo> {
   const known = cached[source];
   if (known && known.expired_time - 60_000 > Date.now()) return known;
-  const { oss_temp_token_info: fresh } = await fetchOssTempToken({ api_source: source });
+  const fresh = (await fetchOssTempToken({ api_source: source }))?.oss_temp_token_info;
+  if (!fresh) throw new Error('The answer holds no rights');
   cached[source] = fresh;
   return fresh;
 }

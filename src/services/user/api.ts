@@ -25,14 +25,17 @@ export interface QrcodeDevice {
 }
 
 /** An answer may bring only a token: nobody is logged in before his record is there. */
-async function signIn<T extends LoginAnswer>(options: RequestOptions): Promise<T> {
+async function signIn<T extends LoginAnswer>(options: RequestOptions): Promise<T | undefined> {
   const answer = await request<T>({ ...options, signsIn: true });
   if (answer?.token_info && !Session.shared().isLogin) await fetchUserInfo();
   return answer;
 }
 
-const login = (path: string, login_type: string, params: LoginParams) =>
-  signIn({ api: `/api/user/login/${path}`, requestParams: { login_type, ...params } });
+async function login(path: string, login_type: string, params: LoginParams): Promise<void> {
+  const requestParams = { login_type, ...params };
+  const answer = await signIn({ api: `/api/user/login/${path}`, requestParams });
+  if (!answer?.token_info?.token) throw new Error('登录失败，请重试');
+}
 
 export const userLoginByToken = () => request<LoginAnswer>({ api: '/api/user/login/token' });
 export const userLoginByWechat = (params: LoginParams) => login('wechat', 'wechat', params);

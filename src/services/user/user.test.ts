@@ -46,6 +46,15 @@ it('logs in only once the user is known', async () => {
   expect(store.isLogin).toBe(false);
 });
 
+it.each([{ data: null }, { data: {} }, { data: { user_info: { user_code: 'U' } } }])(
+  'takes no answer without a token for a login: %j',
+  async (answer) => {
+    server.answers = { 'login/phone-sms': answer };
+    await expect(logIn()).rejects.toThrow('登录失败，请重试');
+    expect(store.isLogin).toBe(false);
+  },
+);
+
 it('confirms a stored login at start, without failing it', async () => {
   await store.userLoginByToken();
   expect(server.calls).toEqual([]);

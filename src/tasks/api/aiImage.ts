@@ -21,7 +21,7 @@ const call = <Answer>(path: string, params: object, silent?: boolean) =>
   request<Answer>({ api: `/api/ai-tools/ai-image/${path}`, requestParams: { ...params }, silent });
 
 export const submitAiImageTask = (params: { task_type: string; content: object }) =>
-  call<CreatedTask | undefined>('submit', params);
+  call<CreatedTask>('submit', params);
 
 export const fetchAiImageTaskQuery = (
   params: { task_id: string },
@@ -29,7 +29,7 @@ export const fetchAiImageTaskQuery = (
 ) => call<AiImageTask>('query', params, options?.silent);
 
 export const fetchAiImageTaskHistory = (params: { task_type: string; cursor: PageCursor }) =>
-  call<{ task_list?: AiImageTask[] } | undefined>('history', params);
+  call<{ task_list?: AiImageTask[] }>('history', params);
 
 /** Takes the task out of the history. */
 export const hideAiImageTask = (params: { task_id: string }) => call<unknown>('hide', params);

@@ -70,17 +70,13 @@ const call = <Answer>(path: string, params: object, { silent }: CallOptions = {}
   request<Answer>({ api: `/api/text-parse/${path}`, requestParams: { ...params }, silent });
 
 export const createTextParseLinkTask = (params: TextParseLinkInput, options?: CallOptions) =>
-  call<CreatedTask | undefined>('task-url/create', params, options);
+  call<CreatedTask>('task-url/create', params, options);
 
 export const createTextParseAudioTask = (
   { task_title, ...params }: TextParseAudioInput,
   options?: CallOptions,
 ) =>
-  call<CreatedTask | undefined>(
-    'task-video/create',
-    task_title ? { ...params, task_title } : params,
-    options,
-  );
+  call<CreatedTask>('task-video/create', task_title ? { ...params, task_title } : params, options);
 
 export const fetchTextParseTask = (task_id: string) =>
   call<TextParseTask>('task/query', { task_id });
@@ -92,7 +88,7 @@ export const fetchTextParseTaskQuerySilent = (task_id: string) =>
 export const fetchTextParseTaskList = (
   cursor: PageCursor | null = null,
   task_type_list: string[] = [],
-) => call<TextParseTaskPage | undefined>('task/record/list', { cursor, task_type_list });
+) => call<TextParseTaskPage>('task/record/list', { cursor, task_type_list });
 
 export const deleteTextParseTask = (task_id: string) =>
   call<unknown>('task/record/delete', { task_id });

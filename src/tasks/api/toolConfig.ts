@@ -52,7 +52,7 @@ declare module '@/services/storage/keys' {
 }
 
 const fetchAIToolConfig = (tool_id: string, silent?: boolean) =>
-  request<AIToolItemConfig | undefined>({
+  request<AIToolItemConfig>({
     api: '/api/ai-tools/item/config',
     requestParams: { tool_id },
     silent,

@@ -35,9 +35,9 @@ export function toolTaskCalls<Input extends object, Task, History = ToolTaskHist
   const call = <Answer>(path: string, params: object) =>
     request<Answer>({ api: prefix + path, requestParams: { ...params } });
   return {
-    create: (params: Input) => call<CreatedTask | undefined>('create', params),
+    create: (params: Input) => call<CreatedTask>('create', params),
     query: (params: { task_id: string }) => call<Task>('query', params),
-    history: (params: { cursor?: PageCursor } = {}) => call<History | undefined>('history', params),
+    history: (params: { cursor?: PageCursor } = {}) => call<History>('history', params),
     remove: (params: { task_id: string }) => call<unknown>('delete', params),
   };
 }

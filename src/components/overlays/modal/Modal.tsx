@@ -24,6 +24,8 @@ export interface ModalProps {
   style?: StyleProp<ViewStyle>;
   /** A tap beside the content or the back key; without it neither closes anything. */
   onBackdropPress?: () => void;
+  /** The content cannot be rendered and is gone; without this, a press on the backdrop stands for it. */
+  onError?: () => void;
   onModalShow?: () => void;
   /** The exit has ended and the content is gone: the moment for what follows. */
   onModalHide?: () => void;
@@ -50,6 +52,7 @@ export function Modal({
   model = 'dialog',
   style,
   onBackdropPress,
+  onError,
   onModalShow,
   onModalHide,
   animationDuration = 275,
@@ -106,7 +109,7 @@ export function Modal({
       </Animated.View>
     </View>
   );
-  useLayer(isMounted && content, !isVisible, pressBackdrop);
+  useLayer(isMounted && content, !isVisible, pressBackdrop, onError);
   return null;
 }
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, useAnimatedValue } from 'react-native';
+import { OverlayBoundary } from '../OverlayBoundary';
 import { useIsEntering } from '../useIsEntering';
 import { modalStack } from './modalStack';
 import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
@@ -61,7 +62,9 @@ const ModalView = observer(({ modal }: { modal: OpenModal }) => {
           { opacity: presence, transform: [{ scale }] },
         ]}
       >
-        {Dialog && <Dialog modal={modal} />}
+        <OverlayBoundary onError={modal.closeModal}>
+          {Dialog && <Dialog modal={modal} />}
+        </OverlayBoundary>
       </Animated.View>
     </>
   );

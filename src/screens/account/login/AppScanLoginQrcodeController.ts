@@ -43,7 +43,7 @@ export class AppScanLoginQrcodeController {
       await wait(intervalMs);
       if (!isLatest()) return;
       try {
-        const { status } = await checkAppLoginQrcodeStatus({ qrcode: this.qrcode });
+        const status = (await checkAppLoginQrcodeStatus({ qrcode: this.qrcode }))?.status;
         failures = 0;
         if (status === Status.confirmed) return this.finish(isLatest());
         if (status === Status.expired) return;

@@ -6,7 +6,7 @@ import { UserStore } from '@/services/user';
 import { Submission } from '../common/Submission';
 
 const createPcAuthCode = () =>
-  request<{ message?: string } | undefined>({ api: '/api/user/pc-auth-code/create' });
+  request<{ message?: string }>({ api: '/api/user/pc-auth-code/create' });
 
 /** The phrase logs the account in, so it is held nowhere but here, and only for this login. */
 export class PcAuthCodeController {

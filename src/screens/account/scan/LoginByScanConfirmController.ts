@@ -58,7 +58,7 @@ export class LoginByScanConfirmController {
     });
   }
 
-  private send(qrcode_action: 1 | 2): Promise<QrcodeDevice> {
+  private send(qrcode_action: 1 | 2): Promise<QrcodeDevice | undefined> {
     const update = this.isPhone ? updateAppLoginQrcode : userQrcodeUpdate;
     return update({ qrcode: this.qrcode, qrcode_action });
   }

@@ -20,10 +20,12 @@ declare module '@/services/storage/keys' {
 }
 
 const fetchAiImageToolConfig = (requestParams: { task_type: Kind }) =>
-  request<AiImageToolConfig | undefined>({ api: '/api/ai-tools/ai-image/config', requestParams });
+  request<AiImageToolConfig>({ api: '/api/ai-tools/ai-image/config', requestParams });
 
 export const aiImageToolConfig = (task_type: Kind) =>
   new CachedConfig({
     cache: cacheEntry(cacheAt('ai-image-tool-config-map'), task_type),
     fetch: () => fetchAiImageToolConfig({ task_type }),
+    // Some forms need nothing of the server.
+    hasContent: () => true,
   });

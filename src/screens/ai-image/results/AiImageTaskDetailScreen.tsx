@@ -62,7 +62,10 @@ function TaskDetail({ task_id, task_type }: { task_id: string; task_type: string
   useEffect(() => {
     if (loaded) return;
     fetchAiImageTaskQuery({ task_id }).then(
-      (record) => setLoaded(record ? { record: { ...record, task_id } } : { error: '加载失败' }),
+      (record) =>
+        setLoaded(
+          record?.status === undefined ? { error: '加载失败' } : { record: { ...record, task_id } },
+        ),
       (error) => setLoaded({ error: errorMessage(error, '加载失败') }),
     );
   }, [loaded, task_id]);

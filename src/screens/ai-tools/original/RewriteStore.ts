@@ -15,7 +15,7 @@ interface RewriteResult {
 }
 
 const rewrite = (text: string) =>
-  request<Partial<RewriteResult> | undefined>({
+  request<Partial<RewriteResult>>({
     api: '/api/ai-tools/text/original',
     requestParams: { text },
   });

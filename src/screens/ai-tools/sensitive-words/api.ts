@@ -48,7 +48,7 @@ declare module '@/services/routes' {
 export const APPLY_EVENT = 'AIVioBatchModify_Apply';
 
 const call = <Answer>(path: string, requestParams = {}) =>
-  request<Answer | undefined>({ api: `/api/ai-tools/sensitive-word/${path}`, requestParams });
+  request<Answer>({ api: `/api/ai-tools/sensitive-word/${path}`, requestParams });
 
 export const fetchSensitiveWordConfig = () => call<SensitiveWordConfig>('config');
 

@@ -23,16 +23,14 @@ export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
   useEffect(() => void store.loadConfig(), [store]);
 
   const config = store.config.value;
-  if (!config && store.configLoading)
-    return (
-      <ScrollPage title="加载中...">
-        <Spinner />
-      </ScrollPage>
-    );
   if (!config) {
-    return (
+    return store.config.hasFailed ? (
       <ScrollPage title="AI工具">
         <LoadFailed text="加载配置失败，请重试" onRetry={store.loadConfig} />
+      </ScrollPage>
+    ) : (
+      <ScrollPage title="加载中...">
+        <Spinner />
       </ScrollPage>
     );
   }

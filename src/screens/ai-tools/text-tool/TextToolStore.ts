@@ -29,7 +29,6 @@ function allows({ model_id, min = 0, max = 0, item_list = [] }: AIToolModule, va
 /** A writing tool whose texts and settings form the server describes. */
 export class TextToolStore {
   readonly config;
-  configLoading = true;
   inputText = '';
   loading = false;
   isResultShown = false;
@@ -49,7 +48,7 @@ export class TextToolStore {
   get toolParams(): Record<string, string> {
     const entries = this.modules.flatMap((module) => {
       const change = this.changes.get(module.server_key);
-      const isKept = change?.kind === module.model_id && allows(module, change.value);
+      const isKept = change && change.kind === module.model_id && allows(module, change.value);
       const value = isKept ? change.value : defaultOf(module);
       return value === undefined ? [] : [[module.server_key, value]];
     });
@@ -61,14 +60,12 @@ export class TextToolStore {
   }
 
   async loadConfig(): Promise<void> {
-    this.configLoading = true;
     try {
       await this.config.fetch();
       if (!this.config.value) showToast('配置数据为空', { type: 'error' });
     } catch (error) {
       if (!this.config.value) reportFailure(error, '加载配置失败');
     }
-    runInAction(() => (this.configLoading = false));
   }
 
   setInputText(text: string): void {

@@ -19,7 +19,7 @@ const paramsOf = ({ content, item_type, tool_params }: Question) => ({
 });
 
 export const fetchAIToolAsk = (question: Question) =>
-  request<AIToolAnswer | undefined>({
+  request<AIToolAnswer>({
     api: '/api/ai-tools/ask-gpt',
     requestParams: paramsOf(question),
   });

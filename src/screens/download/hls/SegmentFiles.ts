@@ -50,13 +50,23 @@ export class SegmentFiles {
     for (const file of this.shared.values()) await unlink(await file);
   }
 
+  /** The status alone says nothing to the user. */
+  private async download(url: string, fileName: string): Promise<string> {
+    try {
+      return (await this.fetcher.fetch(url, fileName)).path;
+    } catch (error) {
+      const { message } = error as Error;
+      throw /^HTTP \d+$/.test(message) ? new Error(`视频分片下载失败（${message}）`) : error;
+    }
+  }
+
   private async tryToFetch(resource: Resource, name: string, attempt: number) {
     const { url, range, key, seconds } = resource;
     const cipher = key && { key: await this.readKey(key.uri, name, attempt), iv: key.iv };
     // Ranges are cut out here, since not every server gives them.
     const from = range
       ? await this.fetchShared(url, name, attempt)
-      : (await this.fetcher.fetch(url, `${this.prefix}${name}.raw`)).path;
+      : await this.download(url, `${this.prefix}${name}.raw`);
     const isWhole = await phone.unpack({ from, to: this.pathOf(name), range, cipher, seconds });
     if (!range) await unlink(from);
     return isWhole;
@@ -71,7 +81,7 @@ export class SegmentFiles {
   private fetchShared(url: string, name: string, attempt: number): Promise<string> {
     const id = `${attempt} ${url}`;
     const fileName = `${this.prefix}${name}_${attempt}.shared`;
-    const file = this.shared.get(id) ?? this.fetcher.fetch(url, fileName).then(({ path }) => path);
+    const file = this.shared.get(id) ?? this.download(url, fileName);
     this.shared.set(id, file);
     return file;
   }

@@ -168,7 +168,11 @@ test.each<[string, () => Site, number?]>([
 
 const damaged = '视频分片不完整或已损坏';
 test.each<[string, string, () => Site]>([
-  ['a missing segment', 'HTTP 404', () => ({ list: plain, 't1.ts': status(404) })],
+  [
+    'a missing segment',
+    '视频分片下载失败（HTTP 404）',
+    () => ({ list: plain, 't1.ts': status(404) }),
+  ],
   ['a page for a segment', damaged, () => ({ list: plain, 't1.ts': '<html>Gone</html>' })],
   [
     'a page in UTF-16',

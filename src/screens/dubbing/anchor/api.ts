@@ -6,7 +6,7 @@ import type { VoiceInfo } from '../model/types';
 type Cursor = PageCursor | null;
 
 const call = <Answer>(path: string, requestParams?: Record<string, unknown>) =>
-  request<Answer | undefined>({ api: path, requestParams });
+  request<Answer>({ api: path, requestParams });
 
 export const fetchDubbingAnchorList = (params: { voice_group_id: string; cursor: Cursor }) =>
   call<VoicePage>('/api/peiyin/voice/list', params);

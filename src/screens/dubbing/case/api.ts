@@ -29,7 +29,7 @@ declare module '@/services/routes' {
 type CasePage = Page<DubbingCaseInfo> | undefined;
 
 export const fetchDubbingCaseGroup = () =>
-  request<Page<DubbingCaseGroup> | undefined>({ api: '/api/peiyin/case/group' });
+  request<Page<DubbingCaseGroup>>({ api: '/api/peiyin/case/group' });
 
 export const fetchDubbingCaseList = (params: { group_id?: string; cursor: PageCursor | null }) =>
   request<CasePage>({ api: '/api/peiyin/case/list', requestParams: params });
@@ -38,4 +38,4 @@ export const searchDubbingCaseList = (params: { search_key: string }) =>
   request<CasePage>({ api: '/api/peiyin/case/search', requestParams: params });
 
 export const fetchDubbingCaseSearchSuggest = () =>
-  request<{ recommend_list?: string[] } | undefined>({ api: '/api/peiyin/case/search/suggest' });
+  request<{ recommend_list?: string[] }>({ api: '/api/peiyin/case/search/suggest' });

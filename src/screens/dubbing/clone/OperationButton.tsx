@@ -35,9 +35,9 @@ export const OperationButton = observer(() => {
       text="点击开始录音"
       iconProps={{ icon: 'microphone_3', size: 20, color: colors.white }}
       RightActionComponent={
-        quota && (
+        quota?.voice_max !== undefined && (
           <Text
-            text={`(角色额度 ${quota.voice_count}/${quota.voice_max}${full})`}
+            text={`(角色额度 ${quota.voice_count ?? 0}/${quota.voice_max}${full})`}
             size="12"
             weight="500"
             style={styles.quota}

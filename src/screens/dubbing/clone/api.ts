@@ -15,7 +15,7 @@ interface CloneText {
 export const VerifyStatus = { passed: 3, failed: 4 } as const;
 
 export const fetchDubbingCloneText = (last_text_id: number | null) =>
-  request<CloneText | undefined>({
+  request<CloneText>({
     api: '/api/peiyin/clone/audio-verify/text/info',
     requestParams: { last_text_id },
   });
@@ -26,7 +26,7 @@ export const createDubbingCloneTask = (params: {
   verify_text: string;
   source_duration: number;
 }) =>
-  request<{ task_id?: string } | undefined>({
+  request<{ task_id?: string }>({
     api: '/api/peiyin/clone/verify-task/create',
     requestParams: params,
   });

@@ -17,7 +17,7 @@ export const OWN_UPLOADS = 'user_upload';
 /** The two libraries answer alike, each below its own path. */
 export function materialApi(kind: MaterialKind) {
   const call = <T>(path: string, requestParams?: Record<string, unknown>) =>
-    request<T | undefined>({ api: `/api/peiyin/material/${kind}/${path}`, requestParams });
+    request<T>({ api: `/api/peiyin/material/${kind}/${path}`, requestParams });
   const page = (path: string, params: object, cursor: PageCursor | undefined) =>
     call<Page<Material>>(path, { ...params, cursor: cursor ?? null }).then((answer) =>
       cursorPage(answer?.list, answer?.cursor),

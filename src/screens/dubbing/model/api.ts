@@ -22,7 +22,7 @@ export const CREATE_TIMEOUT_MS = 120_000;
 export const fetchDubbingConfig = () => request<DubbingConfig>({ api: '/api/peiyin/config' });
 
 export const createDubbingTask = (params: DubbingTaskRequest) =>
-  request<{ task_id?: string; mode?: TaskMode } | undefined>({
+  request<{ task_id?: string; mode?: TaskMode }>({
     api: '/api/peiyin/task/create',
     requestParams: { ...params },
     timeout: CREATE_TIMEOUT_MS,
@@ -37,7 +37,7 @@ export const fetchDubbingScriptList = (cursor: PageCursor | null) =>
 /** Without `text_id` the server makes a new script. */
 export function updateDubbingScript(script: DubbingScript) {
   const { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate } = script;
-  return request<{ text_id?: string } | undefined>({
+  return request<{ text_id?: string }>({
     api: '/api/peiyin/text/update',
     requestParams: { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate },
   });

@@ -19,18 +19,18 @@ export interface RecognizeResult {
 }
 
 export const fetchVoiceprintPageConfig = () =>
-  request<VoiceprintPageConfig | undefined>({ api: '/api/peiyin/voiceprint/page-config' });
+  request<VoiceprintPageConfig>({ api: '/api/peiyin/voiceprint/page-config' });
 
 /** `content` is a share text, or the address of an upload. */
 export const recognizeVoiceprint = (content: string) =>
-  request<RecognizeResult | undefined>({
+  request<RecognizeResult>({
     api: '/api/peiyin/voiceprint/recognize',
     requestParams: { content },
     silent: true,
   });
 
 export const aiSearchAnchors = (params: { voice_demand: string; industry_type: string }) =>
-  request<RecognizeResult | undefined>({
+  request<RecognizeResult>({
     api: '/api/peiyin/voice/ai-search',
     requestParams: params,
   });

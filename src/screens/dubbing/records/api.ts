@@ -13,7 +13,7 @@ export interface DubbingQuotaInfo {
 }
 
 export async function fetchDubbingRecordList(cursor: PageCursor | undefined) {
-  const page = await request<Page<DubbingTask> | undefined>({
+  const page = await request<Page<DubbingTask>>({
     api: '/api/peiyin/record/list',
     requestParams: { cursor },
   });
@@ -24,4 +24,4 @@ export const deleteDubbingRecord = (task_id: string) =>
   request({ api: '/api/peiyin/record/delete', requestParams: { task_id } });
 
 export const fetchDubbingQuotaInfo = () =>
-  request<DubbingQuotaInfo | undefined>({ api: '/api/peiyin/quota/info' });
+  request<DubbingQuotaInfo>({ api: '/api/peiyin/quota/info' });

@@ -37,7 +37,7 @@ export class TaskRun {
       onCreated?.(task_id);
       if (wait.signal.aborted) return;
       this.setTaskMode(mode);
-      let lastQuery: Promise<DubbingTask> | undefined;
+      let lastQuery: ReturnType<typeof queryDubbingTask> | undefined;
       const outcome = await pollTask({
         query() {
           lastQuery = queryDubbingTask(task_id);

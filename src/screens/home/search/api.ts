@@ -49,7 +49,7 @@ declare module '@/services/storage/keys' {
 }
 
 export const fetchHomeSearchConfig = () =>
-  request<HomeSearchConfig | undefined>({ api: '/api/tamble/home/search/config' });
+  request<HomeSearchConfig>({ api: '/api/tamble/home/search/config' });
 
 export const fetchHomeSearchResult = (requestParams: {
   search_key: string;

@@ -8,10 +8,10 @@ import type {
 } from './types';
 
 export const fetchMaterialLibraryConfig = () =>
-  request<MaterialLibraryConfig | undefined>({ api: '/api/media-source/config' });
+  request<MaterialLibraryConfig>({ api: '/api/media-source/config' });
 
 export const fetchMaterialLibraryTabConfig = (tab_id: string) =>
-  request<MaterialTabConfig | undefined>({
+  request<MaterialTabConfig>({
     api: '/api/media-source/tab/info',
     requestParams: { tab_id },
   });
@@ -19,11 +19,10 @@ export const fetchMaterialLibraryTabConfig = (tab_id: string) =>
 export const fetchMaterialLibraryCollection = (requestParams: {
   cid?: string;
   cursor: PageCursor | null;
-}) =>
-  request<MaterialCollectionPage | undefined>({ api: '/api/media-source/cid/info', requestParams });
+}) => request<MaterialCollectionPage>({ api: '/api/media-source/cid/info', requestParams });
 
 export const fetchMaterialLibraryVipPackage = (cid: string) =>
-  request<{ vip_detail_info?: MaterialPackageDetail } | undefined>({
+  request<{ vip_detail_info?: MaterialPackageDetail }>({
     api: '/api/media-source/vip/cid/detail',
     requestParams: { cid },
   });

@@ -21,7 +21,7 @@ export type WordFields = Pick<PromptWord, 'word_id' | 'title' | 'content' | 'fol
 
 /** An answer without data means that nothing was done. */
 const post = <T = object>(path: string, fields: object) =>
-  request<T | undefined>({ api: `/api/${path}`, requestParams: { ...fields } });
+  request<T>({ api: `/api/${path}`, requestParams: { ...fields } });
 
 export const fetchWordList = (options: { cursor?: WordListCursor } = {}) =>
   post<WordListAnswer>('word/info', options);

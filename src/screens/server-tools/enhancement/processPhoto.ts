@@ -37,7 +37,7 @@ export interface EnhancementOrder {
 }
 
 const callTool = (item_type: string, tool_params: object) =>
-  request<{ image_url?: string; base64?: string } | undefined>({
+  request<{ image_url?: string; base64?: string }>({
     api: '/api/ai-tools/img-tools',
     requestParams: { item_type, tool_params },
     silent: true,

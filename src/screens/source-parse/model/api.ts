@@ -38,7 +38,7 @@ export const fetchSourceParseBatch = (
 ) => request<SourceParseAnswer>({ api: '/api/source-parse/batch', requestParams, silent });
 
 export const fetchSourceParseProfileCateInfo = (requestParams: { content: string }) =>
-  request<{ category_info?: SourceParseProfileCategoryInfo | null }>({
+  request<{ category_info?: SourceParseProfileCategoryInfo }>({
     api: '/api/source-parse/profile/category/list',
     requestParams,
   });

@@ -47,7 +47,7 @@ export function SourceParseInfoPreviewSheet({ visible, infoList, onClose: close 
   return (
     <PreviewSheet isVisible={isVisible} height={496} onClose={close} onModalHide={runPendingLeave}>
       <ColorfulTabBar
-        tabs={list.map(({ title }) => title)}
+        tabs={list.map(({ title }) => title ?? '')}
         selectedIndex={selected}
         onTabPress={turnTo}
       />

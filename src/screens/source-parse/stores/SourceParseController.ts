@@ -1,9 +1,10 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 import { DownloadSettingsStore, type Point } from '@/screens/download';
+import { CachedConfig } from '@/services/CachedConfig';
 import { type AppEvents, emitter } from '@/services/emitter';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
-import { getStorage, setStorage } from '@/services/storage';
+import { cacheAt, getStorage, setStorage } from '@/services/storage';
 import { fetchSourceParseConfig, fetchSourceParseTipConfig } from '../model/api';
 import { clampIndex } from '../model/clampIndex';
 import {
@@ -31,7 +32,6 @@ declare module '@/services/storage/keys' {
 }
 
 const storageKeys = {
-  config: 'source-parse-config',
   tab: 'tab-source-parse',
   guide: 'source-parse-float-guide-expanded',
 } as const;
@@ -61,8 +61,6 @@ export class SourceParseController {
   static readonly shared = single(() => new SourceParseController());
 
   tipConfigList: SourceParseTipConfigItem[] = [];
-  config: SourceParseConfig | null = null;
-  hasConfigFailed = false;
   activeTabIndex = getStorage(storageKeys.tab) ?? 0;
   isLineNodeModalVisible = false;
   selectedLineNodeIndex = 0;
@@ -74,26 +72,41 @@ export class SourceParseController {
   startAnimPosition: Point | null = null;
   /** The middle of the download manager's button. */
   targetAnimPosition: Point | null = null;
+  private readonly configuration = new CachedConfig({
+    cache: cacheAt('source-parse-config'),
+    fetch: () => fetchSourceParseConfig(),
+    hasContent: (config) => openTabs(config).length > 0,
+    onLoad: (config) => {
+      this.fitChoices();
+      prefetchSourceParseConfigImages(config, this.activeTabIndex);
+    },
+  });
   private lastFlight = 0;
-  /** Requests for the configuration under way. */
-  private running = 0;
   private isListening = false;
 
   constructor() {
-    makeAutoObservable<SourceParseController, 'lastFlight' | 'running' | 'isListening'>(
+    makeAutoObservable<SourceParseController, 'configuration' | 'lastFlight' | 'isListening'>(
       this,
       {
         // The server's records are replaced, never changed.
-        config: observableRef,
         tipConfigList: observableRef,
         previewSourceList: observableRef,
+        configuration: false,
         lastFlight: false,
-        running: false,
         isListening: false,
       },
       { autoBind: true },
     );
+    if (this.config) this.fitChoices();
     this.listen();
+  }
+
+  get config(): SourceParseConfig | undefined {
+    return this.configuration.value;
+  }
+
+  get hasConfigFailed(): boolean {
+    return this.configuration.hasFailed;
   }
 
   get tabs(): SourceParseTabInfo[] {
@@ -120,8 +133,7 @@ export class SourceParseController {
 
   /** What is known shows at once; the server's answers follow. */
   init(): void {
-    this.loadConfigFromStorage();
-    void this.getConfig();
+    void this.configuration.load();
     quietly(this.getTipConfigList());
   }
 
@@ -137,13 +149,12 @@ export class SourceParseController {
 
   /** Without a configuration the screen is empty: ask again whenever the user comes back to it. */
   retryWithoutConfig(): void {
-    if (!this.config && !this.running) this.init();
+    if (!this.config && !this.configuration.isLoading) this.init();
   }
 
   setConfig(config: SourceParseConfig): void {
-    this.config = config;
-    this.selectedLineNodeIndex = findPreferredLine(this.lineNodes);
-    this.syncActiveTabIndexWithTabs();
+    this.configuration.set(config);
+    this.fitChoices();
   }
 
   setTipConfigList(list: SourceParseTipConfigItem[]): void {
@@ -217,16 +228,13 @@ export class SourceParseController {
     this.setDownloadAddAnimVisible(true);
   }
 
-  private syncActiveTabIndexWithTabs(): void {
+  /** The chosen line and tab may be gone. */
+  private fitChoices(): void {
+    this.selectedLineNodeIndex = findPreferredLine(this.lineNodes);
     const isKnown = this.activeTabIndex >= 0 && this.activeTabIndex < this.tabs.length;
     if (isKnown || this.activeTabIndex === 0) return;
     this.activeTabIndex = 0;
     setStorage(storageKeys.tab, 0);
-  }
-
-  private loadConfigFromStorage(): void {
-    const stored = getStorage(storageKeys.config);
-    if (stored) this.setConfig(stored);
   }
 
   private listen(): void {
@@ -242,23 +250,9 @@ export class SourceParseController {
     if (event) emitter.emit(event, text);
   }
 
-  private async getConfig(): Promise<void> {
-    this.running++;
-    this.hasConfigFailed = false;
-    try {
-      const config = await fetchSourceParseConfig();
-      this.setConfig(config);
-      setStorage(storageKeys.config, config);
-      prefetchSourceParseConfigImages(config, this.activeTabIndex);
-    } catch {
-      runInAction(() => (this.hasConfigFailed = true));
-    } finally {
-      this.running--;
-    }
-  }
-
   private async getTipConfigList(): Promise<void> {
-    const list = await fetchSourceParseTipConfig();
+    const answer = await fetchSourceParseTipConfig();
+    const list = Array.isArray(answer) ? answer : [];
     this.setTipConfigList(list);
     prefetchSourceParseTipConfigImages(list);
   }

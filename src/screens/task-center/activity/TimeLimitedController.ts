@@ -53,7 +53,7 @@ export class TimeLimitedController {
   async active(): Promise<void> {
     const { params } = this;
     if (!params) return;
-    const info = (await claim(() => requestTimeActivityActive(params)))?.task_info;
+    const info = (await claim(() => requestTimeActivityActive(params), this.getInfo))?.task_info;
     showToast('领取成功', { type: 'success' });
     if (params !== this.params) return;
     if (info) this.state.set(info);

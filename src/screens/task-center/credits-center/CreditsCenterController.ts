@@ -5,10 +5,9 @@ import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
-import { UserStore } from '@/services/user';
 import { AdController } from '../ads/AdController';
 import { fetchTaskEntranceInfo, requestTaskwallGiftActive } from '../model/api';
-import { reportClaimFailure } from '../model/claim';
+import { recoverClaim, refreshBalance } from '../model/claim';
 import { remainingOf } from '../model/RepeatableTask';
 import { ServerState } from '../model/ServerState';
 import { GiftStatus, type TaskEntranceConfig } from '../model/types';
@@ -17,12 +16,6 @@ const PAGE_COUNT = 1;
 
 const getPageIndexForTab = (tab: number): number =>
   Number.isInteger(tab) && tab >= 0 && tab < PAGE_COUNT ? tab : 0;
-
-/** Asked without a login, the server would answer that the login has ended. */
-async function refreshBalance(): Promise<void> {
-  const user = UserStore.shared();
-  if (user.isLogin) await user.getUserInfo();
-}
 
 export class CreditsCenterController {
   static readonly shared = single(() => new CreditsCenterController());
@@ -94,7 +87,7 @@ export class CreditsCenterController {
       const clear_gift_info = (await requestTaskwallGiftActive())?.taskwall_clear_gift;
       if (clear_gift_info) this.entrance.set({ ...this.entranceConfig, clear_gift_info });
     } catch (error) {
-      reportClaimFailure(error);
+      await recoverClaim(error, this.getEntranceInfo);
     } finally {
       this.isClaiming = false;
     }

@@ -110,7 +110,8 @@ export class ExperienceTaskController {
     if (!this.canSubmit) return;
     this.setSubmitted(true);
     try {
-      await claim(() => activeExperienceTask(this.taskType, this.imageURLList), '提交中...');
+      const submit = () => activeExperienceTask(this.taskType, this.imageURLList);
+      await claim(submit, this.getTaskInfo, '提交中...');
     } catch (error) {
       this.setSubmitted(false);
       throw error;

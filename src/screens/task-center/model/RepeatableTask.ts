@@ -37,7 +37,7 @@ export class RepeatableTask<Config> {
 
   /** Claims one reward. */
   async active(): Promise<void> {
-    const answer = await claim(this.calls.claim);
+    const answer = await claim(this.calls.claim, () => this.getInfo());
     if (answer?.task_info) this.state.set(answer);
     else quietly(this.getInfo());
     showToast('奖励领取成功', { type: 'success' });

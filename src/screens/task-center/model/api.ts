@@ -17,7 +17,7 @@ import type {
 } from './types';
 
 const call = <T>(path: string, params: object = {}) =>
-  request<T | undefined>({ api: `/api/task/${path}`, requestParams: { ...params } });
+  request<T>({ api: `/api/task/${path}`, requestParams: { ...params } });
 
 export const fetchTaskEntranceInfo = () => call<TaskEntranceConfig>('giftwall/entrance/info');
 export const requestTaskwallGiftActive = () =>

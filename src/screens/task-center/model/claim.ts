@@ -1,18 +1,28 @@
 import { hideLoading, showLoading } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
+import { UserStore } from '@/services/user';
 
-export const reportClaimFailure = (error: unknown): void =>
+type Reload = () => Promise<void>;
+
+/** Asked without a login, the server would answer that the login has ended. */
+export async function refreshBalance(): Promise<void> {
+  const user = UserStore.shared();
+  if (user.isLogin) await user.getUserInfo();
+}
+
+/** Only the answer may have been lost: the server's records tell what the claim has done. */
+export async function recoverClaim(error: unknown, reload: Reload): Promise<void> {
   reportFailure(error, errorMessage(error, '网络异常，请稍后重试'));
+  await Promise.allSettled([reload(), refreshBalance()]);
+}
 
 /** Sends a claim or a submission under the loading overlay. A failure is told to the user, and still rejects. */
-export async function claim<T>(send: () => Promise<T>, text = '领取中...'): Promise<T> {
+export async function claim<T>(send: () => Promise<T>, reload: Reload, text = '领取中...') {
   showLoading({ text });
   try {
-    return await send();
+    return await send().finally(hideLoading);
   } catch (error) {
-    reportClaimFailure(error);
+    await recoverClaim(error, reload);
     throw error;
-  } finally {
-    hideLoading();
   }
 }

@@ -41,7 +41,7 @@ export class SignController {
 
   async setup(): Promise<void> {
     showLoading();
-    await this.state.load(fetchSignInfo).catch(() => {});
+    await this.getInfo().catch(() => {});
     hideLoading();
     AdController.shared().preloadVideoAd();
   }
@@ -84,8 +84,12 @@ export class SignController {
   }
 
   private async claimWith(send: typeof requestSign): Promise<void> {
-    const info = (await claim(send))?.sign_info;
+    const info = (await claim(send, this.getInfo))?.sign_info;
     if (info) this.state.set(info);
-    else await this.state.load(fetchSignInfo);
+    else await this.getInfo();
+  }
+
+  private getInfo(): Promise<void> {
+    return this.state.load(fetchSignInfo);
   }
 }

@@ -95,8 +95,7 @@ export class WatchVideoController {
     try {
       await this.task.active();
     } catch {
-      // Only the answer may have been lost: the server's count tells.
-      await this.task.getInfo().catch(() => {});
+      // The task has been loaded anew, and its count tells whether only the answer was lost.
       if (claimedCount() <= before) this.setProgress(this.progress + FULL);
     }
   }

@@ -5,14 +5,14 @@ import type { TextParseConfig } from './configuration';
 export const FAIL_NOTICE_UNAVAILABLE = '加载失败，请稍后重试';
 
 export const fetchTextParseConfig = () =>
-  request<TextParseConfig | undefined>({ api: '/api/text-parse/config' });
+  request<TextParseConfig>({ api: '/api/text-parse/config' });
 
 export const createTextParseImageTask = (requestParams: { image_url: string }) =>
-  request<{ text?: string } | undefined>({ api: '/api/ai-tools/ocr', requestParams });
+  request<{ text?: string }>({ api: '/api/ai-tools/ocr', requestParams });
 
 /** Rejects with an error whose message is for the user. */
 export const fetchTextParseFailNotice = (requestParams: { task_id: string }) =>
-  request<SourceInfoItem | undefined>({
+  request<SourceInfoItem>({
     api: '/api/text-parse/task/fail-notice',
     requestParams,
     silent: true,

@@ -36,6 +36,7 @@ export class TextParseController {
   readonly configuration = new CachedConfig({
     cache: cacheAt('text-parse-config'),
     fetch: fetchTextParseConfig,
+    hasContent: (config) => openTabs(config).length > 0,
     onLoad: prefetchTextParseConfigImages,
   });
   private chosenTabIndex = getStorage('tab-text-parse') ?? 0;

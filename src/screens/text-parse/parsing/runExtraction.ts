@@ -71,7 +71,7 @@ async function queryTask(taskId: string, signal: AbortSignal): Promise<boolean> 
   if (outcome.end !== 'final') return false;
   const { task_id, task_status } = outcome.task;
   const page = task_status === TextParseStatus.FAILED ? 'TextParseFailDetail' : 'TextParseResult';
-  void afterDialog().then(() => navigate(page, { taskId: (task_id || taskId).trim() }));
+  void afterDialog().then(() => navigate(page, { taskId: String(task_id || taskId).trim() }));
   return true;
 }
 
@@ -113,7 +113,7 @@ export async function runExtraction(extraction: Extraction): Promise<boolean> {
   let taskId: string | undefined;
   let hasEnded = false;
   try {
-    taskId = (await extraction.create(settings, context))?.task_id?.trim();
+    taskId = String((await extraction.create(settings, context))?.task_id ?? '').trim();
     if (!taskId) throw new Error(CREATE_FAILED);
     hasEnded = await queryTask(taskId, signal);
   } catch (error) {

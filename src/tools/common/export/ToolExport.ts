@@ -7,6 +7,7 @@ import {
   NoOutputError,
   WorkFiles,
 } from '@/media';
+import { logError } from '@/services/logError';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { toAlbum, toPublicFolder } from './deliveries';
@@ -133,8 +134,9 @@ export class ToolExport {
 
   private report(error: unknown, handling: FailureHandling): void {
     if (!this.visit.isOpen) return;
-    if (error instanceof ExportNotice) this.visit.toast(error.message, error.type);
-    else if (handling.onFailure) handling.onFailure(error);
+    if (error instanceof ExportNotice) return void this.visit.toast(error.message, error.type);
+    logError(error);
+    if (handling.onFailure) handling.onFailure(error);
     else this.visit.toast(failureText(error, handling));
   }
 

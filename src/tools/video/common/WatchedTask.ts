@@ -10,7 +10,7 @@ import {
 import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
 interface WatchOptions<Task> {
-  query(params: { task_id: string }): Promise<Task>;
+  query(params: { task_id: string }): Promise<Task | undefined>;
   /** The pending count that the task is part of. */
   historyType: AudioToolHistoryType;
   /** The task has ended while the user was waiting for it. */

@@ -126,7 +126,10 @@ export class ChatController {
     const { state, runner } = this;
     state.set({ isLoading: true });
     try {
-      await runner.takeReply(await state.ask(text, more));
+      const reply = await state.ask(text, more);
+      if (!reply.messages?.length && !reply.execute && !reply.ui)
+        throw new Error('Nothing is said');
+      await runner.takeReply(reply);
     } catch (error) {
       runner.reportUnsent(error, failureText);
     }

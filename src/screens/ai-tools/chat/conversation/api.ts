@@ -54,7 +54,7 @@ let fingerprint: DeviceFingerprint | undefined;
 async function call(path: string, params: object): Promise<ChatReply> {
   fingerprint ??= await collectDeviceFingerprint();
   const requestParams = { ...params, device_info: fingerprint };
-  const reply = await request<ChatReply | undefined>({
+  const reply = await request<ChatReply>({
     api: `/api/ai-chat/${path}`,
     requestParams,
   });

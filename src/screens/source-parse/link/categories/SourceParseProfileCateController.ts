@@ -52,8 +52,8 @@ export class SourceParseProfileCateController {
 
   /** Answers come in any order: one whose text is no longer the current one is dropped. */
   async getCate(content: string, isCurrent: () => boolean = () => true): Promise<void> {
-    const { category_info } = await fetchSourceParseProfileCateInfo({ content });
-    if (isCurrent()) this.take(category_info ?? undefined);
+    const answer = await fetchSourceParseProfileCateInfo({ content });
+    if (isCurrent()) this.take(answer?.category_info);
   }
 
   syncSelectedIndexAfterCateLoad(): void {

@@ -92,7 +92,7 @@ export class SourceParseMixController {
       const { line_node_type } = line;
       const answer = await fetchSourceParseMix({ content, cursor: null, category, line_node_type });
       this.asked = { content, category };
-      this.showResult(content, answer.source_info ?? {});
+      this.showResult(content, answer?.source_info ?? {});
     } catch (error) {
       // What shows would pass for this link's result; when it is that, it stays, as it may not be had again.
       if (!this.isShown(content, category)) this.reset();
@@ -114,8 +114,9 @@ export class SourceParseMixController {
       const isEdited = this.content !== this.asked.content;
       const asked = isEdited ? this.asked : { content: this.content, category };
       const { line_node_type } = line;
-      const { source_info } = await fetchSourceParseMix({ ...asked, cursor, line_node_type });
-      if (isLatest() && source_info?.profile) this.append(source_info.profile);
+      const answer = await fetchSourceParseMix({ ...asked, cursor, line_node_type });
+      const profile = answer?.source_info?.profile;
+      if (isLatest() && profile) this.append(profile);
     } catch (error) {
       reportFailure(error);
     } finally {

@@ -92,12 +92,12 @@ export class SourceParseMixProfilePendingController {
     const isCurrent = () => version === this.listVersion;
     this.setSourceStatus(index, 'parsing');
     try {
-      const { source_info } = await fetchSourceParseMix({
+      const answer = await fetchSourceParseMix({
         content: item.pending.video_url,
         line_node_type: line.line_node_type,
         cursor: null,
       });
-      if (isCurrent()) this.setSourceResult(index, source_info ?? { status: false });
+      if (isCurrent()) this.setSourceResult(index, answer?.source_info ?? { status: false });
     } catch (error) {
       reportFailure(error);
     } finally {

@@ -14,7 +14,7 @@ export interface TextParseAiTask {
 }
 
 export const queryAiTask = (task_id: string, task_type: AiTaskType) =>
-  request<TextParseAiTask | undefined>({
+  request<TextParseAiTask>({
     api: '/api/text-parse/ai-task/query',
     requestParams: { task_id, task_type },
   });
@@ -39,7 +39,7 @@ export async function streamAiTask(
 }
 
 export const queryTextParseTaskSrt = (task_id: string, { silent = false } = {}) =>
-  request<{ content?: TextParseLine[] } | undefined>({
+  request<{ content?: TextParseLine[] }>({
     api: '/api/text-parse/asr/subtitle/query',
     requestParams: { task_id },
     silent,
