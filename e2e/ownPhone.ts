@@ -11,7 +11,7 @@ import { closeBrowser, openPage } from './browser.ts';
 import { phoneOf } from './phone.ts';
 
 async function startPhone(env: NodeJS.ProcessEnv) {
-  const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+  const folder = mkdtempSync(join(tmpdir(), '我的 手机-'));
   const port = await freePort();
   const child = spawn(process.execPath, ['--import', 'tsx', 'phone/main.ts'], {
     stdio: ['ignore', 'inherit', 'inherit', 'ipc'],

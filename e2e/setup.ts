@@ -7,7 +7,7 @@ export default async function setup() {
   const folder = mkdtempSync(join(tmpdir(), 'journeys-'));
   process.env.PORT ??= '4180';
   process.env.SERVER_PORT ??= '4181';
-  process.env.PHONE_DIR = join(folder, 'phone');
+  process.env.PHONE_DIR = join(folder, '我的 手机');
   process.env.PHONE_TESTING = '1';
   process.env.SERVER_TESTING = '1';
   process.env.SERVER_DIR = join(folder, 'server');

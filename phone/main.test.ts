@@ -10,7 +10,7 @@ import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import WebSocket from 'ws';
 import type { MediaInformation } from '../src/platform/contracts/FFmpeg.ts';
 import { serveBadly } from './testing/files.ts';
-import { freePort, startPhone } from './testing/phone.ts';
+import { connect, freePort, startPhone } from './testing/phone.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 
@@ -108,6 +108,29 @@ test('what an app left in the middle of its work goes at the next start, its res
   const left = await phone.call<{ name: string }[]>('FileSystem', 'list', cache());
   const names = left.map(({ name }) => name);
   expect(names.filter((name) => /_1|part/.test(name))).toEqual(['cropped_video_1.mp4']);
+});
+
+test('a second phone in the same folder, on the same port or another, ends and touches nothing', async () => {
+  const copy = join(cache(), 'temp_video_1.mp4');
+  await phone.call('FileSystem', 'writeText', copy, 'in use');
+  const ports = [new URL(phone.address).port, `${await freePort()}`];
+  await Promise.all(
+    ports.map((PORT) => expect(startPhone(folder, { PORT })).rejects.toThrow('ended')),
+  );
+  expect(await phone.call('FileSystem', 'exists', copy)).toBe(true);
+});
+
+test('the app runs in one page: a newer one ends the older and then starts afresh', async () => {
+  const open = () => connect(Number(new URL(phone.address).port), phone.boot.key, 'app');
+  const told = (page: typeof phone | Awaited<ReturnType<typeof open>>) =>
+    page.events.map(({ event }) => event);
+  const older = await open();
+  const newer = await open();
+  await expect.poll(() => told(older)).toEqual(['exit']);
+  expect(told(newer)).toEqual([]);
+  older.socket.close();
+  await expect.poll(() => told(newer)).toEqual(['restart']);
+  expect(told(phone)).toEqual([]);
 });
 
 test('a video that no browser knows is also had as one that it plays', async () => {

@@ -1,34 +1,65 @@
 // The local phone: one process, one address, for the page, its files and what only a phone has.
+import { once } from 'node:events';
+import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import { addSamples } from './host/album/samples.ts';
 import { isForSite, serveSite } from './host/browser/proxy.ts';
-import { checkFFmpeg } from './host/ffmpeg/check.ts';
+import { mediaFault } from './host/ffmpeg/check.ts';
 import { forward } from './host/forward.ts';
 import { isForThisMachine, isOwnPage, isStrangersFrame } from './host/guard.ts';
 import { removeLeftovers } from './host/leftovers.ts';
-import { serveFile, serveMedia } from './host/media.ts';
+import { serveMedia } from './host/media.ts';
 import { loadModules } from './host/modules.ts';
+import { takeFolder } from './host/onlyPhone.ts';
 import { ownPorts } from './host/outside.ts';
-import { servePages } from './host/pages.ts';
+import { sendHtml, servePages } from './host/pages.ts';
 import { receiveFile } from './host/receive.ts';
 import { upgrade } from './host/socket.ts';
 
 const developing = process.argv.includes('--dev');
 const port = Number(process.env.PORT ?? 4100);
 ownPorts.add(port);
-const http = createServer();
-await Promise.all([loadModules(), removeLeftovers()]);
-const servePage = await servePages(http, developing);
 
-http.on('upgrade', (request, socket, head) => {
+function end(reason: string): never {
+  console.error(reason);
+  process.exit(1);
+}
+
+const http = createServer();
+http.on('error', (error: NodeJS.ErrnoException) => {
+  const taken = error.code === 'EADDRINUSE';
+  end(
+    taken
+      ? `Port ${port} is taken. Is the app running already? Otherwise choose another one with PORT=…`
+      : error.message,
+  );
+});
+http.listen(port, '127.0.0.1');
+await once(http, 'listening');
+
+/** Not before the port is won: another phone may be at work in this folder. */
+async function prepare() {
+  const other = await takeFolder(port);
+  if (other) {
+    end(`The app is running already, at http://localhost:${other}.
+Another one beside it needs a PHONE_DIR and a SERVER_DIR of its own.`);
+  }
+  await Promise.all([loadModules(), removeLeftovers()]);
+  return servePages(http, developing);
+}
+const prepared = prepare();
+
+http.on('upgrade', async (request, socket, head) => {
   // A connection that breaks now has no other listener, and would take the phone with it.
   socket.on('error', () => socket.destroy());
+  await prepared;
   if (!isForThisMachine(request)) socket.destroy();
   else if (request.url?.startsWith('/phone/')) upgrade(request, socket, head);
   else if (!developing) socket.destroy();
 });
 
 http.on('request', async (request, response) => {
+  const servePage = await prepared;
   try {
     if (isForSite(request)) return await serveSite(request, response);
     if (!isForThisMachine(request) || isStrangersFrame(request)) {
@@ -43,7 +74,9 @@ http.on('request', async (request, response) => {
     if (address === 'file' && request.method === 'PUT') {
       return await receiveFile(request, response, url.searchParams);
     }
-    if (address === 'closed') return await serveFile(request, response, 'phone/closed.html');
+    if (address === 'closed') {
+      return sendHtml(response, await readFile('phone/closed.html', 'utf8'));
+    }
     if (address === 'http') return await forward(request, response);
     response.writeHead(address === 'alive' ? 204 : 404).end();
   } catch (error) {
@@ -53,21 +86,16 @@ http.on('request', async (request, response) => {
   }
 });
 
-http.on('error', (error: NodeJS.ErrnoException) => {
-  const taken = error.code === 'EADDRINUSE';
-  console.error(taken ? `端口 ${port} 已被占用，请用 PORT=… 换一个端口。` : error.message);
-  process.exit(1);
-});
+await prepared;
 // One call that went wrong in the background must not end all others.
 process.on('uncaughtException', (error) => console.error(error));
 // Whoever started the phone also ends it, even when it was killed.
 process.on('disconnect', () => process.exit());
-http.listen(port, '127.0.0.1', async () => {
-  // It may have gone while the phone was loading, when nobody listened yet.
-  if (process.connected === false) process.exit();
-  process.send?.('ready');
-  // Nobody waits for the rest.
-  if (process.env.PHONE_SAMPLES === '0') return;
-  await checkFFmpeg();
-  await addSamples();
-});
+// It may have gone while the phone was loading, when nobody listened yet.
+if (process.connected === false) process.exit();
+process.send?.('ready');
+// Nobody waits for the rest.
+if (process.env.PHONE_SAMPLES !== '0') {
+  mediaFault().then((fault) => fault && console.warn(fault));
+  void addSamples();
+}

@@ -9,7 +9,7 @@ function startPart(name, args = []) {
   });
   return new Promise((resolve, reject) => {
     child.once('message', () => resolve(child));
-    child.once('exit', (code) => reject(new Error(`${name} ended (${code})`)));
+    child.once('exit', (code) => reject(new Error(`The local ${name} has not started (${code}).`)));
   });
 }
 

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { requireSystem } from './system.mjs';
 
 /** Values that fit the local server; whoever has a real one names its own in the environment or in .env. */
 export const localSettings = () => {
@@ -24,8 +25,9 @@ export const localSettings = () => {
   };
 };
 
-/** Goes to the project's folder and reads its .env; the environment holds over it. */
+/** Every script begins with it: goes to the project's folder and reads its .env; the environment holds over it. */
 export function loadEnvFile() {
+  requireSystem();
   process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (existsSync('.env')) process.loadEnvFile('.env');
 }
@@ -33,5 +35,8 @@ export function loadEnvFile() {
 /** Completes the environment that app, phone and server are started with. */
 export function loadSettings() {
   loadEnvFile();
-  for (const [name, value] of Object.entries(localSettings())) process.env[name] ||= value;
+  for (const [name, value] of Object.entries(localSettings())) {
+    // Not "||=": an old Node.js must get as far as being refused.
+    if (!process.env[name]) process.env[name] = value;
+  }
 }

@@ -1,53 +1,61 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { chromiumPath } from './chromium.mjs';
+import { chineseFont } from './font.mjs';
 import { has, run } from './run.mjs';
 
-/** Installs the packages when they are missing or older than the lock file. */
+/** What is wanted, and what npm says is there: another Node.js may have left some of it out. */
+const packageState = () =>
+  ['package-lock.json', 'node_modules/.package-lock.json']
+    .reduce(
+      (hash, file) => hash.update(existsSync(file) ? readFileSync(file) : ''),
+      createHash('sha1'),
+    )
+    .digest('hex');
+
+/** Installs the packages unless they are as the last installation left them. */
 export async function ensurePackages() {
   const mark = 'node_modules/.installed';
-  const wanted = createHash('sha1').update(readFileSync('package-lock.json')).digest('hex');
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
-  console.log('正在安装依赖…');
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === packageState()) return;
+  console.log('Installing packages…');
   await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
-  writeFileSync(mark, wanted);
+  writeFileSync(mark, packageState());
 }
 
-const fonts = ['fonts-noto-cjk', 'fonts-noto-color-emoji'];
+const finds = (command, args) => () => has(command, args);
 
 const systemTools = {
   ffmpeg: {
-    command: process.env.FFMPEG_PATH ?? 'ffmpeg',
-    packages: ['ffmpeg', 'libavcodec-extra', ...fonts],
+    isThere: finds(process.env.FFMPEG_PATH ?? 'ffmpeg'),
+    packages: ['ffmpeg', 'libavcodec-extra'],
   },
+  'font-noto-sans-cjk': { isThere: chineseFont, packages: ['fonts-noto-cjk'] },
   // Reads the HEIC photos that FFmpeg cannot.
-  libheif: { command: 'heif-convert', version: ['--help'], packages: ['libheif-examples'] },
+  libheif: { isThere: finds('heif-convert', ['--help']), packages: ['libheif-examples'] },
   // The local server's voice; without it a tone stands for each character.
-  'espeak-ng': { command: 'espeak-ng', version: ['--version'], packages: ['espeak-ng'] },
+  'espeak-ng': { isThere: finds('espeak-ng', ['--version']), packages: ['espeak-ng'] },
   // Tests look for processes that were left behind; a benchmark compares a download with curl's.
-  procps: { command: 'ps', version: ['-e'], packages: ['procps'] },
-  curl: { command: 'curl', version: ['--version'], packages: ['curl'] },
+  procps: { isThere: finds('ps', ['-e']), packages: ['procps'] },
+  curl: { isThere: finds('curl', ['--version']), packages: ['curl'] },
   chromium: {
-    command: chromiumPath() ?? 'chromium',
-    version: ['--version'],
-    packages: ['chromium-headless-shell', ...fonts],
+    isThere: finds(chromiumPath() ?? 'chromium', ['--version']),
+    packages: ['chromium-headless-shell', 'fonts-noto-color-emoji'],
   },
 };
 
 const aptGet = (...args) =>
   run('apt-get', args, { quiet: true, env: { DEBIAN_FRONTEND: 'noninteractive' } });
 
-/** Installs a missing tool where that is possible, else says how; the app also starts without it. */
+/** Installs a missing tool, or the font, where that is possible, else says how; the app also starts without it. */
 export async function ensureTools(...names) {
   const missing = [];
-  for (const name of names) {
-    const { command, version } = systemTools[name];
-    if (!(await has(command, version))) missing.push(name);
+  for (const name of [...names, 'font-noto-sans-cjk']) {
+    if (!(await systemTools[name].isThere())) missing.push(name);
   }
   if (!missing.length) return;
-  const packages = [...new Set(missing.flatMap((name) => systemTools[name].packages))];
+  const packages = missing.flatMap((name) => systemTools[name].packages);
   if (process.getuid?.() === 0 && (await has('apt-get', ['--version']))) {
-    console.log(`正在安装 ${packages.join(' ')}…`);
+    console.log(`Installing ${packages.join(' ')}…`);
     try {
       await aptGet('update');
       return await aptGet('install', '-y', '--no-install-recommends', ...packages);
@@ -55,8 +63,9 @@ export async function ensureTools(...names) {
       console.warn(error.message);
     }
   }
-  console.warn(`缺少 ${missing.join('、')}。安装方法：apt install ${packages.join(' ')}`);
-  console.warn(
-    `（macOS：brew install ${missing.join(' ')}；Windows：winget install ${missing.join(' ')}）`,
-  );
+  const install =
+    process.platform === 'darwin'
+      ? `brew install ${missing.join(' ')}`
+      : `sudo apt install ${packages.join(' ')} (on Debian and Ubuntu)`;
+  console.warn(`Missing: ${missing.join(', ')}. To install: ${install}`);
 }

@@ -11,9 +11,12 @@ const local = await serve({ developing }).catch((error) => {
   console.error(error.message);
   process.exit(1);
 });
-console.log(
-  `\n  打开 http://localhost:${process.env.PORT ?? 4100}\n  （不带手机外框：/app；Ctrl-C 结束）\n`,
-);
+const { PORT = 4100, SERVER_PORT = 4101 } = process.env;
+console.log(`
+  The app:            http://localhost:${PORT}  (without the phone's frame: /app)
+  The local server:   http://localhost:${SERVER_PORT}  (what to paste and to try)
+  Ctrl-C ends both.
+`);
 
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.on(signal, async () => {

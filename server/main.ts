@@ -4,6 +4,7 @@ import { prepareMedia } from './extraction/prepare.ts';
 import { address, port } from './host/address.ts';
 import { answerCall } from './host/calls.ts';
 import { isForThisMachine } from './host/guard.ts';
+import { logError } from './host/logError.ts';
 import { handlers } from './web/index.ts';
 
 async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -16,7 +17,7 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
 
 const http = createServer((request, response) => {
   answer(request, response).catch((error) => {
-    if (!response.destroyed) console.error(request.url, error);
+    if (!response.destroyed) logError(request.url!, error);
     if (!response.headersSent) response.statusCode = 500;
     response.end();
   });
@@ -24,7 +25,11 @@ const http = createServer((request, response) => {
 
 http.on('error', (error: NodeJS.ErrnoException) => {
   const taken = error.code === 'EADDRINUSE';
-  console.error(taken ? `端口 ${port} 已被占用，请用 SERVER_PORT=… 换一个端口。` : error.message);
+  console.error(
+    taken
+      ? `Port ${port} is taken. Is the app running already? Otherwise choose another one with SERVER_PORT=…`
+      : error.message,
+  );
   process.exit(1);
 });
 // Whoever started the server also ends it, even when it was killed.

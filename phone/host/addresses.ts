@@ -15,7 +15,8 @@ export async function locate(source: string): Promise<string> {
   if (content !== undefined) return confine(join(phoneDir, decodeURIComponent(content)));
   // Apps write "file://" + path, seldom escaped: "#", "?" and "%" belong to the name. An escaped one is tried second.
   const written = source.replace(/^file:\/\//, '');
-  const path = await confine(written);
+  // The phone's own folder may need escapes: then the escaped address lies outside of it.
+  const path = await confine(written).catch(() => confine(unescaped(written)));
   if (!written.includes('%') || (await exists(path))) return path;
   const decoded = await confine(unescaped(written)).catch(() => path);
   return (await exists(decoded)) ? decoded : path;

@@ -4,6 +4,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
 import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { settingNames } from '../../src/platform/settingNames.ts';
+import { mediaFault } from './ffmpeg/check.ts';
 import { phoneDir } from './folder.ts';
 import { key } from './guard.ts';
 import { describeModules } from './modules.ts';
@@ -18,12 +19,16 @@ function boot(): string {
 }
 
 async function frame(): Promise<string> {
-  const html = await readFile('phone/frame.html', 'utf8');
+  const [text, fault = ''] = await Promise.all([
+    readFile('phone/frame.html', 'utf8'),
+    mediaFault(),
+  ]);
+  const html = text.replace('<!--fault-->', fault);
   const height = Number.parseInt(process.env.PHONE_KEYBOARD ?? '', 10);
   return height >= 0 ? html.replace(/--keyboard: \d+/, `--keyboard: ${height}`) : html;
 }
 
-function sendHtml(response: ServerResponse, html: string): void {
+export function sendHtml(response: ServerResponse, html: string): void {
   response
     .writeHead(200, {
       'content-type': 'text/html; charset=utf-8',

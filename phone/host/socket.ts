@@ -1,6 +1,7 @@
+import { once } from 'node:events';
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
-import { type WebSocket, WebSocketServer } from 'ws';
+import { WebSocket, WebSocketServer } from 'ws';
 import { pack, unpack } from '../../src/platform/frames.web.ts';
 import { isOwnPage } from './guard.ts';
 import { callModule } from './modules.ts';
@@ -37,7 +38,33 @@ async function answer(page: WebSocket, frame: string | Uint8Array): Promise<void
   page.send(pack(reply));
 }
 
-pages.on('connection', (page) => {
+const tell = (page: WebSocket, event: string, data: unknown = {}) =>
+  page.send(pack({ event, data }));
+
+/** Those that run the app; a test's own line beside a page is none. */
+const apps = new Set<WebSocket>();
+
+/**
+ * A phone runs the app once. Two pages would overwrite each other's records, which each keeps in memory: the
+ * older one ends, and the newer one takes what that has written in the meantime.
+ */
+async function replaceOlder(page: WebSocket): Promise<void> {
+  const older = [...apps].filter(({ readyState }) => readyState === WebSocket.OPEN);
+  apps.add(page);
+  page.on('close', () => apps.delete(page));
+  if (!older.length) return;
+  // A browser may have put the tab to sleep.
+  const signal = AbortSignal.timeout(3000);
+  const gone = Promise.all(older.map((other) => once(other, 'close', { signal })));
+  for (const other of older) tell(other, 'exit');
+  await gone.then(
+    () => tell(page, 'restart'),
+    () => {},
+  );
+}
+
+pages.on('connection', (page, request: IncomingMessage) => {
+  if (request.url?.endsWith('?app')) void replaceOlder(page);
   page.on('message', (data, binary) => {
     const bytes = data as Buffer;
     answer(page, binary ? bytes : bytes.toString()).catch((error) => console.error(error));
@@ -67,7 +94,7 @@ export function report(event: string, data: unknown): void {
 }
 
 export function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-  if (!request.url?.endsWith('/socket') || !isOwnPage(request, { origin: 'needed' })) {
+  if (!/\/socket(\?app)?$/.test(request.url ?? '') || !isOwnPage(request, { origin: 'needed' })) {
     socket.end('HTTP/1.1 403 Forbidden\r\nContent-Length: 0\r\n\r\n');
     return;
   }

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll } from 'vitest';
 
-const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+// Whoever clones the project may have such a path, too.
+const folder = mkdtempSync(join(tmpdir(), '我的 手机-'));
 process.env.PHONE_DIR = folder;
 afterAll(() => rmSync(folder, { recursive: true, force: true }));

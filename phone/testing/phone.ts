@@ -32,7 +32,7 @@ export async function startPhone(folder: string, env: Record<string, string> = {
   const web = join(folder, 'web');
   mkdirSync(web, { recursive: true });
   writeFileSync(join(web, 'index.html'), '<!--phone-->');
-  const own = { PHONE_DIR: join(folder, 'phone'), WEB_DIR: web, PORT: `${port}` };
+  const own = { PHONE_DIR: join(folder, '我的 手机'), WEB_DIR: web, PORT: `${port}` };
   const child = spawn(process.execPath, ['--import', 'tsx', 'phone/main.ts'], {
     stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
     env: { ...process.env, PHONE_SAMPLES: '0', ...own, ...env },
@@ -50,10 +50,13 @@ async function kill(child: ChildProcess): Promise<void> {
   if (child.exitCode === null && !child.signalCode) await once(child, 'exit');
 }
 
-export async function connect(port: number, key: string) {
+/** A line to the phone; `as` "app" is the page's own, of which there is one. */
+export async function connect(port: number, key: string, as: 'app' | 'guest' = 'guest') {
   const address = `localhost:${port}`;
   const origin = `http://${address}`;
-  const socket = new WebSocket(`ws://${address}/phone/${key}/socket`, { origin });
+  const socket = new WebSocket(`ws://${address}/phone/${key}/socket${as === 'app' ? '?app' : ''}`, {
+    origin,
+  });
   const events: Event[] = [];
   const calls = new Map<number, (answer: Answer) => void>();
   socket.on('message', (data: Buffer, binary) => {

@@ -1,3 +1,4 @@
+import { logError } from '../host/logError.ts';
 import { mediaFile } from '../media/make.ts';
 import { topics } from '../samples/authors.ts';
 import { posts } from '../samples/posts.ts';
@@ -12,6 +13,6 @@ export async function prepareMedia(): Promise<void> {
     }
     for (const post of Object.values(posts)) await extractPost(post, 'ok');
   } catch (error) {
-    console.error(`示例音视频无法生成，请检查 ffmpeg：${(error as Error).message}`);
+    logError('The sample videos cannot be made:', error);
   }
 }

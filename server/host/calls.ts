@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
+import { logError } from './logError.ts';
 import { readParams, writeAnswer } from './protocol.ts';
 import { loadRoutes, Refusal } from './routes.ts';
 
@@ -22,7 +23,7 @@ export async function answerCall(
     const data = await route(params, { request, response });
     send({ code: 200, msg: '', data: data ?? null });
   } catch (error) {
-    if (!(error instanceof Refusal)) console.error(pathname, error);
+    if (!(error instanceof Refusal)) logError(pathname, error);
     const { code = 500, more = {} } = error as Partial<Refusal>;
     send({ code, msg: (error as Error).message, data: null, ...more });
   }

@@ -16,7 +16,7 @@ export function sendCode(phone: string): void {
   }
   const code = isTestNumber(phone) ? '1234' : String(randomInt(1000, 10_000));
   codes.set(phone, { code, until: Date.now() + 5 * minute, tries: 0 });
-  console.log(`${phone} 的验证码：${code}`);
+  console.log(`Login code for ${phone}: ${code}`);
 }
 
 /** A code serves once, for five minutes and five tries. */

@@ -4,6 +4,7 @@ import { extname, join } from 'node:path';
 import { runFFmpeg } from '../media/make.ts';
 import { address } from './address.ts';
 import { folder } from './folder.ts';
+import { logError } from './logError.ts';
 
 /** What the work of one task makes its files with. */
 export interface TaskFiles {
@@ -55,7 +56,7 @@ async function settle<Result>(taskId: string, work: Work<Result>): Promise<void>
   try {
     settled = { result: await work(filesOf(taskId)) };
   } catch (error) {
-    if (!(error instanceof TaskFailure)) console.error(`Task ${taskId}`, error);
+    if (!(error instanceof TaskFailure)) logError(`Task ${taskId}`, error);
     settled = { reason: error instanceof TaskFailure ? error.message : '素材无法处理' };
   }
   const file = resultFile(taskId);

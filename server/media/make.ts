@@ -3,7 +3,7 @@ import { existsSync, mkdirSync, readdirSync, renameSync, statSync } from 'node:f
 import { join } from 'node:path';
 import { address } from '../host/address.ts';
 import { folder } from '../host/folder.ts';
-import { recipe } from './recipes.ts';
+import { font, recipe } from './recipes.ts';
 
 const ffmpeg = process.env.FFMPEG_PATH ?? 'ffmpeg';
 const making = new Map<string, Promise<string>>();
@@ -16,7 +16,8 @@ export const mediaAddress = (name: string) => `${address}/media/${name}`;
 
 /** The path of a sample file or playlist folder, made when it is wanted for the first time. Null for unknown names. */
 export async function mediaFile(name: string): Promise<string | null> {
-  const path = join(folder('media'), name);
+  // All are made anew once there is a font.
+  const path = join(folder(font ? 'media/titled' : 'media/untitled'), name);
   if (!recipe(name)) return null;
   if (existsSync(path)) return path;
   if (!making.has(name)) {
@@ -56,7 +57,7 @@ async function make(name: string, path: string): Promise<string> {
     return runFFmpeg(['-v', 'error', '-y', ...args, output], input?.());
   };
   // Some builds of FFmpeg cannot draw text.
-  await attempt(true).catch(() => attempt(false));
+  await attempt(!!font).catch(() => attempt(false));
   renameSync(unfinished, path);
   return path;
 }

@@ -1,9 +1,11 @@
 import encodeQR from 'qr';
+import { chineseFont } from '../../scripts/font.mjs';
 import { type Clip, clips } from '../samples/clips.ts';
 import { sampleSounds } from '../samples/materials.ts';
 import { paint, type View } from '../scenes/paint.ts';
 
-const font = 'Noto Sans CJK SC';
+/** Without it all words would be boxes. */
+export const font = chineseFont();
 
 export interface Recipe {
   args: string[];
@@ -12,7 +14,7 @@ export interface Recipe {
 }
 
 const text = (words: string, size: number, place: string) =>
-  `drawtext=font='${font}':text='${words}':fontsize=${Math.round(size)}:fontcolor=white:box=1:boxcolor=black@0.4:boxborderw=${Math.round(size / 3)}:${place}`;
+  `drawtext=fontfile='${font}':text='${words}':fontsize=${Math.round(size)}:fontcolor=white:box=1:boxcolor=black@0.4:boxborderw=${Math.round(size / 3)}:${place}`;
 
 /** Below the middle, where a player has its button. */
 const caption = (words: string, { wide }: Clip, side: number) =>
@@ -60,7 +62,7 @@ function video(clip: Clip, side: number, silent: boolean, format: string, titled
   const { width, height } = frameOf(clip, side);
   const view = { width: width + 2 * Math.round(side / 16), height };
   const filters = [
-    `format=yuv420p,loop=${clip.seconds * 25 - 1}:1,setpts=N/25/TB`,
+    `format=yuv420p,loop=${clip.seconds * 25 - 1}:1,setpts=N/(25*TB)`,
     `crop=${width}:${height}:(iw-ow)*t/${clip.seconds}:0`,
     ...(titled ? videoTitles(clip, side) : []),
   ];

@@ -31,7 +31,8 @@ export const start: Handler = (_request, response) => {
   response.end(
     html(
       '本地服务器',
-      `<h2>登录</h2>
+      `<h2>可以提取的链接</h2>${rows}
+      <h2>登录</h2>
       <p>手机号以 <code>1380000</code> 开头时，验证码总是 <code>1234</code>；其他号码的验证码显示在启动服务器的终端里。</p>
       <ul>${specials}</ul>
       <p>试扫码登录：<a href="/pages/pc-login">电脑端二维码</a></p>
@@ -40,7 +41,6 @@ export const start: Handler = (_request, response) => {
       <h2>AI 助手与文案工具</h2>
       <p>这台服务器没有模型。助手凭关键词认得这些请求，给出的指令会真的执行：${requests}</p>
       <p>改写靠一张同义词表，违禁词靠这份清单：${Object.keys(listedWords).join('、')}</p>
-      <h2>可以提取的链接</h2>${rows}
       ${siteList}
       ${wechatForms()}`,
     ),

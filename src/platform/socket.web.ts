@@ -23,7 +23,8 @@ let socket: WebSocket | undefined;
 let wait = 50;
 
 function connect() {
-  const ws = new WebSocket(`${location.origin.replace(/^http/, 'ws')}/phone/${boot.key}/socket`);
+  const origin = location.origin.replace(/^http/, 'ws');
+  const ws = new WebSocket(`${origin}/phone/${boot.key}/socket?app`);
   ws.binaryType = 'arraybuffer';
   socket = ws;
   let opened = false;

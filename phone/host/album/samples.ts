@@ -1,98 +1,135 @@
-import { copyFile, mkdir, rm, utimes, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, readFile, rm, utimes, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
+import { type ClipName, clips } from '../../../server/samples/clips.ts';
+import { paint, type View } from '../../../server/scenes/paint.ts';
 import { exists } from '../exists.ts';
+import { mediaFault } from '../ffmpeg/check.ts';
+import { missing } from '../ffmpeg/programs.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders, phoneDir, systemDir } from '../folder.ts';
 import { writeWhole } from '../writeWhole.ts';
+import { markHeldUpright } from './heldUpright.ts';
 
-const white = 'drawtext=fontfile=/system/fonts/NotoSansCJK-Regular.ttc:fontcolor=white';
-const title = (text: string) =>
-  `${white}:text=${text}:fontsize=h/16:x=(w-tw)/2:y=h*0.42,` +
-  `${white}@0.8:text='%{pts\\:hms}':fontsize=h/30:x=(w-tw)/2:y=h*0.56`;
-/** Drawn small, since each pixel takes its time, and then enlarged. */
-const colors = (width: number, height: number, ...[a, b, c]: string[]) =>
-  `gradients=s=${width / 5}x${height / 5}:r=25:n=3:c0=0x${a}:c1=0x${b}:c2=0x${c}:speed=0.015,` +
-  `scale=${width}:${height}`;
+interface Sample {
+  /** Painted as FFmpeg's first input. */
+  scene?: ClipName;
+  view?: View;
+  /** The second way serves an FFmpeg that cannot draw text. */
+  ways: string[][];
+  isHeldUpright?: boolean;
+}
 
-const picture = (source: string) => ['-f', 'lavfi', '-i', source, '-frames:v', '1', '-q:v', '3'];
-const sound = (pitch: number, length: number) => [
-  ...['-f', 'lavfi', '-t', `${length}`],
+const photo = (scene: ClipName, view: View): Sample => ({
+  scene,
+  view,
+  ways: [['-frames:v', '1', '-q:v', '3']],
+});
+
+const sine = (pitch: number, seconds: number) => [
+  ...['-f', 'lavfi', '-t', `${seconds}`],
   ...['-i', `sine=f=${pitch},tremolo=f=2:d=0.6,volume=0.4`],
 ];
-const video = (source: string, text: string, length: number, pitch?: number, last = 'null') => [
-  ...['-f', 'lavfi', '-t', `${length}`, '-i', source],
-  ...(pitch ? sound(pitch, length) : []),
-  ...[
-    '-vf',
-    `${title(text)},${last}`,
-    '-c:v',
-    'h264_mediacodec',
-    '-b:v',
-    '2M',
-    '-movflags',
-    '+faststart',
-  ],
-];
+const sound = (pitch: number, seconds: number, encoder: string): Sample => ({
+  ways: [[...sine(pitch, seconds), '-c:a', encoder]],
+});
 
-const upright = colors(720, 1280, '2b6cff', '8b5cf6', 'ff7ab6');
-const lying = colors(1280, 720, '0f766e', '38bdf8', 'fde68a');
-const silent = colors(1280, 720, '111827', '7c3aed', 'f472b6');
-const held = 'cache/held-upright.mp4';
+/** Shows at a glance where a clip was cut. Every font has these signs. */
+const time =
+  "drawtext=fontfile=/system/fonts/NotoSansCJK-Regular.ttc:text='%{pts\\:hms}':fontsize=30:" +
+  'fontcolor=white:box=1:boxcolor=black@0.4:boxborderw=8:x=w-tw-30:y=30';
 
-/** What a phone that has been used for a while holds, the newest first; the second way serves older versions. */
-const samples: [name: string, ...ways: string[][]][] = [
-  ['DCIM/Camera/VID_20260103_073015.mp4', video(upright, '晨跑随拍', 6, 440)],
-  ['DCIM/Camera/VID_20260102_181240.mp4', video(lying, '湖边日落', 8, 330)],
-  [
-    'DCIM/Camera/IMG_20260102_120511.jpg',
-    picture(colors(1440, 1080, '0b1d51', 'ff8552', 'fff1d0')),
-  ],
-  [held, video(upright, '夜市小吃', 5, 294, 'transpose=clock')],
-  [
-    // Recorded with the phone held upright: stored lying, with a mark that tells players to turn it.
-    'DCIM/Camera/VID_20260101_200102.mp4',
-    ['-display_rotation:v', '90', '-i', join(phoneDir, held), '-c', 'copy'],
-    ['-i', join(phoneDir, held), '-c', 'copy', '-metadata:s:v', 'rotate=90'],
-  ],
-  [
-    'DCIM/Camera/IMG_20260101_093342.jpg',
-    picture('mandelbrot=s=1080x1440:start_scale=0.04:start_x=-0.7436:start_y=-0.1318'),
-  ],
-  ['Movies/无声短片.mp4', video(silent, '无声短片', 4)],
-  ['Pictures/截图.png', picture(colors(750, 1330, 'f8fafc', 'bfdbfe', '60a5fa'))],
-  ['Music/练习曲.mp3', [...sound(262, 20), '-c:a', 'libmp3lame']],
-  ['Music/语音备忘.m4a', [...sound(196, 10), '-c:a', 'aac']],
+const still = 'format=yuv420p,loop=-1:1,setpts=N/(25*TB)';
+
+interface Shot {
+  seconds: number;
+  pitch?: number;
+  /** How far the hand trembles, in pixels. */
+  tremble?: number;
+  isHeldUpright?: boolean;
+}
+
+/** The camera wanders over a scene that is a little larger than its picture. */
+function video(scene: ClipName, { width, height }: View, shot: Shot): Sample {
+  const { seconds, pitch, tremble = 0, isHeldUpright } = shot;
+  const x = `(iw-ow)*(0.5+0.3*sin(t/3))+${tremble}*(sin(t*17)+sin(t*31))`;
+  const y = `(ih-oh)*(0.5+0.3*sin(t/4))+${tremble}*(sin(t*23)+sin(t*29))`;
+  const turn = isHeldUpright ? ['transpose=cclock'] : [];
+  const way = (...drawn: string[]) => [
+    ...(pitch ? sine(pitch, seconds) : []),
+    ...['-vf', [still, `crop=${width}:${height}:${x}:${y}`, ...drawn, ...turn].join()],
+    ...['-t', `${seconds}`, '-c:v', 'h264_mediacodec', '-b:v', '2M', '-movflags', '+faststart'],
+  ];
+  const view = { width: width * 1.125, height: height * 1.125 };
+  return { scene, view, ways: [way(time), way()], isHeldUpright };
+}
+
+const upright = { width: 720, height: 1280 };
+const wide = { width: 1280, height: 720 };
+
+/** What a phone that has been used for a while holds, the newest first. */
+const samples: Record<string, Sample> = {
+  'DCIM/Camera/VID_20260103_073015.mp4': video('pottery', upright, { seconds: 6, pitch: 440 }),
+  'DCIM/Camera/IMG_20260102_183511.jpg': photo('kitten', { width: 1080, height: 1440, zoom: 1.2 }),
+  'DCIM/Camera/VID_20260102_181240.mp4': video('harbour', wide, {
+    ...{ seconds: 8, pitch: 330, tremble: 5 },
+  }),
+  'DCIM/Camera/IMG_20260102_120511.jpg': photo('lake', { width: 1440, height: 1080 }),
+  'DCIM/Camera/VID_20260101_200102.mp4': video('beach', upright, {
+    ...{ seconds: 5, pitch: 294, isHeldUpright: true },
+  }),
+  'Movies/无声短片.mp4': video('tram', wide, { seconds: 4 }),
+  'Pictures/拿铁.png': photo('coffee', { width: 750, height: 1334 }),
+  'Music/练习曲.mp3': sound(262, 20, 'libmp3lame'),
+  'Music/语音备忘.m4a': sound(196, 10, 'aac'),
   // The audio tools' picker opens in this folder.
-  ['Download/铃声.mp3', [...sound(392, 12), '-c:a', 'libmp3lame']],
-];
+  'Download/铃声.mp3': sound(392, 12, 'libmp3lame'),
+};
 
 /** Made once for all phones that are started from here. */
-const kept = join('node_modules', '.cache', 'phone-samples');
+const kept = join('node_modules', '.cache', 'phone-album');
 
-async function make(name: string, ways: string[][]): Promise<string | undefined> {
+async function draw({ scene, view }: Sample, path: string): Promise<string[]> {
+  if (!scene || !view) return [];
+  const head = `P6 ${view.width} ${view.height} 255\n`;
+  await writeFile(path, Buffer.concat([Buffer.from(head), paint(clips[scene].scene, view)]));
+  return ['-i', path];
+}
+
+async function make(name: string, sample: Sample): Promise<string | undefined> {
   const path = join(kept, basename(name));
   if (await exists(path)) return path;
   const draft = join(folders.cacheDir, basename(name));
-  for (const args of ways) {
-    const { returnCode } = await runFFmpeg(name, [...args, '-y', draft], {
-      inBackground: true,
-    });
-    if (returnCode) continue;
-    await mkdir(kept, { recursive: true });
-    await writeWhole(path, (beside) => copyFile(draft, beside));
-    await rm(draft);
-    return path;
+  const drawing = `${draft}.ppm`;
+  try {
+    const input = await draw(sample, drawing);
+    for (const way of sample.ways) {
+      const args = [...input, ...way, '-y', draft];
+      const { returnCode } = await runFFmpeg(name, args, { inBackground: true });
+      if (returnCode) continue;
+      const content = await readFile(draft);
+      if (sample.isHeldUpright) markHeldUpright(content);
+      await mkdir(kept, { recursive: true });
+      await writeWhole(path, (beside) => writeFile(beside, content));
+      return path;
+    }
+  } finally {
+    for (const file of [draft, drawing]) await rm(file, { force: true });
   }
 }
 
-/** Fills a new phone, so that there is something to pick. */
+/** Fills a new phone, so that there is something to pick. Each sample comes once, even when the user deletes it. */
 export async function addSamples(): Promise<void> {
-  const mark = join(systemDir, 'has-samples');
-  if (await exists(mark)) return;
-  for (const [age, [name, ...ways]] of samples.entries()) {
+  if ((await mediaFault()) === missing) return;
+  const list = join(systemDir, 'samples.json');
+  const added: string[] = await readFile(list, 'utf8')
+    .then(JSON.parse)
+    .catch(() => []);
+  for (const [age, [name, sample]] of Object.entries(samples).entries()) {
     const path = join(phoneDir, name);
-    const made = await make(name, ways);
-    if (!made || (await exists(path))) continue;
+    if (added.includes(name) || (await exists(path))) continue;
+    const made = await make(name, sample);
+    // A later start may find another FFmpeg.
+    if (!made) continue;
     await mkdir(dirname(path), { recursive: true });
     await writeWhole(path, async (beside) => {
       await copyFile(made, beside);
@@ -100,6 +137,7 @@ export async function addSamples(): Promise<void> {
       const time = new Date(Date.now() - (age + 1) * 3_600_000);
       await utimes(beside, time, time);
     });
+    added.push(name);
+    await writeFile(list, JSON.stringify(added));
   }
-  await writeFile(mark, '');
 }

@@ -1,18 +1,32 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
+import { chineseFont } from '../../../scripts/font.mjs';
 import { ffmpeg, missing } from './programs.ts';
 
 const run = promisify(execFile);
 const needed = ['xfade', 'drawtext', 'libx264', 'libmp3lame'];
 const useful = ['libx265', 'libwebp', 'libopencore_amrnb'];
 
-/** Tells once what this machine's FFmpeg lacks, rather than letting each tool fail by itself. */
-export async function checkFFmpeg(): Promise<void> {
+async function look(): Promise<string | undefined> {
   const lists = ['-filters', '-encoders'].map((list) => run(ffmpeg, ['-hide_banner', list]));
   const found = await Promise.all(lists).catch(() => null);
-  if (!found) return console.warn(missing);
+  if (!found) return missing;
   const words = new Set(found.flatMap(({ stdout }) => stdout.split(/\s+/)));
-  const lacks = (names: string[]) => names.filter((name) => !words.has(name)).join('、');
-  if (lacks(needed)) console.warn(`这个 FFmpeg 缺少 ${lacks(needed)}，音视频工具无法正常工作。`);
-  else if (lacks(useful)) console.warn(`这个 FFmpeg 缺少 ${lacks(useful)}，个别格式无法导出。`);
+  const lacks = (names: string[]) => names.filter((name) => !words.has(name)).join(', ');
+  if (lacks(needed)) return `This FFmpeg lacks ${lacks(needed)}, without which many tools fail.`;
+  if (!chineseFont()) {
+    return 'No font has Chinese characters, so videos get empty boxes for text. Install Noto Sans CJK and start again.';
+  }
+  if (lacks(useful)) return `This FFmpeg lacks ${lacks(useful)}: some formats cannot be exported.`;
+}
+
+let last: Promise<string | undefined> | undefined;
+
+/** What this machine lacks for the media tools: told once, rather than letting each tool fail by itself. */
+export async function mediaFault(): Promise<string | undefined> {
+  last ??= look();
+  const fault = await last;
+  // It may have been installed by the next time.
+  if (fault) last = undefined;
+  return fault;
 }

@@ -1,6 +1,7 @@
-import { constants, existsSync } from 'node:fs';
+import { constants } from 'node:fs';
 import { copyFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
+import { chineseFont } from '../../../scripts/font.mjs';
 import { type NamedOption, namedOptionsOf } from '../../../src/platform/ffmpeg/filterOptions.ts';
 import { type FilterOption, parseGraph, writeGraph } from '../../../src/platform/ffmpeg/graph.ts';
 import type { FileKind } from '../../../src/platform/ffmpeg/knownFilters.ts';
@@ -11,16 +12,8 @@ import { probeInput } from './probe.ts';
 import { scratchFile } from './scratch.ts';
 import { inputOf } from './source.ts';
 
-/** A font with Chinese characters, where the systems keep one: it stands in for every font of the phone. */
-const font =
-  [
-    '/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc',
-    '/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc',
-    '/usr/share/fonts/google-noto-sans-cjk-fonts/NotoSansCJK-Regular.ttc',
-    '/System/Library/Fonts/PingFang.ttc',
-    '/System/Library/Fonts/Hiragino Sans GB.ttc',
-    '/Windows/Fonts/msyh.ttc',
-  ].find(existsSync) ?? '/system/fonts/NotoSansCJK-Regular.ttc';
+/** Stands in for every font of the phone. */
+const font = chineseFont() ?? '/system/fonts/NotoSansCJK-Regular.ttc';
 
 const checkedFile: Record<FileKind, (name: string, scratch: string) => Promise<string>> = {
   data: (name) => fileOf(name),

@@ -1,4 +1,4 @@
 export const ffmpeg = process.env.FFMPEG_PATH || 'ffmpeg';
 export const ffprobe = process.env.FFPROBE_PATH || 'ffprobe';
 export const missing =
-  '没有找到 FFmpeg，请先安装：apt install ffmpeg libavcodec-extra fonts-noto-cjk';
+  'FFmpeg is missing, so nothing can be exported, converted or previewed. Install it and start again.';

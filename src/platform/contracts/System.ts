@@ -30,4 +30,6 @@ export interface SystemEvents {
   vibrate: { milliseconds: number };
   /** The app was left for good. */
   exit: object;
+  /** The app starts anew: another window of it has changed what is stored. */
+  restart: object;
 }

@@ -15,16 +15,14 @@ beforeAll(async () => {
   writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
 });
 
-test.each(['音 %41.mp3', '%E9%9F%B3%20%2541.mp3'])(
-  'the player finds a file by the address %s',
-  async (name) => {
-    writeFileSync(`${cacheDir}/音 %41.mp3`, '');
-    const visit = new ToolVisit(AUDIO);
-    const preview = new AudioPreview(visit);
-    preview.show(visit.input(`file://${cacheDir}/${name}`));
-    await expect.poll(() => preview.uri).toBe(`file://${cacheDir}/%E9%9F%B3%20%2541.mp3`);
-  },
-);
+test.each(['plain', 'escaped'])('the player finds a file by its %s address', async (kind) => {
+  writeFileSync(`${cacheDir}/音 %41.mp3`, '');
+  const escaped = `file://${encodeURI(cacheDir)}/%E9%9F%B3%20%2541.mp3`;
+  const visit = new ToolVisit(AUDIO);
+  const preview = new AudioPreview(visit);
+  preview.show(visit.input(kind === 'escaped' ? escaped : `file://${cacheDir}/音 %41.mp3`));
+  await expect.poll(() => preview.uri).toBe(escaped);
+});
 
 test.each([
   ['sound.mp4', Number.POSITIVE_INFINITY, 'playable', 2],

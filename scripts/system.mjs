@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs';
+
+const packageFile = new URL('../package.json', import.meta.url);
+/** Such as "^22.13.0" and ">=24.3.0". */
+const ranges = JSON.parse(readFileSync(packageFile, 'utf8')).engines.node.split(' || ');
+
+const lowestOf = (range) => range.replace(/^\D+/, '');
+const majorOf = (version) => version.split('.')[0];
+
+const isIn = (range, version) => {
+  const lowest = lowestOf(range);
+  const isNewer = version.localeCompare(lowest, 'en', { numeric: true }) >= 0;
+  return isNewer && (range.startsWith('>=') || majorOf(version) === majorOf(lowest));
+};
+
+/** Why the app cannot run on such a machine, if so. */
+export function systemFault(platform, version) {
+  if (platform === 'win32') return 'This app runs on Linux and macOS; on Windows, start it in WSL.';
+  if (ranges.some((range) => isIn(range, version))) return;
+  const oldest = ranges.map(lowestOf).join(', ');
+  return `Node.js ${version} cannot run this app: install the current LTS version (the oldest that work are ${oldest}).`;
+}
+
+/** Packages that another Node.js has installed fail later, with advice that makes it worse. */
+export function requireSystem() {
+  const fault = systemFault(process.platform, process.versions.node);
+  if (!fault) return;
+  console.error(fault);
+  process.exit(1);
+}
