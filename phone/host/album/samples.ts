@@ -8,7 +8,7 @@ import { missing } from '../ffmpeg/programs.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders, phoneDir, systemDir } from '../folder.ts';
 import { writeWhole } from '../writeWhole.ts';
-import { markHeldUpright } from './heldUpright.ts';
+import { turnUpright } from './turnUpright.ts';
 
 interface Sample {
   /** Painted as FFmpeg's first input. */
@@ -53,7 +53,7 @@ function video(scene: ClipName, { width, height }: View, shot: Shot): Sample {
   const { seconds, pitch, tremble = 0, isHeldUpright } = shot;
   const x = `(iw-ow)*(0.5+0.3*sin(t/3))+${tremble}*(sin(t*17)+sin(t*31))`;
   const y = `(ih-oh)*(0.5+0.3*sin(t/4))+${tremble}*(sin(t*23)+sin(t*29))`;
-  const turn = isHeldUpright ? ['transpose=cclock'] : [];
+  const turn = isHeldUpright ? ['transpose=clock'] : [];
   const way = (...drawn: string[]) => [
     ...(pitch ? sine(pitch, seconds) : []),
     ...['-vf', [still, `crop=${width}:${height}:${x}:${y}`, ...drawn, ...turn].join()],
@@ -106,10 +106,9 @@ async function make(name: string, sample: Sample): Promise<string | undefined> {
       const args = [...input, ...way, '-y', draft];
       const { returnCode } = await runFFmpeg(name, args, { inBackground: true });
       if (returnCode) continue;
-      const content = await readFile(draft);
-      if (sample.isHeldUpright) markHeldUpright(content);
+      if (sample.isHeldUpright) turnUpright(draft);
       await mkdir(kept, { recursive: true });
-      await writeWhole(path, (beside) => writeFile(beside, content));
+      await writeWhole(path, (beside) => copyFile(draft, beside));
       return path;
     }
   } finally {
