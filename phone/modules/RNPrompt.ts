@@ -32,6 +32,7 @@ export default service<RNPrompt & PromptWindow>({
     dismiss('promptWindow');
     if (caption) void ask('promptWindow', { caption });
   },
+  closePromptFloat: () => dismiss('promptWindow'),
   syncPromptWordListCache(captions) {
     cached = captions;
   },

@@ -7,6 +7,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { navigateUnchecked, navigationRef } from '@/services/navigation';
 import { ScreensMap } from './routes';
 import { TabNavigator } from './tabs/TabNavigator';
+import { useAccountScreens } from './useAccountScreens';
 import { useBackButtonHandler } from './useBackButtonHandler';
 import { useForegroundChanges } from './useForegroundChanges';
 import { WelcomeScreen } from './welcome/WelcomeScreen';
@@ -29,6 +30,7 @@ function useRoutesOfJourneys(): void {
 export function AppNavigator() {
   useBackButtonHandler(isExitRoute);
   useForegroundChanges();
+  useAccountScreens();
   useRoutesOfJourneys();
   return (
     <NavigationContainer

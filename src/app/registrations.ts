@@ -1,6 +1,7 @@
 import { register as download } from '@/screens/download/register';
 import { register as prompt } from '@/screens/prompt/register';
 import { register as quickFloat } from '@/screens/quick-float/register';
+import { register as sniff } from '@/screens/sniff/register';
 import { register as sourceParse } from '@/screens/source-parse/register';
 import { register as taskCenter } from '@/screens/task-center/register';
 import { register as textParse } from '@/screens/text-parse/register';
@@ -11,6 +12,7 @@ export const registrations = [
   download,
   prompt,
   quickFloat,
+  sniff,
   sourceParse,
   wechatVideo,
   taskCenter,

@@ -8,6 +8,8 @@ export const handlers = {
   stopRecordingVoice: (): void => {},
   /** The account of the last answer is waiting to be deleted. */
   showLogoffPending: (_msg: string): void => {},
+  /** Files in the cache that cannot be made again: clearing spares them. */
+  filesToKeep: (): string[] => [],
   showSplashAd: async (): Promise<void> => {},
 };
 

@@ -1,8 +1,13 @@
 const listeners = {
   /** The tab bar has appeared: load what the tabs show. */
   tabBarMounted: [] as (() => void)[],
-  /** Another account has logged in: forget what belonged to the one before. */
+  /**
+   * The account has left: its user has logged out, or another one has logged in. Forget what was
+   * its. For what the user enters there is `forgetInputWithAccount` of `services/user/ownership`.
+   */
   accountChanged: [] as (() => void)[],
+  /** An account has taken over the phone: what was put aside for it is back in the storage. */
+  accountEntered: [] as (() => void)[],
 };
 
 type LifecycleEvent = keyof typeof listeners;

@@ -52,6 +52,16 @@ export function popToTop(): void {
   }
 }
 
+/** Closes screens wherever they lie; the one at the bottom stays. */
+export function closeScreens(isMeant: (key: string) => boolean): void {
+  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!root) return;
+  const routes = root.routes.filter(({ key }, index) => !index || !isMeant(key));
+  if (routes.length === root.routes.length) return;
+  const rest = { ...root, routes, index: routes.length - 1 };
+  dispatch({ ...CommonActions.reset(rest), target: root.key });
+}
+
 export const resetRoot = (state: PartialState<NavigationState>): void => {
   if (navigationRef.isReady()) navigationRef.resetRoot(state);
 };

@@ -4,6 +4,7 @@ import {
   Image,
   type ImageSourcePropType,
   Keyboard,
+  KeyboardAvoidingView,
   Pressable,
   ScrollView,
   type ScrollViewProps,
@@ -38,6 +39,8 @@ export interface ScreenProps extends ContentProps {
   /** Colour of the clock and the signs in the system's bar. */
   systemBarStyle?: 'light' | 'dark';
   systemBarsProps?: StatusBarProps;
+  /** Ends above the keyboard; a screen that deals with it in another way says no. */
+  avoidsKeyboard?: boolean;
 }
 
 /** The frame of every screen. */
@@ -48,6 +51,7 @@ export function Screen({
   safeAreaEdges,
   systemBarStyle,
   systemBarsProps,
+  avoidsKeyboard = true,
   ...content
 }: ScreenProps) {
   const insets = useSafeAreaInsetsStyle(safeAreaEdges);
@@ -55,7 +59,9 @@ export function Screen({
   const Content = content.preset && content.preset !== 'fixed' ? ScrollingContent : FixedContent;
 
   return (
-    <View
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={avoidsKeyboard}
       pointerEvents={dismisses ? 'box-none' : 'auto'}
       style={[styles.fill, { backgroundColor }, insets]}
     >
@@ -78,7 +84,7 @@ export function Screen({
       <View pointerEvents={dismisses ? 'box-none' : 'auto'} style={styles.fill}>
         <Content {...content} />
       </View>
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

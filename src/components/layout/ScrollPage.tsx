@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { $styles, spacing } from '@/theme';
+import { spacing } from '@/theme';
 import { BackButton } from '../buttons/BackButton';
 import { Header } from './Header';
 import { Screen } from './Screen';
@@ -16,26 +16,24 @@ export interface ScrollPageProps {
   children?: ReactNode;
 }
 
-/** A header above a column of cards that scrolls, and makes room for the keyboard. */
+/** A header above a column of cards that scrolls. */
 export function ScrollPage({ title, backButton, headerAction, footer, children }: ScrollPageProps) {
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = footer ? spacing.$12 : bottom + spacing.$24;
   return (
     <Screen>
-      <KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
-        <Header
-          title={title}
-          LeftActionComponent={backButton ?? <BackButton />}
-          RightActionComponent={headerAction}
-        />
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.cards, { paddingBottom }]}
-        >
-          {children}
-        </ScrollView>
-        {footer}
-      </KeyboardAvoidingView>
+      <Header
+        title={title}
+        LeftActionComponent={backButton ?? <BackButton />}
+        RightActionComponent={headerAction}
+      />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.cards, { paddingBottom }]}
+      >
+        {children}
+      </ScrollView>
+      {footer}
     </Screen>
   );
 }

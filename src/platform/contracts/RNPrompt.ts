@@ -15,6 +15,7 @@ export interface RNPrompt {
   openPromptBoard(caption: PromptCaption): void;
   openPromptShoot(caption: PromptCaption): void;
   openPromptFloat(captions: PromptCaption[]): void;
+  closePromptFloat(): void;
   /** The saved words, for when the app gives the floating window no fresh list. */
   syncPromptWordListCache(captions: PromptCaption[]): void;
   getPromptFloatSelectedCaption(): Partial<PromptCaption> | null;

@@ -3,6 +3,17 @@ import type { KeyboardAvoidingViewProps } from 'react-native';
 import { Keyboard } from './Keyboard.web';
 import { View } from './View.web';
 
+const FOCUS_EVENTS = ['focusin', 'focusout', 'focus', 'blur'];
+
+/** A browser scrolls to the caret when its field gets the focus, so it gets it once more, unnoticed. */
+function showCaret(field: HTMLElement): void {
+  const stop = (event: Event) => event.stopImmediatePropagation();
+  for (const name of FOCUS_EVENTS) window.addEventListener(name, stop, true);
+  field.blur();
+  field.focus();
+  for (const name of FOCUS_EVENTS) window.removeEventListener(name, stop, true);
+}
+
 /** How far a touch screen's keyboard reaches over the view. */
 function useCovered(offset: number) {
   const box = useRef<HTMLElement>(null);
@@ -10,7 +21,9 @@ function useCovered(offset: number) {
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
       const { bottom = 0 } = box.current?.getBoundingClientRect() ?? {};
-      setCovered(endCoordinates.height ? Math.max(0, bottom + offset - endCoordinates.screenY) : 0);
+      // A dialog's field is none of the view's, and a dialog keeps clear of the keyboard itself.
+      const isOurs = box.current?.contains(document.activeElement) && endCoordinates.height > 0;
+      setCovered(isOurs ? Math.max(0, bottom + offset - endCoordinates.screenY) : 0);
     });
     const hidden = Keyboard.addListener('keyboardDidHide', () => setCovered(0));
     return () => {
@@ -21,7 +34,9 @@ function useCovered(offset: number) {
   // A phone's scroll view that shrinks keeps the focused field in sight.
   useEffect(() => {
     const field = document.activeElement;
-    if (covered && box.current?.contains(field)) field?.scrollIntoView({ block: 'nearest' });
+    if (!covered || !box.current?.contains(field)) return;
+    field?.scrollIntoView({ block: 'nearest' });
+    if (field instanceof HTMLTextAreaElement) showCaret(field);
   }, [covered]);
   return { box, covered };
 }

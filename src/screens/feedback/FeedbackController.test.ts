@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { emitLifecycle } from '@/services/lifecycle';
 import { type ConfirmModalOptions, drawOverlaysWith } from '@/services/overlays';
 import { clearStorage } from '@/services/storage';
+import { Session } from '@/services/user/session';
 import { FeedbackController } from './FeedbackController';
 
 interface Call {
@@ -59,11 +59,21 @@ beforeEach(() => {
   feedback = new FeedbackController();
 });
 
-it('keeps the report of a guest, and sends nothing before the login', async () => {
+it('keeps the report of a guest through the login, and sends nothing before it', async () => {
+  Session.shared().setUserInfo({ user_code: 'A' });
+  await Session.shared().logout();
   checkLogin.mockReturnValue(false);
   feedback.openForm('视频降重失败：无法读取视频');
+  feedback.form.addImage('a');
   await feedback.didSubmitButtonClicked();
-  expect([calls, feedback.form.text]).toEqual([[], '视频降重失败：无法读取视频']);
+  Session.shared().setUserInfo({ user_code: 'B' });
+  const { form, category } = feedback;
+  expect([calls, form.text, form.images, category]).toEqual([
+    [],
+    '视频降重失败：无法读取视频',
+    ['a'],
+    'bug',
+  ]);
 });
 
 it.each([
@@ -125,11 +135,12 @@ it('counts an unread feedback as read once', async () => {
 });
 
 it("neither shows nor sends the former account's messages", async () => {
+  Session.shared().setUserInfo({ user_code: 'A' });
   void feedback.records.refresh();
   void feedback.fetchDetail(1);
   void feedback.fetchUnreadCount();
   await submit('the first report', ['a']);
-  emitLifecycle('accountChanged');
+  await Session.shared().logout();
   await answer('list', { list: [{ feedback_id: 1 }] });
   await answer('detail', { feedback_id: 1 });
   await answer('unread_count', { unread_count: 3 });

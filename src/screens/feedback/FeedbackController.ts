@@ -7,6 +7,7 @@ import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
 import { errorMessage, RequestRejectError, reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import * as api from './api';
 import { Draft, uploadImages } from './Draft';
 import { tryShowNotificationPermissionGuide } from './notificationGuide';
@@ -50,6 +51,7 @@ export class FeedbackController {
       { autoBind: true },
     );
     onLifecycle('accountChanged', this.forgetAccount);
+    forgetInputWithAccount(() => !this.form.isEmpty, this.resetForm);
   }
 
   /** A prepared text is the report of a failure. */
@@ -195,7 +197,6 @@ export class FeedbackController {
 
   private forgetAccount(): void {
     this.visits.account.drop();
-    this.resetForm();
     this.resetDetail();
     this.records.reset();
     this.unreadCount = 0;

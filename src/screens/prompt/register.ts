@@ -1,7 +1,7 @@
 import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
 import { UserStore } from '@/services/user';
-import { buildPromptFloatCaptionParams, prompter, toCaption } from './store/captions';
+import { buildPromptFloatCaptionParams, isUnsaved, prompter, toCaption } from './store/captions';
 import { PromptStore } from './store/PromptStore';
 
 async function freshCaptionList() {
@@ -9,7 +9,12 @@ async function freshCaptionList() {
   const store = PromptStore.shared();
   await store.ensureAllWordsLoadedForFloatPrompt();
   const current = await prompter?.getPromptFloatSelectedCaption?.();
-  if (current?.content) return buildPromptFloatCaptionParams(toCaption(current), store.wordList);
+  if (!current?.content) return;
+  const caption = toCaption(current);
+  const isListed = store.wordList.some((word) => toCaption(word).word_id === caption.word_id);
+  // A saved word that is not listed was deleted, or belongs to another account.
+  const isGone = !isUnsaved(caption) && !isListed && !store.hasFailed;
+  return buildPromptFloatCaptionParams(isGone ? toCaption({}) : caption, store.wordList);
 }
 
 /** The floating window waits for an answer, so it gets one whatever happens. */
@@ -23,5 +28,8 @@ function registerPromptFloatCaptionRefreshListener(): void {
 
 export function register(): void {
   registerPromptFloatCaptionRefreshListener();
-  onLifecycle('accountChanged', () => PromptStore.shared().reset());
+  onLifecycle('accountChanged', () => {
+    PromptStore.shared().reset();
+    quietly(prompter?.closePromptFloat?.());
+  });
 }

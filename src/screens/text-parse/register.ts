@@ -1,6 +1,7 @@
 import { offerShownScreen } from '@/services/deepLinks';
 import { setHandlers } from '@/services/handlers';
 import { onLifecycle } from '@/services/lifecycle';
+import { pathsOfKeptRecordings } from './parsing/Recordings';
 import { TextParseController } from './parsing/TextParseController';
 import { consumePendingScreenRecordToTextResult } from './recording/screenRecorder';
 
@@ -8,10 +9,11 @@ export function register(): void {
   onLifecycle('tabBarMounted', () => void TextParseController.shared().getConfig());
   offerShownScreen('TextParse', TextParseController.shared);
   setHandlers({
+    filesToKeep: pathsOfKeptRecordings,
     takeScreenRecording: consumePendingScreenRecordToTextResult,
     async parseScreenRecording(filePath) {
       const { FloatContentController } = await import('./recording/FloatContentController');
-      await FloatContentController.shared().handleAndroidScreenRecordSuccess(filePath);
+      FloatContentController.shared().handleAndroidScreenRecordSuccess(filePath);
     },
   });
 }

@@ -64,7 +64,7 @@ async function refuse(
   }
   if (code === ResponseCode.LOGIN_INVALID) {
     if (!concernsLogin) return new RequestRejectError(code);
-    await Session.shared().logout();
+    await Session.shared().expire();
     showRequestErrorToast(msg || '登录失效，请重新登录');
     return markReported(new RequestRejectError(code));
   }

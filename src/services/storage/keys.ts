@@ -19,6 +19,7 @@ const readableKeys = [
   'source-parse-mix-profile-pending-auto-parse',
   // Text extraction
   ...(['text-parse-config', 'tab-text-parse', 'text-parse-records-cache'] as const),
+  'text-parse-recordings',
   ...(['float-to-text-platform-url-scheme', 'text-parse-result-footer-expanded'] as const),
   // Dubbing
   ...(['dubbing-config', 'tab-dubbing', 'dubbing-voice-emotion', 'dubbing-last-pause-ms'] as const),

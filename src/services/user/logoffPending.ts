@@ -21,7 +21,7 @@ async function revoke(): Promise<void> {
       description: '放弃注销成功，账号已恢复正常，请重新登录',
       confirmButtonText: '我知道了',
       hideCancelButton: true,
-      onConfirm: () => void Session.shared().logout(),
+      onConfirm: () => void Session.shared().expire(),
     });
   } catch (error) {
     reportFailure(error);

@@ -1,7 +1,10 @@
-import { storage } from '../storage';
+import { store } from '@/platform/store';
+import { parseJson } from '../json';
+import { type StoredValues, storage } from '../storage';
+import { caps } from '../storage/keys';
 
 /** Copies of what the server has; their owner gets them from there again. */
-const personalKeys = [
+const serverCopies = [
   'prompt-data',
   'text-parse-records-cache',
   'dubbing-config',
@@ -10,26 +13,66 @@ const personalKeys = [
   'wechat-video-list-cache',
 ];
 
-/** These exist on this phone only, so they are put aside until their owner returns. */
-const historyKeys = [
-  'source-parse-records',
-  'source-parse-sniff-history',
-  'home-search-history',
-  'dubbing-unsaved-scripts',
-];
+type EnteredKey =
+  | 'source-parse-records'
+  | 'source-parse-sniff-history'
+  | 'home-search-history'
+  | 'text-parse-recordings'
+  | 'dubbing-unsaved-scripts';
+type Join<T> = (guests: T, own: T) => T;
 
-function move(from: string, to: string): void {
-  const value = storage.getString(from);
-  if (value === undefined) return;
-  storage.set(to, value);
-  storage.delete(from);
+const joinLists =
+  <T>(idOf: (item: T) => string, length?: number): Join<T[]> =>
+  (guests, own) => {
+    const entered = new Set(guests.map(idOf));
+    return [...guests, ...own.filter((item) => !entered.has(idOf(item)))].slice(0, length);
+  };
+
+/** What exists on this phone only, with how a guest's entries join those of the account he logs in to. */
+const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
+  'source-parse-records': joinLists(({ uid }) => uid, caps['source-parse-records']),
+  'source-parse-sniff-history': joinLists(({ url }) => url, caps['source-parse-sniff-history']),
+  'home-search-history': joinLists((text) => text, caps['home-search-history']),
+  'text-parse-recordings': joinLists(({ path }) => path),
+  // The guest's script stays open.
+  'dubbing-unsaved-scripts': (guests, own) => ({
+    open: guests.open ?? own.open,
+    others: [guests.others ?? [], own.others ?? [], (guests.open && own.open) ?? []].flat(),
+  }),
+};
+const enteredKeys = Object.keys(entered) as EnteredKey[];
+
+const read = <Key extends EnteredKey>(place: string): StoredValues[Key] | undefined =>
+  (parseJson(storage.getString(place) ?? '') as StoredValues[Key] | null) ?? undefined;
+
+const placeAside = (key: string, user: string): string => `${key}:${user}`;
+
+function bringBack<Key extends EnteredKey>(key: Key, user: string): void {
+  const place = placeAside(key, user);
+  const own = read<Key>(place);
+  const guests = read<Key>(key);
+  if (own) storage.set(key, JSON.stringify(guests ? entered[key](guests, own) : own));
+  storage.delete(place);
 }
 
-/** Takes out of the storage's readable keys what the next account must not see. */
-export function switchPersonalData(formerUser: string, nextUser: string): void {
-  personalKeys.forEach(storage.delete);
-  for (const key of historyKeys) {
-    move(key, `${key}:${formerUser}`);
-    move(`${key}:${nextUser}`, key);
+/** Takes out of the storage's readable keys what nobody but this user may see. */
+export function putAsidePersonalData(user: string): void {
+  serverCopies.forEach(storage.delete);
+  for (const key of enteredKeys) {
+    const text = storage.getString(key);
+    if (text !== undefined) storage.set(placeAside(key, user), text);
+    storage.delete(key);
   }
 }
+
+/** Gives the user back what was put aside for him. */
+export function bringBackPersonalData(user: string): void {
+  for (const key of enteredKeys) bringBack(key, user);
+}
+
+/** What every user of this phone has entered there. */
+export const readOfAllUsers = <Key extends EnteredKey>(key: Key) =>
+  store
+    .keys()
+    .filter((place) => place === key || place.startsWith(placeAside(key, '')))
+    .map((place) => read<Key>(place));

@@ -9,7 +9,7 @@ import {
   setStorage,
   storage,
 } from '../storage';
-import { switchPersonalData } from './personalData';
+import { bringBackPersonalData, putAsidePersonalData } from './personalData';
 
 /** The server's record, kept whole; these are the fields that the app reads. */
 export interface UserInfo {
@@ -28,7 +28,8 @@ declare module '@/services/storage/keys' {
   }
 }
 
-const lastUser = 'last-user-code';
+/** Whose data lie on this phone; a guest has no name. An expired login leaves them to its user. */
+const ownerKey = 'last-user-code';
 
 /** Who is logged in. The request layer feeds it; everybody else uses `UserStore`. */
 export class Session {
@@ -70,12 +71,7 @@ export class Session {
   }
 
   setUserInfo(info: UserInfo): void {
-    const before = storage.getString(lastUser);
-    if (info.user_code) storage.set(lastUser, info.user_code);
-    if (before && info.user_code && before !== String(info.user_code)) {
-      switchPersonalData(before, info.user_code);
-      emitLifecycle('accountChanged');
-    }
+    if (info.user_code) this.changeOwner(String(info.user_code));
     this.userInfo = info;
     setStorage('user-info-cache', info);
   }
@@ -85,7 +81,15 @@ export class Session {
     removeStorage('user-info-cache');
   }
 
+  /** The user ends his login: what is his leaves with him. */
   async logout(): Promise<void> {
+    const isEnded = this.expire();
+    this.changeOwner(undefined);
+    await isEnded;
+  }
+
+  /** The server no longer takes the login: its user will want to go on where he was. */
+  async expire(): Promise<void> {
     this.generation++;
     // An older build's login must never come back after this.
     markLegacyLoginMigrationDone();
@@ -93,5 +97,17 @@ export class Session {
     storage.delete('mine-info');
     this.clearUserInfo();
     await clearLegacyLoginStorage();
+  }
+
+  private changeOwner(next: string | undefined): void {
+    const former = storage.getString(ownerKey);
+    if (next === former) return;
+    if (former) putAsidePersonalData(former);
+    if (next) {
+      bringBackPersonalData(next);
+      storage.set(ownerKey, next);
+    } else storage.delete(ownerKey);
+    if (former) emitLifecycle('accountChanged');
+    if (next) emitLifecycle('accountEntered');
   }
 }

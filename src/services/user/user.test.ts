@@ -1,4 +1,5 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { observable, runInAction } from 'mobx';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 const server = vi.hoisted(() => ({ calls: [] as string[], answers: {} as Record<string, object> }));
 vi.mock('@/platform/settings', () => ({
@@ -16,10 +17,10 @@ vi.mock('@/platform/http', () => ({
   },
 }));
 
-import { onLifecycle } from '../lifecycle';
 import { drawOverlaysWith } from '../overlays';
-import { clearStorage, getStorage, setStorage, storage } from '../storage';
+import { clearStorage, getStorage, setArrayStorage, setStorage, storage } from '../storage';
 import { stripRequestIdFromMsg, UserStore } from '.';
+import { forgetInputWithAccount } from './ownership';
 import { Session } from './session';
 
 const store = UserStore.shared();
@@ -75,33 +76,57 @@ it('starts logged in with what the last run has left', () => {
   expect(new Session().isLogin).toBe(false);
 });
 
-it('hides what one account has left from the next one', async () => {
-  let changes = 0;
-  onLifecycle('accountChanged', () => changes++);
+describe('what was entered', () => {
+  const form = observable.box('');
+  const type = (text: string) => runInAction(() => form.set(text));
+  forgetInputWithAccount(
+    () => !!form.get(),
+    () => form.set(''),
+  );
+  const search = (text: string) => setArrayStorage('home-search-history', text);
+  const enter = (text: string) => {
+    type(text);
+    search(text);
+  };
+  const shown = () => [form.get(), ...(getStorage('home-search-history') ?? [])];
   const visit = async (code: string) => {
-    server.answers = { 'login/phone-sms': user(code) };
+    server.answers = { 'login/phone-sms': user(code), 'login/token': { code: 100 } };
     await logIn();
   };
-  await visit('A');
-  storage.set('prompt-data', '[1]');
-  storage.set('wechat-video-list-cache', '[1]');
-  setStorage('home-search-history', ['of A']);
-  await store.userLogout();
-  await visit('A');
-  expect(storage.getString('prompt-data')).toBeDefined();
-  await store.userLogout();
-  await visit('B');
-  expect(storage.getString('prompt-data')).toBeUndefined();
-  expect(storage.getString('wechat-video-list-cache')).toBeUndefined();
-  expect(getStorage('home-search-history')).toBeFalsy();
-  expect(changes).toBe(1);
 
-  // What no server has a copy of comes back with its owner.
-  setStorage('home-search-history', ['of B']);
-  for (const code of ['A', 'B']) {
-    await visit(code);
-    expect(getStorage('home-search-history')).toEqual([`of ${code}`]);
-  }
+  it('leaves with its account, and a guest takes his along', async () => {
+    enter('guest');
+    await visit('A');
+    expect(shown()).toEqual(['guest', 'guest']);
+    storage.set('prompt-data', '[1]');
+    await store.userLogout();
+    expect([shown(), storage.getString('prompt-data')]).toEqual([[''], undefined]);
+    enter('second guest');
+    await visit('B');
+    expect(shown()).toEqual(['second guest', 'second guest']);
+    await visit('A');
+    expect(shown()).toEqual(['', 'guest']);
+    await store.userLogout();
+    await visit('B');
+    expect(shown()).toEqual(['', 'second guest']);
+  });
+
+  it('stays when the login expires, until somebody else logs in', async () => {
+    await visit('A');
+    enter('A');
+    await store.userLoginByToken();
+    expect([store.isLogin, ...shown()]).toEqual([false, 'A', 'A']);
+    await visit('A');
+    expect(shown()).toEqual(['A', 'A']);
+    await store.userLoginByToken();
+    await visit('B');
+    expect(shown()).toEqual(['']);
+
+    await store.userLoginByToken();
+    type('after the expiry');
+    await visit('A');
+    expect(shown()).toEqual(['after the expiry', 'A']);
+  });
 });
 
 it('stays logged in when the account could not be deleted', async () => {

@@ -1,35 +1,47 @@
-import { type ReactNode, useEffect } from 'react';
-import { Animated, Easing, Keyboard, useAnimatedValue } from 'react-native';
-import { scale } from '@/theme';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, useAnimatedValue, useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { spacing } from '@/theme';
+import { useKeyboardHeight } from '../../layout/useKeyboardHeight';
 
-/** Room that a dialog or sheet has below its inputs; the keyboard may cover it. */
-const SPARE_ROOM = 220 * scale;
 /** Android does not tell how long its keyboard moves. */
 const USUAL_MS = 250;
 
-/** Lifts its content out of the keyboard's way and moves with it. */
-export function KeyboardLift({ children }: { children?: ReactNode }) {
+interface Props {
+  /** A sheet stands on the screen's bottom, a dialog in its middle. */
+  isSheet: boolean;
+  children?: ReactNode;
+}
+
+/**
+ * Lifts its content above the keyboard. What is too high for the room that is left shrinks, if its
+ * outermost view lets it (`flexShrink`).
+ */
+export function KeyboardLift({ isSheet, children }: Props) {
   const shift = useAnimatedValue(0);
+  const keyboard = useKeyboardHeight();
+  const screen = useWindowDimensions().height;
+  const { top } = useSafeAreaInsets();
+  const [height, setHeight] = useState(0);
 
+  const maxHeight = keyboard ? screen - keyboard - top - 2 * spacing.$8 : undefined;
+  const below = isSheet ? 0 : (screen - height) / 2 - spacing.$8;
+  const lift = Math.max(0, keyboard - below);
   useEffect(() => {
-    const follow = (height: number, duration: number) =>
-      Animated.timing(shift, {
-        toValue: -Math.max(0, height - SPARE_ROOM),
-        duration,
-        easing: Easing.out(Easing.ease),
-        useNativeDriver: true,
-      }).start();
-    follow(Keyboard.metrics()?.height ?? 0, 0);
-    const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates, duration }) =>
-        follow(endCoordinates.height, duration || USUAL_MS),
-      ),
-      Keyboard.addListener('keyboardDidHide', ({ duration }) => follow(0, duration || USUAL_MS)),
-    ];
-    return () => {
-      for (const subscription of subscriptions) subscription.remove();
-    };
-  }, []);
+    Animated.timing(shift, {
+      toValue: -lift,
+      duration: USUAL_MS,
+      easing: Easing.out(Easing.ease),
+      useNativeDriver: true,
+    }).start();
+  }, [lift]);
 
-  return <Animated.View style={{ transform: [{ translateY: shift }] }}>{children}</Animated.View>;
+  return (
+    <Animated.View
+      style={{ maxHeight, transform: [{ translateY: shift }] }}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      {children}
+    </Animated.View>
+  );
 }

@@ -105,7 +105,7 @@ export function Modal({
           style,
         ]}
       >
-        {keyboardSticky ? <KeyboardLift>{children}</KeyboardLift> : children}
+        {keyboardSticky ? <KeyboardLift isSheet={!isDialog}>{children}</KeyboardLift> : children}
       </Animated.View>
     </View>
   );

@@ -1,10 +1,11 @@
 // @vitest-environment node
 import '../testing/app';
 
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { cacheDir, tempDir } from '@/media/testing/phone';
+import { setHandlers } from '@/services/handlers';
 import { serveBadly } from '../../../../phone/testing/files';
 import { album, workFolder } from '../testing/app';
 import { largeClip } from '../testing/media';
@@ -18,11 +19,14 @@ vi.mock('@/services/permissions', () => ({
   checkAndRequestPhotoLibraryPermissionForSave: async () => true,
 }));
 
-test('clearing spares a download that is on its way, and hinders none afterwards', async () => {
+test('clearing spares recordings and a download that is on its way, and hinders none afterwards', async () => {
   const clip = await largeClip();
   mkdirSync(join(cacheDir, 'deep/er'), { recursive: true });
   writeFileSync(join(cacheDir, 'deep/er/file'), 'x'.repeat(1000));
   writeFileSync(join(tempDir, 'file'), 'x'.repeat(1000));
+  const recording = join(cacheDir, 'deep/recording.m4a');
+  writeFileSync(recording, 'x'.repeat(1000));
+  setHandlers({ filesToKeep: () => [recording] });
   const server = await serveBadly(clip);
   const store = DownloadStore.shared();
   const download = async (title: string) => {
@@ -42,8 +46,10 @@ test('clearing spares a download that is on its way, and hinders none afterwards
   server.sent = 0;
   const second = await download('second');
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
-  expect(await getAppCacheSize()).toBeGreaterThan(clip.length + 2000);
-  await clearAppCache();
+  expect(await getAppCacheSize()).toBeGreaterThan(2000);
+  // The second time, nothing is left that clearing may delete.
+  expect([await clearAppCache(), await clearAppCache()]).toEqual([true, true]);
+  expect(existsSync(recording)).toBe(true);
   expect(workFolder().filter((file) => file.includes(first.task.uid))).toEqual([]);
   await second.ended();
   expect(server.sent / clip.length).toBeLessThan(1.2);

@@ -1,45 +1,69 @@
-import { getDirectorySize, unlink } from '@/media';
+import { getDirectorySize, stat, unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { AppConfig } from '@/services/AppConfig';
+import { handlers } from '@/services/handlers';
 import { isFinished } from '../model/DownloadRecord';
 import { isWorkFile } from '../model/workFolder';
 import { DownloadStore } from './DownloadStore';
 
+/** Those in the cache's folders only: the size counts nothing else. */
+const keptFiles = (): string[] =>
+  handlers
+    .filesToKeep()
+    .filter((file) => cacheFolders().some((folder) => file.startsWith(`${folder}/`)));
+
 const cacheFolders = (): string[] => {
   const { cacheDir, tempDir } = fileSystem.constants;
-  return [cacheDir, tempDir];
+  // Some phones have one for both.
+  return [...new Set([cacheDir, tempDir])];
+};
+
+/** Downloads that are on their way keep their partial files. */
+function clearableDownloads(): string[] | undefined {
+  const { taskList, activeTaskCount } = DownloadStore.shared();
+  if (!activeTaskCount) return undefined;
+  return taskList
+    .filter(isFinished)
+    .flatMap(({ filePath }) => filePath ?? [])
+    .filter(isWorkFile);
+}
+
+const sizeOfFiles = async (paths: string[]): Promise<number> => {
+  const sizes = await Promise.all(paths.map((path) => stat(path).catch(() => 0)));
+  return sizes.reduce((sum, size) => sum + size, 0);
 };
 
 /** Bytes that clearing would free. */
 export async function getAppCacheSize(): Promise<number> {
-  const folders = [AppConfig.DownloadDir, ...cacheFolders()];
-  const sizes = await Promise.all(folders.map(getDirectorySize)).catch(() => []);
-  return sizes.reduce((sum, size) => sum + size, 0);
+  const downloads = clearableDownloads();
+  const sizes = await Promise.all([
+    downloads ? sizeOfFiles(downloads) : getDirectorySize(AppConfig.DownloadDir),
+    ...cacheFolders().map(getDirectorySize),
+  ]);
+  const all = sizes.reduce((sum, size) => sum + size, 0);
+  return all - (await sizeOfFiles(keptFiles()));
 }
 
 /** Deletes as much as possible; what cannot be deleted stays. False when there was something and nothing went. */
 export async function clearAppCache(): Promise<boolean> {
   const before = await getAppCacheSize();
-  await Promise.allSettled([clearWorkFolder(), ...cacheFolders().map(clearDirectoryContents)]);
+  const downloads = clearableDownloads() ?? [AppConfig.DownloadDir];
+  await Promise.allSettled([...downloads.map(unlink), ...cacheFolders().map(clearFolder)]);
   return !before || (await getAppCacheSize()) < before;
 }
 
-/** A download that is on its way keeps its partial file. */
-async function clearWorkFolder(): Promise<void> {
-  const { taskList, activeTaskCount } = DownloadStore.shared();
-  if (!activeTaskCount) return unlink(AppConfig.DownloadDir);
-  const files = taskList.filter(isFinished).flatMap(({ filePath }) => filePath ?? []);
-  await Promise.allSettled(files.filter(isWorkFile).map(unlink));
-}
-
-async function clearDirectoryContents(folder: string): Promise<void> {
+async function clearFolder(folder: string): Promise<void> {
+  const kept = keptFiles();
   const entries = await fileSystem.list(folder).catch(() => []);
   for (const { path, isDirectory } of entries) {
-    const isGone = await unlink(path).then(
-      () => true,
-      () => false,
-    );
-    // One file that cannot be deleted keeps only its own folders.
-    if (!isGone && isDirectory) await clearDirectoryContents(path);
+    const isKept = kept.some((file) => file === path || file.startsWith(`${path}/`));
+    const isGone =
+      !isKept &&
+      (await unlink(path).then(
+        () => true,
+        () => false,
+      ));
+    // One file that stays keeps only its own folders.
+    if (!isGone && isDirectory) await clearFolder(path);
   }
 }

@@ -37,6 +37,7 @@ export function DubbingSheet({ title, onClose, style, children, ...modal }: Prop
 
 const styles = StyleSheet.create({
   sheet: {
+    flexShrink: 1,
     gap: spacing.$12,
     padding: spacing.$16,
     borderTopLeftRadius: radius.$20,

@@ -5,6 +5,7 @@ import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { runOptimisticVoiceFavorite } from '../anchor/favorites';
 import { type AnchorListItem, withVoice } from '../model/anchors';
 import {
@@ -50,7 +51,11 @@ export class DubbingRecognizeController {
       { pageConfig: observableRef, recognizeResult: observableRef, runs: false },
       { autoBind: true },
     );
-    onLifecycle('accountChanged', this.forgetAccount);
+    onLifecycle('accountChanged', this.forgetResult);
+    forgetInputWithAccount(
+      () => !!(this.linkValue || this.mediaUri || this.scriptValue || this.industryValue),
+      this.forgetInput,
+    );
   }
 
   get exampleLinks(): string[] {
@@ -158,12 +163,15 @@ export class DubbingRecognizeController {
     this.recognizeResult = mapLists(result, withVoice);
   }
 
-  private forgetAccount(): void {
+  private forgetInput(): void {
     this.linkValue = '';
     this.mediaUri = '';
     this.mediaFileName = '';
     this.scriptValue = '';
     this.industryValue = '';
+  }
+
+  private forgetResult(): void {
     this.runs.drop();
     this.takeResult(undefined);
   }

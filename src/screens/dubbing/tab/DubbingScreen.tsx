@@ -30,7 +30,7 @@ export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbi
   }, [params]);
 
   return (
-    <Screen>
+    <Screen avoidsKeyboard={false}>
       <DubbingHeader />
       <Pager index={dubbing.tabActiveIndex} style={$styles.flex1}>
         <DubbingContent />

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton, Header, ListEmpty, LoadFailed, Screen, Spinner, Text } from '@/components';
 import type { ScreenProps } from '@/services/routes';
-import { $styles, colors, spacing } from '@/theme';
+import { colors, spacing } from '@/theme';
 import { type FeedbackDetailInfo, FeedbackStatus } from '../api';
 import { FeedbackController } from '../FeedbackController';
 import { QuestionCard, ReplyBubble } from './messages';
@@ -51,10 +51,8 @@ export const FeedbackDetailScreen = observer(({ route }: ScreenProps<'FeedbackDe
 
   return (
     <Screen backgroundColor={colors.white}>
-      <KeyboardAvoidingView behavior="padding" style={$styles.flex1}>
-        <Header title="反馈详情" LeftActionComponent={<BackButton />} />
-        {content()}
-      </KeyboardAvoidingView>
+      <Header title="反馈详情" LeftActionComponent={<BackButton />} />
+      {content()}
     </Screen>
   );
 });

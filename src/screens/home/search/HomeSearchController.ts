@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { confirmRemoval } from '@/components';
 import { CachedConfig } from '@/services/CachedConfig';
 import { latest } from '@/services/latest';
+import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, removeStorage, setStorage } from '@/services/storage';
@@ -43,6 +44,8 @@ export class HomeSearchController {
       { result: observableRef, historyList: observableRef, keywords: false, cached: false },
       { autoBind: true },
     );
+    onLifecycle('accountChanged', this.loadHistory);
+    onLifecycle('accountEntered', this.loadHistory);
   }
 
   get config(): HomeSearchConfig | undefined {
@@ -58,7 +61,7 @@ export class HomeSearchController {
   }
 
   setup(): void {
-    this.historyList = getStorage('home-search-history') ?? [];
+    this.loadHistory();
     void this.fetchConfig();
   }
 
@@ -126,6 +129,10 @@ export class HomeSearchController {
 
   private setFailed(tab: SearchTab): void {
     this.failedTabs[tab] = true;
+  }
+
+  private loadHistory(): void {
+    this.historyList = getStorage('home-search-history') ?? [];
   }
 
   private addHistory(text: string): void {

@@ -1,13 +1,14 @@
 import { expect, it, vi } from 'vitest';
-import { goBack } from '@/services/navigation';
+import { goBack, navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
+import { Session } from '@/services/user/session';
 import { PromptEditController } from './PromptEditController';
 
 vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
-vi.mock('@/services/navigation', () => ({ goBack: vi.fn() }));
+vi.mock('@/services/navigation', () => ({ goBack: vi.fn(), navigate: vi.fn() }));
 
-it('stays after an empty answer, saves once however often it is tapped, and reopens as saved', async () => {
+it('asks a guest to log in, stays after an empty answer, saves once however often it is tapped, and reopens as saved', async () => {
   const toasts: string[] = [];
   drawOverlaysWith({ showToast: (text) => toasts.push(text) });
   const word = { word_id: 1, content: '旧' };
@@ -16,6 +17,10 @@ it('stays after an empty answer, saves once however often it is tapped, and reop
     .mockResolvedValueOnce(undefined)
     .mockResolvedValue({ ...word, content: '新' });
 
+  await editor.submitWord();
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('Login'));
+  expect(request).not.toHaveBeenCalled();
+  Session.shared().setUserInfo({ user_code: 'A' });
   await editor.submitWord();
   await Promise.all([editor.submitWord(), editor.submitWord()]);
   await editor.submitWord();

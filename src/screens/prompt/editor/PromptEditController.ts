@@ -5,6 +5,7 @@ import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
 import { unixSeconds } from '@/services/unixSeconds';
+import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
 
@@ -44,6 +45,7 @@ export class PromptEditController {
   async submitWord(): Promise<void> {
     if (this.isSaving) return;
     if (!this.inputContent.trim()) return showToast('内容不能为空', { type: 'error' });
+    if (!UserStore.shared().checkLogin()) return;
     this.isSaving = true;
     try {
       const isSaved = await PromptStore.shared().createWord(this.workingCopy);
@@ -53,6 +55,8 @@ export class PromptEditController {
     } catch (error) {
       this.isSaving = false;
       reportFailure(error, '保存失败，请重试');
+      // The login may have expired since it was checked.
+      UserStore.shared().checkLogin();
     }
   }
 

@@ -122,7 +122,7 @@ export class PromptStore {
     }
   }
 
-  /** Another account has logged in. */
+  /** The account has left. */
   reset(): void {
     this.account.drop();
     this.forgetPages();

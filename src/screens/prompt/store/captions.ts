@@ -15,6 +15,8 @@ export const toCaption = (word: Source, timeless = Date.now() / 1000): PromptCap
   create_time: String(Number(word.create_time) || timeless),
 });
 
+export const isUnsaved = ({ word_id }: PromptCaption): boolean => word_id === '-1';
+
 const savedWords = (words: PromptWord[]) => newestFirst(words.filter((word) => !word.isDefault));
 
 export const syncPromptWordListToNativeCache = (words: PromptWord[]): void =>

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { confirmRemoval } from '@/components';
 import { readPage } from '@/platform/browsing';
+import { onLifecycle } from '@/services/lifecycle';
 import { getStorage, removeStorage, setStorage } from '@/services/storage';
 import { originOf, resolveWebUrl } from '@/services/webAddresses';
 
@@ -53,6 +54,8 @@ export class SniffHistory {
 
   constructor() {
     makeAutoObservable(this, { historyList: observableRef }, { autoBind: true });
+    onLifecycle('accountChanged', this.loadHistory);
+    onLifecycle('accountEntered', this.loadHistory);
   }
 
   loadHistory(): void {

@@ -41,6 +41,7 @@ export class SourceParseRecordStore {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     onLifecycle('accountChanged', this.reload);
+    onLifecycle('accountEntered', this.reload);
   }
 
   /** The storage drops the oldest record of a full list. */

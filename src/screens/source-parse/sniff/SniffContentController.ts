@@ -1,11 +1,11 @@
 import { makeAutoObservable } from 'mobx';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
-import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { extractFirstLink, pickFirstValidLinkFromText } from '@/services/validators';
 import { emptyTip, tinted } from '../frame/emptyTip';
 import type { SourceInfoItem } from '../model/parseResult';
@@ -22,7 +22,10 @@ export class SniffContentController {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     emitter.on('clipboardLinkParseSniff', this.clipboardOkButtonHandler);
-    onLifecycle('accountChanged', () => this.setContent(''));
+    forgetInputWithAccount(
+      () => !!this.content,
+      () => this.setContent(''),
+    );
   }
 
   get subTabList(): SourceInfoItem[] {

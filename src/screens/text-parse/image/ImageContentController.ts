@@ -1,7 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import type { MediaAsset } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
-import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { mayPickPhoto } from '@/services/permissions/album';
@@ -9,6 +8,7 @@ import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { extensionOf } from '@/services/uploads/localFile';
 import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { wait } from '@/services/waiting';
 import { createTextParseImageTask } from '../model/api';
 import { TextParseController } from '../parsing/TextParseController';
@@ -22,7 +22,10 @@ export class ImageContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    onLifecycle('accountChanged', () => this.setUri(''));
+    forgetInputWithAccount(
+      () => !!this.uri,
+      () => this.setUri(''),
+    );
   }
 
   setUri(uri: string): void {

@@ -1,10 +1,10 @@
 import { makeAutoObservable } from 'mobx';
 import { Keyboard } from 'react-native';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
-import { onLifecycle } from '@/services/lifecycle';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { pickFirstValidLinkFromText } from '@/services/validators';
 import { createTextParseLinkTask } from '@/tasks';
 import { runExtraction } from '../parsing/runExtraction';
@@ -18,7 +18,10 @@ export class LinkContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    onLifecycle('accountChanged', () => this.setContent(''));
+    forgetInputWithAccount(
+      () => !!this.content,
+      () => this.setContent(''),
+    );
   }
 
   setContent(text: string): void {

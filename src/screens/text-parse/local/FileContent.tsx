@@ -1,30 +1,15 @@
-import { useState } from 'react';
+import { observer } from 'mobx-react-lite';
 import { Pressable, StyleSheet } from 'react-native';
 import { Card, CloseCircle } from '@/components';
-import { pickSingleDocument } from '@/media/picker';
-import { UmengEventId, UmengHelper } from '@/services/analytics';
-import { showToast } from '@/services/overlays';
-import { reportFailure } from '@/services/request';
 import { spacing } from '@/theme';
 import { Invitation, OperateButtons, Panel } from '../components/panel';
+import { FileContentController } from './FileContentController';
 
 const HINT =
   '支持的音频格式：mp3、wav、m4a\n支持的文件格式：txt、word、pdf\n单个音频小于100M，若超过，请先压缩或裁剪后再提取';
 
-/** The server has no task for documents. */
-function didParseButtonClicked(): void {
-  UmengHelper.onEvent(UmengEventId.EventButtonTextParseFileParseClicked);
-  showToast('暂不支持文件提取，请使用音频转文字');
-}
-
-export function FileContent() {
-  const [fileName, setFileName] = useState<string>();
-
-  async function pick() {
-    const file = await pickSingleDocument().catch((error) => reportFailure(error, '无法读取文件'));
-    if (file) setFileName(file.name ?? '');
-  }
-
+export const FileContent = observer(() => {
+  const { fileName, pick, clear, didParseButtonClicked } = FileContentController.shared();
   if (fileName === undefined) {
     return (
       <Panel>
@@ -41,12 +26,12 @@ export function FileContent() {
         <Pressable accessibilityRole="button" style={styles.file} onPress={pick}>
           <Invitation icon="folder_1" text={fileName} />
         </Pressable>
-        <CloseCircle style={styles.close} onPress={() => setFileName(undefined)} />
+        <CloseCircle style={styles.close} onPress={clear} />
       </Card>
       <OperateButtons text="文件提取文字" onPress={didParseButtonClicked} onChooseAgain={pick} />
     </Panel>
   );
-}
+});
 
 const styles = StyleSheet.create({
   card: { height: 195 },

@@ -25,7 +25,7 @@ export const MediaPreviewBlock = observer(({ isShown }: { isShown: boolean }) =>
             style={styles.player}
           />
         )}
-        <CloseCircle style={styles.close} onPress={controller.clear} />
+        <CloseCircle style={styles.close} onPress={controller.didRemoveButtonClicked} />
         {isTrimmed && (
           <Button
             text="恢复原始"

@@ -1,14 +1,15 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { decodeFilePath, getMediaDuration, stat, takePendingAudioTrimPath } from '@/media';
+import { decodeFilePath, exists, getMediaDuration, stat, takePendingAudioTrimPath } from '@/media';
 import { type MediaAsset, pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
-import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
+import { Recordings } from '../parsing/Recordings';
 import {
   formatOf,
   getMediaTypeFromFilename,
@@ -37,7 +38,7 @@ export class VideoContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    onLifecycle('accountChanged', this.clear);
+    forgetInputWithAccount(() => !!this.uri, this.clear);
     emitter.on('videoTrimCompleted', this.applyTrimResult);
   }
 
@@ -112,6 +113,12 @@ export class VideoContentController {
     this.trimmed = undefined;
   }
 
+  /** A recording that waits here for another try is given up with it. */
+  didRemoveButtonClicked(): void {
+    if (this.original) Recordings.shared().remove(this.original.uri);
+    this.clear();
+  }
+
   restoreOriginal(): void {
     this.trimmed = undefined;
     showToast(this.mediaType === 'audio' ? '已恢复原始音频' : '已恢复原始视频');
@@ -126,9 +133,16 @@ export class VideoContentController {
         : UmengEventId.EventButtonTextParseVideoParseClicked,
     );
     if (!UserStore.shared().checkLogin()) return;
-    if (!videoInfo) showToast(panel === 'audio' ? '请选择音频文件' : '请选择视频文件');
-    else if (mediaType === 'audio') await runLocalAudioTextParsePipeline(uri);
-    else await runLocalVideoTextParsePipeline({ uri, durationSec: videoInfo.duration });
+    if (!videoInfo) return showToast(panel === 'audio' ? '请选择音频文件' : '请选择视频文件');
+    if (!(await isThere(uri))) {
+      showToast('文件已被清除，请重新选择', { type: 'error' });
+      Recordings.shared().remove(uri);
+      return this.clear();
+    }
+    if (mediaType === 'audio') {
+      const end = await runLocalAudioTextParsePipeline(uri);
+      if (end === 'done') Recordings.shared().remove(uri);
+    } else await runLocalVideoTextParsePipeline({ uri, durationSec: videoInfo.duration });
   }
 
   private choose(uri: string, known: Partial<LocalMediaInfo>): void {
@@ -138,6 +152,9 @@ export class VideoContentController {
     void measure(this.original);
   }
 }
+
+const isThere = async (uri: string): Promise<boolean> =>
+  uri.startsWith('content://') || (await exists(decodeFilePath(uri)));
 
 /** Writes into the choice itself, so that a late answer cannot reach a later one. */
 async function measure({ uri, info }: Choice): Promise<void> {

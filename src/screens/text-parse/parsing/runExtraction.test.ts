@@ -1,21 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { drawOverlaysWith } from '@/services/overlays';
 import { RequestRejectError } from '@/services/request';
-import { setStorage } from '@/services/storage';
-import { UserStore } from '@/services/user';
-import { VideoContentController } from '../local/VideoContentController';
-import { FloatContentController } from '../recording/FloatContentController';
+import { Session } from '@/services/user/session';
 import { TextParseRecordsController } from '../records/TextParseRecordsController';
 import { type Extraction, runExtraction } from './runExtraction';
 import { TextParseController } from './TextParseController';
 
-const { request, navigate, uploadToOss } = vi.hoisted(() => ({
-  request: vi.fn(),
-  navigate: vi.fn(),
-  uploadToOss: vi.fn(),
-}));
+const { request, navigate } = vi.hoisted(() => ({ request: vi.fn(), navigate: vi.fn() }));
 vi.mock('@/services/request/request', () => ({ request }));
-vi.mock('@/services/uploads', () => ({ uploadToOss }));
 vi.mock('@/services/navigation', () => ({ navigate }));
 
 const controller = TextParseController.shared();
@@ -30,7 +22,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
   drawOverlaysWith({ showToast });
-  setStorage('token', 'token');
+  Session.shared().setUserInfo({ user_code: 'A' });
   controller.configuration.set({ source_lan_list: [{ lan: 'zh', name: '中文' }] });
   TextParseRecordsController.shared().setParsingCount(0);
   request.mockImplementation(async ({ api, requestParams }) => {
@@ -102,22 +94,4 @@ it('starts nothing for a second tap, or without a language', async () => {
   expect(showToast.mock.calls).toEqual([['语言配置加载失败，请稍后再试']]);
   expect(create).not.toHaveBeenCalled();
   expect(controller.isBusy).toBe(false);
-});
-
-it('recordings wait their turn, and one that cannot be sent is kept', async () => {
-  vi.spyOn(UserStore, 'shared').mockReturnValue({ isLogin: true, checkLogin() {} } as UserStore);
-  query.mockReturnValue({ task_status: 2 });
-  uploadToOss.mockResolvedValueOnce({ url: 'first' }).mockRejectedValueOnce(new Error('lost'));
-  controller.beginParsing();
-  void FloatContentController.shared().handleAndroidScreenRecordSuccess('/cache/1.m4a');
-  void FloatContentController.shared().handleAndroidScreenRecordSuccess('/cache/2.m4a');
-  await pass(1000);
-  expect(uploadToOss).not.toHaveBeenCalled();
-  controller.endParsing();
-  await pass(1000);
-  expect(navigate).toHaveBeenCalledWith('TextParseResult', { taskId: 'first' });
-  expect(VideoContentController.shared()).toMatchObject({
-    uri: 'file:///cache/2.m4a',
-    mediaType: 'audio',
-  });
 });

@@ -52,8 +52,11 @@ async function takeSettings(refreshesConfig = false): Promise<TaskSettings | und
   };
 }
 
-/** Waits for the task and opens its page; false when the user has left before its end. */
-async function queryTask(taskId: string, signal: AbortSignal): Promise<boolean> {
+/** "left": the task goes on without us, by the user's wish or because the server is out of reach. */
+export type ExtractionEnd = 'not created' | 'left' | 'failed' | 'done';
+
+/** Waits for the task and opens its page. */
+async function queryTask(taskId: string, signal: AbortSignal): Promise<ExtractionEnd> {
   const controller = TextParseController.shared();
   controller.setParsingStep('querying');
   const outcome = await pollTask({
@@ -63,16 +66,17 @@ async function queryTask(taskId: string, signal: AbortSignal): Promise<boolean> 
     bears: 'network',
     signal,
   });
-  if (signal.aborted) return false;
+  if (signal.aborted) return 'left';
   if (outcome.end === 'failed') {
     throw getRejectCode(outcome.error) ? outcome.error : new Error(CONNECTION_LOST);
   }
   controller.endParsing();
-  if (outcome.end !== 'final') return false;
+  if (outcome.end !== 'final') return 'left';
   const { task_id, task_status } = outcome.task;
-  const page = task_status === TextParseStatus.FAILED ? 'TextParseFailDetail' : 'TextParseResult';
+  const hasFailed = task_status === TextParseStatus.FAILED;
+  const page = hasFailed ? 'TextParseFailDetail' : 'TextParseResult';
   void afterDialog().then(() => navigate(page, { taskId: String(task_id || taskId).trim() }));
-  return true;
+  return hasFailed ? 'failed' : 'done';
 }
 
 function failInDialog(error: unknown): void {
@@ -94,16 +98,16 @@ async function failOnPage(error: unknown, feedbackContext: FeedbackContext): Pro
   });
 }
 
-/** Runs it behind the progress dialog and tells the user every end. Gives whether a task came about. */
-export async function runExtraction(extraction: Extraction): Promise<boolean> {
+/** Runs it behind the progress dialog and tells the user every end. */
+export async function runExtraction(extraction: Extraction): Promise<ExtractionEnd> {
   const controller = TextParseController.shared();
-  if (controller.isBusy) return false;
+  if (controller.isBusy) return 'not created';
   controller.setStarting(true);
   const settings = await takeSettings(extraction.refreshesConfig);
   if (!settings) {
     controller.setStarting(false);
     showToast('语言配置加载失败，请稍后再试');
-    return false;
+    return 'not created';
   }
 
   const signal = controller.beginParsing();
@@ -111,17 +115,18 @@ export async function runExtraction(extraction: Extraction): Promise<boolean> {
   const { is_subtitle, is_speaker_separate } = settings;
   const context: FeedbackContext = { is_subtitle, is_speaker_separate };
   let taskId: string | undefined;
-  let hasEnded = false;
+  let end: ExtractionEnd = 'not created';
   try {
     taskId = String((await extraction.create(settings, context))?.task_id ?? '').trim();
     if (!taskId) throw new Error(CREATE_FAILED);
-    hasEnded = await queryTask(taskId, signal);
+    end = 'left';
+    end = await queryTask(taskId, signal);
   } catch (error) {
     if (extraction.failsInDialog && controller.parsingStep !== 'creating') failInDialog(error);
     else await failOnPage(error, { ...context, task_id: taskId });
   }
   uncount();
   // The task goes on without us, and the badge is to say so.
-  if (taskId && !hasEnded) void syncTextParseParsingBadge();
-  return !!taskId;
+  if (end === 'left') void syncTextParseParsingBadge();
+  return end;
 }

@@ -1,18 +1,14 @@
-import { makeAutoObservable, reaction, runInAction, when } from 'mobx';
+import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { AppState } from 'react-native';
-import { getFileName, withoutFileScheme } from '@/media';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
-import { UserStore } from '@/services/user';
-import { VideoContentController } from '../local/VideoContentController';
 import type { FloatPlatform } from '../model/configuration';
-import { runExtraction } from '../parsing/runExtraction';
 import { TextParseController } from '../parsing/TextParseController';
-import { createSoundTask, objectKeyFor } from '../parsing/upload';
 import { PermissionGuideState } from './PermissionGuideState';
+import { RecordingQueue } from './RecordingQueue';
 import { isScreenRecordToTextRecording, startScreenRecordToText } from './screenRecorder';
 
 declare module '@/services/storage/keys' {
@@ -32,14 +28,12 @@ export class FloatContentController {
 
   activePlatformIndex = 0;
   readonly permissionGuideState = new PermissionGuideState();
+  readonly queue = new RecordingQueue();
   private isRecording = false;
   private isStarting = false;
-  private isUploading = false;
-  /** The phone hands a recording over once: those that cannot run yet wait here. */
-  private queue: Promise<void> = Promise.resolve();
 
   constructor() {
-    makeAutoObservable<this, 'queue'>(this, { queue: false }, { autoBind: true });
+    makeAutoObservable(this, {}, { autoBind: true });
     quietly(this.syncRecordingState());
     AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
@@ -52,7 +46,7 @@ export class FloatContentController {
 
   get recordStatus(): 'idle' | 'recording' | 'uploading' {
     if (this.isRecording) return 'recording';
-    return this.isUploading ? 'uploading' : 'idle';
+    return this.queue.isUploading ? 'uploading' : 'idle';
   }
 
   get platformList(): FloatPlatform[] {
@@ -70,7 +64,7 @@ export class FloatContentController {
 
   async didStartFloatScreenButtonClicked(): Promise<void> {
     if (this.isRecording) return showToast('请点击悬浮按钮结束录音');
-    if (this.isUploading) return;
+    if (this.queue.isUploading) return;
     if (!(await this.permissionGuideState.ensureAndroidRecordPermissions())) return;
     UmengHelper.onEvent(UmengEventId.EventButtonTextParseLuyinClicked, { platform: 'android' });
     await this.startAndroidScreenRecord();
@@ -83,9 +77,8 @@ export class FloatContentController {
     await this.startAndroidScreenRecord();
   }
 
-  handleAndroidScreenRecordSuccess(filePath: string): Promise<void> {
-    if (filePath.trim()) this.queue = this.queue.then(() => this.handleRecordSuccess(filePath));
-    return this.queue;
+  handleAndroidScreenRecordSuccess(filePath: string): void {
+    if (filePath.trim()) this.queue.add(filePath);
   }
 
   private restorePlatform(list: FloatPlatform[]): void {
@@ -116,28 +109,5 @@ export class FloatContentController {
     } finally {
       runInAction(() => (this.isStarting = false));
     }
-  }
-
-  private async handleRecordSuccess(filePath: string): Promise<void> {
-    const user = UserStore.shared();
-    const canRun = () => user.isLogin && !TextParseController.shared().isBusy;
-    user.checkLogin();
-    while (!canRun()) await when(canRun);
-    runInAction(() => (this.isUploading = true));
-    const isCreated = await runExtraction({
-      create(settings, context) {
-        const objectKey = objectKeyFor('float', 'm4a');
-        return createSoundTask({ filePath, objectKey, taskType: 'float' }, settings, context);
-      },
-    });
-    runInAction(() => (this.isUploading = false));
-    if (isCreated) return;
-    // Nothing else leads back to the recording: the audio panel can send it again.
-    const file = {
-      uri: `file://${withoutFileScheme(filePath)}`,
-      name: getFileName(filePath),
-    };
-    VideoContentController.shared().onDocumentPickForVideo(file);
-    TextParseController.shared().switchToTabByToolId('text_parse_audio_to_text');
   }
 }

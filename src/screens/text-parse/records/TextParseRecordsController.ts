@@ -2,9 +2,10 @@ import { confirmRemoval } from '@/components';
 import { onLifecycle } from '@/services/lifecycle';
 import { showToast } from '@/services/overlays';
 import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
-import { reportFailure } from '@/services/request';
+import { errorMessage, reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
+import { UserStore } from '@/services/user';
 import {
   deleteTextParseTask,
   fetchTextParseTaskList,
@@ -21,8 +22,6 @@ declare module '@/services/storage/keys' {
 
 const CACHE_KEY = 'text-parse-records-cache';
 
-const hasLoginToken = (): boolean => !!getStorage('token');
-
 const countRunning = (tasks: readonly TextParseTask[] = []): number =>
   tasks.filter((task) => task.task_status === TextParseStatus.RUNNING).length;
 
@@ -31,8 +30,11 @@ export class TextParseRecordsController extends ParsingCountStore {
   static readonly shared = single(() => new TextParseRecordsController());
 
   readonly list: PagedList<TextParseTask> = new PagedList<TextParseTask>({
-    async fetchPage(cursor) {
-      const page = hasLoginToken() ? await fetchTextParseTaskList(cursor) : undefined;
+    fetchPage: async (cursor) => {
+      const { isLogin } = UserStore.shared();
+      // The rows that show must not make way for an empty page.
+      if (!isLogin && this.list.items.length) throw new Error('登录失效，请重新登录');
+      const page = isLogin ? await fetchTextParseTaskList(cursor) : undefined;
       return cursorPage(page?.list, page?.cursor);
     },
     keyOf: (task) => String(task.task_id),
@@ -43,7 +45,7 @@ export class TextParseRecordsController extends ParsingCountStore {
     onPage: (tasks) => this.setParsingCount(countRunning(tasks)),
     // Without rows, the list itself says that it failed.
     onError: (error) => {
-      if (this.list.items.length) reportFailure(error, '刷新失败，请稍后重试');
+      if (this.list.items.length) reportFailure(error, errorMessage(error, '刷新失败，请稍后重试'));
     },
   });
 
@@ -70,5 +72,5 @@ export class TextParseRecordsController extends ParsingCountStore {
 /** Counts the first page of the records; never rejects. */
 export const syncTextParseParsingBadge = (): Promise<void> =>
   TextParseRecordsController.shared().pending.recount(async () =>
-    hasLoginToken() ? countRunning((await fetchTextParseTaskList())?.list) : 0,
+    UserStore.shared().isLogin ? countRunning((await fetchTextParseTaskList())?.list) : 0,
   );

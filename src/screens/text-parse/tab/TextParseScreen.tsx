@@ -13,6 +13,7 @@ import { AudioContent, LocalMediaPickers, VideoContent } from '../local/LocalMed
 import { VideoContentController } from '../local/VideoContentController';
 import { TextParseController } from '../parsing/TextParseController';
 import { FloatContent } from '../recording/FloatContent';
+import { FloatContentController } from '../recording/FloatContentController';
 import { syncTextParseParsingBadge } from '../records/TextParseRecordsController';
 import { LangSelectModal } from '../settings/SettingsContent';
 import { ParsingModal } from './ParsingModal';
@@ -54,6 +55,9 @@ export const TextParseScreen = observer(({ route }: ScreenProps<'TextParse'>) =>
     useCallback(() => {
       VideoContentController.shared().consumePendingAudioTrim();
       void syncTextParseParsingBadge();
+      const { setTabShown } = FloatContentController.shared().queue;
+      setTabShown(true);
+      return () => setTabShown(false);
     }, []),
   );
 

@@ -52,7 +52,7 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
   const { onExport, exportText = onExport ? undefined : '' } = bar;
   const actions = { onBack: goBack, onExport, exporting: exporting.isRunning };
   return (
-    <Screen>
+    <Screen avoidsKeyboard={false}>
       {header?.(actions) ?? (
         <VideoToolHeader {...bar} {...actions} title={title} exportText={exportText} />
       )}

@@ -5,7 +5,6 @@ import { pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { tryClearClipboardAfterSourceParseSuccess } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
-import { onLifecycle } from '@/services/lifecycle';
 import { hideLoading, interceptActivityModals, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import {
@@ -17,6 +16,7 @@ import {
 } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { wait } from '@/services/waiting';
 import type { SourceInfoItem } from '../../model/parseResult';
 import { SourceParseController } from '../../stores/SourceParseController';
@@ -61,7 +61,7 @@ export class BatchContentController {
       { autoBind: true },
     );
     emitter.on('clipboardLinkParseBatch', this.clipboardOkButtonHandler);
-    onLifecycle('accountChanged', this.clearLinks);
+    forgetInputWithAccount(() => this.entries.length > 0, this.clearLinks);
     reaction(
       () => this.entries.length === 0,
       (isEmpty) => isEmpty && this.results.clearSourceList(),

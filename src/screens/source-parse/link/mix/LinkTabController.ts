@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
-import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { pickFirstValidLinkFromText } from '@/services/validators';
 import type { SourceParseTabInfo } from '../../model/configuration';
 import type { SourceInfoItem } from '../../model/parseResult';
@@ -25,7 +25,10 @@ export abstract class LinkTabController {
         mix.reset();
       },
     );
-    onLifecycle('accountChanged', () => mix.setContent(''));
+    forgetInputWithAccount(
+      () => !!mix.content,
+      () => mix.setContent(''),
+    );
   }
 
   protected abstract get tab(): SourceParseTabInfo | undefined;

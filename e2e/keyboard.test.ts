@@ -1,0 +1,38 @@
+import { expect, it, onTestFinished } from 'vitest';
+import { launchBrowser } from './browser.ts';
+import { openOwnPhone } from './ownPhone.ts';
+import { phoneOf } from './phone.ts';
+
+const LONG = '这一行写得很长，为了看看它会不会被键盘挡住。\n'.repeat(60);
+
+it('leaves the end of a long text and what sends it above the keyboard', async () => {
+  const phone = await openOwnPhone();
+  onTestFinished(phone.close);
+  const { call, socket } = await phoneOf(phone.page);
+  onTestFinished(() => socket.close());
+  // The frame draws a keyboard only for a computer, which has no touch screen.
+  const browser = await launchBrowser();
+  onTestFinished(() => browser.close());
+  const page = await browser.newPage({ viewport: { width: 900, height: 920 } });
+  await page.goto(new URL('/', phone.page.url()).href);
+  const app = page.frameLocator('#phone');
+  await app.getByRole('tab').first().waitFor();
+
+  for (const [route, below] of [
+    ['AiChat', '发送'],
+    ['PromptEdit', '清除'],
+    ['Prompt', '清除'],
+  ] as const) {
+    await call('Testing', 'openRoute', route);
+    const field = app.locator('textarea').filter({ visible: true }).last();
+    await field.fill(LONG);
+    await field.click();
+    const { y: keyboard } = (await page.locator('#keyboard').boundingBox())!;
+    const last = app.getByRole('button', { name: below, exact: true }).filter({ visible: true });
+    const bottom = async () => {
+      const { y, height } = (await last.boundingBox())!;
+      return y + height;
+    };
+    await expect.poll(bottom, { message: route }).toBeLessThanOrEqual(keyboard);
+  }
+});

@@ -1,0 +1,122 @@
+import { makeAutoObservable, reaction, runInAction } from 'mobx';
+import { exists, getFileName } from '@/media';
+import { getRejectCode } from '@/services/request';
+import { UserStore } from '@/services/user';
+import {
+  fetchTextParseTaskQuerySilent,
+  isRefusalHandled,
+  pollTask,
+  TextParseStatus,
+} from '@/tasks';
+import { VideoContentController } from '../local/VideoContentController';
+import { type Recording, Recordings } from '../parsing/Recordings';
+import { runExtraction } from '../parsing/runExtraction';
+import { TextParseController } from '../parsing/TextParseController';
+import { createSoundTask, objectKeyFor } from '../parsing/upload';
+
+const FOLLOW_INTERVAL_MS = 10_000;
+
+const offerInAudioPanel = ({ path }: Recording): void =>
+  VideoContentController.shared().onDocumentPickForVideo({
+    uri: `file://${path}`,
+    name: getFileName(path),
+  });
+
+const isRefusal = (error: unknown): boolean =>
+  getRejectCode(error) !== undefined && !isRefusalHandled(error);
+
+/** Sends the kept recordings one after another, while the user is logged in and sees the tab. */
+export class RecordingQueue {
+  isUploading = false;
+  private isTabShown = false;
+  /** The paths of those that are being sent, or whose task is being watched. */
+  private readonly active = new Set<string>();
+
+  constructor() {
+    makeAutoObservable<this, 'active'>(this, { active: false }, { autoBind: true });
+    reaction(() => this.next, this.goOn, { fireImmediately: true });
+  }
+
+  setTabShown(isShown: boolean): void {
+    this.isTabShown = isShown;
+  }
+
+  /** The phone hands a recording over once. */
+  add(path: string): void {
+    Recordings.shared().add(path);
+    UserStore.shared().checkLogin();
+  }
+
+  private get next() {
+    const { list } = Recordings.shared();
+    const isReady = this.isTabShown && UserStore.shared().isLogin;
+    const isFree = isReady && !this.isUploading && !TextParseController.shared().isBusy;
+    return {
+      toSend: isFree ? list.find(({ taskId, hasFailed }) => !taskId && !hasFailed) : undefined,
+      toFollow: isReady ? list.filter(({ taskId, hasFailed }) => taskId && !hasFailed) : [],
+      toOffer: VideoContentController.shared().uri
+        ? undefined
+        : list.find(({ hasFailed }) => hasFailed),
+    };
+  }
+
+  private goOn({ toSend, toFollow, toOffer }: RecordingQueue['next']): void {
+    for (const recording of toFollow) void this.follow(recording);
+    if (toSend) void this.send(toSend);
+    if (toOffer) offerInAudioPanel(toOffer);
+  }
+
+  private async send({ path }: Recording): Promise<void> {
+    const recordings = Recordings.shared();
+    this.isUploading = true;
+    this.active.add(path);
+    const end = (await exists(path)) ? await this.extract(path) : 'done';
+    this.active.delete(path);
+    runInAction(() => {
+      if (end === 'done') recordings.remove(path);
+      else if (end !== 'left') this.fail(path);
+      this.isUploading = false;
+    });
+  }
+
+  private extract(filePath: string) {
+    return runExtraction({
+      async create(settings, context) {
+        const objectKey = objectKeyFor('float', 'm4a');
+        const sound = { filePath, objectKey, taskType: 'float' } as const;
+        const task = await createSoundTask(sound, settings, context);
+        Recordings.shared().update(filePath, { taskId: task?.task_id });
+        return task;
+      },
+    });
+  }
+
+  /** The user has left the dialog, or the app was closed, before the task had ended. */
+  private async follow({ path, taskId = '' }: Recording): Promise<void> {
+    if (this.active.has(path)) return;
+    this.active.add(path);
+    const outcome = await pollTask({
+      query: () => fetchTextParseTaskQuerySilent(taskId),
+      isFinal: (task) => task.task_status !== TextParseStatus.RUNNING,
+      intervalMs: FOLLOW_INTERVAL_MS,
+      bears: 'network',
+    });
+    this.active.delete(path);
+    if (outcome.end === 'final') {
+      if (outcome.task.task_status === TextParseStatus.DONE) Recordings.shared().remove(path);
+      else this.fail(path);
+    }
+    // Whoever has deleted the task may still want its recording.
+    if (outcome.end === 'failed' && isRefusal(outcome.error)) this.fail(path);
+  }
+
+  /** Nothing else leads back to the recording: the audio panel can send it again. */
+  private fail(path: string): void {
+    const { list, update } = Recordings.shared();
+    // Its account may have left meanwhile.
+    if (!list.some((recording) => recording.path === path)) return;
+    update(path, { hasFailed: true, taskId: undefined });
+    offerInAudioPanel({ path });
+    TextParseController.shared().switchToTabByToolId('text_parse_audio_to_text');
+  }
+}
