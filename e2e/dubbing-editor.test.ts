@@ -100,12 +100,36 @@ it('writes a script with marks, and has it back from the cloud after a restart',
 it('plays a trial, and synthesises just that script', async () => {
   await button('试听').click();
   await button('停止播放').click();
+  await useTool('声音设置', '试听');
+  await button('停止播放').last().waitFor();
+  await button('保存配置').click();
+  await expect.poll(() => button('停止播放').count()).toBe(1);
+  await page.getByRole('tab', { name: '首页' }).click();
+  await page.getByRole('tab', { name: '配音' }).click();
+  await button('试听').waitFor();
   await button('生成配音').click();
   await page.getByText('语音合成中...').waitFor();
   await page.getByText('语音合成中...').waitFor({ state: 'hidden' });
   expect(await listed('/api/peiyin/record/list')).toEqual([MARKED]);
   expect(await page.getByText('配音生成出现小问题').count()).toBe(0);
   await page.reload();
+});
+
+it('keeps marks with their words when text is typed beside them, or cut and pasted', async () => {
+  await editor.root.getByText('永远的神').waitFor();
+  const shown = async () => (await editor.root.textContent())!.replaceAll('\uFEFF', '');
+  const script = await shown();
+  await editor.select('行', { isCursor: true });
+  await editor.compose('yijing', '已经');
+  await page.keyboard.type('行，');
+  expect(await shown()).toBe(script.replace('hang2', 'hang2已经行，'));
+  for (let typed = 4; typed; typed--) await page.keyboard.press('Backspace');
+  await page.keyboard.press('ControlOrMeta+a');
+  await page.keyboard.press('ControlOrMeta+x');
+  expect(await shown()).toBe('');
+  await page.keyboard.press('ControlOrMeta+v');
+  expect(await shown()).toBe(script);
+  await button('收起键盘').click();
 });
 
 it('takes pasted HTML as text, and loses nothing of a full script', async () => {

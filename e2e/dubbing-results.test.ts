@@ -35,13 +35,14 @@ async function dragHandle(side: 'start' | 'end', by: number) {
 
 function probe(folder: string, ending: string) {
   const files = readdirSync(join(phone.folder, folder), { recursive: true, encoding: 'utf8' });
-  const newest = files.find((name) => name.endsWith(ending) && /peiyin|[\da-f]{32}/.test(name))!;
+  const saved = files.filter((name) => name.endsWith(ending) && /peiyin|[\da-f]{32}/.test(name));
+  expect(saved).toHaveLength(1);
   const asked = ['-show_entries', 'stream=codec_type:format=duration', '-of', 'csv=p=0'];
   const lines = execFileSync('ffprobe', [
     '-v',
     'error',
     ...asked,
-    join(phone.folder, folder, newest),
+    join(phone.folder, folder, saved[0]!),
   ])
     .toString()
     .trim()
@@ -90,14 +91,15 @@ it('dubs with an effect and a stretch of music, and saves the result as a sound 
   ]);
 
   await page.getByTestId('waveform').waitFor();
-  await press('播放', '暂停', '存文件');
-  await page.getByText('已保存为 WAV').waitFor();
-  await press('知道了');
+  await press('播放', '暂停');
   await answerNext(page, 'permission', 'denied');
   await press('保存到相册');
   await page.getByText('需要相册权限才能保存').waitFor();
+  await press('存文件');
+  await page.getByText('已保存为 WAV').waitFor();
+  await press('知道了');
   await answerNext(page, 'permission', 'granted');
-  await press('保存到相册');
+  await button('保存到相册').dblclick();
   await page.getByText('已保存为 MP4').waitFor();
   await press('知道了');
   const [sound, video] = [probe('Download', '.wav'), probe('DCIM', '.mp4')];

@@ -6,6 +6,7 @@ import { addedMarks, fitToLimit, scriptLength } from '@/screens/dubbing/script/l
 import { tidy } from '@/screens/dubbing/script/tidy';
 import { contentsToText } from '@/screens/dubbing/script/write';
 import type { Caret } from './Caret';
+import { keepLabels } from './labels';
 
 export const toDelta = ({ ops }: ScriptContents) => new Delta(ops as Op[]);
 
@@ -22,6 +23,7 @@ function addedRanges(change: Delta): Range[] {
 /** After every change, whoever made it: keeps the marks whole and the limit, then tells the app. */
 export class ScriptDocument {
   limit = Number.POSITIVE_INFINITY;
+  private typed: { before: Delta; change: Delta } | undefined;
 
   constructor(
     private readonly quill: Quill,
@@ -30,8 +32,13 @@ export class ScriptDocument {
   ) {
     quill.on('text-change', (change: Delta, before: Delta, source: string) => {
       if (source !== 'user') return;
-      // Later, because Quill places the caret only when it has told of the change.
-      queueMicrotask(() => this.settleTyping(change, before));
+      // Later, because Quill places the caret only when it has told of the change. It replaces a
+      // selection in two steps, which are one change here.
+      if (!this.typed) queueMicrotask(() => this.settleTyping());
+      this.typed = {
+        before: this.typed?.before ?? before,
+        change: this.typed?.change.compose(change) ?? change,
+      };
     });
   }
 
@@ -41,9 +48,10 @@ export class ScriptDocument {
 
   /** A change by the app; `selection` is where the caret stands after it. */
   update(change: Delta, selection?: Range): void {
+    const before = this.quill.getContents();
     this.apply(change);
     if (selection) this.caret.moveTo(selection.index, selection.length);
-    this.settle(change);
+    this.settle(change.compose(this.keepLabels(before, change)));
   }
 
   /** Takes contents that differ in a few marks; the caret stays with its words. */
@@ -74,15 +82,31 @@ export class ScriptDocument {
     return scriptLength(contentsToText(contents, false)) <= this.limit;
   }
 
-  private settleTyping(change: Delta, before: Delta): void {
+  private settleTyping(): void {
+    const { before, change } = this.typed!;
+    this.typed = undefined;
     this.caret.restoreAfterComposing();
-    // After composing, Quill may tell of the words behind it as deleted and typed again.
-    const isInsertion = !change.ops.some((op) => op.delete);
-    const isWhole = this.settle(isInsertion ? change : before.diff(before.compose(change)));
-    const [retained, inserted] = change.ops;
+    const typed = this.placeAtCaret(before, change);
+    const kept = this.keepLabels(before, typed);
+    const isWhole = this.settle(typed.compose(kept));
+    const [retained, inserted] = typed.ops;
     if (isWhole && typeof retained?.retain === 'number' && inserted?.insert === '\n') {
-      this.send({ type: 'lineBreak', index: retained.retain });
+      this.send({ type: 'lineBreak', index: kept.transformPosition(retained.retain) });
     }
+  }
+
+  private keepLabels(before: Delta, change: Delta): Delta {
+    const kept = keepLabels(before as ScriptContents, change);
+    this.apply(kept);
+    return kept;
+  }
+
+  /** After composing, Quill may tell of the words behind it as deleted and typed again. */
+  private placeAtCaret(before: Delta, change: Delta): Delta {
+    if (!change.ops.some((op) => op.delete)) return change;
+    const after = before.compose(change);
+    const added = after.length() - before.length();
+    return before.diff(after, (this.caret.range?.index ?? 0) - added);
   }
 
   /** Tells whether all of the change had room. */

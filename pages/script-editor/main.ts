@@ -1,7 +1,9 @@
-import Quill, { Delta } from 'quill/core';
+import Quill, { Delta, type Range } from 'quill/core';
 import { type EditorEvent, type EditorRequest, RECEIVER } from '@/screens/dubbing/editor/protocol';
+import { outsideOfSpan } from '@/screens/dubbing/script/spans';
 import { registerBlots } from './blots';
 import { Caret } from './Caret';
+import { handleClipboard } from './clipboard';
 import { createCommands } from './commands';
 import { ScriptDocument } from './ScriptDocument';
 import { style } from './style';
@@ -11,36 +13,24 @@ const send = (event: EditorEvent) => app.ReactNativeWebView.postMessage(JSON.str
 
 document.head.appendChild(document.createElement('style')).textContent = style;
 registerBlots();
-const quill = new Quill(document.body.appendChild(document.createElement('div')));
+const quill = new Quill(document.body.appendChild(document.createElement('div')), {
+  modules: { keyboard: { bindings: { paragraph: { key: 'Enter', handler: leaveSpan } } } },
+});
 quill.root.spellcheck = false;
 const caret = new Caret(quill);
 const script = new ScriptDocument(quill, caret, send);
 const commands = createCommands(quill, caret, script);
+handleClipboard(caret, script, send);
 
 quill.root.addEventListener('focus', () => send({ type: 'focus' }));
 quill.root.addEventListener('blur', () => send({ type: 'blur' }));
 
-/** A document that is only parsed loads and runs nothing. */
-function wordsOf(html: string): string {
-  const { body } = new DOMParser().parseFromString(html, 'text/html');
-  for (const code of body.querySelectorAll('script, style')) code.remove();
-  return body.textContent ?? '';
+/** At the edge of a span, a new paragraph begins outside of it. */
+function leaveSpan(range: Range): boolean {
+  if (!range.length) range.index = outsideOfSpan(script.contents, range.index);
+  // Quill's own handler goes on with the range.
+  return true;
 }
-
-/** Whatever was copied comes in as plain text. */
-function paste(event: ClipboardEvent): void {
-  event.preventDefault();
-  const { clipboardData } = event;
-  const { range } = caret;
-  if (!clipboardData || !range) return;
-  const copied = clipboardData.getData('text/plain') || wordsOf(clipboardData.getData('text/html'));
-  const text = copied.replace(/\r\n?/g, '\n');
-  if (!text) return;
-  const change = new Delta().retain(range.index).insert(text).delete(range.length);
-  script.update(change, { index: range.index + text.length, length: 0 });
-}
-// Before Quill's own listener, which leaves a handled event alone.
-document.addEventListener('paste', paste, true);
 
 /** A phone's keyboard sends no key, and the browser would delete only the unseen sign beside a mark. */
 quill.root.addEventListener('beforeinput', (event) => {

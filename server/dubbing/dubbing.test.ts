@@ -27,10 +27,12 @@ const create = (text: string, more: object = {}) =>
 async function hear(text: string, more: object = {}) {
   await fetch(`${server.address}/next-task`, { method: 'POST', body: 'end=instant' });
   const { task_id } = (await create(text, more)).data;
-  const { data } = await server.call<{ result_url: string; srt_url?: string }>(
-    '/api/peiyin/task/query',
-    { token, task_id },
-  );
+  const { data } = await server.call<{
+    fail_reason?: string;
+    result_url: string;
+    srt_url?: string;
+  }>('/api/peiyin/task/query', { token, task_id });
+  if (data.fail_reason) throw new Error(data.fail_reason);
   const samples = new Int16Array(await (await fetch(data.result_url)).arrayBuffer());
   let [quiet, longest] = [0, 0];
   for (const sample of samples) {
@@ -46,6 +48,18 @@ it('is silent for just as long as a pause says, and writes subtitles without tag
   const { silence, subtitles } = await hear(text, { gen_srt: true });
   expect(silence).toBeCloseTo(2, 1);
   expect(subtitles).toMatch(/^1\n00:00:00,000 --> \S+\n银行。\n\n2\n00:00:02,\S+ --> \S+\nYYDS\n$/);
+});
+
+it.each(['\n', '[b=t]300ms[b]\n', '[j=v]，#50[j]。[b=t]300ms[b]'])(
+  'ends a subtitle at %j',
+  async (end) => {
+    const { subtitles } = await hear(`一${end}二${end}`, { gen_srt: true });
+    expect(subtitles).toMatch(/^1\n.+\n一.*\n\n2\n.+\n二.*\n$/);
+  },
+);
+
+it.each(['。。。', '😀', '[b=t]300ms[b]'])('fails %s, which gives no sound', async (text) => {
+  await expect(hear(text)).rejects.toThrow('文案中没有可以朗读的内容');
 });
 
 it('speaks aliases, follows the speed, and mixes in effects and music', async () => {

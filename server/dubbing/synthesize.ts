@@ -1,6 +1,6 @@
 import { readFile, rm, writeFile } from 'node:fs/promises';
 import type { Account } from '../host/accounts.ts';
-import type { TaskFiles } from '../host/taskResults.ts';
+import { TaskFailure, type TaskFiles } from '../host/taskResults.ts';
 import { materialFile } from './materials.ts';
 import type { Order } from './order.ts';
 import { type Effect, readScript } from './readScript.ts';
@@ -43,16 +43,26 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
 
   append(silence(background.start_gap_time * 1000));
   let line: Line | undefined;
-  let isAfterSentence = false;
+  let hasSentenceEnded = false;
+  let hasPaused = false;
+  let hasSound = false;
+  const breathe = () => {
+    // A pause that is written takes the place of the breath, on either side of the sentence's end.
+    if (hasSentenceEnded && !hasPaused) append(silence(BREATH_MS[order.narration_mode]));
+    hasSentenceEnded = false;
+    hasPaused = false;
+  };
   for (const piece of pieces) {
-    // A pause that is written takes the place of the breath.
-    if (isAfterSentence && !('silenceMs' in piece))
-      append(silence(BREATH_MS[order.narration_mode]));
-    isAfterSentence = false;
-    if ('silenceMs' in piece) append(silence(Math.min(piece.silenceMs, 60_000)));
-    else if ('effect' in piece) append(await effectSamples(piece.effect, files, account));
-    else {
+    if ('silenceMs' in piece) {
+      append(silence(Math.min(piece.silenceMs, 60_000)));
+      hasPaused = true;
+    } else if ('effect' in piece) {
+      breathe();
+      append(await effectSamples(piece.effect, files, account));
+      hasSound = true;
+    } else {
       const { written, spoken, speed = 1, volume = 1, pitch = 0 } = piece.words;
+      if (/[^。！？!?；;\n]/.test(written)) breathe();
       line ??= { text: '', start: seconds, end: seconds };
       if (line !== lines.at(-1)) lines.push(line);
       const samples = await speak(spoken, {
@@ -61,13 +71,20 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
         pitch: clamp(manner.pitch + 3 * (pitch + voice.pitch_rate), 0, 99),
       });
       append(amplified(samples, (volume * voice.volume_rate) / 100));
-      Object.assign(line, { text: line.text + written.trim(), end: seconds });
-      isAfterSentence = /[。！？!?；;\n]$/.test(written);
-      if (isAfterSentence) line = undefined;
+      line.text += written.trim();
+      if (samples.length) {
+        line.end = seconds;
+        hasSound = true;
+      }
+      if (/[。！？!?；;\n]$/.test(written)) {
+        line = undefined;
+        hasSentenceEnded = true;
+      }
     }
   }
+  if (!hasSound) throw new TaskFailure('文案中没有可以朗读的内容');
   append(silence(background.end_gap_time * 1000));
-  return { parts, seconds, lines: lines.filter(({ text }) => text) };
+  return { parts, seconds, lines: lines.filter(({ start, end }) => start < end) };
 }
 
 /** The second input, cut, repeated and faded, beneath the first. */

@@ -16,6 +16,7 @@ import {
   shareFile,
   withDownloaded,
 } from '@/media';
+import { doubleTapGuard } from '@/services/doubleTap';
 import { hideLoading, showConfirmModal, showLoading, showToast } from '@/services/overlays';
 import { maySaveToAlbum } from '@/services/permissions/album';
 import { afterInteractions } from '@/services/waiting';
@@ -42,6 +43,9 @@ const folders = {
 type FolderKind = keyof typeof folders;
 
 const unchanged = async (path: string) => path;
+
+// The overlay keeps a second tap away only once it shows, which may wait for a permission.
+const once = doubleTapGuard();
 
 /** Under the loading overlay; gives nothing when it has failed, and says so. */
 async function attempt<T>(text: string, failureText: string, work: () => Promise<T>) {
@@ -75,7 +79,10 @@ function showSaved(
 export const openPublicFolder = (kind: FolderKind): Promise<void> =>
   openDocumentDir(folders[kind]).catch(() => showToast('无法打开文件管理器', { type: 'error' }));
 
-export async function saveToPublicFolder(
+export const saveToPublicFolder = (kind: FolderKind, file: RemoteFile, failureText: string) =>
+  once(`${kind} ${file.url}`, () => putIntoPublicFolder(kind, file, failureText));
+
+async function putIntoPublicFolder(
   kind: FolderKind,
   { url, fileName, finish = unchanged }: RemoteFile,
   failureText: string,
@@ -92,7 +99,10 @@ export async function saveToPublicFolder(
 }
 
 /** An album takes no sound, so it goes there beneath a still picture. */
-export async function saveSoundAsVideo(
+export const saveSoundAsVideo = (file: RemoteFile, failureText: string) =>
+  once(`album ${file.url}`, () => putIntoAlbum(file, failureText));
+
+async function putIntoAlbum(
   { url, fileName, finish = unchanged }: RemoteFile,
   failureText: string,
 ): Promise<void> {
@@ -108,7 +118,10 @@ export async function saveSoundAsVideo(
   showSaved(IMG_MODAL_BANNER_MP4, 'MP4', '文件已保存至相册', openAlbum);
 }
 
-export async function shareRemoteFile(
+export const shareRemoteFile = (title: string, file: RemoteFile) =>
+  once(`share ${file.url}`, () => share(title, file));
+
+async function share(
   title: string,
   { url, fileName, finish = unchanged }: RemoteFile,
 ): Promise<void> {

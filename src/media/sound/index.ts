@@ -1,3 +1,9 @@
 export { SoundHost } from './SoundHost';
 export { soundBus } from './soundBus';
-export { type PlayOptions, type Sound, useSound } from './useSound';
+export {
+  createPlayer,
+  type PlayOptions,
+  type Sound,
+  type SoundStatus,
+  useSound,
+} from './useSound';

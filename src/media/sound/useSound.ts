@@ -22,17 +22,16 @@ export interface Sound {
   stop(): void;
 }
 
-type Status = 'idle' | 'loading' | 'playing' | 'failed';
+export type SoundStatus = 'idle' | 'loading' | 'playing' | 'failed';
 
-function createPlayer(setStatus: (status: Status) => void) {
+/** For a store whose sound belongs to no single view; `open` puts it on the bus. */
+export function createPlayer(setStatus: (status: SoundStatus) => void) {
   let release: (() => void) | undefined;
   let isOpen = true;
-  let leaveBus: (() => void) | undefined;
 
-  function end(status: Status) {
+  function end(status: SoundStatus) {
     release?.();
     release = undefined;
-    leaveBus?.();
     setStatus(status);
   }
   const stop = () => end('idle');
@@ -56,26 +55,24 @@ function createPlayer(setStatus: (status: Status) => void) {
     release = mine;
   }
 
-  function open(outlivesView: boolean) {
+  function open() {
     isOpen = true;
     const unsubscribe = soundBus.subscribe(stop);
     return () => {
       isOpen = false;
-      if (!outlivesView) stop();
-      // A sound that plays on must still give way to the next one.
-      if (release) leaveBus = unsubscribe;
-      else unsubscribe();
+      stop();
+      unsubscribe();
     };
   }
 
   return { play, stop, open };
 }
 
-/** A view's preview sound. It ends when another sound starts anywhere, and as a rule with the view. */
-export function useSound({ outlivesView = false } = {}): Sound {
-  const [status, setStatus] = useState<Status>('idle');
+/** A view's preview sound. It ends with the view, and when another sound starts anywhere. */
+export function useSound(): Sound {
+  const [status, setStatus] = useState<SoundStatus>('idle');
   const [{ play, stop, open }] = useState(() => createPlayer(setStatus));
-  useEffect(() => open(outlivesView), []);
+  useEffect(open, []);
   return {
     loading: status === 'loading',
     isPlaying: status === 'playing',

@@ -14,10 +14,11 @@ export class DubbingScriptController {
 
   readonly list = new PagedList<DubbingScript>({
     async fetchPage(cursor) {
-      // The list must not show an older text than the one in the editor.
-      await DubbingContentController.shared().cloud.updateScript();
+      // The list must not show an older text than the user's.
+      const { cloud } = DubbingContentController.shared();
+      await cloud.updateScript();
       const page = await fetchDubbingScriptList(cursor ?? null);
-      return cursorPage(page?.list, page?.cursor);
+      return cursorPage(page?.list?.map(cloud.latestOf), page?.cursor);
     },
     keyOf: ({ text_id }) => String(text_id),
   });

@@ -1,15 +1,20 @@
+import { makeAutoObservable } from 'mobx';
 import { goBack } from '@/services/navigation';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
+import { forgetInputWithAccount } from '@/services/user/ownership';
 import { confirmLeaving } from '../components/notices';
 import type { EditorHandle } from '../editor/EditorLink';
-import { updateDubbingScript } from '../model/api';
 import type { DubbingScript } from '../model/types';
 import { isSameScript } from '../script/limit';
 import { textToContents } from '../script/read';
 import { contentsToText } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
+
+const NOTE_DELAY_MS = 1000;
+const cloud = () => DubbingContentController.shared().cloud;
 
 /** Edits the text of one cloud script, or writes a new one. */
 export class DubbingScriptEditController {
@@ -19,18 +24,47 @@ export class DubbingScriptEditController {
   private script: DubbingScript = {};
   private text = '';
   private isSaving = false;
+  private noting: ReturnType<typeof setTimeout> | undefined = undefined;
+
+  constructor() {
+    makeAutoObservable<this, 'script' | 'isSaving' | 'noting'>(this, {
+      editorRef: false,
+      script: false,
+      isSaving: false,
+      noting: false,
+    });
+    forgetInputWithAccount(
+      () => !!this.text,
+      () => this.forget(),
+    );
+  }
 
   setup(script: DubbingScript = {}): void {
-    this.script = script;
-    this.text = script.text ?? '';
+    this.script = cloud().beginEdit(script);
+    this.text = this.script.text ?? '';
+  }
+
+  unload(): void {
+    clearTimeout(this.noting);
+    cloud().noteEdit(undefined);
+    this.text = '';
+  }
+
+  /** The text was the former account's; the user may still write a new one. */
+  private forget(): void {
+    this.unload();
+    this.setup();
+    this.didEditorLoaded();
   }
 
   didEditorLoaded(): void {
-    if (this.text) void this.editorRef.current?.setContents(textToContents(this.text));
+    void this.editorRef.current?.setContents(textToContents(this.text));
   }
 
   didEditorTextChange(text: string): void {
     this.text = text;
+    clearTimeout(this.noting);
+    this.noting = setTimeout(() => cloud().noteEdit({ ...this.script, text }), NOTE_DELAY_MS);
   }
 
   /** True when the user is asked first. */
@@ -44,32 +78,29 @@ export class DubbingScriptEditController {
   }
 
   async didSaveButtonClicked(): Promise<void> {
-    if (this.isSaving) return;
+    if (this.isSaving || !UserStore.shared().checkLogin()) return;
     this.isSaving = true;
     try {
       this.editorRef.current?.hideKeyboard();
       const contents = await this.editorRef.current?.getContents();
       const text = contents && contentsToText(contents, false);
       if (text === '\n') showToast('请输入要配音的内容哦');
-      else if (text) await this.save({ ...this.script, text });
+      else if (text) await this.save(text);
     } finally {
       this.isSaving = false;
     }
   }
 
-  private async save(script: DubbingScript & { text: string }): Promise<void> {
+  private async save(text: string): Promise<void> {
     // What is typed meanwhile would be lost when the screen closes.
     showLoading();
     try {
-      await updateDubbingScript(script);
+      const isOpen = await cloud().saveEdit({ ...this.script, text });
+      if (isOpen) DubbingContentController.shared().updateEditorWithText(text);
     } catch (error) {
       return reportFailure(error, '保存失败');
     } finally {
       hideLoading();
-    }
-    const workspace = DubbingContentController.shared();
-    if (script.text_id !== undefined && script.text_id === workspace.cloud.currentScriptId) {
-      workspace.updateEditorWithText(script.text);
     }
     showToast('已保存', { type: 'success' });
     goBack();

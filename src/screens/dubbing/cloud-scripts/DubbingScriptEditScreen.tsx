@@ -8,7 +8,10 @@ import { DubbingScriptEditController } from './DubbingScriptEditController';
 
 export function DubbingScriptEditScreen({ route }: ScreenProps<'DubbingScriptEdit'>) {
   const controller = DubbingScriptEditController.shared();
-  useEffect(() => controller.setup(route.params?.script), []);
+  useEffect(() => {
+    controller.setup(route.params?.script);
+    return () => controller.unload();
+  }, []);
   return (
     <Screen safeAreaEdges={['bottom']}>
       <SaveHeader

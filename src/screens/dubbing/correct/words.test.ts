@@ -25,6 +25,12 @@ it.each([
   expect(contentsToText(wordListToContents(changed), false)).toBe(text);
 });
 
+it('shows a composed character as one', () => {
+  const characters = ['🇨🇳', '🇨🇳', '👨‍👩‍👧', '👍🏽', '❤️', '1️⃣', 'é', '葛󠄀', '🏴󠁧󠁢󠁳󠁣󠁴󠁿', '\n'];
+  const shown = contentsToWordList(textToContents(characters.join('')), new Map()).map(textOf);
+  expect(shown).toEqual(characters);
+});
+
 it('breaks long paragraphs into rows, and keeps blank lines', () => {
   const rows = toRows(contentsToWordList(textToContents('一二三四\n\n五\n'), new Map()), 2);
   expect(rows.map((row) => row.words.map(textOf).join(''))).toEqual([

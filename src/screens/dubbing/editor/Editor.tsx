@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { WebPage, type WebPageHandle } from '@/platform/views';
 import { $styles, colors } from '@/theme';
 import { RetryLink } from '../components/RetryLink';
-import { type EditorHandle, EditorLink } from './EditorLink';
+import { rememberCopy } from './copiedScript';
+import { type EditorHandle, EditorLink, refuseInsertion } from './EditorLink';
 import type { EditorEvent } from './protocol';
 
 export const SCRIPT_PLACEHOLDER = `在这里输入或粘贴要配音的内容...
@@ -73,6 +74,10 @@ export function Editor({
         return on.onTextChange?.(event.text);
       case 'lineBreak':
         return on.onInsertLineBreak?.(event.index);
+      case 'copy':
+        return rememberCopy(event);
+      case 'refusal':
+        return refuseInsertion();
       case 'overflow':
         return on.onOverflow?.();
       case 'focus':

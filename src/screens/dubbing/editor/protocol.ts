@@ -40,7 +40,10 @@ export interface EditorRequest {
 }
 
 export type EditorEvent =
-  | { type: 'ready' | 'focus' | 'blur' | 'overflow' }
+  /** "refusal": what was to be inserted has marks, and its place is inside a span. */
+  | { type: 'ready' | 'focus' | 'blur' | 'overflow' | 'refusal' }
+  /** Words that were copied or cut, and the same with their marks. */
+  | { type: 'copy'; words: string; text: string }
   | { type: 'answer'; id: number; result?: unknown }
   | { type: 'change'; text: string }
   | { type: 'lineBreak'; index: number };

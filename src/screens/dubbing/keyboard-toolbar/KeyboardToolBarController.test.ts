@@ -30,6 +30,7 @@ async function press(key: ToolKey, cursor: number) {
 
 beforeEach(() => {
   vi.clearAllMocks();
+  store.trialSound.stop();
   Session.shared().setUserInfo({ user_code: 'a' });
   store.setText(TEXT);
 });

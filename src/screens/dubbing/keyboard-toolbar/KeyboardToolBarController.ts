@@ -48,7 +48,6 @@ export class KeyboardToolBarController {
   /** False for a keyboard with real keys, which needs no room. */
   isKeyboardOnScreen = false;
   lastPauseMs = Number(getStorage('dubbing-last-pause-ms')) || 200;
-  cursorTryUri: string | undefined = undefined;
   cursorTryLoading = false;
   private disarm: (() => void) | undefined = undefined;
   private stops: (() => void)[] = [];
@@ -213,13 +212,13 @@ export class KeyboardToolBarController {
 
   private async didCursorTryButtonPress(): Promise<void> {
     this.setType('cursor_try');
-    this.cursorTryUri = undefined;
     this.cursorTryLoading = true;
-    const text = await textFromCursor();
-    if (text?.trim() === '') showToast('光标后没有可试听的内容');
-    const uri = text?.trim() ? await workspace().generateTrialAudio({ text }) : undefined;
+    await workspace().trialSound.toggle(async () => {
+      const text = await textFromCursor();
+      if (text?.trim()) return workspace().generateTrialAudio({ text });
+      if (text !== undefined) showToast('光标后没有可试听的内容');
+    });
     runInAction(() => {
-      this.cursorTryUri = uri;
       this.cursorTryLoading = false;
     });
   }

@@ -2,9 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { PressableIcon, Text } from '@/components';
-import { useSound } from '@/media/sound';
 import { colors, radius, spacing } from '@/theme';
-import { useFailureToast } from '../components/useSample';
+import { DubbingContentController } from '../workspace/DubbingContentController';
 import { KeyboardToolBarController } from './KeyboardToolBarController';
 import { ToolButton } from './ToolButton';
 import { dubbingFuncList, tuningFuncList } from './tools';
@@ -14,26 +13,22 @@ const KEY_WIDTH = 56;
 const tools = [...tuningFuncList, ...dubbingFuncList];
 
 const KeyboardToolbarHeaderCursorTryButton = observer(() => {
-  const { cursorTryUri, cursorTryLoading, didToolBarItemPress } =
-    KeyboardToolBarController.shared();
-  const sound = useSound();
-  useFailureToast(sound.error);
-  useEffect(() => {
-    if (cursorTryUri) sound.play({ uri: cursorTryUri });
-  }, [cursorTryUri]);
-  if (sound.loading || cursorTryLoading) {
+  const { cursorTryLoading, didToolBarItemPress } = KeyboardToolBarController.shared();
+  const { status, stop } = DubbingContentController.shared().trialSound;
+  const isPlaying = status === 'playing';
+  if (status === 'loading' || cursorTryLoading) {
     return (
       <ActivityIndicator size={16} color={colors.tint} style={[styles.round, styles.tinted]} />
     );
   }
   return (
     <PressableIcon
-      icon={sound.isPlaying ? 'pause_1' : 'play_3'}
+      icon={isPlaying ? 'pause_1' : 'play_3'}
       size={18}
       color={colors.tint}
-      accessibilityLabel={sound.isPlaying ? '停止播放' : '从光标处试听'}
-      containerStyle={[styles.round, !sound.isPlaying && styles.tinted]}
-      onPress={() => (sound.isPlaying ? sound.stop() : didToolBarItemPress('cursor_try'))}
+      accessibilityLabel={isPlaying ? '停止播放' : '从光标处试听'}
+      containerStyle={[styles.round, !isPlaying && styles.tinted]}
+      onPress={() => (isPlaying ? stop() : didToolBarItemPress('cursor_try'))}
     />
   );
 });

@@ -31,15 +31,24 @@ export const createDubbingTask = (params: DubbingTaskRequest) =>
 export const queryDubbingTask = (task_id: string) =>
   request<DubbingTask>({ api: '/api/peiyin/task/query', requestParams: { task_id } });
 
-export const fetchDubbingScriptList = (cursor: PageCursor | null) =>
-  request<Page<DubbingScript>>({ api: '/api/peiyin/text/record/list', requestParams: { cursor } });
+interface Silence {
+  silent?: boolean;
+}
+
+export const fetchDubbingScriptList = (cursor: PageCursor | null, options?: Silence) =>
+  request<Page<DubbingScript>>({
+    api: '/api/peiyin/text/record/list',
+    requestParams: { cursor },
+    ...options,
+  });
 
 /** Without `text_id` the server makes a new script. */
-export function updateDubbingScript(script: DubbingScript) {
+export function updateDubbingScript(script: DubbingScript, options?: Silence) {
   const { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate } = script;
   return request<{ text_id?: string }>({
     api: '/api/peiyin/text/update',
     requestParams: { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate },
+    ...options,
   });
 }
 

@@ -104,9 +104,17 @@ export function spanOps(text: string, { type, value }: Span): Op[] {
   ];
 }
 
+// The phone's engine has no segmenter. A flag is two signs; accents, skin tones and whatever is
+// joined belong to the sign before.
+const wholeCharacter =
+  /\n|(?:\p{Regional_Indicator}{2}|[^\n])(?:[\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}]|\u200D[^\n])*/gu;
+
+/** As a reader counts them. */
+export const charactersOf = (text: string): string[] => text.match(wholeCharacter) ?? [];
+
 /** A text whose last character is the one that a reading follows. */
 export function correctedOps(text: string): TextOp[] {
-  const last = [...text.slice(-2)].at(-1) ?? '';
+  const last = charactersOf(text).at(-1) ?? '';
   const ops: TextOp[] = [
     { insert: text.slice(0, text.length - last.length) },
     { insert: last, attributes: { correct: true } },
@@ -117,7 +125,7 @@ export function correctedOps(text: string): TextOp[] {
 /** One op a character or embed. */
 export const splitOps = (ops: Op[]): Op[] =>
   ops.flatMap((op): Op[] =>
-    isText(op) ? [...op.insert].map((insert) => ({ ...op, insert })) : [op],
+    isText(op) ? charactersOf(op.insert).map((insert) => ({ ...op, insert })) : [op],
   );
 
 /** Neighbouring texts of one format as one op. */

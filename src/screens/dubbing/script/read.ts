@@ -58,7 +58,7 @@ const readers: Record<string, TagReader | undefined> = {
   'b=w': readAlias,
   'b=t': (content, endsLine) => {
     if (content.includes('#')) return readAlias(content, endsLine);
-    const ms = readNumber(content.replace('ms', ''));
+    const ms = readNumber(content.replace(/ms$/, ''));
     return ms === undefined ? undefined : [embedOp(endsLine ? 'pause-paragraph' : 'pause', ms)];
   },
   'b=y': (content) => {
@@ -87,11 +87,14 @@ export function findTags(text: string): Tag[] {
   for (let match = pattern.exec(text); match; match = pattern.exec(text)) {
     const [whole, key = '', , content = ''] = match;
     const end = match.index + whole.length;
+    // Of a line break or a mark there is no reading.
+    const hasCharacter = match.index > (tags.at(-1)?.end ?? 0) && text[match.index - 1] !== '\n';
     const ops =
       whole === RHOTICITY_TAG
         ? [embedOp('rhoticity', 'er')]
         : readers[key]?.(content, text[end] === '\n');
-    if (ops) tags.push({ start: match.index, end, ops });
+    if (ops && (hasCharacter || !isCorrectLabel(ops[0])))
+      tags.push({ start: match.index, end, ops });
     else pattern.lastIndex = match.index + 1;
   }
   return tags;

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { embedOp, type Op, type ScriptContents, spanOps, splitOps } from './contents';
+import { embedOp, joinOps, type Op, type ScriptContents, spanOps, splitOps } from './contents';
+import { cutOut } from './cutOut';
 import { addedMarks, fitToLimit, truncateText } from './limit';
 import { getCurrentParagraphIndex, withParagraphPauses } from './paragraphs';
 import { textToContents } from './read';
@@ -35,6 +36,8 @@ describe('the tagged text', () => {
     ['[color=red]重点[/color]', [{ insert: '[color=red]重点[/color]' }]],
     ['[b=t]一会[b][j=t]快#很[j][s=e]d=1[s]', [{ insert: '[b=t]一会[b][j=t]快#很[j][s=e]d=1[s]' }]],
     ['[b=a]半[b=t]5ms[b]', [{ insert: '[b=a]半' }, embedOp('pause', 5)]],
+    ['[p=d]a[p]\n[p=d]b[p]', [{ insert: '[p=d]a[p]\n[p=d]b[p]' }]],
+    ['[b=t]5ms[b][p=d]a[p]正文', [embedOp('pause', 5), { insert: '[p=d]a[p]正文' }]],
   ])('reads and writes %j', (text, ops) => {
     expect(textToContents(text).ops).toEqual(ops);
     expect(write({ ops })).toBe(text);
@@ -106,6 +109,24 @@ describe('editing', () => {
     expect(write(withParagraphPauses(text, { ms: 300, only }))).toBe(
       `一[b=t]9ms[b]\n\n[j=t]二\n三#2[j]${pause}\n`,
     );
+  });
+});
+
+describe('cutting out', () => {
+  // Positions: 0 一, 1 prefix, 2 轻, 3 声, 4 suffix, 5 label, 6 行, 7 reading, 8 pause, 9 prefix, 10 甲, 11 乙, ...
+  const script = textToContents('一[j=v]轻声#150[j]行[p=d]hang2[p][b=t]5ms[b][b=a]甲乙#丙[b]\n');
+
+  it.each([
+    [[2, 2], '[j=v]轻声#150[j]', '一行[p=d]hang2[p][b=t]5ms[b][b=a]甲乙#丙[b]\n'],
+    [[3, 4], '[j=v]声#150[j]行[p=d]hang2[p]', '一[j=v]轻#150[j][b=t]5ms[b][b=a]甲乙#丙[b]\n'],
+    [[8, 3], '[b=t]5ms[b]甲', '一[j=v]轻声#150[j]行[p=d]hang2[p][b=a]乙#丙[b]\n'],
+    [[7, 1], '', write(script)],
+  ])('takes marks along with the words at %j', ([index, length], taken, left) => {
+    const cut = cutOut(script, { index: index!, length: length! });
+    const isRemoved = (at: number) =>
+      cut.removed.some((range) => range.index <= at && at < range.index + range.length);
+    const rest = splitOps(script.ops).filter((_, at) => !isRemoved(at));
+    expect([write(cut.taken), write({ ops: joinOps(rest) })]).toEqual([taken, left]);
   });
 });
 

@@ -64,6 +64,13 @@ export function groupSpans(contents: ScriptContents): (Op | PlacedSpan)[] {
 export const spanAround = (contents: ScriptContents, index: number): PlacedSpan | undefined =>
   findSpans(contents).find(({ start, end }) => start < index && index < end);
 
+/** From between the words and the marks of a span to the other side of the marks. */
+export function outsideOfSpan(contents: ScriptContents, index: number): number {
+  const { start = index, end = index, text = '' } = spanAround(contents, index) ?? {};
+  if (index > start + text.length) return end;
+  return index === start + 1 ? start : index;
+}
+
 /** Whether a character's reading stands directly behind the position. */
 function isBeforeReading({ ops }: ScriptContents, index: number): boolean {
   let position = 0;

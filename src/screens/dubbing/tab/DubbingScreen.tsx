@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/services/routes';
 import { $styles } from '@/theme';
 import { CloneContent } from '../clone/CloneContent';
 import { CloneDialogs } from '../clone/CloneDialogs';
+import { useSilenceOnBlur } from '../components/useSilenceOnBlur';
 import { DubbingController } from '../model/DubbingController';
 import { BackgroundMusicSettingsModal } from '../sheets/BackgroundMusicSettingsModal';
 import { RecentlyUsedModal } from '../sheets/RecentlyUsedModal';
@@ -21,6 +22,7 @@ export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbi
   const workspace = DubbingContentController.shared();
 
   useEffect(dubbing.setup, []);
+  useSilenceOnBlur();
   // After a first start without a network there is no voice yet.
   useFocusEffect(useCallback(() => void (workspace.selectedAnchor || dubbing.getConfig()), []));
   // Each navigation brings an object of its own, also when its values are the last one's.

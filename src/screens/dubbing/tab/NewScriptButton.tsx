@@ -48,7 +48,8 @@ const Entry = ({ icon, text, isSmall, onPress }: EntryProps) => (
 /** Stands above the button and points at it. */
 const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClose(): void }) => {
   const store = DubbingContentController.shared();
-  const { scriptList, scriptListLoading, hasScriptListFailed, refreshScriptList } = store.cloud;
+  const { scriptList, scriptListLoading, hasScriptListFailed, refreshScriptList, latestOf } =
+    store.cloud;
   const [height, setHeight] = useState(0);
   const { width } = useWindowDimensions();
   const left = clamp(button.x, spacing.page, width - CARD_WIDTH - spacing.page);
@@ -87,7 +88,7 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
               key={script.text_id}
               isSmall
               icon="list_10"
-              text={script.text}
+              text={latestOf(script).text}
               onPress={closeAnd(() => store.didScriptItemClicked(script))}
             />
           ))}

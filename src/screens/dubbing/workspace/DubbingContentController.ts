@@ -8,6 +8,7 @@ import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
+import { withCopiedMarks } from '../editor/copiedScript';
 import type { EditorHandle } from '../editor/EditorLink';
 import { updateDubbingTemplateAnchor } from '../model/api';
 import { DubbingController } from '../model/DubbingController';
@@ -25,6 +26,7 @@ import { textToContents } from '../script/read';
 import { ParagraphPauseSettingsStore } from './ParagraphPauseSettingsStore';
 import { ScriptSync } from './ScriptSync';
 import { Synthesis, type TrialOverrides } from './Synthesis';
+import { TrialSound } from './TrialSound';
 import { VoiceChoice } from './VoiceChoice';
 
 const AUTOSAVE_DELAY_MS = 1000;
@@ -45,8 +47,9 @@ export class DubbingContentController extends VoiceChoice {
   isTemplateSavedModalVisible = false;
 
   readonly editorRef: { current: EditorHandle | null } = { current: null };
-  readonly cloud: ScriptSync = new ScriptSync(() => this.draft);
+  readonly cloud: ScriptSync = new ScriptSync(this);
   readonly synthesis: Synthesis = new Synthesis(this);
+  readonly trialSound = new TrialSound();
 
   /** Whether the latest cloud script may still move into an empty editor. */
   private needUpdateScriptWithServer = true;
@@ -73,9 +76,11 @@ export class DubbingContentController extends VoiceChoice {
       setTemplateSavedModalVisible: actionBound,
       toolbarVisibleChangeHandler: actionBound,
       forgetAccount: actionBound,
+      showScript: actionBound,
     });
     onLifecycle('accountChanged', this.forgetAccount);
-    this.reopenUnsavedScript();
+    onLifecycle('accountEntered', () => this.reopen(this.cloud.enterAccount()));
+    this.reopen(this.cloud.restore());
   }
 
   get trialing(): boolean {
@@ -86,7 +91,8 @@ export class DubbingContentController extends VoiceChoice {
     return textToContents(`${withoutClosingBreak(this.text)}\n`);
   }
 
-  private get draft(): DubbingScript {
+  /** The script as the cloud is to have it. */
+  get draft(): DubbingScript {
     const { speed_rate, volume_rate, pitch_rate } = this.settings;
     return {
       text: this.text,
@@ -97,6 +103,10 @@ export class DubbingContentController extends VoiceChoice {
       volume_rate,
       pitch_rate,
     };
+  }
+
+  get isInUse(): boolean {
+    return this.isEditorFocus || this.isToolbarVisible;
   }
 
   setup(): void {
@@ -188,7 +198,7 @@ export class DubbingContentController extends VoiceChoice {
 
   async didPasteButtonClicked(): Promise<void> {
     const text = await paste();
-    if (text) this.updateEditorWithText(text.replace(/\r\n?/g, '\n'));
+    if (text) this.updateEditorWithText(withCopiedMarks(text.replace(/\r\n?/g, '\n')));
   }
 
   didClearButtonClicked(): void {
@@ -209,18 +219,18 @@ export class DubbingContentController extends VoiceChoice {
     this.updateSettingsWithScript(script);
   }
 
-  updateSettingsWithScript(listed: DubbingScript, { keepsVoice = false } = {}): void {
+  updateSettingsWithScript(listed: DubbingScript, options?: { keepsVoice: boolean }): void {
     this.needUpdateScriptWithServer = false;
-    const script = this.cloud.open(listed);
+    this.showScript(this.cloud.open(listed), options);
+  }
+
+  showScript(script: DubbingScript, { keepsVoice = false } = {}): void {
     this.updateEditorWithText(script.text ?? '');
     if (!keepsVoice) this.takeVoiceOf(script);
   }
 
-  private reopenUnsavedScript(): void {
-    const script = this.cloud.restore();
-    if (!script) return;
-    this.updateEditorWithText(script.text ?? '');
-    this.takeVoiceOf(script);
+  private reopen(script: DubbingScript | undefined): void {
+    if (script) this.showScript(script);
   }
 
   private startScript(text: string): void {
@@ -238,15 +248,12 @@ export class DubbingContentController extends VoiceChoice {
     }
   }
 
-  /** What was typed and has never reached the other account's cloud stays. */
   private forgetAccount(): void {
-    if (this.cloud.hasAccountText) this.updateEditorWithText('');
-    this.cloud.forgetAccount();
+    if (!this.cloud.leaveAccount()) this.updateEditorWithText('');
     this.needUpdateScriptWithServer = true;
     this.hasPickedVoice = false;
     this.selectedBackgroundMusic = undefined;
     if (isClone(this.selectedAnchor)) void this.returnToDefaultVoice();
-    this.reopenUnsavedScript();
   }
 
   // Templates

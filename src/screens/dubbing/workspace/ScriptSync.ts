@@ -1,122 +1,69 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import { latest } from '@/services/latest';
-import { getRejectCode, ResponseCode } from '@/services/request';
-import { getStorage, type StoredValues, setStorage } from '@/services/storage';
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
 import { UserStore } from '@/services/user';
-import { fetchDubbingScriptList, updateDubbingScript } from '../model/api';
 import type { DubbingScript } from '../model/types';
-import { isSameScript } from '../script/limit';
+import { CloudScripts } from './CloudScripts';
+import { readKeptScripts, writeKeptScripts } from './keptScripts';
+import { hasSameWords, LocalScript } from './LocalScript';
 
-declare module '@/services/storage/keys' {
-  interface StoredValues {
-    /** What the cloud lacks: of the script in the editor, and of those that were open before. */
-    'dubbing-unsaved-scripts': { open?: DubbingScript; others?: DubbingScript[] };
-  }
+interface ScriptEditor {
+  readonly draft: DubbingScript;
+  /** The user is writing, and nothing may take the place of his text. */
+  readonly isInUse: boolean;
+  showScript(script: DubbingScript): void;
 }
 
-const RECENT_COUNT = 4;
-const compared = ['voice_id', 'emotion_id', 'speed_rate', 'volume_rate', 'pitch_rate'] as const;
-
-const isSame = (a: DubbingScript, b: DubbingScript | undefined) =>
-  !!b && isSameScript(a.text ?? '', b.text ?? '') && compared.every((key) => a[key] === b[key]);
-
-/** One script for as long as it is open. A save belongs to it, whatever is open when that ends. */
-class OpenScript {
-  /** As the cloud has it; none before the first save, and only its id after a restart. */
-  saved: DubbingScript | undefined;
-
-  constructor(saved?: DubbingScript) {
-    this.saved = saved;
-    makeAutoObservable(this, { saved: observableRef });
-  }
-
-  forgetCloudCopy(): void {
-    this.saved = undefined;
-  }
-}
-
-/** Keeps the script that is being written in the cloud, and knows the most recent ones. */
-export class ScriptSync {
-  scriptList: DubbingScript[] = [];
+/**
+ * Brings the user's scripts into the cloud, whichever screen they are written on. The phone keeps
+ * what the cloud lacks, so that it outlasts a lost connection, an expired login and a restart.
+ */
+export class ScriptSync extends CloudScripts {
   scriptListLoading = false;
   hasScriptListFailed = false;
-  uploading = false;
-  private current = new OpenScript();
-  /** What the cloud has not confirmed yet. It is tried again with every later save. */
-  private readonly unsaved = new Map<OpenScript, DubbingScript>();
-  private saving: Promise<void> = Promise.resolve();
-  private readonly account = latest();
-  /** The editor's text as it was when the phone last kept it for the account. */
-  private keptText = '';
+  /** The script in the editor. */
+  private current = new LocalScript();
+  /** Those of which the cloud lacks the user's version. */
+  private readonly unsaved = new Set<LocalScript>();
+  /** What is being typed on the edit screen; the cloud gets it when the user says so. */
+  private edited: LocalScript | undefined;
 
-  constructor(private readonly getDraft: () => DubbingScript) {
-    makeAutoObservable<this, 'current' | 'unsaved' | 'saving' | 'account' | 'getDraft'>(
-      this,
-      {
-        scriptList: observableRef,
-        current: observableRef,
-        unsaved: false,
-        saving: false,
-        account: false,
-        getDraft: false,
-      },
-      { autoBind: true },
-    );
+  constructor(private readonly editor: ScriptEditor) {
+    super();
+    makeObservable<this, 'current' | 'didRefresh'>(this, {
+      scriptListLoading: observable,
+      hasScriptListFailed: observable,
+      current: observableRef,
+      currentScriptId: computed,
+      needUpdateScript: computed,
+      updateScript: actionBound,
+      persist: actionBound,
+      detach: actionBound,
+      open: actionBound,
+      refreshScriptList: actionBound,
+      didRefresh: actionBound,
+      restore: actionBound,
+    });
   }
 
   get currentScriptId(): string | undefined {
-    return this.current.saved?.text_id;
+    return this.current.id;
   }
 
   get needUpdateScript(): boolean {
-    return !isSame(this.getDraft(), this.current.saved);
+    return this.current.stateOf(this.editor.draft) !== 'saved';
   }
 
-  /** Whether the editor's text is the account's own: its cloud holds it, or the phone keeps it for it. */
-  get hasAccountText(): boolean {
-    const { text = '' } = this.getDraft();
-    return [this.current.saved?.text, this.keptText].some((own) => own && isSameScript(text, own));
-  }
+  // The script in the editor
 
-  /** Saves the script as it is now. One save at a time, so that a new script is made only once. */
-  updateScript(): Promise<void> {
-    const draft = this.getDraft();
-    const { isLogin } = UserStore.shared();
-    if (draft.text && (isLogin || this.currentScriptId)) this.unsaved.set(this.current, draft);
+  /** Saves the script as it is now, and all others that wait. */
+  async updateScript(): Promise<void> {
     this.persist();
-    if (isLogin) this.saving = this.saving.then(this.saveAll);
-    return this.saving;
+    if (UserStore.shared().isLogin) await this.enqueue(() => this.saveAll());
   }
 
-  /** Writes to the phone what the cloud has not confirmed, so that it outlasts the process. */
+  /** Has the phone keep the script as it is now. */
   persist(): void {
-    // Whoever writes after a logout may be somebody else, and must not overwrite the account's script.
-    if (!UserStore.shared().isLogin) return;
-    const drafts = new Map(this.unsaved);
-    const draft = this.getDraft();
-    this.keptText = draft.text ?? '';
-    if (draft.text) drafts.set(this.current, draft);
-    const kept: StoredValues['dubbing-unsaved-scripts'] = {};
-    for (const [script, changed] of drafts) {
-      if (isSame(changed, script.saved)) continue;
-      const entry = { ...changed, text_id: script.saved?.text_id };
-      if (changed === draft) kept.open = entry;
-      else kept.others = [...(kept.others ?? []), entry];
-    }
-    setStorage('dubbing-unsaved-scripts', kept);
-  }
-
-  /** Takes up what `persist` has written; gives the script that was open, when the editor is free for it. */
-  restore(): DubbingScript | undefined {
-    const { open, others = [] } = getStorage('dubbing-unsaved-scripts') ?? {};
-    const reopened = this.getDraft().text ? undefined : open;
-    for (const draft of open ? [...others, open] : others) {
-      const script = new OpenScript({ text_id: draft.text_id });
-      if (draft === reopened) this.current = script;
-      else this.unsaved.set(script, draft);
-    }
-    this.keptText = reopened?.text ?? '';
-    return reopened;
+    this.noteDraft();
+    this.keep();
   }
 
   /** Saves the script that was open; what the editor holds from now on is a new one. */
@@ -126,86 +73,164 @@ export class ScriptSync {
   }
 
   detach(): void {
-    this.current = new OpenScript();
+    this.current = new LocalScript();
   }
 
-  /** Saves the script that was open; gives the listed one with the changes that it lacks. */
+  /** Saves the script that was open; gives the listed one in the user's version. */
   open(listed: DubbingScript): DubbingScript {
     void this.updateScript();
-    const [script, draft] =
-      [...this.unsaved].find(([{ saved }]) => saved && saved.text_id === listed.text_id) ?? [];
-    const isAhead = script && draft && (this.uploading || !isSame(draft, script.saved));
-    if (script && !isAhead) this.unsaved.delete(script);
-    this.current = isAhead ? script : new OpenScript(listed);
-    return isAhead ? draft : listed;
+    this.current = this.findUnsaved(listed) ?? new LocalScript(listed);
+    return this.latestOf(listed);
   }
 
-  /** The script is no longer in the cloud. */
-  forget(textId: string | undefined): void {
-    this.scriptList = this.scriptList.filter(({ text_id }) => text_id !== textId);
-    for (const script of this.unsaved.keys()) {
-      if (script.saved?.text_id === textId) this.unsaved.delete(script);
+  private noteDraft(): void {
+    const { current, unsaved } = this;
+    const { draft } = this.editor;
+    if (!draft.text) {
+      // An emptied script stays in the cloud as it was; one that never got there is gone.
+      if (!current.id) unsaved.delete(current);
+      return;
     }
-    // Its text stays in the editor, and becomes a new script only when it is changed.
-    if (this.currentScriptId === textId) this.current = new OpenScript(this.getDraft());
-  }
-
-  forgetAccount(): void {
-    this.account.drop();
-    this.unsaved.clear();
-    this.scriptList = [];
-    this.detach();
-  }
-
-  /** Tells whether the list was read; after a failure it stays as it was. */
-  async refreshScriptList(): Promise<boolean> {
-    if (!UserStore.shared().isLogin) return false;
-    const isSameAccount = this.account.current();
-    this.scriptListLoading = true;
-    await this.updateScript();
-    const page = await fetchDubbingScriptList(null).catch(() => undefined);
-    const isRead = !!page && isSameAccount();
-    runInAction(() => {
-      if (isRead) this.scriptList = page.list?.slice(0, RECENT_COUNT) ?? [];
-      this.hasScriptListFailed = !page;
-      this.scriptListLoading = false;
-    });
-    return isRead;
+    if (!unsaved.has(current)) {
+      if (current.stateOf(draft) === 'saved') return;
+      current.isGuests = !current.cloudCopy && !UserStore.shared().isLogin;
+      unsaved.add(current);
+    }
+    current.draft = draft;
   }
 
   private async saveAll(): Promise<void> {
-    for (const [script, draft] of this.unsaved) {
-      const isSaved = isSame(draft, script.saved) || (await this.save(script, draft));
-      if (isSaved && this.unsaved.get(script) === draft) this.unsaved.delete(script);
+    const isSameAccount = this.account.current();
+    for (const script of this.unsaved) {
+      if (!UserStore.shared().isLogin) return;
+      script.isGuests = false;
+      if (script.state === 'waiting') {
+        const newer = await this.save(script).catch(() => undefined);
+        if (!isSameAccount()) return;
+        if (newer) this.takeNewer(script, newer);
+      }
+      if (script.state === 'saved') this.unsaved.delete(script);
     }
     this.persist();
   }
 
-  private async save(script: OpenScript, draft: DubbingScript): Promise<boolean> {
-    const sent = { ...draft, text_id: script.saved?.text_id };
-    this.setUploading(true);
-    try {
-      const answer = await updateDubbingScript(sent);
-      const saved = { ...sent, text_id: answer?.text_id ?? sent.text_id };
-      runInAction(() => {
-        script.saved = saved;
-        this.scriptList = this.scriptList.map((listed) =>
-          listed.text_id === saved.text_id ? { ...listed, ...saved } : listed,
-        );
-      });
-      return true;
-    } catch (error) {
-      const code = getRejectCode(error);
-      const isRefused = code !== undefined && code !== ResponseCode.LOGIN_INVALID;
-      // It may have been deleted elsewhere since the last run; then it can only become a new script.
-      if (isRefused && !script.saved?.text) script.forgetCloudCopy();
-      return false;
-    } finally {
-      this.setUploading(false);
-    }
+  private takeNewer(script: LocalScript, newer: DubbingScript): void {
+    const isOpen = script === this.current;
+    if (isOpen && this.editor.isInUse) return;
+    script.didSave(newer);
+    script.draft = undefined;
+    this.unsaved.delete(script);
+    if (isOpen) this.editor.showScript(newer);
   }
 
-  private setUploading(uploading: boolean): void {
-    this.uploading = uploading;
+  // The other scripts
+
+  /** The user's version of a script that the cloud has listed. */
+  latestOf = (listed: DubbingScript): DubbingScript => ({
+    ...listed,
+    ...this.findUnsaved(listed)?.draft,
+    text_id: listed.text_id,
+  });
+
+  /** Tells whether the list was read; after a failure it stays as it was. */
+  async refreshScriptList(): Promise<boolean> {
+    if (!UserStore.shared().isLogin) return false;
+    this.scriptListLoading = true;
+    for (const script of this.unsaved) script.refused = undefined;
+    await this.updateScript();
+    const list = await this.enqueue(() => this.readList());
+    if (list) this.setScriptList(list);
+    this.didRefresh(!!list);
+    const { id, cloudCopy } = this.current;
+    const listed = list?.find(({ text_id }) => id && text_id === id);
+    if (listed && !this.needUpdateScript && !hasSameWords(listed, cloudCopy)) {
+      this.takeNewer(this.current, listed);
+    }
+    return !!list;
+  }
+
+  /** The user has deleted it. In the editor its text stays, and becomes a new script when it is changed. */
+  forget(textId: string | undefined): void {
+    this.setScriptList(this.scriptList.filter(({ text_id }) => text_id !== textId));
+    for (const script of new Set([this.current, ...this.unsaved])) {
+      if (!script.id || script.id !== textId) continue;
+      const version = script === this.current ? this.editor.draft : script.draft;
+      script.didSave({ ...version, text_id: undefined });
+      this.unsaved.delete(script);
+    }
+    this.keep();
+  }
+
+  private didRefresh(isRead: boolean): void {
+    this.hasScriptListFailed = !isRead;
+    this.scriptListLoading = false;
+  }
+
+  private findUnsaved({ text_id }: DubbingScript): LocalScript | undefined {
+    return [...this.unsaved].find(({ id }) => id && id === text_id);
+  }
+
+  // The edit screen
+
+  /** Gives the user's version to edit. */
+  beginEdit(listed: DubbingScript): DubbingScript {
+    this.edited = new LocalScript(this.findUnsaved(listed)?.cloudCopy ?? listed);
+    return this.latestOf(listed);
+  }
+
+  /** Has the phone keep what was typed there; nothing once the user has left. */
+  noteEdit(draft: DubbingScript | undefined): void {
+    this.edited = draft && Object.assign(this.edited ?? new LocalScript(), { draft });
+    this.keep();
+  }
+
+  /** Rejects when the cloud does not get it. Tells whether the editor has that script, and needs the new text. */
+  async saveEdit(draft: DubbingScript): Promise<boolean> {
+    const edited = this.edited ?? new LocalScript();
+    const { id } = edited;
+    edited.draft = draft;
+    this.keep();
+    await this.enqueue(() => this.save(edited));
+    const sameOnes = [this.current, ...this.unsaved].filter((script) => id && script.id === id);
+    for (const script of sameOnes) {
+      script.didSave(edited.cloudCopy!);
+      script.draft = draft;
+    }
+    return sameOnes.includes(this.current);
+  }
+
+  // Whose they are
+
+  /** Forgets what is the account's. Tells whether the script in the editor stays, being a guest's. */
+  leaveAccount(): boolean {
+    this.dropRequests();
+    this.edited = undefined;
+    for (const script of this.unsaved) if (!script.isGuests) this.unsaved.delete(script);
+    const isGuests = this.unsaved.has(this.current);
+    if (!isGuests) this.detach();
+    return isGuests;
+  }
+
+  /** Takes up what the phone has kept for the account; gives the script to open when the editor is free. */
+  enterAccount(): DubbingScript | undefined {
+    // Those of the guest who has just logged in are here already.
+    return this.restore(({ isGuests }) => !isGuests);
+  }
+
+  restore(isWanted: (script: LocalScript) => boolean = () => true): DubbingScript | undefined {
+    const { open, others } = readKeptScripts();
+    for (const script of others.filter(isWanted)) this.unsaved.add(script);
+    if (!open || !isWanted(open)) return;
+    this.unsaved.add(open);
+    if (this.editor.draft.text) return;
+    this.current = open;
+    return open.draft;
+  }
+
+  private keep(): void {
+    const { current, edited, unsaved } = this;
+    const others = [...unsaved].filter((script) => script !== current);
+    if (edited?.draft?.text && edited.state !== 'saved') others.push(edited);
+    writeKeptScripts(unsaved.has(current) ? current : undefined, others);
   }
 }

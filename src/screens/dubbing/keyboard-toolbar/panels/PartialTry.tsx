@@ -8,9 +8,9 @@ import { Panel, panelStyles } from './Panel';
 import { KeyboardToolbarContentSelectionExample, useSelection } from './selection';
 
 const PlayButton = observer(({ text }: { text: string }) => {
-  const { trialing, sound, onTry } = useTrial(() => ({ text }));
-  if (sound.isPlaying) return <MainButton type="secondary" text="停止播放" onPress={onTry} />;
-  if (trialing || sound.loading) {
+  const { trialing, status, onTry } = useTrial(() => ({ text }));
+  if (status === 'playing') return <MainButton type="secondary" text="停止播放" onPress={onTry} />;
+  if (trialing || status === 'loading') {
     const spinner = <ActivityIndicator size={16} color={colors.tint} />;
     return <MainButton type="secondary" text="生成中..." disabled LeftActionComponent={spinner} />;
   }

@@ -1,0 +1,28 @@
+import { Delta } from 'quill/core';
+import { embedKindOf, lengthOf, type ScriptContents } from '@/screens/dubbing/script/contents';
+
+/**
+ * What a change has to be followed by: a label stays directly behind the character or span that it
+ * belongs to, so what came between the two goes behind it. It never passes to another character.
+ */
+export function keepLabels({ ops }: ScriptContents, change: Delta): Delta {
+  const mending = new Delta();
+  let mended = 0;
+  let position = 0;
+  ops.forEach((op, at) => {
+    const label = position;
+    position += lengthOf(op);
+    if (!embedKindOf(op)?.endsWith('-label')) return;
+    const now = change.transformPosition(label);
+    const isDeleted = change.transformPosition(position, true) === now;
+    const ownerStart = change.transformPosition(label - lengthOf(ops[at - 1]!));
+    const ownerEnd = change.transformPosition(label, true);
+    const hasOwner = ownerStart < ownerEnd;
+    if (isDeleted || (hasOwner && now === ownerEnd)) return;
+    mending.retain(ownerEnd - mended);
+    if (hasOwner) mending.insert(op.insert as Record<string, unknown>);
+    mending.retain(now - ownerEnd).delete(1);
+    mended = now + 1;
+  });
+  return mending;
+}

@@ -1,0 +1,298 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { emitter } from '@/services/emitter';
+import { drawOverlaysWith } from '@/services/overlays';
+import { RequestRejectError } from '@/services/request';
+import { clearStorage, getStorage, setStorage } from '@/services/storage';
+import { Session } from '@/services/user/session';
+import * as api from '../model/api';
+import type { DubbingScript, VoiceInfo } from '../model/types';
+import { DubbingContentController } from './DubbingContentController';
+
+vi.mock('../model/api');
+vi.mock('@/services/navigation');
+
+const voice = (voice_id: string): VoiceInfo => ({ voice_id, voice_name: voice_id });
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
+const logIn = (user_code = 'a') => Session.shared().setUserInfo({ user_code });
+
+const showToast = vi.fn();
+let store: DubbingContentController;
+/** By id, the oldest first. Each call to it takes two seconds. */
+let cloud: Map<string, DubbingScript>;
+let isOffline: boolean;
+let losesAnswers: boolean;
+const cloudTexts = () => [...cloud.values()].map(({ text }) => text);
+
+async function reachCloud() {
+  await new Promise((resolve) => setTimeout(resolve, 2000));
+  if (isOffline) throw new Error('请求超时');
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.resetAllMocks();
+  clearStorage();
+  Session.shared().clearUserInfo();
+  drawOverlaysWith({ showToast });
+  cloud = new Map([
+    ['old', { text_id: 'old', text: 'A', voice_info: voice('listed'), pitch_rate: 0 }],
+  ]);
+  isOffline = false;
+  losesAnswers = false;
+  vi.mocked(api.fetchDubbingConfig).mockResolvedValue({});
+  vi.mocked(api.fetchDubbingScriptList).mockImplementation(async () => {
+    await reachCloud();
+    return { list: [...cloud.values()].reverse() };
+  });
+  vi.mocked(api.updateDubbingScript).mockImplementation(async (script) => {
+    await reachCloud();
+    if (script.text_id && !cloud.has(script.text_id)) throw new RequestRejectError(404);
+    if (script.text?.includes('敏感')) throw new RequestRejectError(500);
+    const text_id = script.text_id ?? `new${cloud.size}`;
+    cloud.set(text_id, { ...script, text_id });
+    if (losesAnswers) throw new Error('请求超时');
+    return { text_id };
+  });
+  store = new DubbingContentController();
+  store.setup();
+});
+afterEach(() => {
+  store.unload();
+  vi.useRealTimers();
+});
+
+describe('the cloud script', () => {
+  const openLatest = async () => {
+    logIn();
+    await pass(10_000);
+  };
+  const write = async (text: string) => {
+    store.setText(text);
+    await pass(10_000);
+  };
+  /** The process ends without a chance to save anything. */
+  const restart = async () => {
+    const kept = getStorage('dubbing-unsaved-scripts')!;
+    isOffline = true;
+    store.unload();
+    await pass(20_000);
+    setStorage('dubbing-unsaved-scripts', kept);
+    isOffline = false;
+    store = new DubbingContentController();
+    store.setup();
+    await pass(20_000);
+  };
+
+  it('moves into an empty editor, and leaves a voice that was picked', async () => {
+    store.setSelectedAnchor(voice('picked'));
+    await openLatest();
+    expect([store.text, store.selectedAnchor?.voice_id]).toEqual(['A', 'picked']);
+  });
+
+  it('never replaces what was written before the login', async () => {
+    store.setText('mine\n');
+    await openLatest();
+    expect([store.text, cloudTexts()]).toEqual(['mine\n', ['A', 'mine\n']]);
+  });
+
+  it('is saved again when its text returns to the listed one, but not for a closing line break', async () => {
+    await openLatest();
+    vi.mocked(api.updateDubbingScript).mockClear();
+    for (const text of ['A\n', 'AB\n', 'A\n']) await write(text);
+    expect([vi.mocked(api.updateDubbingScript).mock.calls.length, cloudTexts()]).toEqual([
+      2,
+      ['A\n'],
+    ]);
+  });
+
+  it('is made once, and not overwritten by the next, when saves are slow', async () => {
+    await openLatest();
+    store.didNewScriptButtonClicked();
+    for (const text of ['B', 'BB']) {
+      store.setText(text);
+      await pass(1100);
+    }
+    store.newScriptWithText('C');
+    await pass(10_000);
+    expect(cloudTexts()).toEqual(['A', 'BB', 'C']);
+  });
+
+  it('waits for the toolbar, but not when another script takes its place', async () => {
+    await openLatest();
+    emitter.emit('dubbingToolbarVisibleChange', true);
+    store.setText('AB');
+    await pass(5000);
+    expect(cloudTexts()).toEqual(['A']);
+    store.didScriptItemClicked({ text_id: 'other', text: 'O', voice_info: voice('other') });
+    await pass(5000);
+    expect(cloud.get('old')).toMatchObject({ text: 'AB', voice_id: 'listed' });
+  });
+
+  it('keeps what could not be saved, also when it is opened again from a stale list', async () => {
+    await openLatest();
+    isOffline = true;
+    store.setText('AB');
+    store.newScriptWithText('C');
+    await pass(20_000);
+    store.didScriptItemClicked(cloud.get('old')!);
+    expect([store.text, store.cloud.needUpdateScript]).toEqual(['AB', true]);
+    isOffline = false;
+    await pass(20_000);
+    expect(cloudTexts()).toEqual(['AB', 'C']);
+  });
+
+  it.each([
+    ['goes on under its id', false],
+    ['becomes a new one when it was deleted meanwhile', true],
+  ])('outlasts a restart while unsaved, and %s', async (_, isDeleted) => {
+    await openLatest();
+    isOffline = true;
+    store.setText('AB');
+    store.didNewScriptButtonClicked();
+    emitter.emit('dubbingToolbarVisibleChange', true);
+    await write('C');
+    if (isDeleted) cloud.delete('old');
+    await restart();
+    expect([store.text, cloudTexts()]).toEqual(['C', ['AB', 'C']]);
+    expect(getStorage('dubbing-unsaved-scripts')).toEqual({});
+  });
+
+  it('does not come back by itself after its deletion', async () => {
+    await openLatest();
+    cloud.delete('old');
+    store.cloud.forget('old');
+    void store.cloud.refreshScriptList();
+    await pass(10_000);
+    expect([store.text, store.cloud.currentScriptId, cloudTexts()]).toEqual(['A', undefined, []]);
+  });
+
+  it.each(['opened', 'edited elsewhere'])('keeps its end when it is too long, %s', async (way) => {
+    const text = '长'.repeat(10_001);
+    if (way !== 'opened') await openLatest();
+    cloud.set('old', { text_id: 'old', text });
+    if (way === 'opened') logIn();
+    else store.updateEditorWithText(text);
+    await pass(10_000);
+    expect(cloudTexts()).toEqual([text, text.slice(1)]);
+    expect(showToast.mock.lastCall?.[0]).toBe('最多支持 10000 字，已自动截断');
+  });
+
+  it.each<[string, () => void, string[]]>([
+    ['deleted', () => cloud.delete('old'), ['AB']],
+    ['edited', () => cloud.set('old', { text_id: 'old', text: 'A+' }), ['A+', 'AB']],
+  ])('becomes a new one when it was %s elsewhere, and stays that one', async (_, change, texts) => {
+    await openLatest();
+    change();
+    await write('AB');
+    expect(cloudTexts()).toEqual(texts);
+    await write('ABC');
+    expect(cloudTexts()).toEqual([...texts.slice(0, -1), 'ABC']);
+  });
+
+  it('shows what was written elsewhere while the user has changed no word', async () => {
+    await openLatest();
+    cloud.set('old', { text_id: 'old', text: 'A+' });
+    store.setSettings({ speed_rate: 120 });
+    await pass(10_000);
+    expect([store.text, cloudTexts()]).toEqual(['A+', ['A+']]);
+    cloud.set('old', { text_id: 'old', text: 'A++' });
+    void store.cloud.refreshScriptList();
+    await pass(10_000);
+    expect([store.text, cloudTexts()]).toEqual(['A++', ['A++']]);
+  });
+
+  it('is opened as the edit screen has saved it, before the list is read again', async () => {
+    cloud.set('b', { text_id: 'b', text: 'B' });
+    await openLatest();
+    const other = store.cloud.beginEdit(cloud.get('old')!);
+    void store.cloud.saveEdit({ ...other, text: 'A, edited' });
+    await pass(10_000);
+    store.didScriptItemClicked(store.cloud.scriptList.find(({ text_id }) => text_id === 'old')!);
+    await write(`${store.text}!`);
+    expect(cloudTexts()).toEqual(['A, edited!', 'B']);
+  });
+
+  it('is kept while it is typed on the edit screen, unless the user leaves that', async () => {
+    await openLatest();
+    for (const text of ['discarded', 'AB']) {
+      store.cloud.noteEdit(undefined);
+      store.cloud.noteEdit({ ...store.cloud.beginEdit(cloud.get('old')!), text });
+    }
+    await restart();
+    expect(cloudTexts()).toEqual(['AB']);
+  });
+
+  it('is not made twice when the answer was lost', async () => {
+    await openLatest();
+    store.didNewScriptButtonClicked();
+    losesAnswers = true;
+    await write('B');
+    losesAnswers = false;
+    await write('BB');
+    expect(cloudTexts()).toEqual(['A', 'BB']);
+  });
+
+  it('that was refused does not come up with every save of another', async () => {
+    await openLatest();
+    await write('敏感');
+    store.didNewScriptButtonClicked();
+    vi.mocked(api.updateDubbingScript).mockClear();
+    await write('B');
+    expect(vi.mocked(api.updateDubbingScript).mock.calls.map(([{ text }]) => text)).toEqual(['B']);
+  });
+
+  it('that was changed before the logout waits for its account', async () => {
+    await openLatest();
+    isOffline = true;
+    await write('AB');
+    await Session.shared().logout();
+    expect(store.text).toBe('');
+
+    isOffline = false;
+    const ownCloud = cloud;
+    cloud = new Map();
+    logIn('b');
+    await pass(20_000);
+    expect([store.text, cloudTexts()]).toEqual(['', []]);
+
+    await Session.shared().logout();
+    cloud = ownCloud;
+    logIn('a');
+    await pass(20_000);
+    expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);
+  });
+
+  it.each<['expire' | 'logout', next: string, own: string[], others: string[]]>([
+    // What went on in the account's script is the account's; a script that a guest began is his.
+    ['expire', 'a', ['AB', 'C'], []],
+    ['expire', 'b', ['AB'], ['C']],
+    ['logout', 'b', ['A'], ['AB', 'C']],
+  ])(
+    'that was written after "%s" goes to its owner when "%s" logs in',
+    async (end, next, ...texts) => {
+      await openLatest();
+      await Session.shared()[end]();
+      await write('AB');
+      store.newScriptWithText('C');
+      await pass(2000);
+      await restart();
+      const clouds: Record<string, typeof cloud> = { a: cloud, b: new Map() };
+      for (const user of [next, 'a']) {
+        cloud = clouds[user]!;
+        logIn(user);
+        await pass(20_000);
+      }
+      const found = Object.values(clouds).map((scripts) => [...scripts.values()]);
+      expect(found.map((scripts) => scripts.map(({ text }) => text))).toEqual(texts);
+    },
+  );
+
+  it('and a cloned voice are gone for the next account', async () => {
+    await openLatest();
+    store.setSelectedAnchor({ ...voice('mine'), voice_type: 'clone' });
+    cloud.clear();
+    logIn('b');
+    await pass(10_000);
+    expect([store.text, store.selectedAnchor, cloudTexts()]).toEqual(['', undefined, []]);
+  });
+});
