@@ -1,10 +1,10 @@
-import { createHash } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import { mkdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { atMost } from './atMost.ts';
 import { exists } from './exists.ts';
 import { fail } from './fail.ts';
-import { runFFmpeg } from './ffmpeg/run.ts';
+import { cancelFFmpeg, runFFmpeg } from './ffmpeg/run.ts';
 import { folders, systemDir } from './folder.ts';
 
 interface Kind {
@@ -17,17 +17,33 @@ interface Kind {
   options(source: string): string[] | Promise<string[]>;
 }
 
-/** Files that are made of others, once and only when somebody asks for them. */
+interface Job {
+  path: Promise<string>;
+  /** Requests that are still open. */
+  waiting: number;
+  stop: AbortController;
+}
+
+const whenAborted = (signal: AbortSignal): Promise<never> =>
+  new Promise((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason));
+  });
+
+/** Files that are made of others, once and only while somebody waits for them. */
 export function derivedFiles({ name, extension, atOnce, options }: Kind) {
   const folder = join(systemDir, name);
-  const underWay = new Map<string, Promise<string>>();
+  const jobs = new Map<string, Job>();
   const inLine = atMost(atOnce);
 
-  async function make(source: string, id: string, path: string): Promise<string> {
+  async function make(source: string, path: string, stop: AbortSignal): Promise<string> {
+    const id = randomUUID();
     const draft = join(folders.cacheDir, `${id}${extension}`);
-    const { returnCode } = await inLine(async () =>
-      runFFmpeg(id, ['-i', source, ...(await options(source)), '-y', draft]),
-    );
+    stop.addEventListener('abort', () => cancelFFmpeg(id));
+    const { returnCode } = await inLine(async () => {
+      const args = await options(source);
+      stop.throwIfAborted();
+      return runFFmpeg(id, ['-i', source, ...args, '-y', draft]);
+    }, stop);
     if (returnCode) {
       await rm(draft, { force: true });
       throw fail('ENOENT', `Nothing to be made of ${source}`);
@@ -37,14 +53,31 @@ export function derivedFiles({ name, extension, atOnce, options }: Kind) {
     return path;
   }
 
-  return async (source: string): Promise<string> => {
+  function begin(source: string, path: string): Job {
+    const stop = new AbortController();
+    const job = { path: make(source, path, stop.signal), waiting: 0, stop };
+    const forget = () => jobs.get(path) === job && jobs.delete(path);
+    job.path.then(forget, forget);
+    jobs.set(path, job);
+    return job;
+  }
+
+  /** `gone` aborts when the request has closed; with the last one, the work ends. */
+  return async (source: string, gone = new AbortController().signal): Promise<string> => {
     const { size, mtimeMs } = await stat(source);
     const id = createHash('md5').update(`${source} ${size} ${mtimeMs}`).digest('hex');
     const path = join(folder, `${id}${extension}`);
     if (await exists(path)) return path;
-    const making =
-      underWay.get(path) ?? make(source, id, path).finally(() => underWay.delete(path));
-    underWay.set(path, making);
-    return making;
+    gone.throwIfAborted();
+    const job = jobs.get(path) ?? begin(source, path);
+    job.waiting++;
+    try {
+      return await Promise.race([job.path, whenAborted(gone)]);
+    } finally {
+      if (!--job.waiting) {
+        jobs.delete(path);
+        job.stop.abort();
+      }
+    }
   };
 }

@@ -38,9 +38,16 @@ export async function serveMedia(
     // A phone shows a video as a picture where a picture is asked for, and a tile needs no whole photo.
     const isStill = request.headers['sec-fetch-dest'] === 'image' && kindOf(path) === 'video';
     const isSmall = isStill || (query.has('small') && kindOf(path) === 'photo');
-    if (isSmall) await serveFile(request, response, await thumbnailOf(path));
-    else if (unknownToBrowsers.test(path)) await serveFile(request, response, await pngOf(path));
-    else await serveFile(request, response, query.has('playable') ? await playableOf(path) : path);
+    const gone = new AbortController();
+    response.on('close', () => gone.abort());
+    const derive = isSmall
+      ? thumbnailOf
+      : unknownToBrowsers.test(path)
+        ? pngOf
+        : query.has('playable')
+          ? playableOf
+          : undefined;
+    await serveFile(request, response, derive ? await derive(path, gone.signal) : path);
   }
 }
 

@@ -10,6 +10,12 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
   return (360 + (degrees % 360)) % 360;
 }
 
+/** Width over height of a stored pixel. */
+export function pixelAspectOf({ sample_aspect_ratio }: MediaStream): number {
+  const [across = 0, down = 0] = `${sample_aspect_ratio}`.split(':').map(Number);
+  return across / down || 1;
+}
+
 /** The picture of a piece of music, which is listed as a video stream. */
 export const isCover = ({ disposition }: MediaStream): boolean =>
   !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;

@@ -5,7 +5,14 @@ import { Animated, Easing, useAnimatedValue } from 'react-native';
 export function useSpin(duration: number, degrees = 360) {
   const turn = useAnimatedValue(0);
   useEffect(() => {
-    const timing = { toValue: 1, duration, easing: Easing.linear, useNativeDriver: true };
+    const timing = {
+      toValue: 1,
+      duration,
+      easing: Easing.linear,
+      // Lists draw their next rows only when no interaction runs.
+      isInteraction: false,
+      useNativeDriver: true,
+    };
     const loop = Animated.loop(Animated.timing(turn, timing));
     loop.start();
     return () => loop.stop();

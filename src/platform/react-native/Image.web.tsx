@@ -1,4 +1,11 @@
-import { type CSSProperties, forwardRef, type SyntheticEvent, useId, useLayoutEffect } from 'react';
+import {
+  type CSSProperties,
+  forwardRef,
+  type SyntheticEvent,
+  useCallback,
+  useId,
+  useLayoutEffect,
+} from 'react';
 import type {
   ColorValue,
   ImageErrorEvent,
@@ -12,6 +19,7 @@ import type {
 import { StyleSheet, View } from 'react-native-web';
 import { mediaUrl } from '../media.web';
 import { renderOf } from './adapt.web';
+import { loadPicture } from './loadPicture.web';
 
 type Failure = (error: unknown) => void;
 
@@ -103,7 +111,12 @@ export const Image = Object.assign(
       props;
     const { onLoadStart, onLoad, onError, onLoadEnd, ...view } = others;
     const { uri, headers, width, height } = first(src ? { uri: src } : source) ?? {};
-    const url = uri && mediaUrl(uri, headers, { small: resizeMethod === 'resize' });
+    const isTile = resizeMethod === 'resize';
+    const url = uri && mediaUrl(uri, headers, { small: isTile });
+    const load = useCallback(
+      (image: HTMLImageElement) => loadPicture(image, url!, isTile),
+      [url, isTile],
+    );
     const look = StyleSheet.flatten(style) ?? {};
     const tint = tintColor ?? look.tintColor;
     const [blurId, tintId] = [useId(), useId()];
@@ -130,7 +143,7 @@ export const Image = Object.assign(
         <img
           // The same element would show the picture before until the next one is there.
           key={url}
-          src={url}
+          ref={load}
           alt={props['aria-label'] ?? props.accessibilityLabel ?? ''}
           draggable={false}
           style={{

@@ -18,5 +18,24 @@ function withScrolling(List: unknown, name: string) {
   return Object.assign(Listed, { [Symbol.hasInstance]: hasInstance });
 }
 
+// Rows are drawn between interactions. Without this, only while the browser has nothing else to do: never in a scroll.
+Web.InteractionManager.setDeadline(8);
+
+interface ListInternals {
+  componentDidUpdate(...previous: unknown[]): void;
+  _maybeCallOnEdgeReached(): void;
+}
+
+/**
+ * A fast scroll passes the last row that is drawn. React Native looks again for the end of the list when
+ * the others are; without that, `onEndReached` never comes and the list seems to be over.
+ */
+const list = (Web.VirtualizedList as unknown as { prototype: ListInternals }).prototype;
+const { componentDidUpdate } = list;
+list.componentDidUpdate = function (...previous) {
+  componentDidUpdate.apply(this, previous);
+  this._maybeCallOnEdgeReached();
+};
+
 export const FlatList = withScrolling(Web.FlatList, 'FlatList');
 export const SectionList = withScrolling(Web.SectionList, 'SectionList');

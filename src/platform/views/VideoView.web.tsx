@@ -12,7 +12,14 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
   const video = useRef<HTMLVideoElement>(null);
   const latest = useRef(props);
   latest.current = props;
-  const { src, refuse, refuseIncomplete } = usePlayableSource(source);
+  const { src, poster, description, refuse, refuseIncomplete } = usePlayableSource(
+    source,
+    (load) => {
+      if (!video.current) return;
+      latest.current.onLoad?.(load);
+      if (!video.current.readyState) latest.current.onBuffer?.({ isBuffering: true });
+    },
+  );
   const foreground = useForeground();
   const wanted = !props.paused && (foreground || !!props.playInBackground);
   const isWanted = useRef((): boolean => false);
@@ -48,11 +55,23 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
   };
   useImperativeHandle(ref, () => ({ seek }), []);
 
+  useEffect(() => {
+    const element = video.current!;
+    // The browser itself would go on loading a video that is no longer in the page.
+    return () =>
+      queueMicrotask(() => {
+        if (element.isConnected) return;
+        element.removeAttribute('src');
+        element.load();
+      });
+  }, []);
+
   return (
     <View {...props}>
       <video
         ref={video}
         src={src}
+        poster={poster}
         controls={props.controls}
         playsInline
         preload="auto"
@@ -65,7 +84,9 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
         onLoadedMetadata={({ currentTarget: video }) => {
           if (refuseIncomplete(video)) return;
           const { duration, videoWidth: width, videoHeight: height } = video;
-          props.onLoad?.({ duration, naturalSize: { width, height } });
+          const load = { duration, naturalSize: { width, height } };
+          if (!description) props.onLoad?.(load);
+          else void description.then((known) => known ?? latest.current.onLoad?.(load));
         }}
         onLoadedData={props.onReadyForDisplay}
         onWaiting={() => props.onBuffer?.({ isBuffering: true })}
