@@ -51,9 +51,14 @@ try {
     page.evaluate<number>(request),
     page.evaluate<number>(tilesShown),
   ]);
-  const last = await page.getByLabel(/^photo/).last().getAttribute('aria-label');
+  const last = await page
+    .getByLabel(/^photo/)
+    .last()
+    .getAttribute('aria-label');
   console.log(`the album's first tiles: ${first.toFixed(0)} ms`);
-  console.log(`after 28 s of scrolling, at ${last}: ${later.toFixed(0)} ms (at most twice as long)`);
+  console.log(
+    `after 28 s of scrolling, at ${last}: ${later.toFixed(0)} ms (at most twice as long)`,
+  );
   console.log(`a request meanwhile: ${answered.toFixed(0)} ms (at most 500)`);
   if (later > 2 * first || answered > 500) process.exitCode = 1;
 } finally {

@@ -1,4 +1,4 @@
-import { rotationOf } from '../../src/platform/mediaStreams.ts';
+import { isUsableSound, rotationOf } from '../../src/platform/mediaStreams.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { probe } from './ffmpeg/probe.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -18,9 +18,7 @@ export const playableOf = derivedFiles({
   async options(source) {
     const { streams = [] } = (await probe(source)) ?? {};
     const video = streams.find(({ codec_type }) => codec_type === 'video');
-    const audio = streams.find(
-      ({ codec_type, codec_name }) => codec_type === 'audio' && codec_name,
-    );
+    const audio = streams.find(isUsableSound);
     const keepsVideo =
       !!video &&
       videoCodecs.test(video.codec_name ?? '') &&
