@@ -11,4 +11,11 @@ await measurePage('downloads.tsx', async (page) => {
   );
   if (changed.join() !== '视频 0' || drawn.length) process.exitCode = 1;
   await measureScrolling(page);
+  const [few, many] = await page.evaluate(async () => [
+    await downloadBench.finish(100),
+    await downloadBench.finish(1000),
+  ]);
+  console.log(
+    `a download that ends costs ${many!.toFixed(2)} ms among 1,000, ${few!.toFixed(2)} ms among 100`,
+  );
 });

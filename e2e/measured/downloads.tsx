@@ -59,6 +59,24 @@ const bench = {
     observer.disconnect();
     return { changed: [...changed], drawn: [...drawn], milliseconds: milliseconds / 100 };
   },
+  /** The page's time for each task that comes to its end, among so many. */
+  async finish(count: number): Promise<number> {
+    const batch = tasks.slice(0, count);
+    runInAction(() => {
+      DownloadStore.shared().taskList = batch;
+    });
+    await wait(1000);
+    let milliseconds = 0;
+    for (const task of batch.slice(0, 50)) {
+      for (const end of [() => task.setStatus('downloading'), () => task.complete('/a.mp4', '')]) {
+        const start = performance.now();
+        end();
+        milliseconds += performance.now() - start;
+        await nextFrame();
+      }
+    }
+    return milliseconds / 50;
+  },
 };
 declare global {
   var downloadBench: typeof bench;

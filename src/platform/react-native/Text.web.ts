@@ -3,6 +3,7 @@ import type { TextProps, TextStyle } from 'react-native';
 import { Text as Base, StyleSheet } from 'react-native-web';
 import { renderOf } from './adapt.web';
 import { fitText } from './fitText.web';
+import { inPieces } from './longText.web';
 import { textLines } from './textLines.web';
 import { viewProps } from './viewProps.web';
 
@@ -43,5 +44,5 @@ export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
   useImperativeHandle(ref, () => box.current, []);
   useMeasuring(box, props);
   const style = isFlexible(props.style) ? [shrinking, props.style] : props.style;
-  return draw(viewProps({ ...props, style }), box);
+  return draw(viewProps({ ...props, style, children: inPieces(props.children) }), box);
 });

@@ -9,7 +9,12 @@ const readableKeys = [
   ...(['has-edited-favorites', 'home-recommend-config', 'home-ai-config'] as const),
   ...(['home-anchor-config', 'home-search-config', 'home-search-history', 'tab-home'] as const),
   // Download manager
-  ...(['download-settings', 'download-records', 'transcoding-settings'] as const),
+  ...([
+    'download-settings',
+    'download-records',
+    'transcoding-settings',
+    'download-records-ended',
+  ] as const),
   'has-shown-first-download-modal',
   // Link extraction
   ...(['source-parse-config', 'source-parse-settings', 'source-parse-records'] as const),

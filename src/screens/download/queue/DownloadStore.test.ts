@@ -5,6 +5,7 @@ import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { DownloadStore } from './DownloadStore';
+import { readRecords } from './storedRecords';
 
 const kit = vi.hoisted(() => ({
   isAllowed: true,
@@ -43,6 +44,7 @@ const running = (store: DownloadStore) =>
 
 beforeEach(() => {
   storage.delete('download-records');
+  storage.delete('download-records-ended');
   settings.setThreads(1);
   settings.setMaxCompletedFailedRecordCount(50);
   Object.assign(kit, { isAllowed: true, asked: 0 });
@@ -135,8 +137,8 @@ test('a batch whose tasks follow each other fast is stored while it runs, each s
     task.complete(`/${task.title}.mp4`, '');
   }
   expect(
-    getStorage('download-records')
-      ?.map(({ status }) => status)
+    readRecords()
+      .map(({ status }) => status)
       .reverse(),
   ).toEqual([...Array(6).fill('completed'), expect.any(String), 'pending']);
   vi.useRealTimers();

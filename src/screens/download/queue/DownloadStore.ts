@@ -5,31 +5,18 @@ import { maySaveToAlbum } from '@/services/permissions/album';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
-import {
-  type DownloadRecord,
-  type DownloadStatus,
-  recordOf,
-  revive,
-} from '../model/DownloadRecord';
+import { type DownloadStatus, recordOf, revive } from '../model/DownloadRecord';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { keepRecords } from './keepRecords';
+import { readRecords, writeEnded, writeRecords } from './storedRecords';
 
-declare module '@/services/storage/keys' {
-  interface StoredValues {
-    'download-records': DownloadRecord[];
-  }
-}
-
-const RECORDS_KEY = 'download-records';
 const NOTICE_KEY = 'has-shown-first-download-modal';
 const WRITE_DELAY_MS = 500;
 
 /** In these a task takes up one of the slots that the user allows. */
-const RUNNING_STATUSES = new Set<DownloadStatus>([
-  ...(['downloading', 'transcoding', 'md5ing', 'converting', 'merging'] as const),
-]);
+const RUNNING_STATUSES = ['downloading', 'transcoding', 'md5ing', 'converting', 'merging'] as const;
 
 /** Tells where downloads go; gives what closes it. */
 const showFirstDownloadModal = (): (() => void) => openModal('FirstDownloadModal', {});
@@ -43,15 +30,16 @@ export class DownloadStore {
   /** Those that wait for a free slot; the oldest is last, and starts first. */
   pendingTaskList: DownloadTaskStore[] = [];
   private persistTimer?: ReturnType<typeof setTimeout>;
-  private lastCompletedCount = 0;
+  /** Those that are stored as completed. */
+  private readonly stored = new WeakSet<DownloadTaskStore>();
   private readonly once = doubleTapGuard<DownloadTaskStore[] | undefined>();
 
   constructor() {
-    makeAutoObservable<this, 'persistTimer' | 'lastCompletedCount' | 'once' | 'startTask'>(
+    makeAutoObservable<this, 'persistTimer' | 'stored' | 'once' | 'startTask'>(
       this,
       {
         persistTimer: false,
-        lastCompletedCount: false,
+        stored: false,
         once: false,
         // An observer calls it, which would otherwise count as a part of that observer.
         startTask: actionBound,
@@ -60,36 +48,32 @@ export class DownloadStore {
     );
     this.load();
     this.applyDownloadRecordRetention();
-    this.lastCompletedCount = this.completedTaskCount;
     this.persistToStorage();
     autorun(() => {
       while (this.hasFreeSlot) this.startTask();
     });
     reaction(
-      () => `${this.limit} ${this.taskList.map(({ status }) => status)}`,
+      () => [this.limit, ...this.taskList.map(({ status }) => status)],
       () => {
-        const hasSaved = this.completedTaskCount > this.lastCompletedCount;
         this.applyDownloadRecordRetention();
-        this.lastCompletedCount = this.completedTaskCount;
-        // Still stored as unfinished, it would be saved a second time after a restart.
-        if (hasSaved) this.persistToStorage();
-        else this.schedulePersist();
+        this.persistCompleted();
+        this.schedulePersist();
       },
     );
   }
 
   get statusCounts() {
-    const count = (fits: (status: DownloadStatus) => boolean) =>
-      this.taskList.reduce((sum, { status }) => sum + Number(fits(status)), 0);
-    const completed = count((status) => status === 'completed');
-    const failed = count((status) => status === 'failed');
+    const counts = new Map<DownloadStatus, number>();
+    for (const { status } of this.taskList) counts.set(status, (counts.get(status) ?? 0) + 1);
+    const count = (...statuses: DownloadStatus[]) =>
+      statuses.reduce((sum, status) => sum + (counts.get(status) ?? 0), 0);
     return {
-      completed,
-      failed,
-      active: this.taskList.length - completed - failed,
-      pending: count((status) => status === 'pending'),
-      downloading: count((status) => RUNNING_STATUSES.has(status)),
-      pureDownloading: count((status) => status === 'downloading' || status === 'transcoding'),
+      completed: count('completed'),
+      failed: count('failed'),
+      active: this.taskList.length - count('completed', 'failed'),
+      pending: count('pending'),
+      downloading: count(...RUNNING_STATUSES),
+      pureDownloading: count('downloading', 'transcoding'),
     };
   }
 
@@ -204,15 +188,25 @@ export class DownloadStore {
     this.persistTimer ??= setTimeout(this.persistToStorage, WRITE_DELAY_MS);
   }
 
+  /** Still stored as unfinished, a saved file would be saved a second time after a restart. */
+  private persistCompleted(): void {
+    for (const task of this.taskList) {
+      if (task.status !== 'completed') this.stored.delete(task);
+      else if (!this.stored.has(task)) {
+        this.stored.add(task);
+        writeEnded(recordOf(task));
+      }
+    }
+  }
+
   private persistToStorage(): void {
     clearTimeout(this.persistTimer);
     this.persistTimer = undefined;
-    setStorage(RECORDS_KEY, this.taskList.map(recordOf));
+    writeRecords(this.taskList.map(recordOf));
   }
 
   private load(): void {
-    const stored = getStorage(RECORDS_KEY);
-    const records = Array.isArray(stored) ? stored : [];
-    this.taskList = records.map((record) => new DownloadTaskStore(revive(record)));
+    this.taskList = readRecords().map((record) => new DownloadTaskStore(revive(record)));
+    for (const task of this.taskList) if (task.status === 'completed') this.stored.add(task);
   }
 }

@@ -1,0 +1,33 @@
+import { getStorage, removeStorage, setStorage } from '@/services/storage';
+import type { DownloadRecord } from '../model/DownloadRecord';
+
+declare module '@/services/storage/keys' {
+  interface StoredValues {
+    'download-records': DownloadRecord[];
+    /** Those that have ended since the whole list was written, which takes too long to do for each of a thousand. */
+    'download-records-ended': DownloadRecord[];
+  }
+}
+
+const listOf = (key: 'download-records' | 'download-records-ended'): DownloadRecord[] => {
+  const stored = getStorage(key);
+  return Array.isArray(stored) ? stored : [];
+};
+
+export function readRecords(): DownloadRecord[] {
+  const ended = new Map(listOf('download-records-ended').map((record) => [record.uid, record]));
+  const records = listOf('download-records').map((record) => {
+    const latest = ended.get(record.uid) ?? record;
+    ended.delete(record.uid);
+    return latest;
+  });
+  return [...[...ended.values()].reverse(), ...records];
+}
+
+export function writeRecords(records: DownloadRecord[]): void {
+  setStorage('download-records', records);
+  removeStorage('download-records-ended');
+}
+
+export const writeEnded = (record: DownloadRecord): void =>
+  setStorage('download-records-ended', [...listOf('download-records-ended'), record]);
