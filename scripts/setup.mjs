@@ -32,6 +32,8 @@ const systemTools = {
   'font-noto-sans-cjk': { isThere: chineseFont, packages: ['fonts-noto-cjk'] },
   // Reads the HEIC photos that FFmpeg cannot.
   libheif: { isThere: finds('heif-convert', ['--help']), packages: ['libheif-examples'] },
+  // Reads the colours of pictures for print.
+  'little-cms2': { isThere: finds('jpgicc', []), packages: ['liblcms2-utils'] },
   // The local server's voice; without it a tone stands for each character.
   'espeak-ng': { isThere: finds('espeak-ng', ['--version']), packages: ['espeak-ng'] },
   // Tests look for processes that were left behind; a benchmark compares a download with curl's.

@@ -3,7 +3,7 @@ import { ensurePackages, ensureTools } from './setup.mjs';
 
 const developing = process.argv.includes('--dev');
 loadSettings();
-await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'libheif', 'espeak-ng')]);
+await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng')]);
 if (!developing) await (await import('./build.mjs')).ensureBuilt();
 
 const { serve } = await import('./serve.mjs');

@@ -8,7 +8,7 @@ import { ensurePackages, ensureTools } from './setup.mjs';
 loadSettings();
 await Promise.all([
   ensurePackages(),
-  ensureTools('ffmpeg', 'libheif', 'espeak-ng', 'chromium', 'procps'),
+  ensureTools('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng', 'chromium', 'procps'),
 ]);
 
 const script = (name) => run('npm', ['run', '--silent', name], { quiet: true });

@@ -6,6 +6,7 @@ import { expect, test, vi } from 'vitest';
 import { readPicture } from '../host/album/picture.ts';
 import { convertPicture } from '../host/convertPicture.ts';
 import { probe } from '../host/ffmpeg/probe.ts';
+import { runFFmpeg } from '../host/ffmpeg/run.ts';
 import { folders } from '../host/folder.ts';
 import type { PhoneModule } from '../host/modules.ts';
 import picker from './RNImageColorPicker.ts';
@@ -90,6 +91,20 @@ test('FFmpeg and the album take a PNG as the browser shows it', async () => {
   expect((await probe(source))?.streams[0]).toMatchObject(upright);
 });
 
+test('FFmpeg takes a TIFF as other viewers show it', async () => {
+  const tiff = await convertPicture(['-f', 'lavfi', '-i', drawing, '-pix_fmt', 'rgb24'], '.tiff');
+  // A directory with one entry more, in the order of their numbers.
+  const start = tiff.readUInt32LE(4) + 2;
+  const next = tiff.indexOf(hex('1501 0300'), start);
+  const orientation = hex('1201 0300 01000000 06000000');
+  const count = Buffer.of(tiff[start - 2]! + 1, 0);
+  const directory = [count, tiff.subarray(start, next), orientation, tiff.subarray(next)];
+  const turned = Buffer.concat([tiff, ...directory]);
+  turned.writeUInt32LE(tiff.length, 4);
+  const made = await convertPicture(['-i', save('turned.tiff', turned)], '.png');
+  expect(await readPicture(save('made.png', made))).toEqual({ width: 16, height: 34 });
+});
+
 test('edited tags are written, and nothing of the old values stays in the file', async () => {
   const xmp = Buffer.from(
     'http://ns.adobe.com/xap/1.0/\0<rdf:Description exif:GPSLatitude="33,30S" xmp:Label="kept">' +
@@ -114,6 +129,47 @@ test('edited tags are written, and nothing of the old values stays in the file',
   const old = ['Spy', '33,30S', hex('00000021 00000001 0000001e'), hex('00000019 00000002')];
   expect(old.filter((bytes) => readFileSync(edited).includes(bytes))).toEqual([]);
   expect(readFileSync(edited, 'latin1')).toMatch(/<rdf:Description +xmp:Label="kept"> +<\/rdf/);
+});
+
+test.each(['4d4d002a', '49492a00'])('a Chinese comment behind %s is read', async (order) => {
+  const isLittle = order === '49492a00';
+  const number = (value: number, size: number) => {
+    const bytes = Buffer.alloc(size);
+    bytes.writeUIntBE(value, 0, size);
+    return isLittle ? bytes.reverse() : bytes;
+  };
+  const entry = (id: number, type: number, count: number, value: number) => [
+    ...[number(1, 2), number(id, 2), number(type, 2), number(count, 4), number(value, 4)],
+    number(0, 4),
+  ];
+  const wide = Buffer.from('再见', 'utf16le');
+  const exif = Buffer.concat([
+    ...[hex(order), number(8, 4), ...entry(0x8769, 4, 1, 26), ...entry(0x9286, 7, 12, 44)],
+    ...[Buffer.from('UNICODE\0'), isLittle ? wide : wide.swap16()],
+  ]);
+  const size = number(8 + exif.length, 2);
+  const head = Buffer.concat([hex('ffd8 ffe1'), isLittle ? size.reverse() : size]);
+  const jpeg = (await picture('.jpg')).subarray(2);
+  const source = save('comment.jpg', head, Buffer.from('Exif\0\0'), exif, jpeg);
+  expect(await call(tool, 'getImageExif', source)).toMatchObject({ UserComment: '再见' });
+});
+
+test('an animation keeps its frames when it is cleared', async () => {
+  const frames = ['-f', 'lavfi', '-i', 'testsrc2=s=32x16:r=5:d=1'];
+  const source = join(folders.cacheDir, 'moving.gif');
+  await runFFmpeg('gif', [...frames, '-y', source]);
+  const gif = readFileSync(source);
+  // FFmpeg writes no comment.
+  const place = gif.indexOf(hex('21f904'));
+  const tagged = save(
+    'spy.gif',
+    gif.subarray(0, place),
+    hex('21fe 03 537079 00'),
+    gif.subarray(place),
+  );
+  const cleared = join(folders.cacheDir, 'cleared.gif');
+  await call(tool, 'clearImageExif', tagged, cleared);
+  expect(readFileSync(cleared)).toEqual(gif);
 });
 
 test('the eyedropper tells red from blue, and reads anew once its cache is cleared', async () => {

@@ -6,11 +6,12 @@ import { charge, refund } from '../host/credits.ts';
 import { type Params, Refusal } from '../host/routes.ts';
 import { meetTaskEnd } from '../host/taskEnds.ts';
 import { ensureResult, readResult, type TaskFiles } from '../host/taskResults.ts';
+import { withoutHeic } from '../media/heic.ts';
 import { pictureStyles } from '../samples/entrances.ts';
 
 async function store(files: TaskFiles, name: string, base64: unknown): Promise<string> {
   await writeFile(files.pathOf(name), Buffer.from(String(base64), 'base64'));
-  return files.pathOf(name);
+  return withoutHeic(files.pathOf(name));
 }
 
 /** Blurs under the mask and keeps every other pixel. A mask of another size than the picture fails. */

@@ -7,6 +7,7 @@ export {
   extractAudioForVoiceChange,
   type VoiceChangeResult,
 } from './audio/changeVoice';
+export { coverOptions } from './audio/cover';
 export {
   type AudioFormatConfig,
   type ConvertAudioOptions,
@@ -130,6 +131,8 @@ export {
   type NormalizedPath,
   normalizePath,
 } from './paths';
+export { conversionTo, type PictureExtension } from './pictures/formats';
+export { openStill, type StillOptions, stillArguments } from './pictures/still';
 export {
   getMediaDuration,
   getVideoInfo,

@@ -45,3 +45,6 @@ export function formatDateTime(seconds: number): string {
 
 /** Now as "YYYYMMDDHHmmss", for the names of files. */
 export const fileStamp = (): string => formatDateTime(unixSeconds()).replace(/\D/g, '');
+
+/** Now as "2025-03-07T08-05-09", in UTC, for the names of files. */
+export const utcStamp = (): string => new Date().toISOString().slice(0, 19).replaceAll(':', '-');

@@ -5,13 +5,13 @@ import { turns } from './orientation.ts';
 import { readExif } from './read.ts';
 import { extensionOf, stripMetadata } from './strip.ts';
 
-const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'] };
+const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'], '.gif': [] };
 
 /** A picture that stands upright only by its tag is encoded anew; any other keeps its pixels. */
 export async function clearExif(source: string, destination: string): Promise<void> {
   let picture: Buffer = await readFile(source);
   const extension = extensionOf(picture);
-  const turn = turns[`${readExif(picture).Orientation}`];
+  const turn = extension === '.gif' ? undefined : turns[`${readExif(picture).Orientation}`];
   if (turn) {
     const args = ['-noautorotate', '-i', source, '-vf', turn, ...qualities[extension]];
     picture = await convertPicture(args, extension);

@@ -9,16 +9,27 @@ export const turns: Record<string, string> = {
   8: 'transpose=cclock',
 };
 
-/** The tag's value in a block of EXIF tags; 1 is upright. Throws a RangeError where the block is cut off. */
-export function orientationOf(tiff: Buffer): number {
+const TAG = 0x0112;
+
+/** Where a block of EXIF tags, or a TIFF, keeps the value. Throws a RangeError where it is cut off. */
+function findOrientation(tiff: Buffer) {
   const little = tiff.toString('latin1', 0, 2) === 'II';
   const short = (at: number) => (little ? tiff.readUInt16LE(at) : tiff.readUInt16BE(at));
   const start = little ? tiff.readUInt32LE(4) : tiff.readUInt32BE(4);
   for (let entry = 0; entry < short(start); entry++) {
     const at = start + 2 + entry * 12;
-    if (short(at) === 0x0112) return short(at + 8);
+    if (short(at) === TAG) return { at: at + 8, value: short(at + 8), little };
   }
-  return 1;
+  return undefined;
+}
+
+/** 1 is upright. */
+export const orientationOf = (tiff: Buffer): number => findOrientation(tiff)?.value ?? 1;
+
+/** Says of the same pixels that they stand upright. */
+export function resetOrientation(tiff: Buffer): void {
+  const found = findOrientation(tiff);
+  if (found) tiff.writeUInt16LE(found.little ? 1 : 0x100, found.at);
 }
 
 /** From the first bytes of a file; 1 for any but a PNG. Browsers heed only tags in front of its pixels. */

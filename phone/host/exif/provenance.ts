@@ -1,4 +1,5 @@
 import { crc32 } from 'node:zlib';
+import { fail } from '../fail.ts';
 import { extensionOf } from './strip.ts';
 
 const RDF_END = '</rdf:RDF>';
@@ -99,5 +100,8 @@ function markWebp(webp: Buffer, record: string): Buffer[] {
 const markers = { '.jpg': markJpeg, '.png': markPng, '.webp': markWebp };
 
 /** The same pixels with the record that declares them as generated: as XMP, or in a PNG as a text chunk. */
-export const withProvenance = (picture: Buffer, record: string): Buffer =>
-  Buffer.concat(markers[extensionOf(picture)](picture, record));
+export function withProvenance(picture: Buffer, record: string): Buffer {
+  const extension = extensionOf(picture);
+  if (extension === '.gif') throw fail('NO_PICTURE', 'A GIF holds no such record');
+  return Buffer.concat(markers[extension](picture, record));
+}

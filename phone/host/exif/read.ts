@@ -2,6 +2,7 @@ import ExifReader from 'exifreader';
 import type { ExifValue } from '../../../src/platform/contracts/RNTool.ts';
 
 interface Tag {
+  value?: unknown;
   computed?: unknown;
   description: string;
 }
@@ -21,6 +22,19 @@ function plainValue({ computed }: Tag): ExifValue | undefined {
   return computed.every(Number.isFinite) ? computed : undefined;
 }
 
+const UNICODE = 'UNICODE\0';
+
+/** A comment names its encoding in its first eight bytes, and the order of its bytes is that of all tags. */
+function commentOf({ value }: Tag, picture: Buffer): string {
+  const bytes = Buffer.from(value as number[]);
+  const content = bytes.subarray(UNICODE.length);
+  const isWide = bytes.toString('latin1').startsWith(UNICODE);
+  if (!isWide) return content.toString();
+  const [order] = /II\*\0|MM\0\*/.exec(picture.toString('latin1')) ?? [];
+  const wide = content.subarray(0, content.length & ~1);
+  return (order === 'MM\0*' ? wide.swap16() : wide).toString('utf16le');
+}
+
 /** A picture's tags. The reader's own descriptions are English prose, so the stored values are taken. */
 export function readExif(picture: Buffer): Record<string, ExifValue> {
   const {
@@ -36,7 +50,8 @@ export function readExif(picture: Buffer): Record<string, ExifValue> {
 
   for (const [name, tag] of Object.entries(exif as Record<string, Tag>)) {
     if (hidden.test(name)) continue;
-    const value = spelled.test(name) ? tag.description.replaceAll('\0', '') : plainValue(tag);
+    const text = name === 'UserComment' ? commentOf(tag, picture) : tag.description;
+    const value = spelled.test(name) ? text.replaceAll('\0', '').trim() : plainValue(tag);
     if (value !== undefined) tags[name === 'ImageLength' ? 'ImageHeight' : name] = value;
   }
   if (Number.isFinite(gps?.Latitude)) tags.GPSLatitude = gps!.Latitude!;

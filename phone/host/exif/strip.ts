@@ -1,6 +1,6 @@
 import { fail } from '../fail.ts';
 
-const broken = () => fail('NO_PICTURE', 'Not a whole JPEG, PNG or WebP');
+const broken = () => fail('NO_PICTURE', 'Not a whole JPEG, PNG, WebP or GIF');
 
 const [SCAN, END, COMMENT] = [0xda, 0xd9, 0xfe];
 /** The application segments that say how to draw the picture: its density, profile and colour model. */
@@ -74,13 +74,42 @@ function stripWebp(webp: Buffer): Buffer[] {
   return [header, ...chunks];
 }
 
-const strippers = { '.jpg': stripJpeg, '.png': stripPng, '.webp': stripWebp };
+const [EXTENSION, FRAME, GIF_END] = [0x21, 0x2c, 0x3b];
+const APPLICATION = 0xff;
+
+/** Of these texts and blocks only the timing of a frame and the number of rounds are drawn. */
+function isGifMetadata(block: Buffer): boolean {
+  if (block[0] !== EXTENSION || block[1] === 0xf9) return false;
+  return block[1] !== APPLICATION || !/^(NETSCAPE|ANIMEXTS)/.test(block.toString('latin1', 3, 11));
+}
+
+function stripGif(gif: Buffer): Buffer[] {
+  /** Bytes of the table of colours that this byte tells of. */
+  const colors = (flags: number) => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0);
+  let at = 13 + colors(gif.readUInt8(10));
+  const kept = [gif.subarray(0, at)];
+  while (gif[at] !== GIF_END) {
+    const start = at;
+    if (gif[at] === FRAME) at += 11 + colors(gif.readUInt8(at + 9));
+    else if (gif[at] === EXTENSION) at += 2;
+    else throw broken();
+    // Each piece of a block begins with its length, and an empty one ends it.
+    while (gif.readUInt8(at)) at += 1 + gif.readUInt8(at);
+    at++;
+    const block = gif.subarray(start, at);
+    if (!isGifMetadata(block)) kept.push(block);
+  }
+  return [...kept, Buffer.of(GIF_END)];
+}
+
+const strippers = { '.jpg': stripJpeg, '.png': stripPng, '.webp': stripWebp, '.gif': stripGif };
 
 /** By the first bytes, whatever the file is called. */
 export function extensionOf(picture: Buffer): keyof typeof strippers {
   if (picture.toString('hex', 0, 2) === 'ffd8') return '.jpg';
   if (picture.toString('latin1', 1, 4) === 'PNG') return '.png';
   if (picture.toString('latin1', 8, 12) === 'WEBP') return '.webp';
+  if (picture.toString('latin1', 0, 3) === 'GIF') return '.gif';
   throw broken();
 }
 

@@ -6,10 +6,9 @@ import { inputFormats } from '../../../src/platform/ffmpeg/knownFormats.ts';
 import { readToken, writeToken } from '../../../src/platform/ffmpeg/tokens.ts';
 import { locate } from '../addresses.ts';
 import { fail } from '../fail.ts';
-import { withoutHeic } from './heic.ts';
 import { mediaFileOf } from './paths.ts';
+import { readablePicture } from './picture.ts';
 import { scratchFile } from './scratch.ts';
-import { upright } from './upright.ts';
 
 /** Without the protocol for files, no remote playlist can name one. */
 const network = 'http,https,tcp,tls,crypto,data,httpproxy';
@@ -38,10 +37,7 @@ export async function sourceOf(
 
   const isAddress = isAbsolute(source) || /^(file|content):\/\//.test(source);
   const file = await mediaFileOf(isAddress ? await locate(source) : source);
-  if (format !== 'concat') {
-    const readable = await withoutHeic(file, scratch);
-    return inputOf(autorotate ? await upright(readable, scratch) : readable);
-  }
+  if (format !== 'concat') return inputOf(await readablePicture(file, scratch, { autorotate }));
   // FFmpeg might read the caller's list otherwise than the check did: it gets one written from what was understood.
   const copy = scratchFile(scratch, '.txt');
   await writeFile(copy, await checkedList(file));

@@ -2,7 +2,7 @@
 import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
 import * as media from '..';
-import { makeClip, probed } from '../testing/clips';
+import { makeClip, makePicture, probed } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
@@ -82,4 +82,17 @@ test('peaks follow the loudness, also of a high note', async () => {
   expect(silent).toBe(0);
   expect(half! / full!).toBeCloseTo(0.5, 1);
   expect(half).toBeGreaterThan(0.1);
+});
+
+test.each([
+  ['plain.mp3', ['-q:a', '2', '-write_xing', '0']],
+  ['cover.mp3', ['-q:a', '2', '-write_xing', '0', '-map', '0', '-map', '1', '-c:v', 'copy']],
+  ['index.mp3', ['-q:a', '2']],
+  ['raw.aac', []],
+])('%s tells its true length, though silence leads to a wrong guess', async (name, options) => {
+  const path = `${cacheDir}/${name}`;
+  const noise = ['-f', 'lavfi', '-i', 'anoisesrc=d=6:a=0.3,adelay=2000:all=1'];
+  const cover = name.startsWith('cover') ? ['-i', await makePicture('front.jpg', '64x64')] : [];
+  await media.execute([...noise, ...cover, ...options, '-y', path]);
+  expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
 });

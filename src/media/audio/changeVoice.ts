@@ -1,7 +1,8 @@
 import { type ExecuteOptions, logLines, startingNow } from '../execute';
-import { describeInput } from '../input/describeInput';
+import { describeInput, type MediaInput } from '../input/describeInput';
 import { type FFmpegRun, ffmpeg } from '../runner';
 import { writeAtomically } from '../writeAtomically';
+import { coverOptions } from './cover';
 import { getVoiceChangeEffect } from './voices';
 
 export interface VoiceChangeResult {
@@ -39,13 +40,10 @@ async function attempt(
 }
 
 /** The pitch effects relabel samples of 44100 Hz: at another rate they would change the speed. */
-async function chainFor(inputPath: string, filters: string): Promise<string> {
-  if (!filters.startsWith('asetrate=')) return filters;
-  const { sounds } = await describeInput(inputPath);
-  return sounds.every(({ sampleRate }) => sampleRate === 44100)
+const chainFor = ({ sounds }: MediaInput, filters: string): string =>
+  !filters.startsWith('asetrate=') || sounds.every(({ sampleRate }) => sampleRate === 44100)
     ? filters
     : `aresample=44100,${filters}`;
-}
 
 export async function changeVoice(
   options: VoiceOptions & { inputPath: string; effect: string },
@@ -54,12 +52,13 @@ export async function changeVoice(
   const effect = getVoiceChangeEffect(options.effect);
   if (!effect) return { success: false, command: '', error: 'Unknown effect' };
   const run = startingNow(options);
+  const input = await describeInput(inputPath);
   const encoding = effect.filterParams
-    ? ['-af', await chainFor(inputPath, effect.filterParams), '-c:a', 'libmp3lame', '-b:a', bitrate]
+    ? ['-af', chainFor(input, effect.filterParams), '-c:a', 'libmp3lame', '-b:a', bitrate]
     : ['-c:a', 'copy'];
   return attempt(
     run,
-    (output) => ['-i', inputPath, ...encoding, '-y', output],
+    (output) => ['-i', inputPath, ...coverOptions(input), ...encoding, '-y', output],
     (run) => logLines(run).join('\n') || 'FFmpeg execution failed',
   );
 }

@@ -46,15 +46,19 @@ test.each([true, false])('a video takes over another sound (copied: %s)', async 
 });
 
 test.each([
-  ...['clip.mp4', 'tone.mp3', 'sound.aac'],
+  ...['clip.mp4', 'tone.mp3', 'sound.aac', 'm4a.mp3'],
   ...['picture.png', 'picture.jpg', 'picture.gif', 'picture.webp'],
 ])('%s gets another MD5 and stays what it is', async (name) => {
   const inputPath = at(name);
   if (name.startsWith('picture')) await makePicture(name);
   if (name.endsWith('aac')) await media.execute(['-i', tone, '-y', inputPath]);
+  // As a download gets its name, whatever the file holds.
+  if (name.startsWith('m4a')) await media.execute(['-i', tone, '-f', 'ipod', '-y', inputPath]);
   const outputPath = at(`md5_${name}`);
-  expect(await media.modifyMD5({ inputPath, outputPath })).toEqual({ success: true });
-  expect(await media.getMD5(outputPath)).not.toBe(await media.getMD5(inputPath));
+  const md5 = await media.getMD5(inputPath);
+  const changed = await media.modifyMD5({ inputPath, outputPath, md5 });
+  expect(changed).toEqual({ success: true, md5: await media.getMD5(outputPath) });
+  expect(changed).not.toMatchObject({ md5 });
   const { duration, ...kind } = await probed(inputPath);
   expect(await probed(outputPath)).toEqual({ ...kind, duration: about(duration) });
 });

@@ -6,7 +6,10 @@ import type { FileOptions } from '../input/produceFrom';
 import { extensionOf, generateUID } from '../names';
 import { writeAtomically } from '../writeAtomically';
 
-export type ModifyMD5Options = FileOptions;
+export interface ModifyMD5Options extends FileOptions {
+  /** That of the input, when it is known. */
+  md5?: string;
+}
 
 const picture = /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif|tiff?|ico)$/i;
 
@@ -18,31 +21,33 @@ const commands = (input: string, output: string, comment: string): string[][] =>
   const start = ['-i', input, '-map', '0', '-dn', '-ignore_unknown'];
   const end = ['-metadata', `comment=${comment}`, '-movflags', '+faststart', '-y', output];
   const software = ['-c:v', 'libx264', '-preset', 'ultrafast', '-crf', '23'];
-  return [
-    [...start, '-c', 'copy', ...end],
-    ...[software, encoderArguments()].map((encoder) => [...start, ...encoder, ...aac(128), ...end]),
-  ];
+  const encodings = output.endsWith('.mp3')
+    ? [['-vn', '-c:a', 'libmp3lame', '-b:a', '192k']]
+    : [software, encoderArguments()].map((encoder) => [...encoder, ...aac(128)]);
+  return [['-c', 'copy'], ...encodings].map((encoding) => [...start, ...encoding, ...end]);
 };
 
-/** Makes a copy that looks and sounds the same but has another MD5. */
+/** Makes a copy that looks and sounds the same but has another MD5, which it gives. */
 export async function modifyMD5(
   options: ModifyMD5Options,
-): Promise<{ success: true } | { success: false; error: string }> {
+): Promise<{ success: true; md5: string } | { success: false; error: string }> {
   const { inputPath, outputPath } = options;
   const extension = extensionOf(inputPath);
   const digits = generateUID();
   const run = startingNow(options);
   try {
-    const before = await getMD5(inputPath);
+    const before = options.md5 ?? (await getMD5(inputPath));
+    let md5 = '';
     await writeAtomically(outputPath, async (part) => {
       if (picture.test(extension)) await fileSystem.copy(inputPath, part);
       else await executeWithFallback(commands(inputPath, part, digits), run);
+      md5 = await getMD5(part);
+      if (md5 !== before) return;
       // Pictures and some kinds of sound have no place for a comment: it goes behind their end.
-      if ((await getMD5(part)) === before) {
-        await fileSystem.appendText(part, boxed.test(extension) ? `\0\0\0(free${digits}` : digits);
-      }
+      await fileSystem.appendText(part, boxed.test(extension) ? `\0\0\0(free${digits}` : digits);
+      md5 = await getMD5(part);
     });
-    return { success: true };
+    return { success: true, md5 };
   } catch (error) {
     return { success: false, error: (error as Error).message };
   }

@@ -9,6 +9,8 @@ import {
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
+import { lengthOf } from '../audio/soundLength';
+import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
 
 export interface InputPicture {
@@ -57,6 +59,10 @@ export interface MediaInput {
   isSeekable: boolean;
   /** Never the cover of a piece of music. */
   picture?: InputPicture;
+  /** Of a still picture that has one. */
+  profile?: ColorProfile;
+  /** The codec of the picture that comes with a piece of music. */
+  cover?: string;
   /** The tracks that FFmpeg can decode; the first is the one that is heard. */
   sounds: InputSound[];
 }
@@ -127,9 +133,11 @@ async function probe(path: string): Promise<MediaInput> {
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
   return {
     path,
-    duration: Number(found.format.duration) || 0,
+    duration: await lengthOf(path, found),
     isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? ''),
     picture: await pictureOf(found),
+    profile: await readColorProfile(path, found),
+    cover: found.streams.find(isCover)?.codec_name,
     sounds: soundsOf(found),
   };
 }

@@ -38,7 +38,7 @@ export const ResultView = observer(({ config, controller, original, result }: Pr
     <Choices title="选择保存格式">
       {SAVE_FORMAT_OPTIONS.map((option) => (
         <Choice
-          key={option.format}
+          key={option.label}
           isChosen={option === controller.format}
           onPress={() => controller.chooseFormat(option)}
         >

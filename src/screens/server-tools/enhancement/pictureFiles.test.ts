@@ -9,7 +9,7 @@ import { convertPicture, SAVE_FORMAT_OPTIONS } from './saveFormats';
 
 vi.mock('react-native', () => ({}));
 
-const formatOf = (name: string) => SAVE_FORMAT_OPTIONS.find(({ format }) => format === name)!;
+const formatOf = (name: string) => SAVE_FORMAT_OPTIONS.find(({ label }) => label === name)!;
 const firstPixel = async (path: string) => [
   ...(await decoded(path, ['-f', 'rawvideo', '-pix_fmt', 'rgba'])).subarray(0, 4),
 ];
@@ -31,15 +31,15 @@ it('keeps the background of a cut-out away, also when the file has a wrong name'
   await moveFile(clear, result);
   const saved = async (format: string) =>
     firstPixel(await convertPicture(result, formatOf(format), new WorkFiles()));
-  expect(await saved('jpg')).toEqual([255, 255, 255, 255]);
+  for (const format of ['JPG', 'BMP']) expect(await saved(format)).toEqual([255, 255, 255, 255]);
   expect(await firstPixel(sent)).toEqual([255, 255, 255, 255]);
-  for (const format of ['gif', 'ico']) expect((await saved(format))[3], format).toBe(0);
+  for (const format of ['GIF', 'ICO', 'TIFF']) expect((await saved(format))[3], format).toBe(0);
 });
 
 it('makes a real PNG of a JPEG', async () => {
   const copy = await convertPicture(
     await makePicture('result.jpg'),
-    formatOf('png'),
+    formatOf('PNG'),
     new WorkFiles(),
   );
   expect(readFileSync(copy).toString('latin1', 1, 4)).toBe('PNG');

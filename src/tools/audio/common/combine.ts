@@ -1,3 +1,4 @@
+import { utcStamp } from '@/services/formatters';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import type { Delivery } from '@/tools/common/export/exportJob';
 import { mp3Encoding } from './encoding';
@@ -29,7 +30,9 @@ export function combine({ inputs, filter, bitrate }: Combination, output: string
 export const saveCombined =
   (prefix: string): Delivery =>
   (path, options) => {
-    const time = new Date().toISOString().slice(0, 19).replace(/:/g, '-');
     const texts = { success: '已保存到 Tamble/音频', failure: '导出失败' };
-    return toPublicFolder('audio', { ...texts, fileName: `${prefix}_${time}.mp3` })(path, options);
+    return toPublicFolder('audio', { ...texts, fileName: `${prefix}_${utcStamp()}.mp3` })(
+      path,
+      options,
+    );
   };

@@ -2,25 +2,17 @@
 import '@/media/testing/phone';
 import { renameSync, writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { takePendingAudioTrimPath } from '@/media';
-import { makePicture, probed } from '@/media/testing/clips';
+import { describeInput, takePendingAudioTrimPath } from '@/media';
+import { probed } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { runJob } from '@/tools/common/testing/runJob';
 import { AUDIO } from '@/tools/common/visit/inputKinds';
-import { listenTo, makeTone } from '../common/testing/sounds';
+import { listenTo, makeTone, makeToneWithCover } from '../common/testing/sounds';
 import { trimJob } from './trimJob';
 
 const range = { startTime: 500, length: 2000 };
 const plain = { fadeIn: 0, fadeOut: 0 };
 const faded = { fadeIn: 1000, fadeOut: 500 };
-
-const withCover = async (name: string) =>
-  makeTone(name, {
-    options: [
-      ...['-i', await makePicture('cover.jpg', '64x64'), '-map', '0', '-map', '1'],
-      ...['-c:v', 'copy', '-disposition:v', 'attached_pic'],
-    ],
-  });
 
 const atRate = (rate: number) => (name: string) => makeTone(name, { rate });
 
@@ -30,14 +22,16 @@ async function misnamed(name: string) {
 }
 
 test.each([
-  ['cover.m4a', withCover, plain, '.m4a'],
-  ['cover.mp3', withCover, faded, '.mp3'],
+  ['cover.m4a', makeToneWithCover, plain, '.m4a'],
+  ['cover.mp3', makeToneWithCover, faded, '.mp3', 'mjpeg'],
+  ['plain cover.mp3', makeToneWithCover, plain, '.mp3', 'mjpeg'],
+  ['cover.flac', makeToneWithCover, plain, '.flac', 'mjpeg'],
   ['tone.flac', makeTone, plain, '.flac'],
   ['tone.ogg', makeTone, faded, '.mp3'],
   ['dubbing.wav', atRate(24_000), faded, '.wav'],
   ['call.wav', atRate(8000), faded, '.wav'],
   ['book.m4b', misnamed, plain, '.mp3'],
-])('%s is cut to the range', async (name, make, fades, extension) => {
+])('%s is cut to the range', async (name, make, fades, extension, cover?: string) => {
   const { file, toast } = await runJob(trimJob(range, fades), await make(name), AUDIO);
   expect([toast, file.replace(/.*\/|\d{13}/g, '')]).toEqual([
     'success: 保存成功',
@@ -48,6 +42,13 @@ test.each([
     sound: true,
     duration: expect.closeTo(2, 0.4),
   });
+  expect((await describeInput(file)).cover).toBe(cover);
+});
+
+test('of a copied Opus file, nothing stays that was cut away', async () => {
+  const source = await makeTone('tone.opus', { seconds: 6, options: ['-b:a', '64k'] });
+  const { file } = await runJob(trimJob({ startTime: 1950, length: 2000 }, plain), source, AUDIO);
+  expect((await listenTo(file)).seconds).toBeCloseTo(2, 0.9);
 });
 
 test('a faded part is handed back instead of saved, and outlives the tool', async () => {

@@ -1,4 +1,4 @@
-import { isCancelled, produce, setPendingAudioTrimPath } from '@/media';
+import { coverOptions, isCancelled, produce, setPendingAudioTrimPath } from '@/media';
 import { handBack, toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
@@ -9,6 +9,7 @@ import { type Fades, fadeFilters, mp3Encoding, seconds } from '../common/encodin
 const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
 /** In any other a cover fails, or makes the file a video. */
 const WITH_COVER = ['.mp3', '.flac'];
+const OGG = ['.ogg', '.opus'];
 
 /**
  * MP3 knows no 192k at low sample rates. The encoder takes less by itself, but a WAV's header keeps
@@ -27,26 +28,33 @@ function encodingOf(extension: string, filters: string[], sampleRate = 44_100): 
   return ['-af', filters.join(','), ...codec];
 }
 
+/** The seek belongs in front of the input, but a copied Ogg file would keep up to a second too much; and it loses the cover. */
+function partOf({ inputPath: path, input }: ExportFiles, start: number, extension: string) {
+  const from = ['-ss', seconds(start)];
+  const cover = coverOptions(input);
+  if (OGG.includes(extension)) return ['-i', path, ...from, '-vn'];
+  if (!WITH_COVER.includes(extension) || cover.includes('-vn')) return [...from, '-i', path, '-vn'];
+  return [...from, '-i', path, '-i', path, '-map', '0:a:0', '-map', '1:v:0', ...cover];
+}
+
 async function trim(files: ExportFiles, { startTime, length }: TimeRange, filters: string[]) {
   const write = (extension: string, options: string[]) =>
     produce(
       files.changeExtension(extension),
       (output) => [
-        ...['-ss', seconds(startTime), '-i', files.inputPath, '-t', seconds(length)],
+        ...[...partOf(files, startTime, extension), '-t', seconds(length)],
         ...[...options, '-y', output],
       ],
       files,
     );
   const own = getFileExtension(files.inputPath, AUDIO);
   const extension = filters.length && WITHOUT_MP3.includes(own) ? '.mp3' : own;
-  const keepsCover = WITH_COVER.includes(extension) && !files.input.picture;
-  const encoding = encodingOf(extension, filters, files.input.sounds[0]?.sampleRate);
   try {
-    await write(extension, [...(keepsCover ? [] : ['-vn']), ...encoding]);
+    await write(extension, encodingOf(extension, filters, files.input.sounds[0]?.sampleRate));
   } catch (error) {
     if (filters.length || isCancelled(error)) throw error;
     // The name did not tell what the file holds, or FFmpeg cannot write its kind.
-    await write('.mp3', ['-vn', ...mp3Encoding()]);
+    await write('.mp3', mp3Encoding());
   }
 }
 

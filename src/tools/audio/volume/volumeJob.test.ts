@@ -1,9 +1,10 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
+import { describeInput } from '@/media';
 import { runJob } from '@/tools/common/testing/runJob';
 import { AUDIO } from '@/tools/common/visit/inputKinds';
-import { listenTo, makeTone } from '../common/testing/sounds';
+import { listenTo, makeTone, makeToneWithCover } from '../common/testing/sounds';
 import { volumeJob } from './volumeJob';
 
 test('fades lead to the new volume and away from it', async () => {
@@ -13,4 +14,10 @@ test('fades lead to the new volume and away from it', async () => {
   expect([seconds, ...[0.5, 1.5, 2.5].map(levelAt)]).toEqual(
     [3, 0.75, 1.5, 0.75].map((value) => expect.closeTo(value, 0.7)),
   );
+});
+
+test("a song's cover stays the JPEG that it is", async () => {
+  const source = await makeToneWithCover('song.mp3');
+  const { file } = await runJob(volumeJob(150, { fadeIn: 0, fadeOut: 0 }), source, AUDIO);
+  expect((await describeInput(file)).cover).toBe('mjpeg');
 });

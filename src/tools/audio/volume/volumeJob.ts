@@ -1,4 +1,4 @@
-import { produceFrom } from '@/media';
+import { coverOptions, produceFrom } from '@/media';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { type Fades, fadeFilters, mp3Encoding } from '../common/encoding';
@@ -7,10 +7,13 @@ import { type Fades, fadeFilters, mp3Encoding } from '../common/encoding';
 export const volumeJob = (volume: number, fades: Fades): ExportJob => ({
   name: 'volume_audio',
   make: (files) =>
-    produceFrom(files, ({ path, duration, picture }, output) => {
-      const chain = [`volume=${(volume / 100).toFixed(2)}`, ...fadeFilters(fades, duration * 1000)];
+    produceFrom(files, (input, output) => {
+      const chain = [
+        `volume=${(volume / 100).toFixed(2)}`,
+        ...fadeFilters(fades, input.duration * 1000),
+      ];
       return [
-        ...['-i', path, ...(picture ? ['-vn'] : [])],
+        ...['-i', input.path, ...coverOptions(input)],
         ...['-af', chain.join(','), ...mp3Encoding(), '-y', output],
       ];
     }),

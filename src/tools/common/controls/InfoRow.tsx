@@ -44,7 +44,8 @@ export function InfoRow({ items, divided, valueFirst }: InfoRowProps) {
 }
 
 const styles = StyleSheet.create({
-  item: { flex: 1, alignItems: 'center', gap: spacing.$4 },
+  // Equal, until a long value needs more.
+  item: { flexGrow: 1, flexShrink: 1, minWidth: '20%', alignItems: 'center', gap: spacing.$4 },
   reversed: { flexDirection: 'column-reverse' },
   line: { borderLeftWidth: 1, borderLeftColor: colors.border },
   value: { maxWidth: '100%', paddingHorizontal: spacing.$4 },

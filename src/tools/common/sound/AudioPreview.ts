@@ -59,7 +59,8 @@ export class AudioPreview {
     const { input } = this;
     const found = await input?.describe();
     if (!input || input !== this.input) return;
-    if (found?.sounds.length) return this.settle(status, this.duration || found.duration);
+    // The player guesses the length of a sound without an index.
+    if (found?.sounds.length) return this.settle(status, found.duration || this.duration);
     this.settle('unreadable', 0);
     this.visit.toast(input.kind.texts.unreadable);
   }

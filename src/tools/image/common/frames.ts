@@ -1,7 +1,7 @@
-import { checkAndCreateDir, type MediaInput, produce } from '@/media';
+import { checkAndCreateDir, type MediaInput } from '@/media';
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
-import { stillArguments } from './still';
+import { produceStill } from './still';
 
 /** Counted from 0; "%04d" gives the pattern of them all. */
 export const framePath = (folder: string, index: number | '%04d'): string =>
@@ -16,30 +16,34 @@ interface FrameOptions {
   progress: number;
 }
 
+/** At least a pixel is left of a narrow strip. */
+const fitted = ({ width, height }: Size): string =>
+  `scale='clip(round(iw*${height}/ih),1,${width})':'clip(round(ih*${width}/iw),1,${height})':flags=lanczos`;
+
 /**
  * Writes each picture as a JPEG of one size and one colour format, between black bars. FFmpeg
  * drops the frames of a sequence that differ in any of these, and still tells of success.
  */
 export async function writeFrames(
   pictures: MediaInput[],
-  { folder, size: { width, height }, matrix = 'bt601', progress }: FrameOptions,
+  { folder, size, matrix = 'bt601', progress }: FrameOptions,
   { signal, setProgress }: ExportFiles,
 ): Promise<void> {
-  const filters = [
-    `scale=${width}:${height}:force_original_aspect_ratio=decrease:flags=lanczos:out_color_matrix=${matrix}`,
-    'format=yuvj444p',
-    `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2`,
-    'setsar=1',
+  const centred = [
+    ...[`scale=out_color_matrix=${matrix}`, 'format=yuvj444p'],
+    ...[`pad=${size.width}:${size.height}:(ow-iw)/2:(oh-ih)/2`, 'setsar=1'],
   ];
   try {
     await checkAndCreateDir(folder);
-    for (const [index, picture] of pictures.entries()) {
+    for (const [index, { profile, ...input }] of pictures.entries()) {
       setProgress(Math.floor((progress * index) / pictures.length));
-      const command = (output: string) => stillArguments(picture, output, { filters });
-      await produce(framePath(folder, index), command, { signal });
+      // The colours are converted once the picture is small, and so take no time.
+      const filters = [fitted(size), ...(profile?.toSrgb ?? []), ...centred];
+      const outputPath = framePath(folder, index);
+      await produceStill({ input, outputPath, signal }, { filters });
     }
-  } catch {
-    throw new ExportNotice('导出失败');
+  } catch (error) {
+    throw error instanceof ExportNotice ? error : new ExportNotice('导出失败');
   }
   setProgress(progress);
 }

@@ -1,35 +1,34 @@
-import { type ExecuteOptions, type MediaInput, ON_WHITE, produce } from '@/media';
-import type { ExportFiles } from '@/tools/common/export/exportJob';
+import {
+  type ExecuteOptions,
+  execute,
+  isCancelled,
+  type MediaInput,
+  openStill,
+  produce,
+  type StillOptions,
+  stillArguments,
+} from '@/media';
+import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
 
-export interface StillOptions {
-  filters?: string[];
-  /** Options of the output; a JPEG has the best quality without them. */
-  encoding?: string[];
-  /** For an output that can hold all frames of an animation. */
-  keepsFrames?: boolean;
-}
-
-/**
- * The command that makes one picture of another. FFmpeg turns a photo upright before the first
- * filter, so they work on the picture as it is shown.
- */
-export function stillArguments(input: MediaInput, output: string, options: StillOptions = {}) {
-  const isJpeg = /\.jpe?g$/.test(output);
-  const { filters = [], encoding = isJpeg ? ['-q:v', '2'] : [], keepsFrames } = options;
-  const losesAlpha = input.picture?.hasAlpha && (isJpeg || output.endsWith('.bmp'));
-  const chain = [...(losesAlpha ? [ON_WHITE] : []), ...filters];
-  // The usual encoder writes a picture with clear borders as an animation, which FFmpeg itself cannot read.
-  const oneFrame = [...(output.endsWith('.webp') ? ['-c:v', 'libwebp'] : []), '-frames:v', '1'];
-  return [
-    ...['-i', input.path, ...(chain.length ? ['-vf', chain.join(',')] : []), ...encoding],
-    ...[...(keepsFrames ? [] : oneFrame), '-y', output],
-  ];
-}
+/** Whether it is the picture itself for which a command has failed. */
+const isBroken = (input: MediaInput, signal: AbortSignal): Promise<boolean> =>
+  execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-'], { signal }).then(
+    () => false,
+    (error) => !isCancelled(error),
+  );
 
 /** Makes a job's file of its one picture. A picture takes no time, so the job tells its progress itself. */
-export const produceStill = (
-  { input, outputPath, signal }: ExportFiles,
+export async function produceStill(
+  { input, outputPath, signal }: Pick<ExportFiles, 'input' | 'outputPath' | 'signal'>,
   options: StillOptions,
   onProgress?: ExecuteOptions['onProgress'],
-): Promise<void> =>
-  produce(outputPath, (output) => stillArguments(input, output, options), { signal, onProgress });
+): Promise<void> {
+  const command = (output: string) => stillArguments(input, output, options);
+  try {
+    await produce(outputPath, command, { signal, onProgress });
+  } catch (error) {
+    if (isCancelled(error) || !(await isBroken(input, signal))) throw error;
+    throw new ExportNotice(IMAGE.texts.unreadable);
+  }
+}

@@ -32,23 +32,31 @@ export const ImageCompressScreen = imageToolScreen({}, ({ tool }) => {
   const [index, setIndex] = useState(DEFAULT_LEVEL);
   const [isHelpShown, showHelp] = useState(false);
   const level = COMPRESSION_QUALITIES[index]!;
-  const bytes = tool.source?.bytes ?? 0;
+  const { source, imageSize } = tool;
   return (
     <ImageToolFrame
       tool={tool}
       title="图片压缩"
       exportTitle="图片压缩中"
-      onExport={() => tool.export(compressJob(level))}
+      onExport={() => tool.export(compressJob(level, source?.extension))}
       panelHeight={196}
     >
-      <View style={styles.selector}>
-        <CompressionSelector value={index} onChange={setIndex} onHelpPress={() => showHelp(true)} />
-      </View>
-      <CompressionInfo
-        showsEstimate
-        originalSize={bytes}
-        estimatedSize={calculateEstimatedSize(bytes, level, tool.imageSize)}
-      />
+      {source && (
+        <>
+          <View style={styles.selector}>
+            <CompressionSelector
+              value={index}
+              onChange={setIndex}
+              onHelpPress={() => showHelp(true)}
+            />
+          </View>
+          <CompressionInfo
+            showsEstimate
+            originalSize={source.bytes}
+            estimatedSize={calculateEstimatedSize(source.bytes, level, imageSize)}
+          />
+        </>
+      )}
       <CompressionHelp {...help} visible={isHelpShown} onClose={() => showHelp(false)} />
     </ImageToolFrame>
   );

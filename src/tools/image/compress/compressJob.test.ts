@@ -24,8 +24,13 @@ test.each([
   expect([toast, (await probed(file)).size]).toEqual([SAVED, after]);
 });
 
-test('a JPEG that would only grow is saved as it is', async () => {
-  const source = await remake(await makePicture('fine.png'), 'coarse.jpg', ['-q:v', '20']);
-  const { file } = await runJob(compressJob(COMPRESSION_QUALITIES[4]!), source, IMAGE);
+test.each([
+  ['coarse.jpg', ['-q:v', '20'], '.jpg'],
+  ['drawing.png', ['-vf', 'format=monob'], '.png'],
+])('%s, which would only grow, is saved as it is', async (name, options, extension) => {
+  const source = await remake(await makePicture('fine.png'), name, options);
+  const job = compressJob(COMPRESSION_QUALITIES[4]!, extension);
+  const { file, toast } = await runJob(job, source, IMAGE);
+  expect([toast, file.endsWith(extension)]).toEqual([SAVED, true]);
   expect(readFileSync(file)).toEqual(readFileSync(source));
 });

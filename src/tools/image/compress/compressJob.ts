@@ -1,17 +1,18 @@
-import { copyAtomically, jpegQuantiser, stat } from '@/media';
+import { copyAtomically, jpegQuantiser, stat, unlink } from '@/media';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import { type CompressionQuality, scaleOf } from './qualities';
 
-/** A JPEG that is small already may only grow and lose quality. */
+/** A file that is small already may only grow and lose quality. */
 async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQuality) {
   const { picture, path } = input;
-  if (picture?.codec !== 'mjpeg' || scaleOf(level, picture) < 1) return false;
+  if (!picture || scaleOf(level, picture) < 1) return false;
   const [before, after] = await Promise.all([stat(path).catch(() => Infinity), stat(outputPath)]);
   return after >= before;
 }
 
-export function compressJob(level: CompressionQuality): ExportJob {
+/** `sourceExtension` is that of the source's content: the source itself is saved when nothing is smaller. */
+export function compressJob(level: CompressionQuality, sourceExtension = '.jpg'): ExportJob {
   const { maxSide, quality } = level;
   const filters = maxSide
     ? [`scale='min(${maxSide},iw)':'min(${maxSide},ih)':force_original_aspect_ratio=decrease`]
@@ -23,7 +24,9 @@ export function compressJob(level: CompressionQuality): ExportJob {
     async make(files) {
       files.setProgress(30);
       await produceStill(files, { filters, encoding: ['-q:v', jpegQuantiser(quality)] });
-      if (await isNoGain(files, level)) await copyAtomically(files.inputPath, files.outputPath);
+      if (!(await isNoGain(files, level))) return;
+      await unlink(files.outputPath);
+      await copyAtomically(files.inputPath, files.changeExtension(sourceExtension));
     },
   };
 }

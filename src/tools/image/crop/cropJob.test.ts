@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { probed } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
@@ -29,4 +30,12 @@ test('black on a clear ground stays visible', async () => {
     ['black'],
     ['white'],
   ]);
+});
+
+test('of a photo that is cut off, nothing is saved', async () => {
+  const photo = await drawPicture('photo.jpg', 'testsrc2=s=640x480');
+  writeFileSync(photo, readFileSync(photo).subarray(0, 9000));
+  const job = cropJob({ x: 0, y: 0, width: 64, height: 48 }, asItIs);
+  const { files, toast } = await runJob(job, photo, IMAGE);
+  expect([files, toast]).toEqual([[], 'error: 无法处理图片文件']);
 });

@@ -70,6 +70,8 @@ const styles = StyleSheet.create({
   key: { fontFamily: 'monospace' },
   input: {
     minHeight: 80,
+    // The text scrolls, so that the buttons stay above a keyboard.
+    maxHeight: 160,
     padding: spacing.$10,
     borderRadius: radius.$8,
     fontSize: 15,

@@ -71,7 +71,9 @@ export class ExifViewer {
   }
 
   async clear(): Promise<void> {
-    const { input } = this.tool;
-    if (input) await this.exporting.runOn(clearJob(await input.extension()), input);
+    const { input, visit } = this.tool;
+    const path = await input?.path();
+    if (!input || !path) return visit.toast(visit.kind.texts.unreadable);
+    await this.exporting.run(clearJob(path, await input.extension()), []);
   }
 }

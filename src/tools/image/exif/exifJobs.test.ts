@@ -13,7 +13,7 @@ test('a JPEG that the phone cannot clear is encoded anew, without its tags', asy
   const jpeg = readFileSync(source);
   // Without its last marker.
   writeFileSync(source, Buffer.concat([jpeg.subarray(0, 2), comment, jpeg.subarray(2, -2)]));
-  const { file, toast } = await runJob(clearJob('.jpg'), source, IMAGE);
+  const { file, toast } = await runJob(clearJob(source, '.jpg'), [], IMAGE);
   expect(toast).toBe('success: 已清除EXIF并保存到 Tamble/图片');
   expect(file).toMatch(/Download\/Tamble\/图片\/图片无EXIF_[\dT-]{19}\.jpg$/);
   expect(readFileSync(file).includes('secret')).toBe(false);

@@ -1,13 +1,12 @@
-import { exists, FFmpegError, NoOutputError } from '@/media';
+import { describeInput, exists, FFmpegError, NoOutputError, OWN_PALETTE } from '@/media';
+import { utcStamp } from '@/services/formatters';
 import { showToast } from '@/services/overlays';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { produceStill } from '../common/still';
 import { phone } from './tags';
 import { getTagInfo } from './tagTable';
-
-/** "2025-03-07T08-05-09", in UTC. */
-const timeStamp = () => new Date().toISOString().slice(0, 19).replaceAll(':', '-');
 
 function clearFailure(error: unknown): string {
   if (error instanceof NoOutputError) return '清除失败：输出文件不存在';
@@ -15,25 +14,29 @@ function clearFailure(error: unknown): string {
   return `清除失败: ${error instanceof Error ? error.message : error}`;
 }
 
-export function clearJob(sourceExtension: string): ExportJob {
+/** Without any of the export's inputs: an animated WebP can be cleared, though FFmpeg cannot read it. */
+export function clearJob(path: string, sourceExtension: string): ExportJob {
   // FFmpeg writes no HEIC.
   const extension = /^\.hei[cf]$/.test(sourceExtension) ? '.jpg' : sourceExtension;
   return {
     name: 'no_exif',
     extension,
     deliver: toPublicFolder('image', {
-      fileName: `图片无EXIF_${timeStamp()}${extension}`,
+      fileName: `图片无EXIF_${utcStamp()}${extension}`,
       success: '已清除EXIF并保存到 Tamble/图片',
       failure: '清除失败，请重试',
     }),
     onFailure: (error) => showToast(clearFailure(error), { type: 'error' }),
     async make(files) {
-      await phone?.clearImageExif?.(files.inputPath, files.outputPath).catch(() => {});
+      await phone?.clearImageExif?.(path, files.outputPath).catch(() => {});
       if (await exists(files.outputPath)) return;
+      const input = await describeInput(path);
+      if (!input.picture) throw new ExportNotice(IMAGE.texts.unreadable);
+      const isAnimation = extension === '.gif';
       // Encoded anew: a copied stream is the whole file, with all its tags.
-      await produceStill(files, {
-        encoding: ['-map_metadata', '-1', '-q:v', extension === '.webp' ? '95' : '2'],
-      });
+      const encoding = ['-map_metadata', '-1', '-q:v', extension === '.webp' ? '95' : '2'];
+      const filters = isAnimation ? [OWN_PALETTE] : [];
+      await produceStill({ ...files, input }, { encoding, filters, keepsFrames: isAnimation });
     },
   };
 }
@@ -67,7 +70,7 @@ export function objectionTo(edits: Record<string, string>, extension: string): s
 export const editJob = (edits: Record<string, string>): ExportJob => ({
   name: 'edited_exif',
   deliver: toPublicFolder('image', {
-    fileName: `图片改EXIF_${timeStamp()}.jpg`,
+    fileName: `图片改EXIF_${utcStamp()}.jpg`,
     success: '已保存到 Tamble/图片',
   }),
   async make({ inputPath, outputPath }) {

@@ -1,7 +1,12 @@
-import { buildPhotoAdjustmentFilter, buildPresetFilterCommand, copyAtomically } from '@/media';
+import {
+  buildPhotoAdjustmentFilter,
+  buildPresetFilterCommand,
+  copyAtomically,
+  type StillOptions,
+} from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { FilterSettings } from '@/tools/common/filters/FilterSettings';
-import { produceStill, type StillOptions } from '../common/still';
+import { produceStill } from '../common/still';
 
 /** Some filters drop the transparency and others put their grain into it, so it goes round them. */
 const keepingAlpha = (chain: string): string =>

@@ -4,7 +4,15 @@ import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
-import { coloursAt, drawPicture, HALF_CLEAR } from '../common/testing/pictures';
+import {
+  colourOf,
+  coloursAt,
+  drawGreenInP3,
+  drawPicture,
+  GREEN_IN_P3,
+  HALF_CLEAR,
+  HALF_CLEAR_PALETTE,
+} from '../common/testing/pictures';
 import { convertJob } from './convertJob';
 import { IMAGE_FORMATS } from './formats';
 
@@ -19,14 +27,29 @@ test.each([
   ['TIFF', 'clear'],
   ['ICO', 'clear'],
 ])('the clear half of a PNG is in a %s %s', async (label, colour) => {
-  const { file, toast } = await runJob(
-    jobFor(label),
-    await drawPicture('clear.png', HALF_CLEAR),
-    IMAGE,
-  );
+  for (const source of [HALF_CLEAR, HALF_CLEAR_PALETTE]) {
+    const { file, toast } = await runJob(jobFor(label), await drawPicture('a.png', source), IMAGE);
+    expect(toast).toBe(SAVED);
+    expect(file).toMatch(new RegExp(`图片转格式_\\d{14}\\.${label.toLowerCase()}$`));
+    expect([await coloursAt(file, 0.2, 0.5), await coloursAt(file, 0.8, 0.5)]).toEqual([
+      ['black'],
+      [colour],
+    ]);
+  }
+});
+
+test.each(['WEBP', 'BMP', 'GIF', 'TIFF', 'ICO'])(
+  'a Display P3 photo keeps its colours in a %s, which has no profile',
+  async (label) => {
+    const { file } = await runJob(jobFor(label), await drawGreenInP3('photo.jpg'), IMAGE);
+    expect(await colourOf(file)).toEqual(GREEN_IN_P3);
+  },
+);
+
+test('a grey photo becomes an icon', async () => {
+  const grey = await drawPicture('grey.jpg', 'color=white:s=64x48,format=gray');
+  const { toast } = await runJob(jobFor('ICO'), grey, IMAGE);
   expect(toast).toBe(SAVED);
-  expect(file).toMatch(new RegExp(`图片转格式_\\d{14}\\.${label.toLowerCase()}$`));
-  expect(await coloursAt(file, 0.8, 0.5)).toEqual([colour]);
 });
 
 test('an animation gives its first frame, and all of them to a WEBP', async () => {

@@ -1,10 +1,11 @@
+import { conversionTo } from '@/media';
 import { fileStamp } from '@/services/formatters';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import type { ImageFormatConfig } from './formats';
 
-export const convertJob = ({ extension, filters, ffmpegArgs }: ImageFormatConfig): ExportJob => ({
+export const convertJob = ({ extension }: ImageFormatConfig): ExportJob => ({
   name: '图片转格式',
   stamp: fileStamp(),
   extension,
@@ -13,8 +14,7 @@ export const convertJob = ({ extension, filters, ffmpegArgs }: ImageFormatConfig
   async make(files) {
     files.setProgress(20);
     const keepsFrames = extension === '.webp' && files.input.picture?.codec === 'gif';
-    await produceStill(files, { filters, encoding: ffmpegArgs, keepsFrames }, () =>
-      files.setProgress(50),
-    );
+    const options = { ...conversionTo(extension, files.input), keepsFrames };
+    await produceStill(files, options, () => files.setProgress(50));
   },
 });

@@ -1,12 +1,9 @@
-import { OWN_PALETTE } from '@/media';
+import type { PictureExtension } from '@/media';
 
 export interface ImageFormatConfig {
   label: string;
-  extension: string;
+  extension: PictureExtension;
   description: string;
-  /** Options of FFmpeg's output. */
-  ffmpegArgs: string[];
-  filters?: string[];
   /** How the two read on the card. */
   compression: string;
   colorMode: string;
@@ -19,35 +16,26 @@ export const IMAGE_FORMATS: readonly ImageFormatConfig[] = [
   {
     ...{ label: 'JPG', extension: '.jpg', description: '最通用，兼容性好' },
     ...{ compression: '高质量 (qscale:v 2)', colorMode: 'RGB 24位', bytesPerPixel: 3 * 0.08 },
-    ffmpegArgs: ['-qscale:v', '2'],
   },
   {
     ...{ label: 'PNG', extension: '.png', description: '无损压缩' },
     ...{ compression: '无损压缩 (level 6)', colorMode: 'RGBA 32位', bytesPerPixel: 3 * 0.4 },
-    ffmpegArgs: ['-compression_level', '6'],
   },
   {
     ...{ label: 'WEBP', extension: '.webp', description: '体积小，质量高' },
     ...{ compression: '高质量 (quality 90)', colorMode: 'RGBA 32位', bytesPerPixel: 3 * 0.06 },
-    ffmpegArgs: ['-quality', '90', '-lossless', '0'],
   },
   {
     ...{ label: 'BMP', extension: '.bmp', description: '无压缩位图' },
     ...{ compression: '无压缩', colorMode: 'RGB 24位', bytesPerPixel: 3 },
-    ffmpegArgs: [],
   },
   {
     ...{ label: 'GIF', extension: '.gif', description: '支持动画和透明' },
     ...{ compression: '256色索引', colorMode: '索引 8位', bytesPerPixel: 0.35 },
-    ffmpegArgs: [],
-    filters: [OWN_PALETTE],
   },
   {
     ...{ label: 'TIFF', extension: '.tiff', description: '专业印刷格式' },
     ...{ compression: 'LZW 无损压缩', colorMode: 'RGB 24位', bytesPerPixel: 3 * 0.6 },
-    ffmpegArgs: ['-compression_algo', 'lzw'],
-    // A photo would stay in YUV, which most readers of TIFF show wrongly or not at all.
-    filters: ['format=rgb24|rgba'],
   },
   {
     ...{ label: 'ICO', extension: '.ico', description: '图标格式' },
@@ -57,8 +45,6 @@ export const IMAGE_FORMATS: readonly ImageFormatConfig[] = [
       bytesPerPixel: 4 * 0.5,
       maxPixels: 256 * 256,
     },
-    ffmpegArgs: [],
-    filters: ['scale=256:256:force_original_aspect_ratio=decrease'],
   },
 ];
 

@@ -4,7 +4,13 @@ import { expect, test } from 'vitest';
 import { probed } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
-import { coloursAt, drawPicture } from '../common/testing/pictures';
+import {
+  colourOf,
+  coloursAt,
+  drawGreenInP3,
+  drawPicture,
+  GREEN_IN_P3,
+} from '../common/testing/pictures';
 import { gifJob } from './gifJob';
 
 test('five unlike pictures give five frames', async () => {
@@ -19,4 +25,16 @@ test('five unlike pictures give five frames', async () => {
   const { file, toast } = await runJob(job, pictures, IMAGE);
   expect([toast, (await probed(file)).size]).toEqual([SAVED, '240x113']);
   expect(await coloursAt(file, 0.5, 0.5)).toEqual(['red', 'lime', 'white', 'blue', 'yellow']);
+});
+
+test('a narrow strip, a long screenshot and a Display P3 photo make a GIF', async () => {
+  const pictures = await Promise.all([
+    drawGreenInP3('photo.jpg'),
+    drawPicture('strip.png', 'color=red:s=322x2,scale=161:1'),
+    drawPicture('long.png', 'color=lime:s=2x900'),
+  ]);
+  const job = gifJob({ width: 240, firstSize: { width: 64, height: 48 }, frameInterval: 0.3 });
+  const { file, toast } = await runJob(job, pictures, IMAGE);
+  expect([toast, (await probed(file)).size]).toEqual([SAVED, '240x180']);
+  expect(await colourOf(file)).toEqual(GREEN_IN_P3);
 });

@@ -64,9 +64,12 @@ test('a short part of a tune ends the sound, not the pictures', async () => {
 });
 
 test.each([
-  [9 / 16, 720, 406],
-  [16 / 9, 480, 854],
-  [1 / 10_000, 480, 2],
-])('the ratio %d at a height of %d is %d wide', (ratio, height, width) => {
-  expect(calculateResolution(ratio, height)).toEqual({ width, height });
+  [9 / 16, 720, '406x720'],
+  [16 / 9, 480, '854x480'],
+  [1 / 10_000, 480, '2x480'],
+  [10, 1080, '3840x384'],
+  [10_000, 1080, '3840x2'],
+])('the ratio %d at a height of %d is a video of %s', (ratio, wanted, size) => {
+  const { width, height } = calculateResolution(ratio, wanted);
+  expect(`${width}x${height}`).toBe(size);
 });

@@ -30,10 +30,19 @@ const FRAMES_PERCENT = 30;
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
+/** Phones encode nothing wider. */
+const MAX_WIDTH = 3840;
+
 /** The encoder takes even sides only. */
-export function calculateResolution(ratio: number, height: number): Size {
-  const width = Math.max(1, Math.round(height * ratio));
-  return { width: width + (width % 2), height };
+function evenSide(length: number): number {
+  const pixels = Math.max(1, Math.round(length));
+  return pixels + (pixels % 2);
+}
+
+/** A panorama that would be too wide gets a lower height. */
+export function calculateResolution(ratio: number, wantedHeight: number): Size {
+  const height = Math.min(wantedHeight, MAX_WIDTH / ratio);
+  return { width: evenSide(height * ratio), height: evenSide(height) };
 }
 
 /** No longer than the pictures bear: FFmpeg waits for ever for one that ends in the middle of a transition. */

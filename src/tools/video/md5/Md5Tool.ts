@@ -1,5 +1,13 @@
 import { makeAutoObservable } from 'mobx';
-import { copyAtomically, extensionOf, getFileName, getMD5, modifyMD5, saveToAlbum } from '@/media';
+import {
+  copyAtomically,
+  describeInput,
+  extensionOf,
+  getFileName,
+  getMD5,
+  modifyMD5,
+  saveToAlbum,
+} from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import { ClipList } from '@/tools/common/clips/ClipList';
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
@@ -76,21 +84,30 @@ export class Md5Tool {
 
   private async changeAll(run: ExportFiles): Promise<void> {
     const { items } = this.files;
-    for (const [index, { id }] of items.entries()) {
+    for (const [index, file] of items.entries()) {
       if (run.signal?.aborted) return;
-      const newMd5 = await this.change(id, run).catch(() => undefined);
-      this.files.update(id, { newMd5, hasFailed: !newMd5 });
-      run.setProgress(Math.floor((100 * (index + 1)) / items.length));
+      const setShare = (share: number) =>
+        run.setProgress(Math.floor((100 * (index + share)) / items.length));
+      const newMd5 = await this.change(file, run, setShare).catch(() => undefined);
+      this.files.update(file.id, { newMd5, hasFailed: !newMd5 });
+      setShare(1);
     }
     const failed = this.files.items.filter(({ hasFailed }) => hasFailed).length;
     if (failed) throw new ExportNotice(`${failed} 个文件修改失败`);
   }
 
-  private async change(inputPath: string, { signal, workPath }: ExportFiles) {
+  private async change(
+    { id: inputPath, md5 }: Md5File,
+    { signal, workPath }: ExportFiles,
+    setShare: (share: number) => void,
+  ) {
     const outputPath = workPath('md5', extensionOf(inputPath));
-    const { success } = await modifyMD5({ inputPath, outputPath, signal });
-    if (!success || signal?.aborted) return undefined;
+    const length = this.isForPictures ? 0 : (await describeInput(inputPath)).duration * 1000;
+    // The rest of the time goes into the new sum.
+    const onProgress = (time: number) => length && setShare(Math.min(0.5, time / length / 2));
+    const result = await modifyMD5({ inputPath, outputPath, md5, signal, onProgress });
+    if (!result.success || signal?.aborted) return undefined;
     await saveToAlbum({ path: outputPath, type: this.isForPictures ? 'photo' : 'video' });
-    return getMD5(outputPath);
+    return result.md5;
   }
 }

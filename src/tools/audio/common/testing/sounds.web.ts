@@ -1,5 +1,5 @@
 import { execute } from '@/media';
-import { decoded } from '@/media/testing/clips';
+import { decoded, makePicture } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 
 const RATE = 8000;
@@ -14,6 +14,14 @@ export async function makeTone(
   await execute(['-f', 'lavfi', '-i', source, ...options, '-y', path]);
   return path;
 }
+
+export const makeToneWithCover = async (name: string): Promise<string> =>
+  makeTone(name, {
+    options: [
+      ...['-i', await makePicture('cover.jpg', '64x64'), '-map', '0', '-map', '1'],
+      ...['-c:v', 'copy', '-disposition:v', 'attached_pic'],
+    ],
+  });
 
 /** What is heard of a file: its length, and over a tenth of a second around a time its level and pitch. */
 export async function listenTo(path: string) {

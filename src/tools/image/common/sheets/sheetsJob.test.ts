@@ -7,6 +7,7 @@ import { expect, test } from 'vitest';
 import { decoded, makePicture, probed, remake } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
+import { colourOf, drawGreenInP3, GREEN_IN_P3 } from '../testing/pictures';
 import { cutSheets } from './cutSheets';
 import { whole } from './sheet';
 import { sheetsJob } from './sheetsJob';
@@ -42,6 +43,13 @@ test('layers lie back to front, and what is empty or transparent is white', asyn
   ] as const;
   const colors = await Promise.all(points.map(([x, y]) => colorAt(file, x, y)));
   expect(colors).toEqual(['r', 'b', 'rgb', 'rgb']);
+});
+
+test('a Display P3 photo keeps its colours on a sheet', async () => {
+  const cut = { columns: 1, rows: 1, ratio: { width: 1, height: 1 }, slide: 0 };
+  const sheets = cutSheets({ width: 64, height: 48 }, cut);
+  const { file } = await runJob(sheetsJob('cover', sheets), await drawGreenInP3('p3.jpg'), IMAGE);
+  expect(await colourOf(file)).toEqual(GREEN_IN_P3);
 });
 
 test('covers are saved in their order, each with its border and its own badge', async () => {

@@ -1,4 +1,4 @@
-import { checkAndCreateDir, produce, saveToAlbum } from '@/media';
+import { checkAndCreateDir, type MediaInput, openStill, produce, saveToAlbum } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Layer, Sheet } from './sheet';
 
@@ -6,11 +6,16 @@ import type { Layer, Sheet } from './sheet';
 export type DrawBadge = (index: number, path: string, side: number) => Promise<void>;
 
 /** A layer as a picture of its own, on white. */
-function tileArguments({ source, target, badge }: Layer, picture: string, badgePath: string) {
-  const crop = `crop=${source.width}:${source.height}:${source.x}:${source.y}:exact=1`;
+function tileArguments({ source, target, badge }: Layer, picture: MediaInput, badgePath: string) {
+  const part = [
+    `crop=${source.width}:${source.height}:${source.x}:${source.y}:exact=1`,
+    `scale=${target.width}:${target.height}`,
+    ...(picture.profile?.toSrgb ?? []),
+    'format=rgba',
+  ];
   const graph = [
     `color=white:s=${target.width}x${target.height},format=rgb24[b]`,
-    `[0:v]${crop},scale=${target.width}:${target.height},format=rgba[p]`,
+    `[0:v]${part.join(',')}[p]`,
     `[b][p]overlay=format=rgb${badge ? '[t]' : ''}`,
   ];
   if (badge) {
@@ -18,8 +23,8 @@ function tileArguments({ source, target, badge }: Layer, picture: string, badgeP
     graph.push(`[t][n]overlay=${badge.x}:${badge.y}:format=rgb`);
   }
   return [
-    ...['-i', picture, ...(badge ? ['-i', badgePath] : []), '-filter_complex', graph.join(';')],
-    ...['-frames:v', '1', '-pix_fmt', 'bgr24'],
+    ...[...openStill(picture), ...(badge ? ['-i', badgePath] : [])],
+    ...['-filter_complex', graph.join(';'), '-frames:v', '1', '-pix_fmt', 'bgr24'],
   ];
 }
 
@@ -74,7 +79,7 @@ export const sheetsJob = (name: string, sheets: Sheet[], drawBadge?: DrawBadge):
       const tiles: string[] = [];
       for (const layer of sheet.layers) {
         if (layer.badge) await drawBadge?.(index, badgePath, layer.badge.width);
-        const command = tileArguments(layer, inputs[layer.picture]!.path, badgePath);
+        const command = tileArguments(layer, inputs[layer.picture]!, badgePath);
         const tile = await run(`tile_${index}_${tiles.length}.bmp`, command).catch(() => {
           throw new ExportNotice(`无法处理第 ${layer.picture + 1} 张图片`);
         });

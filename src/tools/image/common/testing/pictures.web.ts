@@ -1,5 +1,7 @@
 import '@/media/testing/phone';
 
+import { readFileSync, writeFileSync } from 'node:fs';
+import { expect } from 'vitest';
 import { execute } from '@/media';
 import { decoded } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
@@ -15,6 +17,9 @@ export async function drawPicture(name: string, source: string, frames = 1): Pro
 /** Black in its left half, and clear in its right. */
 export const HALF_CLEAR = 'color=black:s=16x16,format=rgba,pad=32:16:0:0:black@0';
 
+/** The same as a small logo has it: each pixel one of a few colours. */
+export const HALF_CLEAR_PALETTE = `${HALF_CLEAR},trim=end_frame=1,split[a][b];[b]palettegen[c];[a][c]paletteuse`;
+
 const names = ['black', 'blue', 'lime', 'cyan', 'red', 'magenta', 'yellow', 'white'];
 
 /** The nearest pure colour at a place, given in fractions, of each frame. */
@@ -25,4 +30,63 @@ export async function coloursAt(path: string, x: number, y: number): Promise<str
     const [r = 0, g = 0, b = 0, isOpaque] = bytes.subarray(frame * 4).map((value) => value >> 7);
     return isOpaque ? names[r * 4 + g * 2 + b]! : 'clear';
   });
+}
+
+/** Red, green and blue of the first frame's middle. */
+export async function colourOf(path: string): Promise<number[]> {
+  const pixel = 'format=rgb24,crop=1:1:iw/2:ih/2';
+  return [...(await decoded(path, ['-vf', pixel, '-frames:v', '1', '-f', 'rawvideo']))];
+}
+
+/** What a browser shows of the green below in a photo with that profile. */
+export const GREEN_IN_P3 = [0, 163, 70].map((value) => expect.closeTo(value, -1));
+
+const fixed = (...numbers: number[]): Buffer => {
+  const bytes = Buffer.alloc(4 * numbers.length);
+  for (const [index, number] of numbers.entries()) {
+    bytes.writeInt32BE(Math.round(number * 0x10000), 4 * index);
+  }
+  return bytes;
+};
+const tag = (type: string, ...content: Buffer[]) =>
+  Buffer.concat([Buffer.from(`${type}\0\0\0\0`), ...content]);
+
+/** Wider primaries than those of sRGB, and its curve, as a formula of the fourth kind. */
+function displayP3(): Buffer {
+  const curve = tag('para', Buffer.of(0, 3, 0, 0), fixed(2.4, 0.94787, 0.05213, 0.0774, 0.04045));
+  const tags: [name: string, content: Buffer][] = [
+    ['rXYZ', tag('XYZ ', fixed(0.51512, 0.2412, -0.00105))],
+    ['gXYZ', tag('XYZ ', fixed(0.29198, 0.69225, 0.04189))],
+    ['bXYZ', tag('XYZ ', fixed(0.1571, 0.06657, 0.78407))],
+    ['wtpt', tag('XYZ ', fixed(0.9642, 1, 0.82491))],
+    ...(['rTRC', 'gTRC', 'bTRC'] as const).map((name): [string, Buffer] => [name, curve]),
+  ];
+  const header = Buffer.alloc(132 + 12 * tags.length);
+  header.write('mntrRGB XYZ ', 12);
+  header.write('acsp', 36);
+  header[8] = 4;
+  header.writeInt32BE(tags.length, 128);
+  let end = header.length;
+  for (const [index, [name, content]] of tags.entries()) {
+    const at = 132 + 12 * index;
+    header.write(name, at);
+    header.writeInt32BE(end, at + 4);
+    header.writeInt32BE(content.length, at + 8);
+    end += content.length;
+  }
+  header.writeInt32BE(end, 0);
+  return Buffer.concat([header, ...tags.map(([, content]) => content)]);
+}
+
+/** A green JPEG with the profile that many phones give their photos. */
+export async function drawGreenInP3(name: string): Promise<string> {
+  const path = await drawPicture(name, 'color=0x00A050:s=64x48,format=rgb24');
+  const jpeg = readFileSync(path);
+  const profile = Buffer.concat([
+    Buffer.from('\xff\xe2\0\0ICC_PROFILE\0\x01\x01', 'latin1'),
+    displayP3(),
+  ]);
+  profile.writeUInt16BE(profile.length - 2, 2);
+  writeFileSync(path, Buffer.concat([jpeg.subarray(0, 2), profile, jpeg.subarray(2)]));
+  return path;
 }

@@ -1,0 +1,39 @@
+import type { MediaInformation } from '@/platform/contracts/FFmpeg';
+import { fileSystem } from '@/platform/fileSystem';
+import { placeOf } from '../placeOf';
+import { ffmpeg } from '../runner';
+
+/** Of the tag that MP3 files begin with, whose cover may be large. */
+const TAG_HEADER = 10;
+const FIRST_FRAME = 4096;
+
+async function hasIndex(path: string): Promise<boolean> {
+  const header = Uint8Array.from(await fileSystem.readHead(path, TAG_HEADER));
+  // Its size is written in seven bits a byte.
+  const size = header.subarray(6).reduce((sum, byte) => sum * 0x80 + byte, 0);
+  const start = placeOf('ID3', header) === 0 ? TAG_HEADER + size : 0;
+  const head = Uint8Array.from(await fileSystem.readHead(path, start + FIRST_FRAME));
+  return ['Xing', 'Info', 'VBRI'].some((name) => placeOf(name, head.subarray(start)) >= 0);
+}
+
+/** Without an index FFmpeg and players guess the length by the first bytes, and may be several times off. */
+async function isGuessed(path: string, { format, streams }: MediaInformation): Promise<boolean> {
+  if (!path.startsWith('/') || !/^(mp3|aac)$/.test(format.format_name ?? '')) return false;
+  // Only an index tells how much silence the encoder has put in front.
+  if (Number(streams[0]?.start_time) > 0) return false;
+  return format.format_name === 'aac' || !(await hasIndex(path).catch(() => true));
+}
+
+/** Seconds; 0 when the file does not tell. */
+export async function lengthOf(path: string, found: MediaInformation): Promise<number> {
+  const told = Number(found.format.duration) || 0;
+  if (!(await isGuessed(path, found))) return told;
+  let counted = 0;
+  await ffmpeg.run(['-i', path, '-map', '0:a:0', '-c', 'copy', '-f', 'null', '-'], {
+    background: true,
+    onStatistics({ time }) {
+      counted = time;
+    },
+  });
+  return counted / 1000 || told;
+}

@@ -1,0 +1,33 @@
+import type { MediaInput } from '../input/describeInput';
+import { OWN_PALETTE } from '../input/openings';
+import type { StillOptions } from './still';
+
+export type PictureExtension = '.jpg' | '.png' | '.webp' | '.bmp' | '.gif' | '.tiff' | '.ico';
+
+const encodings: Record<PictureExtension, string[]> = {
+  '.jpg': ['-qscale:v', '2'],
+  '.png': ['-compression_level', '6'],
+  '.webp': ['-quality', '90', '-lossless', '0'],
+  '.bmp': [],
+  '.gif': [],
+  '.tiff': ['-compression_algo', 'lzw'],
+  '.ico': [],
+};
+
+/** Left to itself FFmpeg drops the transparency of a palette, and keeps colours that few readers know. */
+function filtersFor(extension: PictureExtension, hasAlpha = false): string[] {
+  if (extension === '.gif') return [OWN_PALETTE];
+  if (extension === '.tiff') return [hasAlpha ? 'format=rgba' : 'format=rgb24'];
+  if (extension === '.ico')
+    return ['format=rgba', 'scale=256:256:force_original_aspect_ratio=decrease'];
+  return [];
+}
+
+/** How a picture is written in another format, with its transparency where the format has any. */
+export const conversionTo = (
+  extension: PictureExtension,
+  { picture }: MediaInput,
+): StillOptions => ({
+  filters: filtersFor(extension, picture?.hasAlpha),
+  encoding: encodings[extension],
+});
