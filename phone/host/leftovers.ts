@@ -3,8 +3,11 @@ import { join } from 'node:path';
 import { scratchRoot } from './ffmpeg/scratch.ts';
 import { folders, phoneDir, systemDir } from './folder.ts';
 
-/** Copies and pictures that a tool deletes when it is left, and files that were never finished. */
-const workFile = /^(temp_video_|part_)|_frames_\d+$/;
+/**
+ * What the app writes while it works ends in the time, and goes when the work is left; so do files that were
+ * never finished, and the folders of downloads. A recording is the user's own.
+ */
+const workFile = /^part_|^download_[0-9a-f]{32}$|^(?!recording_).+_\d{13}(_[a-z\d]{6})?(\.\w+)?$/;
 
 /** What the phone and the app call a file, in whatever folder, until it is whole. */
 const unfinished = /^(\.unfinished-[0-9a-f]{8}-|part_[0-9a-f]{32}(\.|$))/;

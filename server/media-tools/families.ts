@@ -32,7 +32,10 @@ const isArea = (area: unknown): area is [number, number, number, number] =>
 function greyBox(area: unknown): string {
   if (!isArea(area)) throw new TaskFailure('消除区域有误');
   const [top, bottom, left, right] = area;
-  return `drawbox=${left}:${top}:${right - left}:${bottom - top}:gray:fill`;
+  // Players stretch pixels that are not square, always to the larger side, and the area was drawn on that.
+  const across = (pixels: number) => `'${pixels}/max(1,sar)'`;
+  const down = (pixels: number) => `'${pixels}*min(1,sar)'`;
+  return `drawbox=${across(left)}:${down(top)}:${across(right - left)}:${down(bottom - top)}:gray:fill`;
 }
 
 export const removals = taskFamily({

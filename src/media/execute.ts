@@ -6,6 +6,17 @@ import { EmptyOutputError, writeAtomically } from './writeAtomically';
 export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onLog'> {
   /** Milliseconds of output so far. */
   onProgress?(milliseconds: number): void;
+  /** A file of `produce` is in its place. */
+  onWritten?(path: string, result: WrittenFile): void;
+}
+
+/** What FFmpeg tells of the file that it has written, which spares a probe. */
+export interface WrittenFile {
+  /** The codecs of its streams. */
+  pictures: string[];
+  sounds: string[];
+  /** Newer versions of FFmpeg tell when the first of the streams ends, older ones when the last does. */
+  seconds: number;
 }
 
 /** Why a run did not succeed; its message may reach the user. */
@@ -35,10 +46,14 @@ function failureOf(run: FFmpegRun, summary: string): FFmpegError {
   return new FFmpegError(withoutQueries([summary, ...trace, ...log].join('\n')), run.cancelled);
 }
 
-export async function execute(
+export async function execute(args: string[], options: ExecuteOptions = {}): Promise<void> {
+  await runToSuccess(args, options);
+}
+
+async function runToSuccess(
   args: string[],
-  { onProgress, ...options }: ExecuteOptions = {},
-): Promise<void> {
+  { onProgress, ...options }: ExecuteOptions,
+): Promise<FFmpegRun> {
   const run = await ffmpeg.run(args, {
     ...options,
     onStatistics(report) {
@@ -46,7 +61,7 @@ export async function execute(
       onProgress?.(report.time);
     },
   });
-  if (run.succeeded) return;
+  if (run.succeeded) return run;
   const { state, returnCode } = run;
   throw failureOf(
     run,
@@ -72,13 +87,13 @@ export const startingNow = <Options extends ExecuteOptions>(options: Options): O
 export async function executeWithFallback(
   [args = [], ...fallbacks]: string[][],
   options: ExecuteOptions = {},
-): Promise<void> {
+): Promise<FFmpegRun> {
   const once = startingNow(options);
   try {
-    await execute(args, once);
+    return await runToSuccess(args, once);
   } catch (error) {
     if (isCancelled(error) || !fallbacks.length) throw error;
-    await executeWithFallback(fallbacks, once);
+    return executeWithFallback(fallbacks, once);
   }
 }
 
@@ -92,25 +107,39 @@ export const produce = (
   options?: ExecuteOptions,
 ): Promise<void> => produceWithFallback(outputPath, (output) => [command(output)], options);
 
+/** The codecs of one kind of stream, as the log lists them below its output. */
+const codecsOf = (output: string, kind: string): string[] =>
+  [...output.matchAll(new RegExp(`^ *Stream #0:\\d+.*?: ${kind}: (\\w+)`, 'gm'))].map(
+    ([, codec = '']) => codec,
+  );
+
 /** The same with several commands, of which the first that succeeds counts. */
-export const produceWithFallback = (
+export async function produceWithFallback(
   outputPath: string,
   commands: (output: string) => string[][],
   options?: ExecuteOptions,
-): Promise<void> =>
-  writeAtomically(outputPath, async (part) => {
-    let hasContent = false;
-    await executeWithFallback(commands(part), {
+): Promise<void> {
+  let written: WrittenFile | undefined;
+  await writeAtomically(outputPath, async (part) => {
+    let [time, frames] = [0, 0];
+    const { output } = await executeWithFallback(commands(part), {
       ...options,
       onStatistics(report) {
-        // The time stays 0 for a still, and for a video of very few frames.
-        hasContent = report.time > 0 || report.frames > 0;
+        ({ time, frames } = report);
         options?.onStatistics?.(report);
       },
     });
-    // A range behind the end gives a file with nothing in it, which FFmpeg calls a success.
-    if (!hasContent && (await isEmptyOutput(part))) throw new EmptyOutputError('输出内容为空');
+    const streams = output.slice(output.lastIndexOf('Output #0'));
+    const [pictures, sounds] = ['Video', 'Audio'].map((kind) => codecsOf(streams, kind));
+    // A range behind the end gives a file with nothing in it, or with a sound alone, which FFmpeg calls a
+    // success. The time stays 0 for a still, and for a video of very few frames.
+    const lacksPicture = !!pictures!.length && !frames;
+    if (lacksPicture || (!time && !frames && (await isEmptyOutput(part))))
+      throw new EmptyOutputError('输出内容为空');
+    written = { pictures: pictures!, sounds: sounds!, seconds: time / 1000 };
   });
+  if (written) options?.onWritten?.(outputPath, written);
+}
 
 /** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */
 const SURELY_NOT_EMPTY = 4096;

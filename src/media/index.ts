@@ -40,6 +40,7 @@ export {
   produce,
   produceWithFallback,
   startingNow,
+  type WrittenFile,
 } from './execute';
 export {
   checkAndCreateDir,
@@ -98,8 +99,10 @@ export {
   type InputPicture,
   type InputSound,
   type MediaInput,
+  type MediaRange,
   mapSounds,
 } from './input/describeInput';
+export { isWhole } from './input/isWhole';
 export {
   jpegQuantiser,
   matrixOf,
@@ -110,7 +113,14 @@ export {
   soundOpening,
   withPictureOpenings,
 } from './input/openings';
-export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
+export { type FileOptions, produceFrom, withRange, withSeekable } from './input/produceFrom';
+export {
+  evenFrames,
+  FILL_SOUND,
+  heardSound,
+  inRange,
+  openInput,
+} from './input/range';
 export {
   decodeFilePath,
   extensionOf,
@@ -133,6 +143,7 @@ export {
 } from './paths';
 export { conversionTo, type PictureExtension } from './pictures/formats';
 export { openStill, type StillOptions, stillArguments } from './pictures/still';
+export { playsIn } from './playableCodecs';
 export {
   getMediaDuration,
   getVideoInfo,
@@ -161,7 +172,12 @@ export {
 export { shareFile, shareFiles, shareText } from './share';
 export { adjustVideoCanvas, type CanvasOptions } from './video/canvas';
 export { type CompressOptions, compressVideo } from './video/compress';
-export { applyVideoFilter, ownColors, type VideoFilterOptions } from './video/filter';
+export {
+  applyVideoFilter,
+  convertingCommands,
+  ownColors,
+  type VideoFilterOptions,
+} from './video/filter';
 export {
   type ExtractFramesOptions,
   extractSegmentThumbnail,

@@ -17,7 +17,7 @@ export interface Description {
 
 const kinds: [Kind, RegExp][] = [
   ['photo', /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif|tiff?|ico)$/i],
-  ['video', /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts)$/i],
+  ['video', /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|m?ts|m2ts|mpe?g|vob)$/i],
 ];
 
 export const kindOf = (path: string): Kind | undefined =>

@@ -1,4 +1,5 @@
 import { drawtext } from './drawtext';
+import { inMatrix, type OverlayOptions } from './watermark';
 import { computeFullscreenWatermarkPositions, marksOfDensity } from './watermarkPositions';
 
 export interface FullscreenWatermark {
@@ -29,6 +30,7 @@ export function buildFullscreenWatermarkFilter(
   mark: FullscreenWatermark,
   width: number,
   height: number,
+  options: OverlayOptions = {},
 ): string {
   if (!mark.text.trim() || !(width > 0) || !(height > 0)) return '';
   const diagonal = Math.ceil(Math.sqrt(width ** 2 + height ** 2));
@@ -53,7 +55,7 @@ export function buildFullscreenWatermarkFilter(
     `color=s=${side}x${side}:c=black,format=rgba,colorchannelmixer=aa=0[wm_base]`,
     ...marks,
     `[wm_${positions.length - 1}]${tint(mark.color, mark.opacity)}[wm_colored]`,
-    `[wm_colored]rotate=${angle}:c=none:ow=${side}:oh=${side}[wm_rotated]`,
+    `[wm_colored]rotate=${angle}:c=none:ow=${side}:oh=${side}${inMatrix(options)}[wm_rotated]`,
     `[0:v][wm_rotated]overlay=${corner}:shortest=1,format=yuv420p`,
   ].join(';');
 }

@@ -65,11 +65,23 @@ export function buildTextWatermarkFilter(
   return inTrueColors(text, mark.color, box || mark.color);
 }
 
+export interface OverlayOptions {
+  /** The colour matrix of the video, which the mark is brought to; that of SD video when left out. */
+  matrix?: string;
+  /** A GIF that plays over and over, so that only the video ends it. A single picture lasts by itself. */
+  isAnimated?: boolean;
+}
+
+/** The end of a chain that makes a mark for a video. */
+export const inMatrix = ({ matrix }: OverlayOptions): string =>
+  matrix ? `,scale=out_color_matrix=${matrix}` : '';
+
 /** A graph that lays the second input over the first. */
 export function buildImageWatermarkFilter(
   mark: ImageWatermark,
   width: number,
   height: number,
+  options: OverlayOptions = {},
 ): string {
   const { scale, imageWidth = 0, imageHeight = 0, rotation, opacity } = mark;
   const across = Math.min(width, height) * 0.15 * scale;
@@ -86,7 +98,7 @@ export function buildImageWatermarkFilter(
   return [
     // Alpha comes first: without it the corners of a turned photo are not transparent.
     `[1:v]scale=${w}:${h},format=rgba${turned}`,
-    `,colorchannelmixer=aa=${decimal(opacity / 100)}[wm];`,
-    `[0:v][wm]overlay=${place}`,
+    `,colorchannelmixer=aa=${decimal(opacity / 100)}${inMatrix(options)}[wm];`,
+    `[0:v][wm]overlay=${place}${options.isAnimated ? ':shortest=1' : ''}`,
   ].join('');
 }

@@ -9,9 +9,9 @@ import {
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
-import { lengthOf } from '../audio/soundLength';
 import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
+import { lengthOf } from './lengthOf';
 
 export interface InputPicture {
   /** As shown: turned, and with square pixels. */
@@ -50,10 +50,16 @@ export interface InputSound {
   codec: string;
 }
 
+/** Seconds. */
+export interface MediaRange {
+  start: number;
+  length: number;
+}
+
 /** What a file is like, as far as that changes a command. */
 export interface MediaInput {
   path: string;
-  /** Seconds; 0 when the file cannot be read or does not tell. */
+  /** Seconds; 0 when the file cannot be read. */
   duration: number;
   /** False for MPEG streams: they have no index, so a seek loses the pictures up to the next keyframe. */
   isSeekable: boolean;
@@ -65,6 +71,8 @@ export interface MediaInput {
   cover?: string;
   /** The tracks that FFmpeg can decode; the first is the one that is heard. */
   sounds: InputSound[];
+  /** What of it is read; all without one. */
+  range?: MediaRange;
 }
 
 /** Maps the first input's sound without tracks of an unknown codec, which phones add for spatial sound. */

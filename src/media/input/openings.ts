@@ -1,8 +1,13 @@
 // How a chain of filters begins, so that the rest of it meets nothing but ordinary clips.
 import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/mediaStreams';
 import type { MediaInput } from './describeInput';
+import { endOfSound, pictureOfRange } from './range';
 
 export interface OpeningOptions {
+  /** Even frames at this rate. Those that go are not converted. */
+  fps?: number;
+  /** Pixels that the longer side has at most, for a small picture. */
+  size?: number;
   /** For one video made of one video, which takes over its colour tags. */
   keepHdr?: boolean;
   /** For pictures and GIFs, and in front of a scale: only video encoders demand even sizes. */
@@ -22,20 +27,27 @@ export const jpegQuantiser = (quality: number): string =>
 export const colorTags = ({ picture }: MediaInput): string[] =>
   picture?.needsHdTags ? [HD_TAGS] : [];
 
-/** Filters that give square pixels, an even size and ordinary colours; none for an ordinary clip. */
+/**
+ * Filters that give the input's range, square pixels, an even size and ordinary colours; none for the
+ * whole of an ordinary clip.
+ */
 export function pictureOpening(
   input: MediaInput,
-  { keepHdr, keepOddSize }: OpeningOptions = {},
+  { fps, size = Number.POSITIVE_INFINITY, keepHdr, keepOddSize }: OpeningOptions = {},
 ): string[] {
   const { picture } = input;
   if (!picture) return [];
-  const { width, height, pixelAspect } = picture;
+  const share = Math.min(1, size / Math.max(picture.width, picture.height));
+  const [width, height] = [picture.width, picture.height].map((side) =>
+    share < 1 ? 2 * Math.ceil((side * share) / 2) : side,
+  ) as [number, number];
   const mapsTones = picture.needsToneMapping && !keepHdr;
   // Tone mapping takes no odd size either.
   const crops = (width % 2 || height % 2) && (!keepOddSize || mapsTones);
   return [
+    ...pictureOfRange(input, fps),
     ...colorTags(input),
-    ...(pixelAspect === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
+    ...(picture.pixelAspect === 1 && share === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
     ...(crops ? [EVEN_SIZE] : []),
     // On planar RGB, colorlevels crashes FFmpeg 5.1.
     ...(picture.isPlanarRgb ? ['format=rgb24'] : []),
@@ -78,8 +90,14 @@ export function withPictureOpenings(
  * The start of a chain in a graph: the sound of input number `index` as 44100 Hz stereo, filled with
  * silence where it starts after the picture. Without a usable track it is silence without end.
  */
-export function soundOpening({ sounds: [sound] }: MediaInput, index: number): string {
-  if (!sound) return SILENCE;
+export function soundOpening(input: MediaInput, index: number): string {
+  const [sound] = input.sounds;
+  const end = endOfSound(input);
+  if (!sound) return [SILENCE, ...end].join(',');
   const label = `[${index}:a${sound.track ? `:${sound.track}` : ''}]`;
-  return `${label}aresample=44100:async=1:first_pts=0,aformat=sample_fmts=fltp:channel_layouts=stereo`;
+  return `${label}${[
+    'aresample=44100:async=1:first_pts=0',
+    'aformat=sample_fmts=fltp:channel_layouts=stereo',
+    ...end,
+  ].join(',')}`;
 }

@@ -1,7 +1,8 @@
 import { type ExecuteOptions, executeWithFallback, produce, startingNow } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
-import { describeInput, type MediaInput, mapSounds } from './describeInput';
+import { describeInput, type MediaInput, type MediaRange, mapSounds } from './describeInput';
+import { inRange } from './range';
 
 /** Lets `work` seek in an input; one without an index is first copied into a file that has one. */
 export async function withSeekable<T>(
@@ -30,18 +31,26 @@ export interface FileOptions extends ExecuteOptions {
   outputPath: string;
 }
 
-/**
- * Makes a file of another by a command that knows what its input is like. The command reads
- * `input.path`, which is not `inputPath` when it `seeks` in a file without an index.
- */
+/** Makes a file of another, or of a range of it, by a command that knows what its input is like. */
 export async function produceFrom(
   options: FileOptions,
   command: (input: MediaInput, output: string) => string[],
-  { seeks = false } = {},
+  range?: MediaRange,
 ): Promise<void> {
   const run = startingNow(options);
-  const write = (input: MediaInput) =>
-    produce(options.outputPath, (output) => command(input, output), run);
   const input = await describeInput(options.inputPath);
-  await (seeks ? withSeekable(input, run, write) : write(input));
+  const write = (opened: MediaInput) =>
+    produce(options.outputPath, (output) => command(opened, output), run);
+  await (range ? withRange(input, range, run, write) : write(input));
+}
+
+/** Lets `work` read a range of an input, whose path is another when it has no index to seek by. */
+export async function withRange<T>(
+  input: MediaInput,
+  range: MediaRange,
+  options: ExecuteOptions,
+  work: (part: MediaInput) => Promise<T>,
+): Promise<T> {
+  const part = inRange(input, range);
+  return range.start > 0 ? withSeekable(part, options, work) : work(part);
 }

@@ -35,7 +35,7 @@ function canvasArguments(options: CanvasOptions, input: MediaInput, output: stri
   const cover = `scale=${width}:${height}`;
   const image = backgroundType === 'image' ? backgroundImage : undefined;
   const sigma = Math.max(1, Math.floor(blurValue / 5));
-  const matrix = matrixOf(input, { keepHdr: true });
+  const matrix = matrixOf(input);
   const fill = `drawbox=t=fill:color=${hexColor(options.backgroundColor ?? '#000000')}`;
   // Pictures and drawn colours come by the matrix of SD video. Converting is cheap while the frame is tiny.
   const converted = matrix ? `${cover}:in_color_matrix=bt601:out_color_matrix=${matrix}` : cover;
@@ -54,7 +54,7 @@ function canvasArguments(options: CanvasOptions, input: MediaInput, output: stri
     // Scaled to another aspect, the background makes up for it in the shape of its pixels.
     `[bg][fg]overlay=${place},setsar=1[out]`,
   ].join(';');
-  const opened = withPictureOpenings(graph, [input], { keepHdr: true, keepOddSize: true });
+  const opened = withPictureOpenings(graph, [input], { keepOddSize: true });
   return [
     ...['-i', input.path, ...(image ? ['-i', image] : [])],
     ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],

@@ -1,8 +1,9 @@
 import { encoderArguments } from '../encoders';
 import { produceWithFallback, startingNow } from '../execute';
-import { describeInput, type MediaInput } from '../input/describeInput';
+import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, type OpeningOptions, pictureOpening } from '../input/openings';
 import type { FileOptions } from '../input/produceFrom';
+import { playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
   /** Sizes in it are those of the picture as shown. */
@@ -16,7 +17,7 @@ export interface VideoFilterOptions extends FileOptions {
  */
 export function ownColors(
   input: MediaInput,
-  opening: OpeningOptions = { keepHdr: true },
+  opening?: OpeningOptions,
 ): { filters: string[]; options: string[] } {
   const matrix = matrixOf(input, opening);
   const space = matrix === 'bt709' ? matrix : input.picture?.colorSpace;
@@ -27,28 +28,47 @@ export function ownColors(
   };
 }
 
-/** Runs the picture through a filter chain; without one, whatever MP4 can hold is copied. */
+/** Sounds as they are where players take them, else as AAC. */
+const soundCodec = ({ sounds }: MediaInput, path: string): string =>
+  sounds.every(({ codec }) => playsIn(path, codec)) ? 'copy' : 'aac';
+
+/**
+ * All tracks for another file: copied where players of that file take them, else written anew. Last
+ * comes what does without any copy, for streams that the muxer refuses.
+ */
+export function convertingCommands(
+  input: MediaInput,
+  path: string,
+  encoding: string[],
+): string[][] {
+  const { codec = '', rotation = 0 } = input.picture ?? {};
+  // FFmpeg writes no rotation into MKV.
+  const copies = playsIn(path, codec) && !(rotation && /\.mkv$/i.test(path));
+  const attempts = [
+    ...(copies ? [['-c:v', 'copy', '-c:a', soundCodec(input, path)]] : []),
+    [...encoding, '-c:a', 'aac'],
+  ];
+  return attempts.map((attempt) => ['-map', '0:V:0', ...mapSounds(input), ...attempt]);
+}
+
+/** Runs the picture through a filter chain; without one, whatever players take is copied. */
 export async function applyVideoFilter(options: VideoFilterOptions): Promise<void> {
   const { inputPath, outputPath, filterCommand } = options;
   const run = startingNow(options);
-  const start = ['-y', '-i', inputPath];
   const input = await describeInput(inputPath);
-  const opening = pictureOpening(input, { keepHdr: true });
   const colors = ownColors(input);
+  const chain = [...pictureOpening(input), filterCommand || 'null', ...colors.filters];
   const picture = [
-    ...[
-      '-vf',
-      [...opening, filterCommand || 'null', ...colors.filters].join(','),
-      ...colors.options,
-    ],
-    ...encoderArguments(options.videoEncoder),
+    ...['-vf', chain.join(','), ...colors.options, ...encoderArguments(options.videoEncoder)],
+    ...['-pix_fmt', 'yuv420p'],
   ];
-  const encoded = (soundCodec: string) => [...picture, '-c:a', soundCodec, '-pix_fmt', 'yuv420p'];
-  // MP4 has no place for some streams, like VP8 or the PCM of cameras.
-  const attempts = [filterCommand ? encoded('copy') : ['-c', 'copy'], encoded('aac')];
+  const filtered = ['copy', 'aac']
+    .slice(soundCodec(input, outputPath) === 'copy' ? 0 : 1)
+    .map((codec) => ['-map', '0:V:0', ...mapSounds(input), ...picture, '-c:a', codec]);
+  const attempts = filterCommand ? filtered : convertingCommands(input, outputPath, picture);
   await produceWithFallback(
     outputPath,
-    (output) => attempts.map((attempt) => [...start, ...attempt, output]),
+    (output) => attempts.map((attempt) => ['-y', '-i', inputPath, ...attempt, output]),
     run,
   );
 }

@@ -1,14 +1,9 @@
 import { JPEG_COLORS } from '@/platform/mediaStreams';
-import { decimal } from '../decimal';
 import { type ExecuteOptions, execute, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, pictureOpening } from '../input/openings';
+import { evenFrames, openedAt } from '../input/range';
 import { NoOutputError, writeAtomically } from '../writeAtomically';
-
-interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
-  /** The picture goes back into its video, so it keeps that video's colours. */
-  keepHdr?: boolean;
-}
 
 interface Frame {
   input: MediaInput;
@@ -25,25 +20,29 @@ const END_TOLERANCE = 0.5;
 /** Seconds; keyframes are rarely further apart. */
 const KEYFRAME_REACH = 12;
 
-/**
- * The frame on show at a time is the last one up to it, where an exact seek gives the first one from it
- * on, and none when the picture ends before the sound. So reading begins at the keyframe before `from`,
- * and each frame is repeated until the next. One thread, since several frames are made at once.
- */
+interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
+  /** The picture goes back into its video, so it keeps that video's colours. */
+  keepHdr?: boolean;
+  /** Pixels of the longer side, for a small picture. */
+  size?: number;
+  /** Several frames are made side by side: each gets one core. */
+  isOneOfMany?: boolean;
+}
+
+/** The last frame up to that time, read from `lead` seconds before. */
 function frameArguments(
   { input, time, quality }: Frame,
-  from: number,
-  keepHdr?: boolean,
+  lead: number,
+  { keepHdr, size, isOneOfMany }: FrameOptions,
 ): string[] {
   const chain = [
-    'tpad=stop_mode=clone:stop_duration=3600',
-    `fps=100:start_time=${decimal(time - from)}`,
-    ...pictureOpening(input, { keepHdr, keepOddSize: true }),
+    evenFrames(100),
+    ...pictureOpening(input, { size, keepHdr, keepOddSize: true }),
     ...(matrixOf(input) && !keepHdr ? [JPEG_COLORS] : []),
   ];
   return [
-    ...['-threads', '1', ...(from ? ['-noaccurate_seek', '-ss', decimal(from)] : [])],
-    ...['-i', input.path, '-vf', chain.join(','), '-frames:v', '1', '-an', '-q:v', `${quality}`],
+    ...[...(isOneOfMany ? ['-threads', '1'] : []), ...openedAt(input.path, time, lead)],
+    ...['-vf', chain.join(','), '-frames:v', '1', '-an', '-q:v', `${quality}`],
   ];
 }
 
@@ -51,17 +50,17 @@ async function writeFrame(frame: Frame, options: FrameOptions): Promise<void> {
   const { input, time } = frame;
   if (input.duration && time > input.duration + END_TOLERANCE)
     throw new NoOutputError('没有生成文件');
-  const writeFrom = (from: number) =>
+  const writeWith = (lead: number) =>
     writeAtomically(frame.outputPath, (part) =>
-      execute([...frameArguments(frame, from, options.keepHdr), '-y', part], {
+      execute([...frameArguments(frame, lead, options), '-y', part], {
         ...options,
         onProgress: undefined,
       }),
     );
-  const from = input.isSeekable ? time : Math.max(0, time - KEYFRAME_REACH);
-  await writeFrom(from).catch((error) => {
-    if (!from || !(error instanceof NoOutputError)) throw error;
-    return writeFrom(0);
+  const lead = input.isSeekable ? 0 : KEYFRAME_REACH;
+  await writeWith(lead).catch((error) => {
+    if (time <= lead || !(error instanceof NoOutputError)) throw error;
+    return writeWith(time);
   });
 }
 
@@ -86,6 +85,8 @@ export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'>
   /** Seconds. */
   duration: number;
   quality?: number;
+  /** Pixels that the longer side has at most. */
+  size?: number;
   onFrameExtracted?(index: number, path: string): void;
   /** Asked before each frame. */
   shouldContinue?(): boolean;
@@ -99,11 +100,11 @@ export async function extractVideoFrames(options: ExtractFramesOptions): Promise
   if (!Number.isFinite(duration) || duration <= 0) return [];
   const run = startingNow(options);
   const input = await describeInput(inputPath);
-  const lastTime = Math.max(0, duration - 0.12);
+  const each = { ...run, isOneOfMany: frameCount > 1 };
   const write = (index: number): Promise<string | undefined> => {
     const outputPath = `${outputDir}/frame_${`${index}`.padStart(3, '0')}.jpg`;
-    const time = Number(Math.min(((index + 0.5) / frameCount) * duration, lastTime).toFixed(3));
-    return writeFrame({ input, outputPath, time, quality }, run).then(
+    const time = Number((((index + 0.5) / frameCount) * duration).toFixed(3));
+    return writeFrame({ input, outputPath, time, quality }, each).then(
       () => outputPath,
       () => undefined,
     );

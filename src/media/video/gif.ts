@@ -1,9 +1,9 @@
-import { decimal } from '../decimal';
 import { execute, produce, startingNow } from '../execute';
 import { unlink } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { pictureOpening } from '../input/openings';
-import { type FileOptions, withSeekable } from '../input/produceFrom';
+import { type FileOptions, withRange } from '../input/produceFrom';
+import { openInput } from '../input/range';
 import { generateOutputPath } from '../paths';
 
 export interface GifOptions extends FileOptions {
@@ -24,16 +24,10 @@ const USE_PALETTE = 'paletteuse=dither=bayer:bayer_scale=5';
 const MOST_WAITING_BYTES = 300e6;
 
 async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
-  const { startTime = 0, duration = 0, fps = 10, loop = 0, width = 480, height = 0 } = options;
-  const source = [
-    ...(startTime > 0 ? ['-ss', decimal(startTime)] : []),
-    ...(duration > 0 ? ['-t', decimal(duration)] : []),
-    ...['-i', input.path],
-  ];
+  const { fps = 10, loop = 0, width = 480, height = 0 } = options;
+  const source = openInput(input);
   const frames = [
-    // First, so that only the frames that stay are converted.
-    `fps=${decimal(fps)}`,
-    ...pictureOpening(input, { keepOddSize: true }),
+    ...pictureOpening(input, { fps, keepOddSize: true }),
     `scale=${width}:${height > 0 ? height : -1}:flags=lanczos`,
   ].join(',');
   const write = (filters: string[]) =>
@@ -43,9 +37,9 @@ async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
       options,
     );
 
-  const { picture } = input;
+  const { picture, range, duration } = input;
   const rows = height || (picture ? (width * picture.height) / picture.width : width);
-  const frameCount = (duration || input.duration - startTime) * fps;
+  const frameCount = (range?.length ?? duration) * fps;
   if (frameCount * width * rows * 4 <= MOST_WAITING_BYTES) {
     return write(['-vf', `${frames},split[s0][s1];[s0]${MAKE_PALETTE}[p];[s1][p]${USE_PALETTE}`]);
   }
@@ -63,7 +57,11 @@ async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
 
 export async function videoToGif(options: GifOptions): Promise<void> {
   const run = { ...options, ...startingNow(options) };
-  const write = (input: MediaInput) => writeGif(run, input);
   const input = await describeInput(options.inputPath);
-  await (options.startTime ? withSeekable(input, run, write) : write(input));
+  const { startTime = 0, duration } = options;
+  const length = duration || input.duration - startTime;
+  const write = (part: MediaInput) => writeGif(run, part);
+  await (startTime > 0 || length > 0
+    ? withRange(input, { start: startTime, length }, run, write)
+    : write(input));
 }

@@ -1,7 +1,7 @@
 import { startingNow } from '../execute';
 import { copyAtomically } from '../files';
 import { describeInput } from '../input/describeInput';
-import { formatOf, type JoinOptions, produceJoined } from './join';
+import { formatOf, type JoinOptions, joinedInputs, produceJoined } from './join';
 import { joinGraph } from './joinGraph';
 
 export interface IntroOutroOptions extends JoinOptions {
@@ -23,7 +23,6 @@ export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<vo
   if (!readable.some(({ path }) => path === mainPath)) throw new Error('无法获取正片视频信息');
   if (readable.length === 1) return copyAtomically(mainPath, options.outputPath);
   const clips = readable.map((input) => ({ input, duration: input.duration, hasAudio: true }));
-  const inputs = readable.flatMap(({ path }) => ['-i', path]);
   const cuts = clips.slice(1).map(() => ({ name: 'none', duration: 0 }));
-  await produceJoined(inputs, joinGraph(clips, cuts, formatOf(options)), run);
+  await produceJoined(joinedInputs(readable), joinGraph(clips, cuts, formatOf(options)), run);
 }

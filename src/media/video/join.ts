@@ -1,5 +1,7 @@
 import { joinedEncoding } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
+import type { MediaInput } from '../input/describeInput';
+import { openInput } from '../input/range';
 import type { OutputFormat } from './joinGraph';
 
 export interface JoinOptions extends ExecuteOptions {
@@ -23,8 +25,8 @@ export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOpti
   joinedEncoding(videoBitrate, audioBitrate);
 
 /** All inputs of a graph are open at once, and each thread of a decoder holds frames of its own. */
-export const joinedInputs = (paths: string[]): string[] =>
-  paths.flatMap((path) => ['-threads', paths.length > 4 ? '1' : '0', '-i', path]);
+export const joinedInputs = (inputs: MediaInput[]): string[] =>
+  inputs.flatMap((input) => ['-threads', inputs.length > 4 ? '1' : '0', ...openInput(input)]);
 
 /**
  * The command of a `joinGraph`, all but its output. Each input is opened twice: every cross-fade reads

@@ -1,7 +1,7 @@
 import { HD_TAGS } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import type { MediaInput } from '../input/describeInput';
-import { pictureOpening, SILENCE, soundOpening } from '../input/openings';
+import { pictureOpening, soundOpening } from '../input/openings';
 
 export interface JoinedClip {
   input: MediaInput;
@@ -28,31 +28,26 @@ export const inWholeFrames = (seconds: number, { fps }: OutputFormat): number =>
   Math.max(1, Math.round(seconds * fps)) / fps;
 
 /** Scales a picture into the frame with its aspect kept and centres it on black. */
-export const fitted = ({ picture }: MediaInput, { width, height, fps }: OutputFormat): string =>
+export const fitted = ({ width, height }: OutputFormat): string =>
   [
     // The file names one colour matrix and range, whatever its clips and their filters had.
     `scale=${width}:${height}:force_original_aspect_ratio=decrease:out_color_matrix=bt709:out_range=tv`,
     // Players heed the matrix only beside the other two tags.
     `format=yuv420p,${HD_TAGS}`,
-    `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2`,
-    // A first frame that comes late is shown from the start, or the clip would end late.
-    `setsar=1,fps=${decimal(fps)}${picture?.hasConstantRate ? '' : ':start_time=0'}`,
+    `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2,setsar=1`,
   ].join(',');
 
-/** Picture and sound are made equally long: a difference would move everything that follows. */
+/** From the start of its range, if it has one; picture and sound are equally long. */
 export function clipChains(
   { input, duration, hasAudio }: JoinedClip,
   i: number,
   format: OutputFormat,
   soundIndex = i,
 ): string[] {
-  const length = decimal(inWholeFrames(duration, format));
-  const picture = [...pictureOpening(input), fitted(input, format)].join(',');
-  const sound = hasAudio ? `${soundOpening(input, soundIndex)},apad` : SILENCE;
-  return [
-    `[${i}:v]${picture},tpad=stop=-1:stop_mode=clone,trim=duration=${length}[v${i}]`,
-    `${sound},atrim=duration=${length}[a${i}]`,
-  ];
+  const range = { start: input.range?.start ?? 0, length: inWholeFrames(duration, format) };
+  const clip = { ...input, sounds: hasAudio ? input.sounds : [], range };
+  const picture = [...pictureOpening(clip, { fps: format.fps }), fitted(format)].join(',');
+  return [`[${i}:v]${picture}[v${i}]`, `${soundOpening(clip, soundIndex)}[a${i}]`];
 }
 
 /**
@@ -80,8 +75,9 @@ export function joinGraph(clips: JoinedClip[], joints: Joint[], format: OutputFo
       `[${audio}][a${k + 1}]${joinAudio}[${outAudio}]`,
     ];
   });
+  const single = ['[v0]null[outv]', '[a0]anull[outa]'];
   return [
     ...clips.flatMap((clip, i) => clipChains(clip, i, format, clips.length + i)),
-    ...jointChains,
+    ...(joints.length ? jointChains : single),
   ].join(';');
 }

@@ -28,7 +28,8 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const matrix = matrixOf(inputs[0]!);
   const mainColors = matrix ? `,scale=out_color_matrix=${matrix}` : '';
   const graph = [
-    `[1:v]scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${mainColors}[pip]`,
+    // Where its picture starts after its sound, the window would miss the first frame.
+    `[1:v]setpts=PTS-STARTPTS,scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${mainColors}[pip]`,
     `[0:v][pip]overlay=${place}:shortest=1[out]`,
   ].join(';');
   await produce(

@@ -1,9 +1,9 @@
-import { decimal, floorToEven } from '../decimal';
+import { floorToEven } from '../decimal';
 import { startingNow } from '../execute';
-import { copyAtomically } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { withSeekable } from '../input/produceFrom';
-import { type JoinOptions, produceJoined } from './join';
+import { inRange } from '../input/range';
+import { type JoinOptions, joinedInputs, produceJoined } from './join';
 import { joinGraph } from './joinGraph';
 
 /** Times in milliseconds. */
@@ -41,15 +41,16 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const [start, end] = [previewStartTime / 1000, Math.min(previewEndTime / 1000, duration)];
   const rest = [[0, start] as const, [end, duration] as const].filter(([a, b]) => b - a > 0.1);
   const parts = [[start, end] as const, ...(keepOriginalPreview ? [[0, duration] as const] : rest)];
-  if (parts.length === 1) return copyAtomically(inputPath, options.outputPath);
   const joint = { name: transitionType, duration: isFaded ? transitionDuration / 1000 : 0 };
   const joints = parts.slice(1).map(() => joint);
   await withSeekable(video, run, (input) => {
-    const clips = parts.map(([from, to]) => ({ input, duration: to - from, hasAudio: true }));
-    const inputs = parts.flatMap(([from, to]) => [
-      ...['-ss', decimal(from), '-t', decimal(to - from), '-i', input.path],
-    ]);
-    return produceJoined(inputs, joinGraph(clips, joints, { ...evenSize(input), fps }), run);
+    const clips = parts.map(([from, to]) => ({
+      input: inRange(input, { start: from, length: to - from }),
+      duration: to - from,
+      hasAudio: true,
+    }));
+    const graph = joinGraph(clips, joints, { ...evenSize(input), fps });
+    return produceJoined(joinedInputs(clips.map((clip) => clip.input)), graph, run);
   });
 }
 

@@ -1,9 +1,9 @@
-import { decimal } from '../decimal';
 import { execute, FFmpegError } from '../execute';
 import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening, SILENCE, soundOpening } from '../input/openings';
-import { withSeekable } from '../input/produceFrom';
+import { pictureOpening, soundOpening } from '../input/openings';
+import { withRange } from '../input/produceFrom';
+import { openInput } from '../input/range';
 import { encodingOf, formatOf, type JoinOptions } from './join';
 import { fitted, inWholeFrames, type OutputFormat } from './joinGraph';
 import { joinParts } from './parts';
@@ -37,21 +37,24 @@ function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
   return { start, length: Math.max(0.1, end - start) };
 }
 
-function spliceGraph(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string {
+/**
+ * `input` is what is kept of the clip. Picture and sound have a graph each: FFmpeg 7 crashes when a still
+ * picture makes one of both wait for frames from before the start.
+ */
+function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string[] {
   const { mirrorDirection: mirror } = clip;
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
-  const length = decimal(inWholeFrames(keptRange(clip).length, format));
   const filter = atIntensity(clip.filterCommand, clip.filterIntensity);
   const picture = [
-    ...pictureOpening(input),
+    ...pictureOpening(input, { fps: format.fps }),
     ...Array<string>(turns).fill('transpose=clock'),
     ...(mirror === 'horizontal' || mirror === 'both' ? ['hflip'] : []),
     ...(mirror === 'vertical' || mirror === 'both' ? ['vflip'] : []),
     ...(filter ? [filter] : []),
-    ...[fitted(input, format), 'tpad=stop=-1:stop_mode=clone', `trim=duration=${length}`],
+    fitted(format),
   ];
-  const sound = clip.hasAudio && !clip.muted ? `${soundOpening(input, 0)},apad` : SILENCE;
-  return `[0:v]${picture.join(',')}[v];${sound},atrim=duration=${length}[a]`;
+  const sounds = clip.hasAudio && !clip.muted ? input.sounds : [];
+  return [`[0:v]${picture.join(',')}[v]`, `${soundOpening({ ...input, sounds }, 0)}[a]`];
 }
 
 /** Writes what is kept of one clip in the format of the whole. */
@@ -60,22 +63,29 @@ async function writePart(
   output: string[],
   options: SpliceOptions,
 ): Promise<void> {
-  const { start } = keptRange(clip);
+  const format = formatOf(options);
+  const { start, length } = keptRange(clip);
+  // The end of the file may be none of a frame.
+  const range = { start, length: inWholeFrames(length, format) };
   const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
     execute(
       [
-        ...['-ss', decimal(start), '-i', input.path],
-        ...['-filter_complex', spliceGraph({ ...clip, filterCommand }, input, formatOf(options))],
+        ...openInput(input),
+        ...spliceGraphs({ ...clip, filterCommand }, input, format).flatMap((graph) => [
+          '-filter_complex',
+          graph,
+        ]),
         ...['-map', '[v]', '-map', '[a]', ...encodingOf(options), ...output],
       ],
       options,
     );
-  await withSeekable(await describeInput(clip.inputPath), options, (input) =>
-    write(input).catch((error) => {
+  await withRange(await describeInput(clip.inputPath), range, options, (part) => {
+    const input = { ...part, range };
+    return write(input).catch((error) => {
       if (!lacksEq(error)) throw error;
       return write(input, buildPresetFilterCommand(clip.filterCommand));
-    }),
-  );
+    });
+  });
 }
 
 /** Joins trimmed, turned and filtered clips. */

@@ -1,10 +1,10 @@
-import { decimal } from '../decimal';
-import { aac, encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { pictureOpening } from '../input/openings';
 import { withSeekable } from '../input/produceFrom';
+import { inRange } from '../input/range';
 import { extractSegmentThumbnail } from './frames';
+import { partArguments } from './trim';
 
 /** All times in milliseconds. */
 interface Segment {
@@ -56,11 +56,7 @@ async function cutAll(input: MediaInput, options: SplitOptions): Promise<SplitSe
       picture,
       extractSegmentThumbnail(input.path, picture, startTime, thumbnailQuality, options),
     );
-    // The padded sound would make a file even of nothing.
-    const isBehindEnd = input.duration > 0 && startTime >= input.duration * 1000;
-    const outputPath = isBehindEnd
-      ? ''
-      : await pathOf(video, cut(input, options, { startTime, endTime }, video));
+    const outputPath = await pathOf(video, cut(input, options, { startTime, endTime }, video));
     const success = outputPath !== '';
     const duration = endTime - startTime;
     results.push({ index, startTime, endTime, duration, outputPath, thumbnailPath, success });
@@ -75,27 +71,18 @@ const pathOf = (path: string, written: Promise<void>): Promise<string> =>
     () => '',
   );
 
-/** Every segment has a sound track of its full length: one without would silence a join that it begins. */
-function filtersOf(input: MediaInput): string[] {
-  const picture = pictureOpening(input, { keepHdr: true });
-  return [
-    ...(picture.length ? ['-vf', picture.join(',')] : []),
-    ...(input.sounds.length ? ['-af', 'aresample=async=1:first_pts=0,apad'] : []),
-  ];
-}
-
 const cut = (
   input: MediaInput,
-  { videoEncoder, audioBitrate = 128, ...run }: SplitOptions,
+  options: SplitOptions,
   { startTime, endTime }: Segment,
   path: string,
 ): Promise<void> =>
   produce(
     path,
-    (output) => [
-      ...['-ss', decimal(startTime / 1000), '-i', input.path],
-      ...['-t', decimal((endTime - startTime) / 1000), ...filtersOf(input)],
-      ...[...encoderArguments(videoEncoder), ...aac(audioBitrate), '-y', output],
-    ],
-    run,
+    (output) => {
+      const range = { start: startTime / 1000, length: (endTime - startTime) / 1000 };
+      const part = inRange(input, range);
+      return partArguments(part, pictureOpening(part, { keepHdr: true }), options, output);
+    },
+    { ...options, onProgress: undefined },
   );

@@ -35,7 +35,7 @@ function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOpti
     const lastStart = ownJoints.reduce((time, { duration }, k) => time + lengths[k]! - duration, 0);
     const isLast = first + own.length === clips.length;
     const seconds = inWholeFrames(lastStart + lengths.at(-1)! / (isLast ? 1 : 2) - shown, format);
-    const inputs = joinedInputs(own.map(({ input }) => input.path));
+    const inputs = joinedInputs(own.map(({ input }) => input));
     const args = [
       ...joinedCommand(inputs, joinGraph(own, ownJoints, format), options),
       ...(shown ? ['-ss', decimal(shown)] : []),

@@ -1,8 +1,9 @@
-import { decimal, floorToEven } from '../decimal';
+import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
-import { colorTags } from '../input/openings';
+import { colorTags, pictureOpening } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
+import { heardSound, openInput, pictureOfRange } from '../input/range';
 
 interface Encoding extends FileOptions {
   videoEncoder?: string;
@@ -38,23 +39,32 @@ function cropAndTrimArguments(
   input: MediaInput,
   output: string,
 ): string[] {
-  const { trimStartTime, trimEndTime, audioBitrate = 128 } = options;
   const { videoEncoder = '-c:v h264_mediacodec -b:v 5M' } = options;
-  const length = trimEndTime - trimStartTime;
-  return [
-    ...(trimStartTime > 0 ? ['-ss', decimal(trimStartTime / 1000)] : []),
-    ...['-i', input.path],
-    ...(length > 0 ? ['-t', decimal(length / 1000)] : []),
-    ...['-vf', [...colorTags(input), cropFilter(options)].join(',')],
-    ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
-    ...['-pix_fmt', 'yuv420p', '-y', output],
-  ];
+  const filters = [...pictureOfRange(input), ...colorTags(input), cropFilter(options)];
+  return partArguments(input, filters, { ...options, videoEncoder }, output);
 }
 
-export const cropAndTrimVideo = (options: CropAndTrimOptions): Promise<void> =>
-  produceFrom(options, (input, output) => cropAndTrimArguments(options, input, output), {
-    seeks: options.trimStartTime > 0,
-  });
+export const cropAndTrimVideo = (options: CropAndTrimOptions): Promise<void> => {
+  const { trimStartTime, trimEndTime } = options;
+  const length = (trimEndTime - trimStartTime) / 1000;
+  return produceFrom(
+    options,
+    (input, output) => cropAndTrimArguments(options, input, output),
+    length > 0 ? { start: trimStartTime / 1000, length } : undefined,
+  );
+};
+
+/** Picture and sound of an input's range as a video of their own. */
+export const partArguments = (
+  input: MediaInput,
+  filters: string[],
+  { videoEncoder, audioBitrate = 128 }: Pick<Encoding, 'videoEncoder' | 'audioBitrate'>,
+  output: string,
+): string[] => [
+  ...[...openInput(input), '-map', '0:V:0', '-vf', filters.join(','), ...heardSound(input)],
+  ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
+  ...['-pix_fmt', 'yuv420p', '-y', output],
+];
 
 export interface TrimOptions extends Encoding {
   /** Seconds. */
@@ -62,15 +72,10 @@ export interface TrimOptions extends Encoding {
   duration: number;
 }
 
-export const trimVideo = (options: TrimOptions): Promise<void> => {
-  const { startTime, duration, videoEncoder, audioBitrate = 128 } = options;
-  return produceFrom(
+export const trimVideo = (options: TrimOptions): Promise<void> =>
+  produceFrom(
     options,
-    ({ path }, output) => [
-      ...['-ss', decimal(startTime), '-i', path, '-t', decimal(duration)],
-      ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
-      ...['-pix_fmt', 'yuv420p', '-y', output],
-    ],
-    { seeks: startTime > 0 },
+    (input, output) =>
+      partArguments(input, pictureOpening(input, { keepHdr: true }), options, output),
+    { start: options.startTime, length: options.duration },
   );
-};

@@ -153,7 +153,7 @@ const cases: Case[] = [
     run: (o) =>
       media.addImageWatermark({
         ...{ ...o, inputPath: clip, imagePath: poster },
-        watermarkFilter: '[1:v]scale=40:30[wm];[0:v][wm]overlay=5:5:shortest=1',
+        watermarkFilter: '[1:v]scale=40:30[wm];[0:v][wm]overlay=5:5',
       }),
     ...{ size: '80x60', duration: 3, sound: true },
   },

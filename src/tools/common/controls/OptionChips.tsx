@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text } from '@/components';
+import { Text, type TextProps } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { controlColors, controlStyles } from './look';
 import { Options, type OptionsProps } from './Options';
@@ -8,17 +8,18 @@ interface OptionChipsProps<T> extends OptionsProps<T> {
   /** Of the selected chip, as "#RRGGBB". */
   color?: string;
   chipStyle?: StyleProp<ViewStyle>;
+  labelSize?: TextProps['size'];
 }
 
 /** A choice among short texts. */
 export function OptionChips<T>({ color = colors.tint, chipStyle, ...props }: OptionChipsProps<T>) {
-  const { labelOf, descriptionOf, columns } = props;
+  const { labelOf, descriptionOf, columns, labelSize = descriptionOf ? '15' : '13' } = props;
   const highlight = { borderColor: color, backgroundColor: `${color}1A` };
   const renderChip = (option: T, selected: boolean) => (
     <View style={[styles.chip, !columns && styles.roomy, chipStyle, selected && highlight]}>
       <Text
         text={labelOf(option)}
-        size={descriptionOf ? '15' : '13'}
+        size={labelSize}
         weight={selected || descriptionOf ? '600' : '400'}
         numberOfLines={1}
         style={selected ? { color } : controlStyles.label}

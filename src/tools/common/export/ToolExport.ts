@@ -3,13 +3,16 @@ import {
   EmptyOutputError,
   exists,
   FFmpegError,
+  isWhole,
   type MediaInput,
   NoOutputError,
   WorkFiles,
+  type WrittenFile,
 } from '@/media';
 import { logError } from '@/services/logError';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
+import { checkResult } from './checkResult';
 import { toAlbum, toPublicFolder } from './deliveries';
 import { type Delivery, type ExportJob, ExportNotice } from './exportJob';
 
@@ -31,12 +34,17 @@ function failureText(error: unknown, handling: FailureHandling) {
 
 async function describe(
   file: InputFile,
+  { needsNoPicture }: ExportJob,
   unreadable = file.kind.texts.unreadable,
 ): Promise<MediaInput> {
   const input = await file.describe();
-  if (!input) throw new ExportNotice(unreadable);
+  const isBlind = file.kind.type === 'video' && !needsNoPicture && !input?.picture;
+  if (!input || isBlind) throw new ExportNotice(unreadable);
   return input;
 }
+
+/** Takes the place of a success: whoever deletes the original believes to have all of it. */
+const DAMAGED = '源视频已损坏，请检查导出的内容';
 
 /** Makes a tool's file and tells the user how it went. */
 export class ToolExport {
@@ -55,9 +63,15 @@ export class ToolExport {
   async run(job: ExportJob, inputs: InputFile[], objection?: string): Promise<string | undefined> {
     if (objection) return void this.visit.toast(objection);
     return this.attempt(job, async (run) => {
-      const described = inputs.map((file, index) => describe(file, job.unreadable?.(index)));
-      const path = await this.make(job, await Promise.all(described), run);
-      return this.deliver(path, job.deliver);
+      const described = inputs.map((file, index) => describe(file, job, job.unreadable?.(index)));
+      const files = await Promise.all(described);
+      // Beside the export, which takes longer.
+      const checking = Promise.all(
+        files.map((input, index) => inputs[index]!.kind.type !== 'video' || isWhole(input, run)),
+      );
+      const { path, isComplete } = await this.make(job, files, run);
+      const isGood = isComplete && (await checking).every(Boolean);
+      return this.deliver(path, job.deliver, isGood ? undefined : DAMAGED);
     });
   }
 
@@ -90,13 +104,14 @@ export class ToolExport {
     }
   }
 
-  private async make(job: ExportJob, inputs: MediaInput[], run: RunOptions): Promise<string> {
+  private async make(job: ExportJob, inputs: MediaInput[], run: RunOptions) {
     const [input] = inputs;
     const { name, extension = this.visit.kind.fallback } = job;
     const stated = typeof job.length === 'function' ? job.length(inputs) : job.length;
     const length = stated ?? (input?.duration ?? 0) * 1000;
     let outputPath = this.visit.files.path(name, extension, job.stamp);
     const scratch = new WorkFiles();
+    const written = new Map<string, WrittenFile>();
     try {
       await job.make({
         ...{ ...run, inputs, input: input!, inputPath: input?.path ?? '', outputPath },
@@ -110,25 +125,31 @@ export class ToolExport {
           }
         },
         setProgress: this.setProgress,
+        onWritten: (path, result) => written.set(path, result),
         workPath: (prefix, extension) => scratch.path(prefix, extension),
       });
+      const result = await checkResult(outputPath, length, written.get(outputPath));
+      if (result === 'unplayable') throw new Error('No player takes the result');
+      return { path: outputPath, isComplete: result === 'good' };
     } catch (error) {
       this.visit.discard(outputPath);
       throw error;
     } finally {
       scratch.discardAll();
     }
-    return outputPath;
   }
 
+  /** `warning` takes the place of the delivery's own text. */
   private async deliver(
     path: string,
     delivery = usualDeliveries[this.visit.kind.type],
+    warning?: string,
   ): Promise<string> {
     if (!this.visit.isOpen) throw new Error('The user has left');
     this.setProgress(100);
     const message = await delivery(path, { keep: () => this.visit.files.release(path) });
-    if (message) this.visit.toast(message, 'success');
+    if (warning) this.visit.toast(warning);
+    else if (message) this.visit.toast(message, 'success');
     return path;
   }
 

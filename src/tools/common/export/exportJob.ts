@@ -1,4 +1,4 @@
-import type { MediaInput } from '@/media';
+import type { MediaInput, WrittenFile } from '@/media';
 import type { RunOptions } from '../visit/ToolVisit';
 
 /** To be handed on whole to the operation that makes the file. */
@@ -15,6 +15,8 @@ export interface ExportFiles extends RunOptions {
   onProgress(milliseconds: number): void;
   /** Percent, for a job that counts steps instead of time. */
   setProgress(percent: number): void;
+  /** Told of each file that FFmpeg has finished; the one at `outputPath` is looked at before it is announced. */
+  onWritten(path: string, result: WrittenFile): void;
   /** A name for a file, or without an extension a folder, that is deleted when the export ends. */
   workPath(prefix: string, extension?: string): string;
 }
@@ -39,6 +41,8 @@ export interface ExportJob {
   make(files: ExportFiles): Promise<unknown>;
   /** Videos and pictures go into the album and sounds into their public folder, unless said otherwise. */
   deliver?: Delivery;
+  /** True for a job that only takes the sound of a video. */
+  needsNoPicture?: boolean;
   /** What the user reads when the input at this place cannot be read; else its kind's text. */
   unreadable?(index: number): string;
   /** What the user reads when `make` fails. */

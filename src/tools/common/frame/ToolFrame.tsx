@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Screen, Text, useSafeAreaInsetsStyle } from '@/components';
 import { ExportProgressModal, VideoToolHeader, type VideoToolHeaderProps } from '@/media/frame';
 import { type MediaAsset, MediaPicker, type MediaPickerProps } from '@/media/picker';
+import { videoPlayerEvent } from '@/media/player';
 import { goBack } from '@/services/navigation';
 import { colors, spacing } from '@/theme';
 import type { ToolExport } from '../export/ToolExport';
@@ -49,7 +50,12 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
     ...bar
   } = props;
   const { visit, exporting } = tool;
-  const { onExport, exportText = onExport ? undefined : '' } = bar;
+  const { exportText = bar.onExport ? undefined : '' } = bar;
+  const startExport = () => {
+    videoPlayerEvent.pause();
+    bar.onExport?.();
+  };
+  const onExport = bar.onExport && startExport;
   const actions = { onBack: goBack, onExport, exporting: exporting.isRunning };
   return (
     <Screen avoidsKeyboard={false}>
@@ -95,6 +101,8 @@ const Progress = observer(({ exporting, exportTitle, showProgress }: ProgressPro
 ));
 
 interface ToolPanelProps {
+  /** Turns until the controls come. */
+  showsSpinner?: boolean;
   /** Kept from the start, so that the preview does not jump when the panel fills. */
   height?: number;
   isReady: boolean;
@@ -102,17 +110,20 @@ interface ToolPanelProps {
 }
 
 /** The white lower part with a tool's controls. */
-export function ToolPanel({ height, isReady, children }: ToolPanelProps) {
+export function ToolPanel({ height, isReady, showsSpinner, children }: ToolPanelProps) {
   const insets = useSafeAreaInsetsStyle(['bottom']);
   return (
     <View style={[styles.panel, !!children && styles.filled, insets]}>
-      <View style={{ minHeight: height }}>{isReady && children}</View>
+      <View style={[{ minHeight: height }, !isReady && styles.empty]}>
+        {isReady ? children : showsSpinner && <ActivityIndicator color={colors.tint} />}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  empty: { justifyContent: 'center' },
   waitingText: { marginTop: spacing.$12, color: colors.textDim },
   panel: { marginTop: spacing.$12 },
   filled: { backgroundColor: colors.white },

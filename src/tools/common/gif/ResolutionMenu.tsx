@@ -65,6 +65,7 @@ export function ResolutionMenu({ anchor, selected, onSelect, onClose }: Resoluti
           isSelected={({ id }) => id === selected.id}
           onSelect={onSelect}
           chipStyle={styles.chip}
+          labelSize="13"
         />
       </Animated.View>
     </View>

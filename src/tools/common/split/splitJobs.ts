@@ -74,7 +74,7 @@ export async function concatSegments(
   await produce(
     files.outputPath,
     (output) => ['-f', 'concat', '-safe', '0', '-i', list, ...codecs, '-y', output],
-    { signal: files.signal },
+    { signal: files.signal, onWritten: files.onWritten },
   );
   files.setProgress(90);
 }

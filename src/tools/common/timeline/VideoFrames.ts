@@ -9,9 +9,12 @@ export interface VideoFramesOptions {
   count?: number;
   /** Where in each equal share of the video its frame is taken. */
   at?: 'start' | 'middle';
+  /** Pixels that the longer side has at most; by default enough for a cell of the strip. */
+  size?: number;
 }
 
 const QUALITY = 10;
+const CELL_SIZE = 240;
 /** The player comes first. */
 const DELAY_MS = 100;
 
@@ -64,11 +67,12 @@ export class VideoFrames {
     const folder = this.visit.workPath(`${this.options.prefix}_frames`);
     this.folder = folder;
     await checkAndCreateDir(folder);
+    const { size = CELL_SIZE } = this.options;
     const add = (path: string) => isWanted() && this.add(fileUri(path));
     if (this.options.at === 'middle') {
       await extractVideoFrames({
         ...{ ...run, inputPath, duration, outputDir: folder, frameCount: this.count },
-        quality: QUALITY,
+        ...{ quality: QUALITY, size },
         shouldContinue: isWanted,
         onFrameExtracted: (_, path) => add(path),
       });
@@ -77,7 +81,7 @@ export class VideoFrames {
     for (let index = 0; index < this.count && isWanted(); index++) {
       const path = `${folder}/frame_${`${index}`.padStart(3, '0')}.jpg`;
       const time = (index * duration * 1000) / this.count;
-      await extractSegmentThumbnail(inputPath, path, time, QUALITY, run).then(
+      await extractSegmentThumbnail(inputPath, path, time, QUALITY, { ...run, size }).then(
         () => add(path),
         () => {},
       );

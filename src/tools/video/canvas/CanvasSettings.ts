@@ -63,7 +63,7 @@ export class CanvasSettings implements CanvasLook {
 
   openChooser(chooser: Chooser): void {
     this.chooser = chooser;
-    if (chooser === 'eyedropper') this.tool.preview.pauseChanged(true);
+    if (chooser === 'eyedropper') this.tool.preview.pause();
   }
 
   closeChooser(): void {

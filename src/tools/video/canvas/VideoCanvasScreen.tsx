@@ -20,21 +20,21 @@ import { ImageColorPicker } from './Eyedropper';
 
 /** Puts a video on a canvas of another shape, over a colour or a blurred copy of itself. */
 export const VideoCanvasScreen = videoToolScreen(
-  { frames: { prefix: 'canvas', at: 'middle' }, permission: askForAlbum(0) },
+  {
+    // Colours are picked from them, on the whole stage.
+    frames: { prefix: 'canvas', at: 'middle', size: 1080 },
+    permission: askForAlbum(0),
+  },
   ({ tool }) => {
     const { preview } = tool;
     const [settings] = useState(() => new CanvasSettings(tool));
     const { ratio, setRatio, openChooser } = settings;
-    function startExport() {
-      preview.pauseChanged(true);
-      tool.export(canvasJob(settings));
-    }
     return (
       <ToolFrame
         tool={tool}
         title="调整画布"
         exportTitle="视频处理中"
-        onExport={startExport}
+        onExport={() => tool.export(canvasJob(settings))}
         picker={{ assetType: 'Videos' }}
       >
         <CanvasStage preview={preview} settings={settings} />
@@ -67,7 +67,7 @@ const VideoControls = observer(({ tool: { preview, frames } }: { tool: VideoTool
         duration={preview.duration}
         currentTime={preview.currentTime}
         onSeek={preview.seek}
-        onDragStart={() => preview.pauseChanged(true)}
+        onDragStart={preview.pause}
       />
     </View>
   </>

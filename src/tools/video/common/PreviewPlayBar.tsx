@@ -10,7 +10,7 @@ export const drivenPlayer = (preview: VideoPreview): VideoStageProps['player'] =
   paused: preview.isPaused,
   controls: false,
   onEnd() {
-    preview.pauseChanged(true);
+    preview.pause();
     preview.seek(0);
   },
 });
@@ -25,7 +25,7 @@ interface PreviewPlayBarProps {
 export const PreviewPlayBar = observer(({ preview, autoPlay = true }: PreviewPlayBarProps) => {
   useEffect(() => preview.pauseChanged(!autoPlay), [preview]);
   // A driven player does not hear this itself, and would play on under a drag or an export.
-  useEffect(() => videoPlayerEvent.on('pause', () => preview.pauseChanged(true)), [preview]);
+  useEffect(() => videoPlayerEvent.on('pause', preview.pause), [preview]);
   return (
     <VideoPlayControls
       paused={preview.isPaused}

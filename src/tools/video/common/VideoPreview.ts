@@ -95,6 +95,10 @@ export class VideoPreview {
     this.player?.seek(seconds);
   }
 
+  pause(): void {
+    this.isPaused = true;
+  }
+
   /** The player's large button begins at 0, wherever the video was put before. */
   pauseChanged(isPaused: boolean): void {
     this.isPaused = isPaused;

@@ -23,13 +23,13 @@ export const VideoStrip = <T extends { id: string }>({ visit, ...strip }: VideoS
 
 interface VideoTileProps extends Omit<ClipTileProps, 'size' | 'label' | 'placeholder'> {
   index: number;
-  /** Milliseconds. */
+  /** Milliseconds; 0 until it is known. */
   length: number;
 }
 
 export const VideoTile = ({ index, length, children, ...tile }: VideoTileProps) => (
   <ClipTile {...tile} size={STRIP_TILE} label={`视频${index + 1}`} placeholder="视频">
-    <ClipBadge corner="bottomLeft" text={formatDuration(length / 1000)} />
+    {length > 0 && <ClipBadge corner="bottomLeft" text={formatDuration(length / 1000)} />}
     {children}
   </ClipTile>
 );

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { videoPlayerEvent } from '@/media/player';
 import { ToolFrame, type ToolFrameProps, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { VideoStage, type VideoStageProps } from './VideoStage';
 import type { VideoTool } from './VideoTool';
@@ -16,12 +15,8 @@ interface VideoToolFrameProps extends ToolFrameProps, Omit<VideoStageProps, 'pre
 export const VideoToolFrame = observer((props: VideoToolFrameProps) => {
   const { player, overlay, pictureOverlay, loadingText, panelHeight, children, ...frame } = props;
   const { preview } = frame.tool;
-  const startExport = () => {
-    videoPlayerEvent.pause();
-    frame.onExport();
-  };
   return (
-    <ToolFrame picker={{ assetType: 'Videos' }} {...frame} onExport={startExport}>
+    <ToolFrame picker={{ assetType: 'Videos' }} {...frame}>
       <VideoStage {...{ preview, player, overlay, pictureOverlay, loadingText }} />
       <ToolPanel height={panelHeight} isReady={preview.isLoaded}>
         {children}

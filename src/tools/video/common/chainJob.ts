@@ -1,4 +1,4 @@
-import { floorToEven, type MediaInput, pictureOpening, produceFrom } from '@/media';
+import { evenFrames, floorToEven, type MediaInput, pictureOpening, produceFrom } from '@/media';
 import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
@@ -20,11 +20,7 @@ export function clipOf({ duration, picture }: MediaInput): Clip {
 }
 
 /** Even frames from time 0 on. The last one is held without end, so `-t` or `trim` has to follow. */
-export const steady = ({ fps }: Clip): string =>
-  `fps=${fps}:start_time=0,tpad=stop=-1:stop_mode=clone`;
-
-/** Silence wherever the sound has a gap, also before it starts. */
-export const FILL_SOUND = 'aresample=async=1:first_pts=0';
+export const steady = ({ fps }: Clip): string => evenFrames(fps);
 
 /** The sound that is heard, if there is one. */
 export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>

@@ -2,20 +2,21 @@ import {
   checkAndCreateDir,
   decimal,
   getVideoEncoderWithQuality,
+  heardSound,
+  inRange,
   type MediaInput,
+  openInput,
   pictureOpening,
   produce,
   withSeekable,
   writeFile,
 } from '@/media';
 import type { ExportFiles } from '@/tools/common/export/exportJob';
-import { clipOf, soundMap, steady } from './chainJob';
+import { clipOf } from './chainJob';
 
 /** FFmpeg holds every frame that it reverses, so a piece has no more pixels than this. */
 const PIECE_PIXELS = 1e8;
 const PIECE_SECONDS = 10;
-/** Read before a piece, so that it has its first frame and its first sound. */
-const LEAD_SECONDS = 0.5;
 
 interface ReverseOptions {
   /** Seconds; the whole video without them. */
@@ -26,17 +27,12 @@ interface ReverseOptions {
 
 /** The pieces keep their sound as PCM: AAC would leave a gap at every joint. */
 function pieceArguments(input: MediaInput, start: number, frames: number, quality: number) {
-  const clip = clipOf(input);
-  const lead = Math.min(start, LEAD_SECONDS);
-  const picture = [
-    ...pictureOpening(input, { keepHdr: true }),
-    `setpts=PTS-${decimal(lead)}/TB,${steady(clip)},trim=end_frame=${frames},reverse`,
-  ];
-  const range = `start=${decimal(lead)}:duration=${decimal(frames / clip.fps)}`;
+  const { fps } = clipOf(input);
+  const piece = inRange(input, { start, length: frames / fps });
+  const picture = [...pictureOpening(piece, { fps, keepHdr: true }), 'reverse'];
   return [
-    ...(start > lead ? ['-noaccurate_seek', '-ss', decimal(start - lead)] : []),
-    ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', picture.join(',')],
-    ...['-af', `aresample=48000:async=1:first_pts=0,apad,atrim=${range},areverse,asetpts=N/SR/TB`],
+    ...[...openInput(piece), '-map', '0:V:0', '-vf', picture.join(',')],
+    ...heardSound(piece, 'areverse', 'asetpts=N/SR/TB'),
     ...getVideoEncoderWithQuality(quality).split(' '),
     ...['-pix_fmt', 'yuv420p', '-c:a', 'pcm_s16le', '-ac', '2'],
   ];
@@ -72,5 +68,8 @@ export async function reverseVideo(
   });
   await writeFile(`${folder}/list.txt`, list.join('\n'));
   const join = ['-f', 'concat', '-i', `${folder}/list.txt`, '-c:v', 'copy', '-c:a', 'aac'];
-  await produce(files.outputPath, (output) => [...join, '-y', output], { signal });
+  await produce(files.outputPath, (output) => [...join, '-y', output], {
+    signal,
+    onWritten: files.onWritten,
+  });
 }

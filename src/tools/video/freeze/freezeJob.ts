@@ -1,5 +1,5 @@
-import { decimal } from '@/media';
-import { chainJob, FILL_SOUND, steady } from '../common/chainJob';
+import { decimal, FILL_SOUND } from '@/media';
+import { chainJob, steady } from '../common/chainJob';
 
 /** Holds the frame on show at `time` in silence, and then goes on; both in seconds. */
 export const freezeJob = (time: number, hold: number) =>

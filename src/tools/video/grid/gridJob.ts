@@ -120,7 +120,7 @@ export const gridJob = (collage: Collage): ExportJob => ({
   unreadable: unreadableItem,
   deliver,
   async make(files) {
-    const { inputs, outputPath, signal } = files;
+    const { inputs, outputPath, signal, onWritten } = files;
     const blind = inputs.findIndex(({ picture }) => !picture);
     if (blind >= 0) throw new ExportNotice(unreadableItem(blind));
     const lengths = inputs.map(({ duration }, i) =>
@@ -129,6 +129,6 @@ export const gridJob = (collage: Collage): ExportJob => ({
     const seconds = Math.max(...lengths) || SECONDS_OF_PICTURES;
     const { onProgress, stop } = watchProgress(files, seconds * 1000);
     const command = (output: string) => gridArguments(collage, inputs, seconds, output);
-    await produce(outputPath, command, { signal, onProgress }).finally(stop);
+    await produce(outputPath, command, { signal, onProgress, onWritten }).finally(stop);
   },
 });

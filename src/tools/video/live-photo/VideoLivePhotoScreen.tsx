@@ -34,7 +34,7 @@ export const VideoLivePhotoScreen = videoToolScreen(
           loadingText="视频加载中..."
           overlay={<CoverBadge tool={tool} photo={photo} />}
         />
-        <ToolPanel height={height} isReady={preview.isLoaded}>
+        <ToolPanel height={height} isReady={preview.isLoaded} showsSpinner={!preview.hasFailed}>
           <LivePhotoPanel photo={photo} frames={tool.frames} height={height} />
         </ToolPanel>
       </ToolFrame>

@@ -32,7 +32,7 @@ function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartComm
   return {
     seconds: inputs.reduce((sum, { duration }) => sum + inWholeFrames(duration, FORMAT), 0),
     args: [
-      ...joinedInputs(inputs.map(({ path }) => path)),
+      ...joinedInputs(inputs),
       ...['-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
       ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
       ...['-c:a', 'aac', '-b:a', '128k'],

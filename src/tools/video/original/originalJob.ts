@@ -5,7 +5,9 @@ import {
   extractSegmentThumbnail,
   generateUID,
   getVideoEncoderWithQuality,
+  heardSound,
   type MediaInput,
+  openInput,
   ownColors,
   pictureOpening,
   produceFrom,
@@ -14,7 +16,7 @@ import { shuffle } from '@/services/shuffle';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { DEFAULT_ADJUSTMENTS } from '@/tools/common/filters/adjustmentItems';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
-import { type Clip, clipOf, FILL_SOUND, soundMap, steady } from '../common/chainJob';
+import { type Clip, clipOf, steady } from '../common/chainJob';
 import { reverseVideo } from '../common/reverseVideo';
 
 export type Effect =
@@ -60,22 +62,21 @@ function looksOf({ effects, filter }: OriginalOptions, clip: Clip): string[] {
 }
 
 function originalArguments(input: MediaInput, options: OriginalOptions, cover?: string): string[] {
-  const { startTime, length, speed, effects } = options;
+  const { length, speed, effects } = options;
   const clip = clipOf(input);
-  const colors = ownColors(input);
+  const colors = ownColors(input, { keepHdr: true });
   const chain = [
     ...pictureOpening(input, { keepHdr: true }),
-    `setpts=PTS/${speed}`,
+    // By now time is counted in whole frames.
+    `settb=AVTB,setpts=PTS/${speed}`,
     `${steady(clip)}${cover ? "[v];[v][1:v]overlay=enable='eq(n,0)'" : ''}`,
     ...looksOf(options, clip),
     ...colors.filters,
   ];
-  const sound = [...soundMap(input), '-af', `${FILL_SOUND},atempo=${speed}`];
   return [
-    ...(startTime > 0 ? ['-ss', decimal(startTime / 1000)] : []),
-    ...['-i', input.path, ...(cover ? ['-i', cover] : [])],
+    ...[...openInput(input), ...(cover ? ['-i', cover] : [])],
     ...['-filter_complex', `[0:V:0]${chain.join(',')}[out]`, '-map', '[out]', ...colors.options],
-    ...(effects.has('mute') ? [] : sound),
+    ...(effects.has('mute') ? [] : heardSound(input, `atempo=${speed}`)),
     ...['-t', decimal(length / 1000 / speed)],
     ...getVideoEncoderWithQuality(effects.has('highBitrate') ? 1 : 5).split(' '),
     ...['-c:a', 'aac', '-pix_fmt', 'yuv420p'],
@@ -111,9 +112,7 @@ export const originalJob = (options: OriginalOptions): ExportJob => ({
     await produceFrom(
       source,
       (input, output) => [...originalArguments(input, rest, cover), '-y', output],
-      {
-        seeks: rest.startTime > 0,
-      },
+      { start: rest.startTime / 1000, length: rest.length / 1000 },
     );
   },
 });

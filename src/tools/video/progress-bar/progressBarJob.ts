@@ -11,9 +11,7 @@ export const progressBarJob = (color: string) =>
     (clip, input) => {
       const duration = decimal(clip.duration);
       const plain = `color=c=${hexColor(color)}:s=${clip.width}x${barHeight(clip.height)}`;
-      const bar = [plain, 'format=rgb24', ...ownColors(input, { keepHdr: false }).filters].join(
-        ',',
-      );
+      const bar = [plain, 'format=rgb24', ...ownColors(input).filters].join(',');
       const x = `'min(0,w*((t+1/${clip.fps})/${duration}-1))'`;
       return [`${steady(clip)}[v];${bar}[b];[v][b]overlay=x=${x}:y=main_h-h`, '-t', duration];
     },

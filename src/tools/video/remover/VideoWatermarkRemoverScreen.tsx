@@ -32,7 +32,7 @@ export const VideoWatermarkRemoverScreen = videoToolScreen<
   async function start() {
     const sub_areas = areas.subAreas(videoSize);
     if (sub_areas?.length === 0) return showToast('请先框选要消除的区域');
-    preview.pauseChanged(true);
+    preview.pause();
     if (!UserStore.shared().checkLogin()) return;
     const result = await removal.start(preview.uri, {
       duration,

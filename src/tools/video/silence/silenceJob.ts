@@ -1,4 +1,4 @@
-import { pictureOpening, produceWithFallback, withSeekable } from '@/media';
+import { pictureOpening, playsIn, produceWithFallback, withSeekable } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
@@ -12,9 +12,8 @@ export const silenceJob: ExportJob = {
     if (!input.sounds.length) throw new ExportNotice('该视频没有声音');
     const opening = [...pictureOpening(input, { keepHdr: true }), 'null'].join(',');
     const encoded = ['-vf', opening, ...usualEncoding()];
-    // MP4 also takes codecs that no player opens in it.
-    const playsInMp4 = /^(h264|hevc|vp9|av1)$/.test(input.picture?.codec ?? '');
-    const ways = playsInMp4 ? [['-c', 'copy', '-bsf:v', KEEP_LEAD], encoded] : [encoded];
+    const isPlayable = playsIn(files.outputPath, input.picture?.codec ?? '');
+    const ways = isPlayable ? [['-c', 'copy', '-bsf:v', KEEP_LEAD], encoded] : [encoded];
     // In an MPEG stream FFmpeg counts from the first of the tracks that it reads, which drops the lead.
     await withSeekable(input, files, ({ path }) =>
       produceWithFallback(

@@ -1,5 +1,5 @@
-import { decimal } from '@/media';
-import { chainJob, FILL_SOUND, steady } from '../common/chainJob';
+import { decimal, FILL_SOUND } from '@/media';
+import { chainJob, steady } from '../common/chainJob';
 
 export const speedJob = (speed: number) =>
   chainJob(

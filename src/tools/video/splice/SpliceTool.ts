@@ -59,12 +59,21 @@ export class SpliceTool {
       file: this.visit.input(uri),
     }));
     this.clips.add(clips);
-    for (const clip of clips) void this.addThumbnail(clip);
+    for (const clip of clips) void this.probe(clip);
   }
 
-  private async addThumbnail({ id, file }: Clip): Promise<void> {
+  private async probe({ id, file }: Clip): Promise<void> {
     const input = await file.describe();
-    if (input) this.clips.update(id, { thumbnailUri: await makeThumbnail(this.visit, { input }) });
+    if (!input) return;
+    this.measured(id, input.duration * 1000);
+    this.clips.update(id, { thumbnailUri: await makeThumbnail(this.visit, { input }) });
+  }
+
+  /** The player may tell another length than the probe; what the user has trimmed stays. */
+  private measured(id: string, duration: number): void {
+    const clip = this.clips.items.find((one) => one.id === id);
+    if (clip && duration)
+      this.clips.update(id, { duration, trimEnd: hasTrimChanged(clip) ? clip.trimEnd : duration });
   }
 
   select(index: number): void {
@@ -116,7 +125,7 @@ export class SpliceTool {
     const clip = this.clips.selected;
     const duration = this.preview.duration * 1000;
     if (!clip || !duration) return;
-    this.edit({ duration, trimEnd: clip.trimEnd || duration });
+    this.measured(clip.id, duration);
     if (clip.trimStart) this.rewind();
     if (this.sheet === 'trim') this.frames.extractFrames(clip.file, duration / 1000);
   }
@@ -144,7 +153,6 @@ export class SpliceTool {
   async export(): Promise<void> {
     const { items } = this.clips;
     if (items.length < 2) return this.visit.toast('至少需要2个视频才能拼接', 'info');
-    videoPlayerEvent.pause();
     await this.exporting.run(
       spliceJob(items),
       items.map(({ file }) => file),

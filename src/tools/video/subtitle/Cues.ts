@@ -6,6 +6,13 @@ const MOST_CUES = 100;
 const MOST_CHARACTERS = 60;
 const FIRST_SECONDS = 2;
 
+/** Times as the rows show them, or two that read as one would overlap. */
+const inTenths = ({ start, end, ...cue }: Cue): Cue => ({
+  ...cue,
+  start: Math.round(start * 10) / 10,
+  end: Math.round(end * 10) / 10,
+});
+
 export class Cues {
   /** By their start. */
   items: Cue[] = [];
@@ -53,6 +60,6 @@ export class Cues {
   }
 
   private setItems(items: Cue[]): void {
-    this.items = items.sort((a, b) => a.start - b.start);
+    this.items = items.map(inTenths).sort((a, b) => a.start - b.start);
   }
 }

@@ -38,7 +38,7 @@ export const subtitleJob = (cues: Cue[], color: string) =>
           }),
         ),
       );
-      const colors = ownColors(input, { keepHdr: false });
+      const colors = ownColors(input);
       if (!colors.filters.length || isGrey(color)) return [filters.join(',')];
       // Outside of RGB, text is painted by the matrix of SD video, which only a grey does not show.
       return [['format=gbrp', ...filters, ...colors.filters].join(','), ...colors.options];

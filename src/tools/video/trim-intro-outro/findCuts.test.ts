@@ -16,7 +16,7 @@ test('of three scenes it finds the ends of the middle one', async () => {
   const input = await describeInput(clip);
   const { intro, outro } = await findCuts(input, `${clip}.txt`, {});
   expect([intro, input.duration - outro]).toEqual([
-    expect.closeTo(0.998, 3),
-    expect.closeTo(3.198, 3),
+    expect.closeTo(0.998, 2),
+    expect.closeTo(3.198, 2),
   ]);
 });

@@ -65,7 +65,6 @@ export class WatermarkSettings {
 
   async export(): Promise<string | undefined> {
     const { tool, type, configs, image } = this;
-    tool.preview.pauseChanged(true);
     if (type !== 'image' && this.hasContent) return tool.export(textWatermarkJob(type, configs));
     if (type === 'image' && image && tool.input) {
       return tool.exporting.run(imageWatermarkJob(configs.image, image.size), [

@@ -5,7 +5,7 @@ import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/
 import { colorAt, recordingsOf } from '@/media/testing/recordings';
 import { noSize } from '@/tools/common/geometry';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
-import { withoutEmoji } from '../common/typedText';
+import { inFont } from '../common/typedText';
 import { DEFAULT_CONFIGS } from './configs';
 import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
 
@@ -88,6 +88,7 @@ test.each(['text', 'image'] as const)('the %s kind keeps its colour on HD video'
   expect(await colorAt(file)).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
 });
 
-test('emoji are kept out, signs of the font stay', () => {
-  expect(withoutEmoji('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
+test('emoji and letters that the font lacks are kept out, its signs stay', () => {
+  expect(inFont('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
+  expect(inFont('a مرحبا ไทย é e\u0301 Ωж한ガ𠮷、')).toBe('a   é é Ωж한ガ𠮷、');
 });

@@ -6,6 +6,8 @@ import {
   buildImageWatermarkFilter,
   buildTextWatermarkFilter,
   type ImageWatermark,
+  type MediaInput,
+  matrixOf,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { hasSize, noSize, type Size } from '@/tools/common/geometry';
@@ -18,18 +20,19 @@ const name = 'watermark_video';
 function buildCurrentWatermarkFilter(
   type: TextType,
   configs: WatermarkConfigs,
-  { width, height }: Size,
+  input: MediaInput,
 ): string {
+  const { width, height } = input.picture ?? noSize;
   if (type === 'text') return buildTextWatermarkFilter(configs.text, width, height);
   if (type === 'float') return buildFloatWatermarkFilter(configs.float, height);
-  return buildFullscreenWatermarkFilter(configs.fullscreen, width, height);
+  const colors = { matrix: matrixOf(input) };
+  return buildFullscreenWatermarkFilter(configs.fullscreen, width, height, colors);
 }
 
 export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): ExportJob => ({
   name,
   async make(files) {
-    const { picture } = files.input;
-    const watermarkFilter = picture && buildCurrentWatermarkFilter(type, configs, picture);
+    const watermarkFilter = buildCurrentWatermarkFilter(type, configs, files.input);
     if (!watermarkFilter) throw new ExportNotice('生成水印失败');
     await addTextWatermark({ ...files, watermarkFilter, useComplexFilter: type === 'fullscreen' });
   },
@@ -45,12 +48,14 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
       ? measured
       : (picture ?? noSize);
     const { width, height } = files.input.picture ?? noSize;
+    const isAnimated = picture?.codec === 'gif';
     await addImageWatermark({
-      ...{ ...files, imagePath: path, isAnimated: picture?.codec === 'gif' },
+      ...{ ...files, imagePath: path, isAnimated },
       watermarkFilter: buildImageWatermarkFilter(
         { ...mark, imageWidth, imageHeight },
         width,
         height,
+        { matrix: matrixOf(files.input), isAnimated },
       ),
     });
   },

@@ -18,22 +18,33 @@ async function hasIndex(path: string): Promise<boolean> {
 
 /** Without an index FFmpeg and players guess the length by the first bytes, and may be several times off. */
 async function isGuessed(path: string, { format, streams }: MediaInformation): Promise<boolean> {
-  if (!path.startsWith('/') || !/^(mp3|aac)$/.test(format.format_name ?? '')) return false;
+  if (!/^(mp3|aac)$/.test(format.format_name ?? '')) return false;
   // Only an index tells how much silence the encoder has put in front.
   if (Number(streams[0]?.start_time) > 0) return false;
   return format.format_name === 'aac' || !(await hasIndex(path).catch(() => true));
 }
 
-/** Seconds; 0 when the file does not tell. */
-export async function lengthOf(path: string, found: MediaInformation): Promise<number> {
-  const told = Number(found.format.duration) || 0;
-  if (!(await isGuessed(path, found))) return told;
-  let counted = 0;
-  await ffmpeg.run(['-i', path, '-map', '0:a:0', '-c', 'copy', '-f', 'null', '-'], {
-    background: true,
-    onStatistics({ time }) {
-      counted = time;
+/** By reading the file through. */
+async function measure(path: string): Promise<number> {
+  let length = 0;
+  await ffmpeg.run(
+    ['-i', path, '-map', '0:V:0?', '-map', '0:a:0?', '-c', 'copy', '-f', 'null', '-'],
+    {
+      background: true,
+      onStatistics({ time }) {
+        length = time / 1000;
+      },
     },
-  });
-  return counted / 1000 || told;
+  );
+  return length;
+}
+
+/** Seconds; 0 when nothing tells. What was recorded as a stream, as browsers do, states no length. */
+export async function lengthOf(path: string, found: MediaInformation): Promise<number> {
+  const stated = Number(found.format.duration) || 0;
+  const isStill = /image2|_pipe/.test(found.format.format_name ?? '');
+  // A source on the web may have no end.
+  if (isStill || !path.startsWith('/')) return stated;
+  if (stated && !(await isGuessed(path, found))) return stated;
+  return (await measure(path)) || stated;
 }

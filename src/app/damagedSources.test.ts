@@ -1,0 +1,57 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { describeInput, isWhole } from '@/media';
+import { makeClip, remake } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { filterJob } from '@/tools/video/common/filterJob';
+import { trimJob } from '@/tools/video/common/trimJob';
+import { audioJob } from '@/tools/video/export-audio/audioJob';
+import { mirrorJob } from '@/tools/video/mirror/mirrorJob';
+
+const whole = makeClip('whole.mp4', { size: '160x120', duration: 6 });
+const DAMAGED = 'error: 源视频已损坏，请检查导出的内容';
+
+/** As a transfer leaves it that broke off. */
+async function halfOf(name: string, options: string[]): Promise<string> {
+  const bytes = readFileSync(await remake(await whole, `whole ${name}`, options));
+  const path = `${cacheDir}/half ${name}`;
+  writeFileSync(path, bytes.subarray(0, bytes.length * 0.4));
+  return path;
+}
+
+test.each([
+  ['half.mp4', ['-c', 'copy', '-movflags', '+faststart'], mirrorJob],
+  ['half.mkv', ['-c', 'copy'], audioJob],
+  ['half.webm', ['-c:v', 'libvpx', '-c:a', 'libopus'], trimJob({ startTime: 0, length: 5000 })],
+])('a part of %s is no plain success', async (name, options, job) => {
+  const { toast, files } = await runJob(job, await halfOf(name, options));
+  expect([toast, files.length]).toEqual([DAMAGED, 1]);
+});
+
+test('a picture that ends before its sound is whole', async () => {
+  const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
+  const tail = await remake(await whole, 'tail.mp4', ['-vf', 'trim=end=2', ...h264]);
+  expect(await isWhole(await describeInput(tail))).toBe(true);
+});
+
+test('a video without a picture is refused, but gives its sound', async () => {
+  const blind = await remake(await whole, 'blind.mp4', ['-vn', '-c:a', 'copy']);
+  expect((await runJob(mirrorJob, blind)).toast).toBe('error: 无法处理视频文件');
+  expect((await runJob(audioJob, blind)).toast).toBe('success: 保存成功');
+});
+
+test.each([
+  ['mpeg4.avi', ['-c:v', 'mpeg4', '-c:a', 'mp3'], filterJob('plain', null), 'h264', 'mp3'],
+  ['ac3.mkv', ['-c:v', 'copy', '-c:a', 'ac3'], filterJob('flipped', 'hflip'), 'h264', 'aac'],
+  ['pcm.mov', ['-c:v', 'copy', '-c:a', 'pcm_s16le'], filterJob('plain', null), 'h264', 'aac'],
+])('%s becomes an MP4 that players open', async (name, options, job, picture, sound) => {
+  const { file, toast } = await runJob(job, await remake(await whole, name, options));
+  expect(toast).toBe(SAVED);
+  expect(await describeInput(file)).toMatchObject({
+    picture: { codec: picture },
+    sounds: [{ codec: expect.stringMatching(`aac|${sound}`) }],
+  });
+});

@@ -1,0 +1,29 @@
+import { decimal } from '../decimal';
+import { type FFmpegRunOptions, ffmpeg } from '../runner';
+import type { MediaInput } from './describeInput';
+
+/** What FFmpeg says where a file breaks off. It also tells so of harmless places, before the end. */
+const BREAK = /Packet corrupt|corrupt input packet|ended prematurely|partial file/;
+
+/**
+ * Whether a video reaches as far as it says. A transfer that broke off leaves a file that still tells its
+ * whole length, and FFmpeg calls it a success to read what there is.
+ */
+export async function isWhole(input: MediaInput, options: FFmpegRunOptions = {}): Promise<boolean> {
+  const { path, duration, picture, sounds, isSeekable } = input;
+  // The length of a stream is only reckoned, from what there is.
+  if (!picture || !isSeekable || duration < 1) return true;
+  const nearEnd = ['-ss', decimal(duration * 0.9 - 0.2), '-i', path];
+  // Either may end before the other.
+  for (const track of ['0:V:0', ...sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`)]) {
+    let reached = 0;
+    const run = await ffmpeg.run([...nearEnd, '-map', track, '-c', 'copy', '-f', 'null', '-'], {
+      ...options,
+      onStatistics: ({ time }) => {
+        reached = time;
+      },
+    });
+    if (reached > 0 || !run.succeeded || !BREAK.test(run.output)) return true;
+  }
+  return false;
+}
