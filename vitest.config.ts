@@ -25,6 +25,7 @@ export default defineConfig((env) =>
             include: ['e2e/**/*.test.ts'],
             environment: 'node',
             globalSetup: ['e2e/setup.ts'],
+            setupFiles: ['e2e/failures.ts'],
             // Generous: a busy machine is no fault of the app.
             testTimeout: 180_000,
             hookTimeout: 180_000,

@@ -12,6 +12,18 @@ export const launchBrowser = () =>
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   });
 
+/** The errors of every opened page; `failures.ts` tells them. */
+export const pageLogs: { page: Page; scriptErrors: string[]; consoleErrors: string[] }[] = [];
+
+function keepErrors(page: Page): void {
+  const log = { page, scriptErrors: [] as string[], consoleErrors: [] as string[] };
+  pageLogs.push(log);
+  page.on('pageerror', ({ stack, message }) => log.scriptErrors.push(stack || message));
+  page.on('console', (entry) => {
+    if (entry.type() === 'error') log.consoleErrors.push(`${entry.text()} ${entry.location().url}`);
+  });
+}
+
 /** An empty page of a phone's size. */
 export async function openPage(): Promise<Page> {
   browser ??= await launchBrowser();
@@ -21,6 +33,7 @@ export async function openPage(): Promise<Page> {
     hasTouch: true,
     locale: 'zh-CN',
   });
+  keepErrors(page);
   // A busy machine is no fault of the app.
   page.setDefaultTimeout(60_000);
   return page;

@@ -13,12 +13,17 @@ let page: Page;
 const { address } = localServer();
 const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
 const site = () => page.frameLocator('iframe[title="网页"]');
-const album = () =>
-  readdirSync(join(phone.folder, 'DCIM/Camera'))
-    .filter((name) => name[0] !== '.')
-    .map(extname);
-const untilAlbumHolds = (count: number) =>
-  expect.poll(album, { timeout: 60_000 }).toEqual(Array(count).fill('.mp4'));
+const copy = (text: string) => page.evaluate((text) => navigator.clipboard.writeText(text), text);
+
+/** Gives what waits until the album has gained that many videos since. */
+function watchAlbum() {
+  const album = () =>
+    readdirSync(join(phone.folder, 'DCIM/Camera')).filter((name) => name[0] !== '.');
+  const old = album();
+  const gained = () => album().flatMap((name) => (old.includes(name) ? [] : extname(name)));
+  return (count: number) =>
+    expect.poll(gained, { timeout: 60_000 }).toEqual(Array(count).fill('.mp4'));
+}
 
 async function openTab(name: string): Promise<void> {
   await openRoute(page, 'SourceParse');
@@ -29,15 +34,16 @@ async function openTab(name: string): Promise<void> {
 beforeAll(async () => {
   phone = await openOwnPhone({ user: '13800003202' });
   page = phone.page;
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
 });
 afterAll(() => phone.close());
 
 it('goes from a link that cannot be extracted through the pages of a site to the album', async () => {
+  const untilAlbumGains = watchAlbum();
+  // Before the tab opens, which then offers the link by itself.
+  await copy('https://v.qiantan.example.com/sniff/noodles/');
   await openTab('单链接提取');
-  const text = 'https://v.qiantan.example.com/sniff/noodles/';
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.evaluate((link) => navigator.clipboard.writeText(link), text);
-  await page.getByRole('button', { name: /粘贴/ }).first().click();
+  await button('一键提取').click();
   await button('我知道了').click();
   await page.getByText('3 个图片、1 个视频、1 个音频').waitFor();
   await site().getByText('直播回放').click();
@@ -50,7 +56,7 @@ it('goes from a link that cannot be extracted through the pages of a site to the
   await button('全选').click();
   await answerNext(page, 'permission', 'granted');
   await button('下载').dblclick();
-  await untilAlbumHolds(3);
+  await untilAlbumGains(3);
   // The notice of the first download.
   await page.keyboard.press('Escape');
 });
@@ -123,7 +129,7 @@ it('keeps a foreign page away from the app, the phone and the login at another s
   await page.keyboard.press('Escape');
 });
 
-it('saves a copied link with a tap on the ball, which outlasts a restart and hides at a long press', async () => {
+it('saves a copied link with a tap on the ball, which outlasts a restart and hides at a long press until the app returns', async () => {
   await openTab('悬浮下载');
   const main = page.getByRole('switch', { name: '悬浮下载' });
   await main.click();
@@ -132,20 +138,27 @@ it('saves a copied link with a tap on the ball, which outlasts a restart and hid
   await page.getByText('权限未开启').waitFor({ state: 'hidden' });
   await main.click();
   await button('悬浮球').waitFor();
-  await page.evaluate(() => navigator.clipboard.writeText(''));
+  await copy('');
   await page.reload();
   await openTab('悬浮下载');
   await page.getByText('已开启').waitFor();
 
+  const untilAlbumGains = watchAlbum();
   await answerNext(page, 'clipboard', { text: '看看 https://v.qiantan.example.com/ok/kitten/' });
   await button('悬浮球').click();
-  await untilAlbumHolds(4);
-  await button('悬浮球').hover();
-  await page.mouse.down();
-  await button('悬浮球').waitFor({ state: 'detached' });
-  await page.mouse.up();
-  await page.getByText('点击恢复').click();
-  await button('悬浮球').waitFor();
+  await untilAlbumGains(1);
+
+  for (const showAgain of [
+    () => page.getByText('点击恢复').click(),
+    () => page.evaluate(`document.dispatchEvent(new Event('visibilitychange'))`),
+  ]) {
+    await button('悬浮球').hover();
+    await page.mouse.down();
+    await button('悬浮球').waitFor({ state: 'detached' });
+    await page.mouse.up();
+    await showAgain();
+    await button('悬浮球').waitFor();
+  }
 });
 
 it('binds a WeChat account and saves what is forwarded to it', async () => {
@@ -154,11 +167,12 @@ it('binds a WeChat account and saves what is forwarded to it', async () => {
   const forward = (posts: string) =>
     fetch(`${address}/wechat`, { method: 'POST', body: new URLSearchParams({ code, posts }) });
   await forward('3');
+  const untilAlbumGains = watchAlbum();
   await button('检查状态').click();
   await button('保存视频').waitFor();
   await forward('1');
   await button('刷新数据').click();
   await page.getByText('本次刷新，新增1条数据').waitFor();
   await button('保存视频').click();
-  await untilAlbumHolds(5);
+  await untilAlbumGains(1);
 });

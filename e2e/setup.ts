@@ -2,8 +2,12 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+/** Screenshots of the last run's failed journeys. */
+export const FAILURES = 'dist/failed-journeys';
+
 /** Every run has a phone and a server of its own, on ports of its own. */
 export default async function setup() {
+  rmSync(FAILURES, { recursive: true, force: true });
   const folder = mkdtempSync(join(tmpdir(), 'journeys-'));
   process.env.PORT ??= '4180';
   process.env.SERVER_PORT ??= '4181';

@@ -19,7 +19,7 @@ import {
   reviewPermissions,
 } from '../host/permissions.ts';
 import { service } from '../host/services.ts';
-import { emit, onPagesGone } from '../host/socket.ts';
+import { emit } from '../host/socket.ts';
 import { openValues } from '../host/values.ts';
 import device from './RNDevice.ts';
 
@@ -55,9 +55,6 @@ function draw(): void {
 }
 // The work period begins and ends by itself.
 setInterval(draw, 10_000).unref();
-onPagesGone(() => {
-  isTempHidden = false;
-});
 
 function change(changes: Partial<typeof settings>): Promise<void> {
   Object.assign(settings, changes);
@@ -100,7 +97,12 @@ export default service<RNQuickFloat & FloatBallGestures>({
   setBehaviorConfig: (behavior) => change({ behavior }),
   getDownloadTypeConfig: () => settings.types,
   setDownloadTypeConfig: (types) => change({ types }),
+  /** The app asks at its start and at every return to the foreground, which ends the hiding. */
   getPendingNavigation() {
+    if (isTempHidden) {
+      setTempHidden(false);
+      emit('quickfloat_state_changed', { tempHidden: false });
+    }
     const page = wantsLogin ? 'login' : null;
     wantsLogin = false;
     return page;

@@ -7,8 +7,8 @@ import { box, type Drawing, within } from './svg.ts';
 
 const [WIDTH, HEIGHT] = [400, 320];
 
-const sceneOf = (clip?: string) =>
-  `<g transform="translate(0 -40) scale(4)">${sceneShapes(clip)}</g>`;
+const sceneOf = (...what: Parameters<typeof sceneShapes>) =>
+  `<g transform="translate(0 -40) scale(4)">${sceneShapes(...what)}</g>`;
 
 const cuts = (path: string) => `<path d="${path}" stroke="#fff" stroke-width="5"/>`;
 const caption = (text: string, x: number) =>
@@ -45,8 +45,8 @@ const looks = {
     `${scene}<filter id="blur"><feGaussianBlur stdDeviation="4"/></filter><g filter="url(#blur)">${scene}</g>`,
   grey: (scene) =>
     `<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter><g filter="url(#grey)">${scene}</g>`,
-  cutOut: (scene) =>
-    `<pattern id="checks" width="24" height="24" patternUnits="userSpaceOnUse"><path d="M0 0h12v24h12V12H0z" fill="#E3E7EE"/></pattern>${paper}${box(WIDTH, HEIGHT, 0, 'url(#checks)')}<clipPath id="subject"><ellipse cx="200" cy="160" rx="150" ry="136"/></clipPath><g clip-path="url(#subject)">${scene}</g>`,
+  cutOut: (_, clip) =>
+    `<pattern id="checks" width="24" height="24" patternUnits="userSpaceOnUse"><path d="M0 0h12v24h12V12H0z" fill="#E3E7EE"/></pattern>${paper}${box(WIDTH, HEIGHT, 0, 'url(#checks)')}${sceneOf(clip, 'subject')}`,
   watermark: (scene) => halves(scene, marked('')),
   subtitle: (scene) => halves(scene, subtitle),
   captioned: (scene) => scene + subtitle,
@@ -72,12 +72,12 @@ const looks = {
     paper +
     track('降噪前', 108, dim, (i) => Math.max(speech(i), 20 + 14 * noise(i + 50))) +
     track('降噪后', 212, blue, speech),
-} satisfies Record<string, (scene: string) => string>;
+} satisfies Record<string, (scene: string, clip?: string) => string>;
 
 export type Look = keyof typeof looks;
 
 const exampleOf = (clip?: string, look = '') =>
-  (Object.hasOwn(looks, look) ? looks[look as Look] : looks.plain)(sceneOf(clip));
+  (Object.hasOwn(looks, look) ? looks[look as Look] : looks.plain)(sceneOf(clip), clip);
 
 export const entranceDrawings = {
   entranceGround: {

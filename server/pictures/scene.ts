@@ -1,4 +1,4 @@
-import { clips } from '../samples/clips.ts';
+import { type Clip, type ClipName, clips } from '../samples/clips.ts';
 import type { Scene } from '../scenes/shapes.ts';
 
 function polygonsOf(scene: Scene, id = 's'): string {
@@ -9,8 +9,8 @@ function polygonsOf(scene: Scene, id = 's'): string {
   return `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient><polygon points="${points}" fill="url(#${id})"/>`;
 }
 
-/** The scene of a sample clip, in a square of 100. */
-export function sceneShapes(clip = ''): string {
-  const { scene } = Object.hasOwn(clips, clip) ? clips[clip as keyof typeof clips] : clips.lake;
-  return polygonsOf(scene, clip);
+/** The scene of a sample clip, or only its subject, in a square of 100. */
+export function sceneShapes(clip = '', part: 'scene' | 'subject' = 'scene'): string {
+  const drawn: Clip = Object.hasOwn(clips, clip) ? clips[clip as ClipName] : clips.lake;
+  return polygonsOf(drawn[part] ?? drawn.scene, clip);
 }

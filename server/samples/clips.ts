@@ -1,10 +1,22 @@
-import { coffee, kitten, laptop, noodles, pottery, radio } from '../scenes/indoors.ts';
+import {
+  cat,
+  coffee,
+  cup,
+  kitten,
+  laptop,
+  noodles,
+  pot,
+  pottery,
+  radio,
+} from '../scenes/indoors.ts';
 import { beach, camping, harbour, lake, tram } from '../scenes/outdoors.ts';
 import type { Scene } from '../scenes/shapes.ts';
 
 export interface Clip {
   title: string;
   scene: Scene;
+  /** What remains of the scene without its surroundings. */
+  subject?: Scene;
   seconds: number;
   /** Wider than high. */
   wide?: boolean;
@@ -18,12 +30,12 @@ export const clips = {
   harbour: { title: '港口的清晨', scene: harbour, seconds: 15, wide: true },
   camping: { title: '周末去露营', scene: camping, seconds: 10 },
   tram: { title: '末班电车', scene: tram, seconds: 14, wide: true },
-  pottery: { title: '拉坯第一课', scene: pottery, seconds: 9 },
-  kitten: { title: '小橘到家了', scene: kitten, seconds: 8 },
+  pottery: { title: '拉坯第一课', scene: pottery, subject: pot, seconds: 9 },
+  kitten: { title: '小橘到家了', scene: kitten, subject: cat, seconds: 8 },
   radio: { title: '晚风电台', scene: radio, seconds: 30, wide: true },
   lake: { title: '雪山下的湖', scene: lake, seconds: 10, wide: true },
   beach: { title: '去有海的地方', scene: beach, seconds: 8 },
-  coffee: { title: '午后一杯拿铁', scene: coffee, seconds: 8 },
+  coffee: { title: '午后一杯拿铁', scene: coffee, subject: cup, seconds: 8 },
   lesson: {
     title: '三步保存到电脑',
     scene: laptop,

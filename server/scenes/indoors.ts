@@ -108,6 +108,8 @@ function vase(fill: [string, string], x: number, foot: number, k: number): Scene
   ];
 }
 
+export const pot = vase(['#D99562', '#96552F'], 50, 63.4, 1.15);
+
 export const pottery: Scene = [
   band(['#F3E6D3', '#DEC6A6']),
   polygon('#FFFFFF40', 60, 0, 90, 0, 50, 66, 10, 66),
@@ -129,19 +131,12 @@ export const pottery: Scene = [
   ],
   [12, 16].map((radius) => stroke('#B98A66', 0.4, arc(50, 64, radius, radius / 3.8, 20, 300))),
   oval('#96552F', 50, 63.4, 8.6, 2),
-  vase(['#D99562', '#96552F'], 50, 63.4, 1.15),
+  pot,
 ];
 
 const both = (draw: (sign: number) => Scene): Scene => [draw(-1), draw(1)];
 
-export const kitten: Scene = [
-  band(['#FBEFDD', '#F1D9BC']),
-  [box('#FFFFFF', 33, 6, 34, 24, 1), box(['#8CCBF5', '#DDF2FF'], 34.4, 7.4, 31.2, 21.2)],
-  [line('#FFFFFF', 1, 50, 7, 50, 29), line('#FFFFFF', 1, 34, 18, 66, 18)],
-  planks(['#D9A46C', '#B97C48'], 76),
-  box(['#5E9CA8', '#427C8A'], 12, 42, 76, 30, 6),
-  box(['#78B4BE', '#4E8C99'], 8, 64, 84, 16, 4),
-  oval('#00000022', 51, 68, 15, 2),
+export const cat: Scene = [
   stroke('#E58A34', 3, arc(60, 60, 8, 7, -50, 110)),
   [oval(['#F7A94F', '#E58A34'], 50, 58, 10.5, 10.5), oval('#FFF3E0', 50, 59, 5, 7.5)],
   both((s) => [
@@ -160,6 +155,17 @@ export const kitten: Scene = [
     times(3, (i) => line('#FFFFFF', 0.18, 50 + s * 5, 47.4 + i * 0.7, 50 + s * 14, 45.4 + i * 2.2)),
   ]),
   polygon('#F08A8A', 48.9, 46.4, 51.1, 46.4, 50, 47.8),
+];
+
+export const kitten: Scene = [
+  band(['#FBEFDD', '#F1D9BC']),
+  [box('#FFFFFF', 33, 6, 34, 24, 1), box(['#8CCBF5', '#DDF2FF'], 34.4, 7.4, 31.2, 21.2)],
+  [line('#FFFFFF', 1, 50, 7, 50, 29), line('#FFFFFF', 1, 34, 18, 66, 18)],
+  planks(['#D9A46C', '#B97C48'], 76),
+  box(['#5E9CA8', '#427C8A'], 12, 42, 76, 30, 6),
+  box(['#78B4BE', '#4E8C99'], 8, 64, 84, 16, 4),
+  oval('#00000022', 51, 68, 15, 2),
+  cat,
   [
     disc('#E85D75', 33, 65, 3.4),
     [1.2, 2.4].map((rx) => stroke('#FFB3C0', 0.25, arc(33, 65, rx, 3.2))),
@@ -200,6 +206,18 @@ export const radio: Scene = [
   plant(78, 66),
 ];
 
+export const cup: Scene = [
+  oval('#FBF8F1', 50, 65, 15.5, 3.6),
+  stroke('#F1EBDF', 1.6, arc(60, 54, 4.4, 4, -100, 110)),
+  oval(['#FFFFFF', '#E2D9C8'], 50, 48, 11, 17, 0, 180),
+  [oval('#FFFFFF', 50, 48, 11, 3.2), oval('#96552F', 50, 48.2, 9.8, 2.5)],
+  [
+    oval('#F4E4C1', 48.4, 47.9, 2.2, 0.9),
+    oval('#F4E4C1', 51.6, 47.9, 2.2, 0.9),
+    polygon('#F4E4C1', 46.5, 48.3, 53.5, 48.3, 50, 50),
+  ],
+];
+
 export const coffee: Scene = [
   band(['#8FAE9B', '#5F8370'], 0, 58),
   times(14, (i) =>
@@ -211,15 +229,8 @@ export const coffee: Scene = [
     polygon('#B5473C', 14, 62, 33, 60, 37, 66, 17, 69),
     polygon('#FBF8F1', 17, 69, 37, 66, 37, 67.6, 17, 70.8),
   ],
-  [oval('#00000026', 51, 66.4, 16, 3.4), oval('#FBF8F1', 50, 65, 15.5, 3.6)],
-  stroke('#F1EBDF', 1.6, arc(60, 54, 4.4, 4, -100, 110)),
-  oval(['#FFFFFF', '#E2D9C8'], 50, 48, 11, 17, 0, 180),
-  [oval('#FFFFFF', 50, 48, 11, 3.2), oval('#96552F', 50, 48.2, 9.8, 2.5)],
-  [
-    oval('#F4E4C1', 48.4, 47.9, 2.2, 0.9),
-    oval('#F4E4C1', 51.6, 47.9, 2.2, 0.9),
-    polygon('#F4E4C1', 46.5, 48.3, 53.5, 48.3, 50, 50),
-  ],
+  oval('#00000026', 51, 66.4, 16, 3.4),
+  cup,
   [steam(46, 44), steam(50.5, 43), steam(55, 44)],
 ];
 

@@ -8,7 +8,11 @@ export const pictures: Handler = (_request, response, { pathname, searchParams }
   if (!svg) response.writeHead(404).end();
   else
     response
-      .writeHead(200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' })
+      .writeHead(200, {
+        'content-type': 'image/svg+xml',
+        // The app shows its stored Home without a network, however long ago it was loaded.
+        'cache-control': 'max-age=31536000, immutable',
+      })
       .end(svg);
 };
 

@@ -33,10 +33,14 @@ export function PictureTabs({ tabs, activeIndex, tabWidth, onSelect }: PictureTa
     [tabs],
   );
 
-  useEffect(() => {
+  function showActive(animated: boolean): void {
     const start = spacing.page + activeIndex * (tabWidth + GAP);
     const x = activeIndex === 0 ? 0 : Math.max(0, start - (width - tabWidth) / 2);
-    const timer = setTimeout(() => row.current?.scrollTo({ x, animated: true }), SCROLL_DELAY_MS);
+    row.current?.scrollTo({ x, animated });
+  }
+
+  useEffect(() => {
+    const timer = setTimeout(() => showActive(true), SCROLL_DELAY_MS);
     return () => clearTimeout(timer);
   }, [activeIndex, tabs.length]);
 
@@ -46,6 +50,8 @@ export function PictureTabs({ tabs, activeIndex, tabWidth, onSelect }: PictureTa
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
+      // In a browser, a row on a covered screen cannot scroll; it is laid out again when uncovered.
+      onLayout={() => showActive(false)}
       style={styles.bar}
       contentContainerStyle={styles.row}
     >

@@ -61,7 +61,7 @@ export interface RNQuickFloat {
   /** Brings the user to the system's page for it. */
   requestPermission(): void;
   isTempHidden(): boolean | null;
-  /** False when it could not be hidden. */
+  /** Hides it until the app returns to the foreground; false when it could not be hidden. */
   setTempHidden(isHidden: boolean): boolean | null;
   getBehaviorConfig(): Partial<QuickFloatBehaviorConfig> | null;
   setBehaviorConfig(config: QuickFloatBehaviorConfig): void;

@@ -1,5 +1,6 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Gradient } from '@/platform/views';
+import { colors } from '@/theme';
 import { PressableButton } from '../../buttons/PressableButton';
 import { Text } from '../../Text';
 import { k } from './layout';
@@ -15,21 +16,27 @@ interface RewardButtonProps {
 const RED = { angle: 301.91, colors: ['#FF0020', '#FF9E83'], locations: [0.2934, 0.7797] };
 
 export const RewardButton = ({ text, look = 'red', disabled, onPress }: RewardButtonProps) => (
-  <PressableButton
-    disabled={disabled}
-    style={[styles.button, look === 'orange' && styles.orange, disabled && styles.disabled]}
-    onPress={onPress}
-  >
-    {look === 'red' && <Gradient {...RED} style={StyleSheet.absoluteFill} />}
-    <Text text={text} size="20" numberOfLines={1} adjustsFontSizeToFit style={styles.label} />
-  </PressableButton>
+  <View style={disabled && styles.ground}>
+    <PressableButton
+      disabled={disabled}
+      style={[styles.button, look === 'orange' && styles.orange, disabled && styles.disabled]}
+      onPress={onPress}
+    >
+      {look === 'red' && <Gradient {...RED} style={StyleSheet.absoluteFill} />}
+      <Text text={text} size="20" numberOfLines={1} adjustsFontSizeToFit style={styles.label} />
+    </PressableButton>
+  </View>
 );
 
+const RADIUS = 36;
+
 const styles = StyleSheet.create({
+  /** Keeps the page behind a half transparent button from showing through. */
+  ground: { borderRadius: RADIUS, backgroundColor: colors.black },
   button: {
     width: 278 * k,
     height: 48 * k,
-    borderRadius: 36,
+    borderRadius: RADIUS,
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',

@@ -5,7 +5,10 @@ import { Button } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import type { PhoneCodeForm } from './PhoneCodeForm';
 
-/** A line for digits, with room for a button at its end. */
+/**
+ * A line for digits, with room for a button at its end. The form limits their number: `maxLength` would
+ * cut a pasted text before its blanks are removed.
+ */
 const Field = ({ children, ...input }: TextInputProps & { children?: ReactNode }) => (
   <View style={styles.field}>
     <TextInput
@@ -28,14 +31,12 @@ export const PhoneCodeFields = observer(({ form, onSendCode }: Props) => (
     <Field
       placeholder="请输入手机号"
       value={form.phone}
-      maxLength={11}
       autoComplete="tel"
       onChangeText={form.setPhone}
     />
     <Field
       placeholder="请输入验证码"
       value={form.code}
-      maxLength={6}
       autoComplete="sms-otp"
       onChangeText={form.setCode}
     >

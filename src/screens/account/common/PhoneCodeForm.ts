@@ -5,6 +5,11 @@ import { userLoginSendVerifyCode } from '@/services/user';
 import { validatePhone } from '@/services/validators';
 import { Submission } from './Submission';
 
+const PHONE_DIGITS = 11;
+const CODE_DIGITS = 6;
+
+const digitsOf = (text: string): string => text.replace(/\D/g, '');
+
 /** A phone number and the code that is sent to it. */
 export class PhoneCodeForm {
   phone = '';
@@ -19,11 +24,13 @@ export class PhoneCodeForm {
   }
 
   setPhone(text: string): void {
-    this.phone = text.replace(/\D/g, '');
+    // Address books put the country code in front.
+    const withoutCountry = digitsOf(text).replace(/^(00)?86(?=1\d{10})/, '');
+    this.phone = withoutCountry.slice(0, PHONE_DIGITS);
   }
 
   setCode(text: string): void {
-    this.code = text.replace(/\D/g, '');
+    this.code = digitsOf(text).slice(0, CODE_DIGITS);
   }
 
   /** Both checks tell the user what is missing. */

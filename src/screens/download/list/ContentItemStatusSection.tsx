@@ -28,6 +28,7 @@ const Completed = observer(({ item }: { item: DownloadTaskStore }) => (
     rightIconProps={{ icon: 'arrow_blue', size: 10 }}
     gap={3}
     hitSlop={6}
+    style={styles.text}
     onPress={() => openFileDir(item)}
   />
 ));
@@ -41,6 +42,7 @@ const Failed = ({ onPress }: { onPress: () => void }) => (
     rightIconProps={{ icon: 'arrow_blue', size: 10, color: colors.error }}
     gap={3}
     hitSlop={6}
+    style={styles.text}
     onPress={onPress}
   />
 );
@@ -81,7 +83,12 @@ export const ContentItemStatusSection = observer((props: Props) => {
         {status === 'failed' && <Failed onPress={() => didItemFailReasonButtonClicked(item)} />}
         {item.progressVisible && <Unfinished item={item} />}
         {item.sizeVisible && (
-          <Text text={formatFileSize(item.size)} size="10" style={styles.note} />
+          <Text
+            text={formatFileSize(item.size)}
+            size="10"
+            numberOfLines={1}
+            style={[styles.note, styles.size]}
+          />
         )}
       </View>
       {!item.progressVisible && !!note && (
@@ -104,4 +111,5 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1 },
   error: { color: colors.error },
   note: { color: colors.textDim },
+  size: { flexShrink: 0 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { drawnBorderWidth, frameLineColor, type VideoBorderSettings } from '@/media';
 import type { Size } from '@/tools/common/geometry';
+import { videoToolPreviewStyles } from '../common/previewStyles';
 
 interface BorderPreviewProps {
   settings: VideoBorderSettings;
@@ -26,21 +27,12 @@ export function BorderPreview({ settings, videoSize, scale }: BorderPreviewProps
     borderColor: frameLineColor(color),
   };
   return (
-    <View style={[styles.band, band]}>
+    <View style={[videoToolPreviewStyles.edge, band]}>
       {type === 'frame' && <View style={[styles.line, line]} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  band: {
-    ...StyleSheet.absoluteFill,
-    pointerEvents: 'none',
-    // Or a black border would not show on the black stage.
-    outlineWidth: 1,
-    outlineOffset: -1,
-    outlineStyle: 'solid',
-    outlineColor: FAINT_GREY,
-  },
   line: { flex: 1 },
 });

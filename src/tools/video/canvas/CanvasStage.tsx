@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
 import { clamp } from '@/services/clamp';
-import { colors } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { hasSize } from '@/tools/common/geometry';
 import { drivenPlayer } from '../common/PreviewPlayBar';
@@ -32,7 +31,7 @@ export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) =>
   const isFitted = hasSize(canvasSize);
   return (
     <View
-      style={[stage.previewCard, stage.previewVideoStage, styles.stage]}
+      style={[stage.previewCard, stage.previewVideoStage]}
       onLayout={({ nativeEvent }) => preview.layOut(nativeEvent.layout)}
     >
       <View
@@ -47,6 +46,7 @@ export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) =>
         <View testID="video-preview" style={isFitted ? pictureSize : stage.videoSizedWrapperFill}>
           <PreviewPlayer preview={preview} player={drivenPlayer(preview)} />
         </View>
+        <View style={stage.edge} />
       </View>
       {!preview.isLoaded && !preview.hasFailed && <StageNotice isBusy text="视频加载中..." />}
       {settings.chooser === 'eyedropper' && (
@@ -62,8 +62,6 @@ export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) =>
 });
 
 const styles = StyleSheet.create({
-  // Not black, or a black canvas would have no edges.
-  stage: { backgroundColor: colors.videoBackground },
   // A blur lets the edges fade; they are pushed out of sight.
   blurred: { ...StyleSheet.absoluteFill, transform: [{ scale: 1.2 }] },
 });

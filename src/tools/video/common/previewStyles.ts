@@ -14,6 +14,15 @@ export const videoToolPreviewStyles = StyleSheet.create({
     backgroundColor: colors.black,
   },
   videoSizedWrapper: { backgroundColor: colors.black, overflow: 'hidden' },
+  /** Lies over a picture that may be black, and shows where it ends on the black stage. */
+  edge: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
+    outlineWidth: 1,
+    outlineOffset: -1,
+    outlineStyle: 'solid',
+    outlineColor: colors.textDim,
+  },
   /** While the video's size is unknown. */
   videoSizedWrapperFill: { flex: 1, width: '100%' },
   previewVideoPlayer: { width: '100%', height: '100%', backgroundColor: colors.transparent },

@@ -36,39 +36,42 @@ export const GridCanvas = observer(({ tool, onCellPress }: GridCanvasProps) => {
   const { canvasSize, settings, items, editingIndex } = tool;
   const cells = placeCells(settings.layout, canvasSize, settings.border, 1);
   return (
-    <View
-      style={[controlStyles.centered, styles.room]}
-      onLayout={({ nativeEvent }) => tool.layOut(nativeEvent.layout)}
-    >
-      <View testID="canvas" style={[styles.canvas, canvasSize]}>
-        {cells.map(({ x, y, ...size }, index) => {
-          const item = items[index];
-          return (
-            <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
-              key={index}
-              accessibilityRole="button"
-              accessibilityLabel={`第${index + 1}格`}
-              onPress={() => onCellPress(index)}
-              style={[
-                styles.cell,
-                size,
-                { left: x, top: y },
-                item?.type === 'video' && styles.dark,
-              ]}
-            >
-              {item ? <Still item={item} cell={size} /> : <EmptyCell text="添加视频" />}
-              {index === editingIndex && <View style={styles.edited} />}
-            </Pressable>
-          );
-        })}
+    <View style={controlStyles.stage}>
+      <View
+        style={[controlStyles.centered, styles.room]}
+        onLayout={({ nativeEvent }) => tool.layOut(nativeEvent.layout)}
+      >
+        <View testID="canvas" style={[styles.canvas, canvasSize]}>
+          {cells.map(({ x, y, ...size }, index) => {
+            const item = items[index];
+            return (
+              <Pressable
+                // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+                key={index}
+                accessibilityRole="button"
+                accessibilityLabel={`第${index + 1}格`}
+                onPress={() => onCellPress(index)}
+                style={[
+                  styles.cell,
+                  size,
+                  { left: x, top: y },
+                  item?.type === 'video' && styles.dark,
+                ]}
+              >
+                {item ? <Still item={item} cell={size} /> : <EmptyCell text="添加视频" />}
+                {index === editingIndex && <View style={styles.edited} />}
+              </Pressable>
+            );
+          })}
+        </View>
       </View>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  room: { flex: 1, margin: spacing.$16 },
+  // The stage's margin and this one make 16, on which the size of the export depends.
+  room: { flex: 1, marginHorizontal: spacing.$16 - spacing.page, marginVertical: spacing.$10 },
   canvas: { position: 'absolute', backgroundColor: colors.white },
   cell: { position: 'absolute', overflow: 'hidden' },
   dark: { backgroundColor: colors.black },

@@ -6,7 +6,7 @@ import { VideoToolHeader } from '@/media/frame';
 import { Lottie, VideoView } from '@/platform/views';
 import { goBack } from '@/services/navigation';
 import { ToolTaskStatus } from '@/tasks';
-import { colors, spacing } from '@/theme';
+import { $styles, colors, spacing } from '@/theme';
 import { JSON_PARSING_LOADING } from '@/theme/animations';
 import { BarButton, BottomBar } from '@/tools/common/controls/BottomBar';
 import { controlStyles } from '@/tools/common/controls/look';
@@ -30,7 +30,7 @@ const cross = (color: string) => <Icon icon="close_1" size={40} color={color} />
 
 const Content = observer(({ result }: { result: MixCutResult }) => {
   const { status, address, isSaving } = result;
-  const height = (useWindowDimensions().height * 2) / 3;
+  const maxHeight = (useWindowDimensions().height * 2) / 3;
   if (result.isLoading) return <PageNotice isBusy />;
   if (result.hasFailedToLoad) return <LoadFailed onRetry={result.open} />;
   if (status === ToolTaskStatus.PROCESSING) return <Waiting />;
@@ -42,13 +42,15 @@ const Content = observer(({ result }: { result: MixCutResult }) => {
   if (!address) return <PageNotice picture={cross(colors.textHint)} text="暂无结果" />;
   return (
     <>
-      <View style={styles.stage}>
-        <VideoView
-          source={{ uri: toUri(address) }}
-          controls
-          resizeMode="contain"
-          style={[styles.player, { height }]}
-        />
+      <View style={styles.room}>
+        <View style={[controlStyles.stage, { maxHeight }]}>
+          <VideoView
+            source={{ uri: toUri(address) }}
+            controls
+            resizeMode="contain"
+            style={$styles.flex1}
+          />
+        </View>
       </View>
       <BottomBar>
         <BarButton outlined text="打开相册" onPress={openAlbum} />
@@ -74,8 +76,7 @@ const Waiting = () => (
 );
 
 const styles = StyleSheet.create({
-  stage: { flex: 1, justifyContent: 'center' },
-  player: { maxHeight: '100%', backgroundColor: colors.black },
+  room: { flex: 1, justifyContent: 'center' },
   backdrop: {
     flex: 1,
     justifyContent: 'center',

@@ -5,7 +5,8 @@ import { VideoPlayer } from '@/media/player';
 import type { ScreenProps } from '@/services/routes';
 import { isWebUrl } from '@/services/validators';
 import { useSaveResult } from '@/tasks';
-import { $styles, colors, radius, spacing } from '@/theme';
+import { $styles, spacing } from '@/theme';
+import { controlStyles } from '@/tools/common/controls/look';
 import { StageNotice } from '../common/StageNotice';
 
 export function VideoWatermarkRemoverResultScreen({
@@ -19,7 +20,7 @@ export function VideoWatermarkRemoverResultScreen({
   return (
     <Screen safeAreaEdges={['bottom']}>
       <Header title="消除结果" LeftActionComponent={<BackButton />} />
-      <View style={styles.stage}>
+      <View style={controlStyles.stage}>
         {hasVideo && failedUrl !== url ? (
           <VideoPlayer
             source={{ uri: url }}
@@ -41,12 +42,5 @@ export function VideoWatermarkRemoverResultScreen({
 }
 
 const styles = StyleSheet.create({
-  stage: {
-    flex: 1,
-    margin: spacing.page,
-    borderRadius: radius.$12,
-    backgroundColor: colors.videoBackground,
-    overflow: 'hidden',
-  },
-  save: { marginTop: spacing.$6, marginBottom: spacing.$16, marginHorizontal: spacing.$16 },
+  save: { marginTop: spacing.$16, marginBottom: spacing.$16, marginHorizontal: spacing.$16 },
 });

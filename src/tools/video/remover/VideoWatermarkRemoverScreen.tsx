@@ -87,7 +87,7 @@ export const VideoWatermarkRemoverScreen = videoToolScreen<
 
 const styles = StyleSheet.create({
   // Over the player's own notice, which blames the network.
-  cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.videoBackground },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.black },
   hint: { marginTop: spacing.$6, color: colors.textHint, textAlign: 'center' },
   start: { marginVertical: spacing.$12, marginHorizontal: spacing.$16 },
 });
