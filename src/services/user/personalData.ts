@@ -21,6 +21,12 @@ type EnteredKey =
   | 'dubbing-unsaved-scripts';
 type Join<T> = (guests: T, own: T) => T;
 
+interface Entry {
+  /** Entered while nobody was logged in. */
+  isGuests?: boolean;
+}
+type Take = <E extends Entry>(entry: E) => E[];
+
 const joinLists =
   <T>(idOf: (item: T) => string, length?: number): Join<T[]> =>
   (guests, own) => {
@@ -42,6 +48,17 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
 };
 const enteredKeys = Object.keys(entered) as EnteredKey[];
 
+/** Work that tells whose it is: a guest would miss it in the account that he logs in to. */
+const works: {
+  [Key in EnteredKey]?: (value: StoredValues[Key], take: Take) => StoredValues[Key];
+} = {
+  'text-parse-recordings': (recordings, take) => recordings.flatMap(take),
+  'dubbing-unsaved-scripts': ({ open, others = [] }, take) => ({
+    open: open && take(open)[0],
+    others: others.flatMap(take),
+  }),
+};
+
 const read = <Key extends EnteredKey>(place: string): StoredValues[Key] | undefined =>
   (parseJson(storage.getString(place) ?? '') as StoredValues[Key] | null) ?? undefined;
 
@@ -55,14 +72,27 @@ function bringBack<Key extends EnteredKey>(key: Key, user: string): void {
   storage.delete(place);
 }
 
-/** Takes out of the storage's readable keys what nobody but this user may see. */
-export function putAsidePersonalData(user: string): void {
-  serverCopies.forEach(storage.delete);
-  for (const key of enteredKeys) {
-    const text = storage.getString(key);
-    if (text !== undefined) storage.set(placeAside(key, user), text);
-    storage.delete(key);
+function putAside<Key extends EnteredKey>(key: Key, user: string, isLogout: boolean): void {
+  const value = read<Key>(key);
+  storage.delete(key);
+  if (!value) return;
+  const pick = works[key];
+  const own = pick?.(value, (entry) =>
+    isLogout || !entry.isGuests ? [{ ...entry, isGuests: undefined }] : [],
+  );
+  storage.set(placeAside(key, user), JSON.stringify(own ?? value));
+  if (pick && !isLogout) {
+    storage.set(key, JSON.stringify(pick(value, (entry) => (entry.isGuests ? [entry] : []))));
   }
+}
+
+/**
+ * Takes out of the storage's readable keys what nobody but this user may see. After an expired
+ * login, a guest's work stays there; whoever logs out has made all of it his.
+ */
+export function putAsidePersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
+  serverCopies.forEach(storage.delete);
+  for (const key of enteredKeys) putAside(key, user, isLogout);
 }
 
 /** Gives the user back what was put aside for him. */

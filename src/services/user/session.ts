@@ -102,7 +102,7 @@ export class Session {
   private changeOwner(next: string | undefined): void {
     const former = storage.getString(ownerKey);
     if (next === former) return;
-    if (former) putAsidePersonalData(former);
+    if (former) putAsidePersonalData(former, { isLogout: !next });
     if (next) {
       bringBackPersonalData(next);
       storage.set(ownerKey, next);

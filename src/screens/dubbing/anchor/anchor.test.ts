@@ -26,7 +26,9 @@ const logIn = (user_code: string) => Session.shared().setUserInfo({ user_code })
 /** A group is named for its type. */
 function serveGroups(...names: string[]) {
   const voice_group_list = names.map((name) => ({ group_id: name, title: name, group_type: name }));
-  vi.mocked(fetchDubbingConfig).mockResolvedValue({ voice_group_list });
+  // An answer without any content would not be taken.
+  const default_voice = entry('default');
+  vi.mocked(fetchDubbingConfig).mockResolvedValue({ voice_group_list, default_voice });
   return DubbingController.shared().getConfig();
 }
 

@@ -52,7 +52,7 @@ export class DubbingScriptEditController {
 
   /** The text was the former account's; the user may still write a new one. */
   private forget(): void {
-    this.unload();
+    clearTimeout(this.noting);
     this.setup();
     this.didEditorLoaded();
   }

@@ -4,6 +4,7 @@ import { drawOverlaysWith } from '@/services/overlays';
 import { RequestRejectError } from '@/services/request';
 import { clearStorage, getStorage, setStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
+import { DubbingScriptEditController } from '../cloud-scripts/DubbingScriptEditController';
 import * as api from '../model/api';
 import type { DubbingScript, VoiceInfo } from '../model/types';
 import { DubbingContentController } from './DubbingContentController';
@@ -262,6 +263,22 @@ describe('the cloud script', () => {
     expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);
   });
 
+  it('that waits for its account outlasts the one whose login has expired', async () => {
+    vi.spyOn(DubbingContentController, 'shared').mockReturnValue(store);
+    logIn('b');
+    await pass(10_000);
+    isOffline = true;
+    await write('AB');
+    await Session.shared().logout();
+    logIn('a');
+    new DubbingScriptEditController().setup(cloud.get('old'));
+    await Session.shared().expire();
+    logIn('b');
+    isOffline = false;
+    await pass(20_000);
+    expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);
+  });
+
   it.each<['expire' | 'logout', next: string, own: string[], others: string[]]>([
     // What went on in the account's script is the account's; a script that a guest began is his.
     ['expire', 'a', ['AB', 'C'], []],
@@ -273,15 +290,22 @@ describe('the cloud script', () => {
       await openLatest();
       await Session.shared()[end]();
       await write('AB');
-      store.newScriptWithText('C');
-      await pass(2000);
+      if (end === 'expire') await write('');
+      else store.newScriptWithText('');
+      await write('C');
       await restart();
       const clouds: Record<string, typeof cloud> = { a: cloud, b: new Map() };
       for (const user of [next, 'a']) {
         cloud = clouds[user]!;
         logIn(user);
         await pass(20_000);
+        // The next one logs in before he opens the tab.
+        store.unload();
+        await pass(20_000);
       }
+      store = new DubbingContentController();
+      store.setup();
+      await pass(20_000);
       const found = Object.values(clouds).map((scripts) => [...scripts.values()]);
       expect(found.map((scripts) => scripts.map(({ text }) => text))).toEqual(texts);
     },

@@ -56,8 +56,10 @@ export class ScriptSync extends CloudScripts {
 
   /** Saves the script as it is now, and all others that wait. */
   async updateScript(): Promise<void> {
+    const { isLogin } = UserStore.shared();
+    if (isLogin) for (const script of this.unsaved) script.isGuests = false;
     this.persist();
-    if (UserStore.shared().isLogin) await this.enqueue(() => this.saveAll());
+    if (isLogin) await this.enqueue(() => this.saveAll());
   }
 
   /** Has the phone keep the script as it is now. */
@@ -89,6 +91,8 @@ export class ScriptSync extends CloudScripts {
     if (!draft.text) {
       // An emptied script stays in the cloud as it was; one that never got there is gone.
       if (!current.id) unsaved.delete(current);
+      // What a guest writes next is his own.
+      else if (!UserStore.shared().isLogin) this.detach();
       return;
     }
     if (!unsaved.has(current)) {
@@ -103,7 +107,6 @@ export class ScriptSync extends CloudScripts {
     const isSameAccount = this.account.current();
     for (const script of this.unsaved) {
       if (!UserStore.shared().isLogin) return;
-      script.isGuests = false;
       if (script.state === 'waiting') {
         const newer = await this.save(script).catch(() => undefined);
         if (!isSameAccount()) return;

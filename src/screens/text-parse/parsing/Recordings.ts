@@ -3,6 +3,7 @@ import { withoutFileScheme } from '@/media';
 import { onLifecycle } from '@/services/lifecycle';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
+import { UserStore } from '@/services/user';
 import { readOfAllUsers } from '@/services/user/personalData';
 
 export interface Recording {
@@ -11,6 +12,8 @@ export interface Recording {
   taskId?: string;
   /** It waits in the audio panel for the user to send it again. */
   hasFailed?: boolean;
+  /** Made while nobody was logged in, and not sent since. */
+  isGuests?: boolean;
 }
 
 declare module '@/services/storage/keys' {
@@ -38,11 +41,14 @@ export class Recordings {
   }
 
   add(path: string): void {
-    this.keep([...this.list, { path: withoutFileScheme(path) }]);
+    const isGuests = !UserStore.shared().isLogin || undefined;
+    this.keep([...this.list, { path: withoutFileScheme(path), isGuests }]);
   }
 
   update(path: string, changes: Partial<Recording>): void {
-    this.keep(this.list.map((one) => (one.path === path ? { ...one, ...changes } : one)));
+    // By now somebody is logged in, and it is his.
+    const isGuests = undefined;
+    this.keep(this.list.map((one) => (one.path === path ? { ...one, isGuests, ...changes } : one)));
   }
 
   remove(uri: string): void {

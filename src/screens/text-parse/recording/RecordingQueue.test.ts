@@ -93,6 +93,22 @@ it("keeps a guest's recordings until he is logged in and sees the tab", async ()
   expect([uploaded(), kept()]).toEqual([['/cache/1.m4a', '/cache/2.m4a'], []]);
 });
 
+it('leaves a recording to whoever made it after the login had expired', async () => {
+  query.mockResolvedValue(done);
+  queue.setTabShown(false);
+  logIn('A');
+  queue.add('/cache/1.m4a');
+  await Session.shared().expire();
+  queue.add('/cache/2.m4a');
+  logIn('B');
+  expect(kept()).toEqual(['/cache/2.m4a']);
+  queue.setTabShown(true);
+  await pass(1000);
+  await Session.shared().logout();
+  logIn('A');
+  expect([uploaded(), kept()]).toEqual([['/cache/2.m4a'], ['/cache/1.m4a']]);
+});
+
 it('hands a recording that could not be sent to the audio panel, at the next start too', async () => {
   uploadToOss.mockRejectedValue(new Error('lost'));
   logIn('A');

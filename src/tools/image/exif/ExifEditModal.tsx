@@ -60,6 +60,7 @@ export const ExifEditModal = ({ visible, tag, ...actions }: ExifEditModalProps) 
 
 const styles = StyleSheet.create({
   card: {
+    flexShrink: 1,
     gap: spacing.$10,
     padding: spacing.$20,
     borderRadius: radius.$16,
@@ -70,8 +71,9 @@ const styles = StyleSheet.create({
   key: { fontFamily: 'monospace' },
   input: {
     minHeight: 80,
-    // The text scrolls, so that the buttons stay above a keyboard.
+    // A long description scrolls, and the buttons stay above the keyboard.
     maxHeight: 160,
+    flexShrink: 1,
     padding: spacing.$10,
     borderRadius: radius.$8,
     fontSize: 15,
