@@ -27,6 +27,16 @@ interface Entry {
 }
 type Take = <E extends Entry>(entry: E) => E[];
 
+/** What tells two entries of a history apart. */
+const historyIds = {
+  'source-parse-records': (record: StoredValues['source-parse-records'][number]) => record.uid,
+  'source-parse-sniff-history': (page: StoredValues['source-parse-sniff-history'][number]) =>
+    page.url,
+  'home-search-history': (text: string) => text,
+};
+type HistoryKey = keyof typeof historyIds;
+const historyKeys = Object.keys(historyIds) as HistoryKey[];
+
 const joinLists =
   <T>(idOf: (item: T) => string, length?: number): Join<T[]> =>
   (guests, own) => {
@@ -36,9 +46,15 @@ const joinLists =
 
 /** What exists on this phone only, with how a guest's entries join those of the account he logs in to. */
 const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
-  'source-parse-records': joinLists(({ uid }) => uid, caps['source-parse-records']),
-  'source-parse-sniff-history': joinLists(({ url }) => url, caps['source-parse-sniff-history']),
-  'home-search-history': joinLists((text) => text, caps['home-search-history']),
+  'source-parse-records': joinLists(
+    historyIds['source-parse-records'],
+    caps['source-parse-records'],
+  ),
+  'source-parse-sniff-history': joinLists(
+    historyIds['source-parse-sniff-history'],
+    caps['source-parse-sniff-history'],
+  ),
+  'home-search-history': joinLists(historyIds['home-search-history'], caps['home-search-history']),
   'text-parse-recordings': joinLists(({ path }) => path),
   // The guest's script stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
@@ -86,13 +102,46 @@ function putAside<Key extends EnteredKey>(key: Key, user: string, isLogout: bool
   }
 }
 
+/** The account's histories as they were when its login expired: what has come since is a guest's. */
+const placeAtExpiry = (key: HistoryKey): string => `${key}@expired`;
+
+export function noteExpiry(): void {
+  for (const key of historyKeys) {
+    const place = placeAtExpiry(key);
+    // A second refusal comes when the guest has begun.
+    if (storage.getString(place) === undefined) storage.set(place, storage.getString(key) ?? '[]');
+  }
+}
+
+/** The same user is back, and all of it is his. */
+export function forgetExpiry(): void {
+  for (const place of historyKeys.map(placeAtExpiry)) {
+    if (storage.getString(place) !== undefined) storage.delete(place);
+  }
+}
+
+/** Leaves a guest's entries where they are. */
+function putHistoryAside(key: HistoryKey, atExpiry: string, user: string): void {
+  const idOf = historyIds[key] as (entry: unknown) => string;
+  const own = (parseJson(atExpiry) ?? []) as unknown[];
+  const known = new Set(own.map(idOf));
+  const now = (read(key) ?? []) as unknown[];
+  storage.set(placeAside(key, user), JSON.stringify(own));
+  storage.set(key, JSON.stringify(now.filter((entry) => !known.has(idOf(entry)))));
+}
+
 /**
  * Takes out of the storage's readable keys what nobody but this user may see. After an expired
  * login, a guest's work stays there; whoever logs out has made all of it his.
  */
 export function putAsidePersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
   serverCopies.forEach(storage.delete);
-  for (const key of enteredKeys) putAside(key, user, isLogout);
+  for (const key of enteredKeys) {
+    const atExpiry = isLogout ? undefined : storage.getString(placeAtExpiry(key as HistoryKey));
+    if (atExpiry === undefined) putAside(key, user, isLogout);
+    else putHistoryAside(key as HistoryKey, atExpiry, user);
+  }
+  forgetExpiry();
 }
 
 /** Gives the user back what was put aside for him. */

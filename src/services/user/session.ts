@@ -9,7 +9,12 @@ import {
   setStorage,
   storage,
 } from '../storage';
-import { bringBackPersonalData, putAsidePersonalData } from './personalData';
+import {
+  bringBackPersonalData,
+  forgetExpiry,
+  noteExpiry,
+  putAsidePersonalData,
+} from './personalData';
 
 /** The server's record, kept whole; these are the fields that the app reads. */
 export interface UserInfo {
@@ -91,6 +96,7 @@ export class Session {
   /** The server no longer takes the login: its user will want to go on where he was. */
   async expire(): Promise<void> {
     this.generation++;
+    if (storage.getString(ownerKey)) noteExpiry();
     // An older build's login must never come back after this.
     markLegacyLoginMigrationDone();
     removeStorage('token');
@@ -101,7 +107,10 @@ export class Session {
 
   private changeOwner(next: string | undefined): void {
     const former = storage.getString(ownerKey);
-    if (next === former) return;
+    if (next === former) {
+      forgetExpiry();
+      return;
+    }
     if (former) putAsidePersonalData(former, { isLogout: !next });
     if (next) {
       bringBackPersonalData(next);

@@ -123,9 +123,11 @@ describe('what was entered', () => {
     expect(shown()).toEqual(['']);
 
     await store.userLoginByToken();
-    type('after the expiry');
+    enter('after the expiry');
     await visit('A');
-    expect(shown()).toEqual(['after the expiry', 'A']);
+    expect(shown()).toEqual(['after the expiry', 'after the expiry', 'A']);
+    await visit('B');
+    expect(shown()).toEqual(['']);
   });
 });
 
