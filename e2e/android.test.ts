@@ -11,7 +11,10 @@ let phone: Awaited<ReturnType<typeof openAndroid>>;
 beforeAll(async () => {
   phone = await openAndroid();
 }, 600_000);
-afterEach(() => phone.leave());
+afterEach(() => {
+  phone.errors.length = 0;
+  return phone.leave();
+});
 afterAll(() => phone?.close());
 
 /** Gives the file that comes into the album. */

@@ -4,9 +4,11 @@ import { read, utils, write } from '@e965/xlsx';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPage } from './browser.ts';
+import { oneStory } from './oneStory.ts';
 import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext } from './phone.ts';
 
+oneStory();
 let phone: OwnPhone;
 let page: Page;
 beforeAll(async () => {
@@ -69,7 +71,7 @@ it('extracts them all, saves what it has found and exports the list', {
   timeout: 180_000,
 }, async () => {
   await button('开始批量提取').click();
-  await page.getByPlaceholder('请输入手机号').fill('13800005678');
+  await page.getByPlaceholder('请输入手机号').fill('13800002601');
   await button('获取验证码').click();
   await page.getByPlaceholder('请输入验证码').fill('1234');
   await button('登录').last().click();

@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { oneStory } from './oneStory.ts';
 import { localServer, logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { scriptEditorOf } from './scriptEditor.ts';
 
+oneStory();
 let phone: OwnPhone;
 let page: Page;
 let token: string;

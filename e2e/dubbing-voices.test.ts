@@ -44,6 +44,7 @@ it('finds the voice of a link', async () => {
 });
 
 it('records, trims and clones a voice, renames it and dubs with it', async () => {
+  await openRoute(page, 'Dubbing');
   await button('声音克隆页').click();
   await page.getByTestId('reading-text').getByText(/。/).waitFor();
 

@@ -11,12 +11,20 @@ beforeAll(async () => {
   phone = await openOwnPhone();
   page = phone.page;
   await logIn(page, '13800004321');
+  await answerNext(page, 'permission', 'granted');
   await page.getByRole('tab', { name: '素材提取' }).click();
 });
 afterAll(() => phone.close());
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const album = () => readdirSync(join(phone.folder, 'DCIM/Camera'));
+
+/** Waits until that many files have come into the album. */
+async function saves(count: number, save: () => Promise<void>): Promise<void> {
+  const before = album().length;
+  await save();
+  await expect.poll(() => album().length - before, { timeout: 40_000 }).toBe(count);
+}
 
 const share = (link: string) => `复制打开浅滩，看看这个作品 ${link} 复制此链接，直接观看！`;
 
@@ -37,19 +45,19 @@ it('offers a copied link, and brings its video into the album in the chosen qual
   await page.getByText('清晰度设置').click();
   await page.getByText('360P', { exact: true }).click();
   await button('确定').click();
-  await answerNext(page, 'permission', 'granted');
   await button('保存(360P)').click();
   await button('关闭').click();
   await page.getByText(/^保存中\.\.\.[1-9]\d?%$/).waitFor();
   await page.getByText('已保存至相册').waitFor();
-  expect(album()).toEqual([expect.stringMatching(/^十分钟就能上桌.*\.mp4$/)]);
+  expect(album()).toContainEqual(expect.stringMatching(/^十分钟就能上桌.*\.mp4$/));
 });
 
 it('lets a gallery fly to the download manager', async () => {
   await acceptOffer('https://www.zhiyuan.example.com/ok/camping');
-  await button('保存(9)').click();
-  await page.getByTestId('download-flight').waitFor();
-  await expect.poll(() => album().length, { timeout: 40_000 }).toBe(10);
+  await saves(9, async () => {
+    await button('保存(9)').click();
+    await page.getByTestId('download-flight').waitFor();
+  });
 });
 
 it("shows an author's works page by page and saves the ticked ones", async () => {
@@ -63,16 +71,17 @@ it("shows an author's works page by page and saves the ticked ones", async () =>
   await page.getByText('没有更多数据了').waitFor();
   await button('全选').click();
   await page.getByRole('checkbox', { name: '选择' }).last().click();
-  await button('保存（1）').click();
-  await expect.poll(() => album().length, { timeout: 40_000 }).toBe(11);
+  await saves(1, () => button('保存（1）').click());
   await button('回到顶部').click();
 });
 
 it('keeps what it shows without a network, and knows its tabs at the next start', async () => {
+  await acceptOffer('https://www.qiantan.example.com/ok/user/xiaoman?again');
+  await page.getByText('共 20 个，选中 20 个').waitFor();
   await page.route('**/http', (route) => route.abort());
   await button('提取素材').click();
   await page.getByText('网络异常，请重试').waitFor();
-  await page.getByText('共 46 个，选中 1 个').waitFor();
+  await page.getByText('共 20 个，选中 20 个').waitFor();
   await page.reload();
   await page.getByTestId('source_parse_profile').click();
   await button('粘贴主页链接').waitFor();

@@ -3,9 +3,11 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, it } from 'vitest';
 import { people } from '../server/samples/people.ts';
+import { oneStory } from './oneStory.ts';
 import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext, openRoute } from './phone.ts';
 
+oneStory();
 const user = people.fewCredits.phone;
 let phone: OwnPhone;
 let page: Page;

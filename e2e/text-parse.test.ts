@@ -4,9 +4,11 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { links } from '../server/samples/links.ts';
+import { oneStory } from './oneStory.ts';
 import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
 import { answerNext } from './phone.ts';
 
+oneStory();
 const user = '13800009101';
 let phone: OwnPhone;
 let page: Page;

@@ -1,12 +1,14 @@
-type Emit = (event: string, data: unknown[]) => void;
+import type { Runtime } from './runtime.ts';
 
 /** What React Native's `XMLHttpRequest` calls on Android. */
-export function createNetworking(emit: Emit) {
+export function createNetworking({ emit, errors }: Runtime) {
   const running = new Map<number, AbortController>();
 
   async function exchange(id: number, url: string, request: RequestInit, isIncremental: boolean) {
     if (request.body !== undefined && !new Headers(request.headers).has('content-type')) {
-      throw new Error('Payload is set but no content-type header specified');
+      const refusal = 'Payload is set but no content-type header specified';
+      errors.push(`${refusal}: ${url}`);
+      throw new Error(refusal);
     }
     // The local server's port is another one in each run.
     const address = url.replace(/^http:\/\/localhost:\d+/, process.env.API_URL!);

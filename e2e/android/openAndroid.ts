@@ -35,15 +35,15 @@ export async function openAndroid() {
 
   const tree = createShadowTree(runtime, () => reportViews());
   const reportViews = createViewEvents(tree);
-  const networking = createNetworking(emit);
+  const networking = createNetworking(runtime);
   runtime.run(bundle, name, {
     nativeModuleProxy: createNativeModules(runtime, phone, tree, networking),
     nativeFabricUIManager: tree.nativeFabricUIManager,
   });
   return {
-    ...createUser(tree, emit, networking.isBusy),
+    ...createUser(tree, runtime, networking.isBusy),
     errors,
-    folder: join(folder, 'phone'),
+    folder: phone.folder,
     call: phone.call,
     async close() {
       await phone.kill();

@@ -6,7 +6,10 @@ const PRELUDE = `
   // What Hermes lacks.
   for (const name of ['toSorted', 'toReversed', 'toSpliced', 'with']) delete Array.prototype[name];
   for (const name of ['FinalizationRegistry', 'WebAssembly', 'console']) delete globalThis[name];
-  globalThis.TextEncoder = class { encode(text) { return new Uint8Array(encodeText(text)); } };
+  globalThis.TextEncoder = class {
+    encode(text) { return new Uint8Array(encodeText(text)); }
+    encodeInto(text, bytes) { bytes.set(encodeText(text)); }
+  };
   ({
     parse: JSON.parse,
     fail: (message, code) => Object.assign(new Error(message), { code }),

@@ -25,7 +25,7 @@ export const SCREEN = { x: 0, y: 0, width: 375, height: 812 };
 export type ShadowTree = ReturnType<typeof createShadowTree>;
 
 /** The native side of React Native's renderer. It lays the views out only roughly: each fills its parent. */
-export function createShadowTree({ give, guarded, later }: Runtime, onCommit: () => void) {
+export function createShadowTree({ errors, give, guarded, later }: Runtime, onCommit: () => void) {
   let dispatch: Dispatch = () => {};
   let root: Node[] = [];
   let commits = 0;
@@ -98,7 +98,13 @@ export function createShadowTree({ give, guarded, later }: Runtime, onCommit: ()
       cloneNodeWithNewChildren: (node: Node) => copy(node, {}, []),
       cloneNodeWithNewChildrenAndProps: (node: Node, props: object) => copy(node, props, []),
       createChildSet: (): Node[] => [],
-      appendChild: (parent: Node, child: Node) => void parent.children.push(child),
+      appendChild(parent: Node, child: Node) {
+        // A browser shows it all the same.
+        if (child.name === 'RCTRawText' && !parent.name.endsWith('Text')) {
+          errors.push(`"${child.props.text}" stands outside of a Text`);
+        }
+        parent.children.push(child);
+      },
       appendChildToSet: (set: Node[], child: Node) => void set.push(child),
       completeRoot(_root: number, set: Node[]) {
         root = set;

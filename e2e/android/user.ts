@@ -1,3 +1,4 @@
+import type { Runtime } from './runtime.ts';
 import type { Node, ShadowTree } from './shadowTree.ts';
 
 type Label = string | RegExp;
@@ -33,11 +34,7 @@ function* shownAmong(nodes: Node[]): Iterable<Node> {
 }
 
 /** What a user sees, and what he does with a finger, the keyboard and the back key. */
-export function createUser(
-  tree: ShadowTree,
-  emit: (event: string, data: unknown) => void,
-  isLoading: () => boolean,
-) {
+export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoading: () => boolean) {
   const shown = () => [...shownAmong(tree.root())];
   const texts = () =>
     shown()
@@ -52,7 +49,12 @@ export function createUser(
     }
     throw new Error(`${fault}. The screen shows: ${texts().join(' | ')}`);
   }
-  const find = (label: Label) => until(() => see(label), `There is no ${label}`);
+  const find = (label: Label) =>
+    until(() => {
+      // What is waited for will hardly come any more.
+      if (errors.length) throw new Error(errors.join('\n'));
+      return see(label);
+    }, `There is no ${label}`);
 
   function touch(node: Node, phase: 'Start' | 'Move' | 'End', dx = 0) {
     const { x, y, width, height } = tree.boxOf(node);

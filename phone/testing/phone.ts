@@ -42,7 +42,8 @@ export async function startPhone(folder: string, env: Record<string, string> = {
   const address = `http://localhost:${port}`;
   const page = await (await fetch(`${address}/app`)).text();
   const boot: Boot = JSON.parse(page.slice(page.indexOf('{'), page.lastIndexOf('}') + 1));
-  return { address, boot, ...(await connect(port, boot.key)), kill: () => kill(child) };
+  const line = await connect(port, boot.key);
+  return { address, boot, folder: own.PHONE_DIR, ...line, kill: () => kill(child) };
 }
 
 async function kill(child: ChildProcess): Promise<void> {

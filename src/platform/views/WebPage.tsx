@@ -32,6 +32,8 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
       {...props}
       ref={view}
       source={source}
+      // A link to another window opens in this one; else it would go to a web view that nobody sees.
+      setSupportMultipleWindows={false}
       originWhitelist={own ? ['about:blank'] : ['http://*', 'https://*']}
       injectedJavaScript={own ? injectedJavaScript : undefined}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}

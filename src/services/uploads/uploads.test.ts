@@ -37,7 +37,7 @@ vi.mock('../request', () => ({
   },
 }));
 
-import { clearStorage } from '../storage';
+import { MainConfigStore } from '../config';
 import { Session } from '../user/session';
 import { uploadFile, uploadToOss } from '.';
 
@@ -54,31 +54,36 @@ const upload = (filePath: string, more: object = {}) =>
   uploadToOss({ apiSource: 'aliyun', objectKey: 'k', filePath, ...more });
 
 beforeEach(() => {
-  clearStorage();
   vi.useFakeTimers({ now: 1_700_000_000_000 });
   phone.calls = [];
   phone.upload = async () => {};
   server.calls = [];
+  server.data = {
+    [main]: { oss_info },
+    [credentials]: { oss_temp_token_info: { expired_time: minutes(3) } },
+  };
+  MainConfigStore.shared().ossConfig = null;
 });
 
 it('fetches the settings that the start could not get, once for all that wait', async () => {
+  const { data } = server;
+  server.data = {};
   await expect(upload('/a.png')).rejects.toThrow('OSS 配置未初始化，请确保 main/cc 接口已请求');
   server.calls = [];
-  server.data = {
-    [main]: { oss_info },
-    [credentials]: { oss_temp_token_info: { expired_time: minutes(0.5) } },
-  };
+  server.data = data;
   await Promise.all([upload('/a.png'), upload('/b.png')]);
   expect(server.calls.filter((api) => api === main)).toHaveLength(1);
 });
 
 it('keeps credentials until a minute before their end', async () => {
+  // Those that another test has fetched are over.
+  vi.setSystemTime(minutes(10));
   server.data[credentials] = { oss_temp_token_info: { expired_time: minutes(3) } };
   await upload('/a.png');
   await upload('/a.png');
   vi.setSystemTime(minutes(2.5));
   await upload('/a.png');
-  expect(server.calls).toEqual([credentials, credentials]);
+  expect(server.calls.filter((api) => api === credentials)).toHaveLength(2);
 });
 
 it('reports progress of its own file only, and gives address and size', async () => {

@@ -3,7 +3,7 @@ import { drawOverlaysWith } from '@/services/overlays';
 import { wait } from '@/services/waiting';
 
 const phone = vi.hoisted(() => ({
-  address: '192.168.1.7',
+  address: '',
   listeners: new Set<(file: object) => void>(),
   isOpen: false,
 }));
@@ -35,6 +35,7 @@ const receive = (path: string) => {
   for (const listener of phone.listeners) listener({ path, fileName: path });
 };
 beforeEach(() => {
+  phone.address = '192.168.1.7';
   drawOverlaysWith({ showToast });
   showToast.mockClear();
 });
