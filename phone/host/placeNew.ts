@@ -1,6 +1,7 @@
-import { constants, existsSync, renameSync } from 'node:fs';
-import { copyFile, link, mkdir, rm } from 'node:fs/promises';
+import { existsSync, renameSync } from 'node:fs';
+import { link, mkdir, rm } from 'node:fs/promises';
 import { join, parse } from 'node:path';
+import { duplicate } from './duplicate.ts';
 import { unfinishedBeside } from './writeWhole.ts';
 
 /** A name as a single part of a path, on every system. */
@@ -43,4 +44,4 @@ export async function writeNew(
 
 /** Copies a file into a folder under a free name. */
 export const placeNew = (file: string, folder: string, name: string): Promise<string> =>
-  writeNew(folder, name, (beside) => copyFile(file, beside, constants.COPYFILE_FICLONE));
+  writeNew(folder, name, (beside) => duplicate(file, beside));

@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto';
-import { constants, createReadStream } from 'node:fs';
+import { createReadStream } from 'node:fs';
 import {
   appendFile,
-  copyFile,
   lstat,
   mkdir,
   readdir,
@@ -25,6 +24,7 @@ import { locate } from '../host/addresses.ts';
 import { request } from '../host/download/request.ts';
 import { refused } from '../host/download/trouble.ts';
 import { downloadJobs } from '../host/downloadJobs.ts';
+import { duplicate, separate } from '../host/duplicate.ts';
 import { exists } from '../host/exists.ts';
 import { fail } from '../host/fail.ts';
 import {
@@ -56,7 +56,7 @@ async function describe(path: string): Promise<FileStat> {
 }
 
 const copy = async (from: string, to: string) =>
-  writeWhole(await confineFile(to), (beside) => copyFile(from, beside, constants.COPYFILE_FICLONE));
+  writeWhole(await confineFile(to), (beside) => duplicate(from, beside));
 
 export default implement<FileSystem, FileSystemConstants>(
   {
@@ -85,7 +85,11 @@ export default implement<FileSystem, FileSystemConstants>(
       writeWhole(await confineFile(path), (beside) => writeFile(beside, text)),
     writeBytes: async (path, bytes) =>
       writeWhole(await confineFile(path), (beside) => writeFile(beside, bytes)),
-    appendText: async (path, text) => appendFile(await confine(path), text),
+    async appendText(path, text) {
+      const file = await confine(path);
+      await separate(file);
+      await appendFile(file, text);
+    },
     copy: async (from, to) => copy(await locate(from), to),
     async move(from, to) {
       const [source, target] = [await confine(from), await confine(to)];

@@ -11,6 +11,7 @@ import {
   outputExtensions,
   outputFormats,
 } from '../../../src/platform/ffmpeg/knownFormats.ts';
+import { separate } from '../duplicate.ts';
 import { fail } from '../fail.ts';
 import { checkedGraph } from './filters.ts';
 import { fileOf, mediaFileOf } from './paths.ts';
@@ -79,5 +80,7 @@ async function targetOf(name: string, format?: string): Promise<string> {
   if (format === undefined && !outputExtensions.has(extname(file).slice(1).toLowerCase())) {
     throw fail('EACCES', `The phone's FFmpeg writes no format with this extension: ${name}`);
   }
+  // FFmpeg writes into a file that exists.
+  await separate(file);
   return file;
 }

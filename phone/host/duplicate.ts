@@ -1,0 +1,35 @@
+import { constants } from 'node:fs';
+import { copyFile, link, stat, utimes } from 'node:fs/promises';
+import { folders, isBelow } from './folder.ts';
+import { writeWhole } from './writeWhole.ts';
+
+/** Bytes; smaller files are copied in a moment. */
+const LARGE = 32 << 20;
+
+const isWorkFile = (path: string) => isBelow(path, folders.cacheDir);
+
+const copy = (file: string, path: string) => copyFile(file, path, constants.COPYFILE_FICLONE);
+
+/**
+ * Copies a file. Between the cache and the user's folders a large one only gets a second name, which takes
+ * neither time nor room; whoever writes into an existing file has to `separate` it first.
+ */
+export async function duplicate(file: string, path: string): Promise<void> {
+  const { size, nlink } = await stat(file);
+  const isResult = isWorkFile(file) && nlink === 1;
+  if (size < LARGE || !(isResult || isWorkFile(path))) return copy(file, path);
+  try {
+    await link(file, path);
+  } catch {
+    // Memory cards and some shared folders know no links.
+    return copy(file, path);
+  }
+  // The album lists the newest first.
+  if (isResult) await utimes(path, new Date(), new Date());
+}
+
+/** Gives a file with several names a content of its own. */
+export async function separate(path: string): Promise<void> {
+  const found = await stat(path).catch(() => undefined);
+  if (found?.isFile() && found.nlink > 1) await writeWhole(path, (beside) => copy(path, beside));
+}
