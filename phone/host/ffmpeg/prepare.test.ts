@@ -138,9 +138,10 @@ const H264 = '-c:v h264_mediacodec -y $CACHE/result.mp4';
 // biome-ignore format: a table
 test.each<[what: string, ...commands: string[]]>([
   ['a picture as a source', `-i $IN -vf movie=$CACHE/a.png,scale=20:20[m];[in][m]overlay=5:5[out] ${H264}`],
+  ['a named exit', `-i $IN -vf crop=63:47[视频] ${H264}`],
   ['two passes', '-i $IN -c:v h264_mediacodec -b:v 99k -pass 1 -an -f mp4 -y /dev/null', `-i $IN -b:v 99k -pass 2 ${H264}`],
   ['a file between two runs', '-i $IN -vf palettegen -y palette.png', '-i $IN -i palette.png -lavfi paletteuse -y a.gif'],
-  ['numbered pictures', '-i $IN -y $CACHE/frame_%04d.jpg', `-framerate 5 -i $CACHE/frame_%04d.jpg ${H264}`],
+  ['numbered pictures', '-vsync 0 -i $IN -y $CACHE/frame_%04d.jpg', `-framerate 5 -i $CACHE/frame_%04d.jpg ${H264}`],
   ['values that look like something else', `-autorotate 0 -i $IN -flags -global_header -map 0 -map -0:a ${H264}`],
   ['a graph in front of the inputs', `-filter_complex hflip -i $IN ${H264}`],
   ['any font of the phone', `-i $IN -vf drawtext=/system/fonts/Roboto-Regular.ttf:a,subtitles=$CACHE/a.srt ${H264}`],

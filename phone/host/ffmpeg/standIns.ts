@@ -1,4 +1,5 @@
 import type { Option } from '../../../src/platform/ffmpeg/commandLine.ts';
+import { label } from '../../../src/platform/ffmpeg/graph.ts';
 import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
 
 /** What a phone's hardware encoders become; the hardware takes no other pixel format either. */
@@ -18,7 +19,7 @@ const isHardware = ([name, value = '']: Option) => isCodec(name) && value.endsWi
 
 const isFilter = ([name]: Option) => /^(vf|filter:v)/.test(name);
 /** Where the picture leaves a simple graph: at "[out]", or at its end. */
-const exit = /\[out\]|(\[[\w:.?-]+\])?$/;
+const exit = new RegExp(String.raw`\[out\]|(${label})?$`);
 
 /** The hardware takes odd sizes, too; even ones stay as they are. */
 function withEvenSize(options: Option[], hasGraph: boolean): Option[] {

@@ -28,6 +28,9 @@ function checkParameters(option: string, list: string): void {
   throw new PhoneError(`The phone's FFmpeg takes no ${option} ${unknown}`, 'EACCES');
 }
 
+/** "-vsync" held for every output and is gone from newer versions; all have "-fps_mode", for one output. */
+const frameModes: Record<string, string> = { '-1': 'auto', 0: 'passthrough', 1: 'cfr', 2: 'vfr' };
+
 /**
  * Takes FFmpeg's arguments apart the way FFmpeg does; an option that is not known is refused. Options for
  * a phone's hardware are left out unless it `hasHardware`.
@@ -35,6 +38,7 @@ function checkParameters(option: string, list: string): void {
 export function groupsOf(args: string[], { hasHardware = false } = {}): Group[] {
   const groups: Group[] = [];
   let options: Option[] = [];
+  let frameMode: string | undefined;
   const end = (kind: Group['kind'], file?: string) => {
     groups.push({ kind, options, file });
     options = [];
@@ -55,10 +59,16 @@ export function groupsOf(args: string[], { hasHardware = false } = {}): Group[] 
       }
       if (kind === 'parameters') checkParameters(argument, value!);
       if (name === 'i') end('input', value);
+      else if (name === 'vsync') frameMode = frameModes[value!] ?? value;
       else if (!isIgnored && (hasHardware || !isHardware)) options.push([name, value]);
     }
   }
   end('rest');
+  if (frameMode) {
+    for (const { kind, options } of groups) {
+      if (kind === 'output') options.unshift(['fps_mode', frameMode]);
+    }
+  }
   return groups;
 }
 

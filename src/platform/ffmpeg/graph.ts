@@ -16,7 +16,8 @@ export interface Filter {
 
 // JavaScript's \s takes in signs that FFmpeg reads as part of a word.
 const blank = `[${blanks}]*`;
-const labels = String.raw`(?:${blank}\[[^'\\[\]\s]+\])*`;
+export const label = String.raw`\[[^'\\[\]\s]+\]`;
+const labels = `(?:${blank}${label})*`;
 const scaling = new RegExp(String.raw`^${blank}(sws_flags=[\w+]+;)?`);
 const head = new RegExp(String.raw`^(${labels})${blank}(\w+)(@\w+)?${blank}(=)?`);
 const tail = new RegExp(`^(${labels})${blank}([,;]|$)${blank}`);

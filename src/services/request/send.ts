@@ -33,7 +33,7 @@ async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promi
 
 /** What is shown or loaded: a text of digits may come as a number, which nobody could trim or split. */
 const textName =
-  /(^|_)(title|text|name|des|description|content|notice|message|msg|prompt|url|image|icon|version|rich|tip|qrcode)$|^quality$/;
+  /(^|_)(title|text|name|des|description|content|notice|message|msg|prompt|url|image|icon|version|rich|tip|qrcode|scheme|format|codec)$|^quality$/;
 
 /**
  * The server writes a field without a value as nil; to the app it is absent, so that defaults cover

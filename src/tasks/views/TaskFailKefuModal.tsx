@@ -55,7 +55,11 @@ export function TaskFailKefuModal(props: TaskFailKefuModalProps) {
   }
 
   return (
-    <Modal isVisible={props.visible} onBackdropPress={props.isDismissible ? onClose : undefined}>
+    <Modal
+      isVisible={props.visible}
+      onBackdropPress={props.isDismissible ? onClose : undefined}
+      onError={onClose}
+    >
       <DialogCard>
         <CloseCircle onPress={() => onClose()} />
         <Image

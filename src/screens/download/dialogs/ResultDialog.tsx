@@ -20,7 +20,7 @@ const BACKGROUND = {
 
 /** The frame of the dialogs that tell how something has ended. They close by their own buttons only. */
 export const ResultDialog = ({ banner, title, children, onClose, ...modal }: Props) => (
-  <Modal {...modal}>
+  <Modal {...modal} onError={onClose}>
     <Gradient {...BACKGROUND} style={styles.card}>
       <CloseCircle style={styles.close} onPress={onClose} />
       <Image source={banner} resizeMode="contain" style={styles.banner} />

@@ -21,7 +21,7 @@ export function ClearAllDownloadsConfirm({ closeAction, onConfirm }: Props) {
   const [includesUnfinished, setIncludesUnfinished] = useState(false);
   const width = getDialogContentWidth(useWindowDimensions().width);
   return (
-    <Modal isVisible>
+    <Modal isVisible onError={closeAction}>
       <ConfirmCard
         width={width}
         closeAction={closeAction}

@@ -41,7 +41,8 @@ export class CloneContentController {
   }
 
   get isQuotaFull(): boolean {
-    return !!this.cloneQuota && this.cloneQuota.voice_count >= this.cloneQuota.voice_max;
+    const { voice_count = 0, voice_max = Infinity } = this.cloneQuota ?? {};
+    return voice_count >= voice_max;
   }
 
   async getText(): Promise<void> {

@@ -55,7 +55,7 @@ const CloneLoadingModal = observer(() => {
   const { dialog, hasSucceeded, queryCount, closeProgress } =
     CloneContentController.shared().attempt;
   return (
-    <Modal isVisible={dialog === 'progress'}>
+    <Modal isVisible={dialog === 'progress'} onError={closeProgress}>
       {hasSucceeded ? (
         <BannerDialog
           bannerImage={IMG_MODAL_BANNER_DUBBING_CLONE_SUCCESS}

@@ -1,8 +1,8 @@
 import { request } from '@/services/request';
 
 export interface CloneQuota {
-  voice_count: number;
-  voice_max: number;
+  voice_count?: number;
+  voice_max?: number;
 }
 
 interface CloneText {

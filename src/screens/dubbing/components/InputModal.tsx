@@ -53,7 +53,7 @@ function InputModal({ close, ...options }: InputModalOptions & { close: Close })
   }
 
   return (
-    <Modal isVisible>
+    <Modal isVisible onError={cancel}>
       <BannerDialog {...options}>
         <TextInput
           autoFocus

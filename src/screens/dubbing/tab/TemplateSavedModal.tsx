@@ -14,7 +14,7 @@ export const TemplateSavedModal = observer(() => {
     close();
   }
   return (
-    <Modal isVisible={store.isTemplateSavedModalVisible} onModalHide={next.run}>
+    <Modal isVisible={store.isTemplateSavedModalVisible} onError={close} onModalHide={next.run}>
       <BannerDialog
         bannerImage={IMG_MODAL_BANNER_DUBBING_TEMPLATE}
         bannerImageStyle={{ width: 277, height: 114 }}

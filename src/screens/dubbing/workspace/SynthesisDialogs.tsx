@@ -100,7 +100,11 @@ const FailModal = observer(({ isHeld }: { isHeld: boolean }) => {
     closeFailModal();
   }
   return (
-    <Modal isVisible={isFailModalVisible && !isHeld} onModalHide={next.run}>
+    <Modal
+      isVisible={isFailModalVisible && !isHeld}
+      onError={closeFailModal}
+      onModalHide={next.run}
+    >
       <BannerDialog
         bannerImage={IMG_MODAL_BANNER_QUESTION}
         title="配音生成出现小问题"

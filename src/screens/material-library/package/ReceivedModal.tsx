@@ -14,7 +14,7 @@ export const ReceivedModal = observer(() => {
     style: $styles.flex1,
   };
   return (
-    <Modal isVisible={store.isReceivedModalVisible}>
+    <Modal isVisible={store.isReceivedModalVisible} onError={hide}>
       <DialogCard>
         <AutoImage source={IMG_DECORATION_VIP_2} maxHeight={80} style={styles.decoration} />
         <Image source={IMG_MODAL_BANNER_BAIDU_PAN} resizeMode="contain" style={styles.banner} />

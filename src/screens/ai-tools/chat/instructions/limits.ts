@@ -41,7 +41,7 @@ export async function startLimits(
 
   const started = Date.now();
   const longest = longestOutput(args, expected);
-  const keptFree = Math.max(LEAST_FREE, Math.min(USUALLY_FREE, (await fileSystem.freeSpace()) / 2));
+  const keptFree = Math.max(LEAST_FREE, Math.min(USUALLY_FREE, (await freeSpace()) / 2));
   const limits: Limits = {
     signal: controller.signal,
     written: 0,

@@ -40,7 +40,7 @@ export const NavigateModal = observer(() => {
   }
 
   return (
-    <Modal isVisible={sheet === 'navigate'} onModalHide={afterHiding.run}>
+    <Modal isVisible={sheet === 'navigate'} onError={closeSheet} onModalHide={afterHiding.run}>
       <DialogCard>
         <CloseCircle onPress={closeSheet} />
         {navigateType === 'dubbing' ? (
