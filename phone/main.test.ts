@@ -96,18 +96,27 @@ test('a phone that is killed keeps every stored key and leaves no process behind
   await expect.poll(commands).not.toContain(movie);
 });
 
-test('what an app left in the middle of its work goes at the next start, its results stay', async () => {
-  for (const name of ['temp_video_1.mp4', 'part_ab.mp4', 'cropped_video_1.mp4']) {
+test('what an app left in the middle of its work goes at the next start, unless it is still needed', async () => {
+  const stamp = 1_700_000_000_000;
+  const kept = [`output_${stamp}_abc123.mp4`, `recording_${stamp}.m4a`, 'thumb_1.jpg'];
+  const left = [
+    `pip_video_${stamp}.mp4`,
+    `output_${stamp}_def456.mp4`,
+    'part_ab.mp4',
+    `temp_media_${stamp}_1.mp4`,
+  ];
+  for (const name of [...kept, ...left])
     await phone.call('FileSystem', 'writeText', join(cache(), name), name);
-  }
-  await phone.call('FileSystem', 'makeFolder', join(cache(), 'crop_frames_1'));
+  await phone.call('FileSystem', 'makeFolder', join(cache(), `crop_frames_${stamp}`));
+  const waiting = JSON.stringify([{ uri: `file://${join(cache(), kept[0]!)}` }]);
+  await phone.call('KeyValue', 'write', 'download-records', waiting);
   const saved = ['.unfinished-0123abcd-a.mp4', `part_${'0'.repeat(32)}.mp4`, 'part_2.mp4'];
   for (const name of saved) await phone.call('FileSystem', 'writeText', `Movies/${name}`, name);
   await restart();
   expect(await phone.call('FileSystem', 'list', 'Movies')).toMatchObject([{ name: 'part_2.mp4' }]);
-  const left = await phone.call<{ name: string }[]>('FileSystem', 'list', cache());
-  const names = left.map(({ name }) => name);
-  expect(names.filter((name) => /_1|part/.test(name))).toEqual(['cropped_video_1.mp4']);
+  const found = await phone.call<{ name: string }[]>('FileSystem', 'list', cache());
+  const names = found.map(({ name }) => name);
+  expect(names.filter((name) => /_1|part/.test(name)).sort()).toEqual(kept);
 });
 
 test('a second phone in the same folder, on the same port or another, ends and touches nothing', async () => {

@@ -2,6 +2,7 @@
 import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
 import * as media from '..';
+import { ffmpeg } from '../runner';
 import { makeClip, makePicture, probed } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
@@ -30,10 +31,12 @@ test('the sound of a video becomes an MP3', async () => {
 });
 
 test('a picture lasts as long as the sound under it', async () => {
-  const posterPath = await makePicture('poster.png', '65x49');
+  const posterPath = await makePicture('poster.jpg', '65x49');
   const outputPath = at('poster.mp4');
   await media.audioToMP4({ audioPath: tone, posterPath, outputPath });
   expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(3) });
+  const { streams } = (await ffmpeg.mediaInformation(outputPath))!;
+  expect(streams[0]).toMatchObject({ pix_fmt: 'yuv420p' });
 });
 
 test.each([true, false])('a video takes over another sound (copied: %s)', async (isCopied) => {

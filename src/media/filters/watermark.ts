@@ -70,6 +70,8 @@ export interface OverlayOptions {
   matrix?: string;
   /** A GIF that plays over and over, so that only the video ends it. A single picture lasts by itself. */
   isAnimated?: boolean;
+  /** Filters for the colours of a picture that has a profile. */
+  toSrgb?: string[];
 }
 
 /** The end of a chain that makes a mark for a video. */
@@ -97,7 +99,7 @@ export function buildImageWatermarkFilter(
     rotation && mark.position === 'custom' ? `${x}+(${w}-w)/2:${y}+(${h}-h)/2` : `${x}:${y}`;
   return [
     // Alpha comes first: without it the corners of a turned photo are not transparent.
-    `[1:v]scale=${w}:${h},format=rgba${turned}`,
+    `[1:v]${[`scale=${w}:${h}`, ...(options.toSrgb ?? []), 'format=rgba'].join(',')}${turned}`,
     `,colorchannelmixer=aa=${decimal(opacity / 100)}${inMatrix(options)}[wm];`,
     `[0:v][wm]overlay=${place}${options.isAnimated ? ':shortest=1' : ''}`,
   ].join('');

@@ -35,7 +35,7 @@ export function pictureOpening(
   input: MediaInput,
   { fps, size = Number.POSITIVE_INFINITY, keepHdr, keepOddSize }: OpeningOptions = {},
 ): string[] {
-  const { picture } = input;
+  const { picture, profile } = input;
   if (!picture) return [];
   const share = Math.min(1, size / Math.max(picture.width, picture.height));
   const [width, height] = [picture.width, picture.height].map((side) =>
@@ -52,6 +52,8 @@ export function pictureOpening(
     // On planar RGB, colorlevels crashes FFmpeg 5.1.
     ...(picture.isPlanarRgb ? ['format=rgb24'] : []),
     ...(mapsTones ? TONE_MAPPING : []),
+    // A photo, in a cell of a video.
+    ...(profile?.toSrgb ?? []),
   ];
 }
 

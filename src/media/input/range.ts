@@ -13,6 +13,10 @@ export function inRange(input: MediaInput, range: MediaRange): MediaInput {
   return { ...input, range: { ...range, length: Math.min(range.length, left) } };
 }
 
+/** All of an input in even frames: what is laid over a screen recording goes on while that stands still. */
+export const inEvenFrames = (input: MediaInput): MediaInput =>
+  input.duration > 0 ? inRange(input, { start: 0, length: input.duration }) : input;
+
 /**
  * Opens a file at a time, which becomes 0. An exact seek begins with the first frame from there on, while
  * a player still shows the one before: a screen recorder writes none as long as nothing moves. So all is

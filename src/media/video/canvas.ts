@@ -1,7 +1,7 @@
 import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { hexColor } from '../filters/drawtext';
-import { type MediaInput, mapSounds } from '../input/describeInput';
+import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withPictureOpenings } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
@@ -25,15 +25,19 @@ export interface CanvasOptions extends FileOptions {
   audioBitrate?: number;
 }
 
-function canvasArguments(options: CanvasOptions, input: MediaInput, output: string): string[] {
-  const { backgroundType, blurValue = 0, backgroundImage, audioBitrate = 128 } = options;
+function canvasArguments(
+  options: CanvasOptions,
+  input: MediaInput,
+  output: string,
+  image?: MediaInput,
+): string[] {
+  const { backgroundType, blurValue = 0, audioBitrate = 128 } = options;
   const { canvasWidth, canvasHeight, videoWidth, videoHeight } = options;
   const sizes = [canvasWidth, canvasHeight, videoWidth, videoHeight].map(floorToEven);
   if (!sizes.every((size) => size > 0)) throw new Error('Invalid video dimensions');
   const [width, height, across, down] = sizes;
 
   const cover = `scale=${width}:${height}`;
-  const image = backgroundType === 'image' ? backgroundImage : undefined;
   const sigma = Math.max(1, Math.floor(blurValue / 5));
   const matrix = matrixOf(input);
   const fill = `drawbox=t=fill:color=${hexColor(options.backgroundColor ?? '#000000')}`;
@@ -45,7 +49,7 @@ function canvasArguments(options: CanvasOptions, input: MediaInput, output: stri
     backgroundType === 'blur' && blurValue > 0
       ? `[0:v]${cover}:force_original_aspect_ratio=increase,crop=${width}:${height},gblur=sigma=${sigma}[bg]`
       : image
-        ? `[0:v]${cover}[timing];[1:v]${converted}[image];[timing][image]overlay[bg]`
+        ? `[0:v]${cover}[timing];[1:v]${[...(image.profile?.toSrgb ?? []), converted].join(',')}[image];[timing][image]overlay[bg]`
         : `[0:v]${plain}[bg]`;
   const place = `${Math.floor(options.padX)}:${Math.floor(options.padY)}`;
   const graph = [
@@ -56,12 +60,18 @@ function canvasArguments(options: CanvasOptions, input: MediaInput, output: stri
   ].join(';');
   const opened = withPictureOpenings(graph, [input], { keepOddSize: true });
   return [
-    ...['-i', input.path, ...(image ? ['-i', image] : [])],
+    ...['-i', input.path, ...(image ? ['-i', image.path] : [])],
     ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],
     ...[...encoderArguments(options.videoEncoder), ...aac(audioBitrate), '-y', output],
   ];
 }
 
 /** Lays a video at any size and place on a canvas. */
-export const adjustVideoCanvas = (options: CanvasOptions): Promise<void> =>
-  produceFrom(options, (input, output) => canvasArguments(options, input, output));
+export async function adjustVideoCanvas(options: CanvasOptions): Promise<void> {
+  const { backgroundType, backgroundImage } = options;
+  const image =
+    backgroundType === 'image' && backgroundImage
+      ? await describeInput(backgroundImage)
+      : undefined;
+  await produceFrom(options, (input, output) => canvasArguments(options, input, output, image));
+}

@@ -3,6 +3,7 @@ import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withPictureOpenings } from '../input/openings';
+import { inEvenFrames } from '../input/range';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -38,7 +39,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
       ...['-i', options.mainVideoPath, '-stream_loop', '-1', '-i', options.pipVideoPath],
       ...[
         '-filter_complex',
-        withPictureOpenings(graph, inputs),
+        withPictureOpenings(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),
         '-map',
         '[out]',
         ...mapSounds(inputs[0]!),

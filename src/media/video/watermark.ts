@@ -2,6 +2,7 @@ import { encoderArguments } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
 import { pictureOpening, withPictureOpenings } from '../input/openings';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
+import { inEvenFrames } from '../input/range';
 import { ownColors } from './filter';
 
 interface WatermarkOptions extends FileOptions {
@@ -12,12 +13,12 @@ interface WatermarkOptions extends FileOptions {
 
 const graphArguments = (graph: string, input: MediaInput): string[] => [
   '-filter_complex',
-  withPictureOpenings(graph, [input]),
+  withPictureOpenings(graph, [inEvenFrames(input)]),
 ];
 
 function chainArguments(chain: string, input: MediaInput): string[] {
   const { filters, options } = ownColors(input);
-  return ['-vf', [...pictureOpening(input), chain, ...filters].join(','), ...options];
+  return ['-vf', [...pictureOpening(inEvenFrames(input)), chain, ...filters].join(','), ...options];
 }
 
 export interface TextWatermarkOptions extends WatermarkOptions {

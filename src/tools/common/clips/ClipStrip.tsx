@@ -3,6 +3,7 @@ import { Fragment, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { $styles, spacing } from '@/theme';
 import type { Size } from '../geometry';
+import { ROW_REACH } from '../reorder/places';
 import { Reorderable } from '../reorder/Reorderable';
 import { AddTile } from './AddTile';
 import { ClipListHeader, type ClipListHeaderProps, REORDER_HINT } from './ClipListHeader';
@@ -52,7 +53,7 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
 
   const addTile = onAddMore && <AddTile size={tileSize} onPress={onAddMore} />;
   return (
-    <View style={props.style}>
+    <View style={[styles.strip, props.style]}>
       <ClipListHeader
         {...{ title, icon, unit, note, hint }}
         count={items.length}
@@ -62,6 +63,8 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
         ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
+        pointerEvents="box-none"
+        style={styles.scroller}
         contentContainerStyle={styles.content}
       >
         {onReorder ? (
@@ -84,12 +87,16 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
 });
 
 const styles = StyleSheet.create({
+  // A lifted tile is drawn over what stands around the strip.
+  strip: { zIndex: 1 },
+  scroller: { marginVertical: -ROW_REACH },
   header: { paddingHorizontal: spacing.$16 },
   // Room above and below for a lifted tile and its shadow.
   content: {
     paddingLeft: spacing.$16,
     paddingRight: spacing.$16 - GAP,
-    paddingVertical: spacing.$12,
+    paddingVertical: spacing.$12 + ROW_REACH,
+    pointerEvents: 'box-none',
   },
   row: { gap: GAP, paddingRight: GAP },
 });

@@ -5,7 +5,8 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, useAnimatedValue, type View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { useScrollLock } from '@/platform/views';
-import { dropTarget, type Move, type Slots, shiftedSlot, slotOf } from './places';
+import { clamp } from '@/services/clamp';
+import { dropTarget, type Move, ROW_REACH, type Slots, shiftedSlot, slotOf } from './places';
 
 interface DraggableItemProps {
   index: number;
@@ -64,8 +65,10 @@ export const DraggableItem = observer((props: DraggableItemProps) => {
     },
     onUpdate({ translationX, translationY }) {
       if (!isHeld.current) return;
-      // A row's scroller would cut off a tile that leaves it.
-      const travel = { x: translationX, y: slots.columns ? translationY : 0 };
+      const travel = {
+        x: translationX,
+        y: slots.columns ? translationY : clamp(translationY, -ROW_REACH, ROW_REACH),
+      };
       place.setValue({ x: home.x + travel.x, y: home.y + travel.y });
       const to = dropTarget(index, travel, count, slots);
       if (to !== drag.get()?.to) setMove({ from: index, to });

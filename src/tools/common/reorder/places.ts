@@ -14,6 +14,9 @@ export interface Slots {
   linear?: boolean;
 }
 
+/** Points that a lifted tile of a row can leave it, up and down. Its scroller leaves room for them. */
+export const ROW_REACH = 36;
+
 /** A lifted tile's index, and where it would land. */
 export interface Move {
   from: number;

@@ -11,7 +11,7 @@ const clip = makeFadingClip('a.mp4', { size: '192x108' });
 
 test('the chosen seconds of an upright video, at an even height', async () => {
   const upright = turnUpright(await remake(await clip, 'upright.mp4', ['-c', 'copy']));
-  const { file } = await runJob(gifJob({ startTime: 1500, length: 1000 }, 240, 0.2), upright);
+  const { file } = await runJob(gifJob({ startTime: 1400, length: 1000 }, 240, 0.2), upright);
   expect(await probed(file)).toMatchObject({ size: '240x428', duration: expect.closeTo(1, 1) });
   expect(await leftAndRight(file)).toEqual([4, 4]);
 });

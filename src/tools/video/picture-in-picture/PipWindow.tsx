@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Drag, Draggable } from '@/components';
 import { toUri } from '@/media';
@@ -13,11 +14,14 @@ const SCALING_COLOR = '#FF8A3D';
 /** The small video over the main one's picture. */
 export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
   const { window: state, selectedTab, openSheet } = tool;
+  const [loadedUri, setLoadedUri] = useState('');
   const uri = tool.videos.pip?.file.uri;
   if (!uri) return null;
   const { position, scale, opacity, isIndependentPlay, isPaused } = state;
   const { width, height } = tool.preview.fittedSize;
-  const isDraggable = selectedTab === 'pip';
+  // Until its picture comes, it would be a black box.
+  const isLoaded = loadedUri === uri;
+  const isDraggable = isLoaded && selectedTab === 'pip';
 
   const drag: Drag<{ x: number; y: number; isTap: boolean }> = {
     onStart: () => ({ ...position, isTap: true }),
@@ -37,7 +41,7 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
       testID="pip-window"
       drag={drag}
       pointerEvents={isDraggable || isIndependentPlay ? 'box-only' : 'none'}
-      style={[styles.window, box, { opacity }]}
+      style={[styles.window, box, { opacity: isLoaded ? opacity : 0 }]}
     >
       <VideoView
         key={uri}
@@ -46,6 +50,7 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
         repeat
         mixWithOthers
         resizeMode="cover"
+        onReadyForDisplay={() => setLoadedUri(uri)}
         onError={() => tool.visit.toast(tool.visit.kind.texts.unreadable)}
         style={StyleSheet.absoluteFill}
       />

@@ -2,7 +2,7 @@
 import '@/media/testing/phone';
 
 import { expect, test } from 'vitest';
-import { decoded, makeClip } from '@/media/testing/clips';
+import { decoded, makeClip, remake } from '@/media/testing/clips';
 import { GREEN, greenShift } from '@/tools/common/testing/greenClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { Cues } from './Cues';
@@ -19,6 +19,22 @@ test('a cue of awkward characters shows in its time only', async () => {
     'rawvideo',
   ]);
   expect([...bytes].map((grey) => grey > 8)).toEqual([false, true, true, false]);
+});
+
+test('a cue comes and goes while a screen recording stands still', async () => {
+  const moving = await makeClip('moving.mp4', { picture: 'color=r=10' });
+  const still = ['-vf', "select='lt(t,0.2)+gt(t,1.7)'", '-fps_mode', 'vfr'];
+  const clip = await remake(moving, 'still.mp4', [...still, '-c:v', 'h264_mediacodec']);
+  const cue = { id: 1, text: '███', start: 0.5, end: 1.5 };
+  const { file } = await runJob(subtitleJob([cue], '#FFFFFF'), clip);
+  const look = [
+    '-vf',
+    'fps=4,crop=160:16:80:210,scale=1:1:flags=area,format=gray',
+    '-f',
+    'rawvideo',
+  ];
+  const greys = [...(await decoded(file, look))].map((grey) => Number(grey > 8)).join('');
+  expect(greys).toMatch(/^0+1{3,5}0+$/);
 });
 
 test.each([

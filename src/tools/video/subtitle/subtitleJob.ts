@@ -1,6 +1,6 @@
 import { decimal, drawtext, hexColor, ownColors } from '@/media';
 import type { Size } from '@/tools/common/geometry';
-import { chainJob } from '../common/chainJob';
+import { chainJob, steady } from '../common/chainJob';
 import { cutIntoLines } from '../common/typedText';
 
 export interface Cue {
@@ -38,10 +38,14 @@ export const subtitleJob = (cues: Cue[], color: string) =>
           }),
         ),
       );
+      // A cue may come and go while a screen recording stands still.
+      const length = ['-t', decimal(clip.duration)];
       const colors = ownColors(input);
-      if (!colors.filters.length || isGrey(color)) return [filters.join(',')];
+      if (!colors.filters.length || isGrey(color))
+        return [[steady(clip), ...filters].join(','), ...length];
       // Outside of RGB, text is painted by the matrix of SD video, which only a grey does not show.
-      return [['format=gbrp', ...filters, ...colors.filters].join(','), ...colors.options];
+      const chain = [steady(clip), 'format=gbrp', ...filters, ...colors.filters];
+      return [chain.join(','), ...colors.options, ...length];
     },
     { keepHdr: false },
   );

@@ -42,7 +42,7 @@ export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): Exp
 export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>): ExportJob => ({
   name,
   async make(files) {
-    const { path, picture } = files.inputs[1]!;
+    const { path, picture, profile } = files.inputs[1]!;
     const measured = await measuring;
     const { width: imageWidth, height: imageHeight } = hasSize(measured)
       ? measured
@@ -55,7 +55,7 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
         { ...mark, imageWidth, imageHeight },
         width,
         height,
-        { matrix: matrixOf(files.input), isAnimated },
+        { matrix: matrixOf(files.input), isAnimated, toSrgb: profile?.toSrgb },
       ),
     });
   },
