@@ -6,9 +6,11 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { inflateSync } from 'node:zlib';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import WebSocket from 'ws';
 import type { MediaInformation } from '../src/platform/contracts/FFmpeg.ts';
+import { readPicture } from './host/album/picture.ts';
 import { serveBadly } from './testing/files.ts';
 import { connect, freePort, startPhone } from './testing/phone.ts';
 
@@ -165,6 +167,25 @@ test.each([
   await server.close();
   const { format } = await phone.call<MediaInformation>('FFmpeg', 'mediaInformation', copy);
   expect(Number(format?.duration)).toBe(seconds);
+});
+
+/** A HEIC file with a red square of 16 pixels, and a blue picture twice as wide. */
+const TWO_PHOTOS =
+  'eNpjYGDQSCupLMhIzUxmAILczDRDEDs3MzENmc3AwHQ2N7UkkQECFDNScoqgbIaCzOQSBjTAV5BZkgtmMQGxRGZK' +
+  'IkSJABCCgAKYTsjMyU9mBDJcHBhYGBghWpn+wlgM6kDdMDaM5mBghjCYVZDUsaCo44DipMzMvDSwKAsQiwI5qUwg' +
+  'FUA1GWXJhgxIgmCHphdlpjCgqGTGppIFrpJxQmZBUQGQTsksSM4HCpQBVTszMhfAA0LuA8Ofvz9+MDDwMysAzZNw' +
+  'YORh/P8fpICZYQKIACK5XUwOikBJLSdGRjSZBQqNrNNerZv17IGDw4EGkBCYaFECKmdzYTxYfLATaIlIZnFBKtRC' +
+  'ByhGFhOA4YLMikxw2HFwcAxa1yrgcK1KZkEuLAEC45upkYmBiYm5hYGZqZWNgYWJvQMorpFZlJoGS4Mpmbnp4BTE' +
+  'COexQOKUISwXkiKVNRjXswgJ9zz48fJQhv3dwD9RU7fM+1R3YbX2Y8/55RslJq38vwBD2bum6v0ZWxef/O2ArAwA' +
+  'DaSeug==';
+
+test('a HEIC photo of the web is had as one that a browser shows', async () => {
+  const server = await serveBadly(inflateSync(Buffer.from(TWO_PHOTOS, 'base64')));
+  const [uri, copy] = [encodeURIComponent(server.url), join(cache(), 'photo.jpg')];
+  const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
+  writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
+  await server.close();
+  expect(await readPicture(copy)).toEqual({ width: 16, height: 16 });
 });
 
 test('a foreign playlist, whatever its address, can neither name nor write files of the phone', async () => {

@@ -1,14 +1,18 @@
+import { randomUUID } from 'node:crypto';
 import { createReadStream } from 'node:fs';
-import { stat } from 'node:fs/promises';
+import { rm, stat, writeFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname } from 'node:path';
+import { extname, join } from 'node:path';
 import { Readable } from 'node:stream';
 import { buffer } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { mimeTypes } from '../../src/platform/mimeTypes.ts';
 import { locate } from './addresses.ts';
 import { kindOf } from './album/describe.ts';
+import { convertPicture } from './convertPicture.ts';
 import { derivedFiles } from './derivedFiles.ts';
+import { isHeic } from './ffmpeg/picture.ts';
+import { folders } from './folder.ts';
 import { fetchOutside } from './outside.ts';
 import { playableOf } from './playable.ts';
 import { peekAtBody, withPiecesHere } from './playlist.ts';
@@ -117,6 +121,17 @@ const passedOn = [
   'cache-control',
 ];
 
+/** A phone shows a HEIC photo from anywhere, a browser none. */
+async function forBrowser(photo: Buffer): Promise<Buffer> {
+  const copy = join(folders.tempDir, randomUUID());
+  try {
+    await writeFile(copy, photo);
+    return await convertPicture(['-i', copy, '-q:v', '2'], '.jpg');
+  } finally {
+    await rm(copy, { force: true });
+  }
+}
+
 /** Uploaded files have the address of their bucket, "https://bucket.endpoint/key"; the local server keeps them in a folder. */
 const whereItLies = (uri: string): string =>
   uri.replace(/^https:\/\/([\w-]+)\.(localhost:\d+)\//, 'http://$2/oss/$1/');
@@ -149,6 +164,11 @@ async function serveRemote(
     const playlist = withPiecesHere(text.trimStart(), answer.url, headers);
     response.writeHead(200, { 'content-type': 'application/vnd.apple.mpegurl', ...inert });
     response.end(playlist);
+    return;
+  }
+  if (isHeic(head) && answer.status === 200) {
+    const picture = await forBrowser(Buffer.concat([head, await buffer(rest)]));
+    response.writeHead(200, { 'content-type': 'image/jpeg', ...inert }).end(picture);
     return;
   }
   const known = passedOn.flatMap((name) => {

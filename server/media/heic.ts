@@ -16,7 +16,7 @@ async function isHeic(path: string): Promise<boolean> {
 /** FFmpeg reads no photos of this kind: it gets a JPEG, where libheif's converter is installed. */
 export async function withoutHeic(path: string): Promise<string> {
   if (!(await isHeic(path))) return path;
-  const jpeg = `${path}.jpg`;
-  await promisify(execFile)('heif-convert', ['-q', '95', path, jpeg]).catch(() => {});
-  return existsSync(jpeg) ? jpeg : path;
+  await promisify(execFile)('heif-convert', ['-q', '95', path, `${path}.jpg`]).catch(() => {});
+  // The converter numbers its copies when the file has several pictures.
+  return [`${path}.jpg`, `${path}-1.jpg`].find((jpeg) => existsSync(jpeg)) ?? path;
 }

@@ -5,6 +5,7 @@ import { buffer } from 'node:stream/consumers';
 import { startChild } from '../children.ts';
 import { orientationOf, pngOrientation, resetOrientation, turns } from '../exif/orientation.ts';
 import { stripMetadata } from '../exif/strip.ts';
+import { exists } from '../exists.ts';
 import { ffmpeg } from './programs.ts';
 import { scratchFile } from './scratch.ts';
 
@@ -13,6 +14,18 @@ async function converted(command: string, args: string[], source: string, result
   const converter = startChild(command, [...args, result], { stdio: 'ignore' });
   const [code] = await once(converter, 'close').catch(() => []);
   return code === 0 ? result : source;
+}
+
+/** What neither browsers nor every FFmpeg can read. */
+export const isHeic = (start: Buffer): boolean =>
+  /^ftyp(hei|hev|mif1|msf1)/.test(start.toString('latin1', 4, 12));
+
+/** The converter numbers its copies when the file has several pictures: a phone shows the first. */
+async function fromHeic(file: string, scratch: string): Promise<string> {
+  const result = scratchFile(scratch, '.jpg');
+  const jpeg = await converted('heif-convert', ['-q', '95', file], file, result);
+  const first = result.replace('.jpg', '-1.jpg');
+  return (await exists(first)) ? first : jpeg;
 }
 
 /** Of CMYK, FFmpeg knows no more than the rough colours. The converter drops the EXIF tags, which turn a photo. */
@@ -67,9 +80,7 @@ export async function readablePicture(
 ): Promise<string> {
   const start = await buffer(createReadStream(file, { end: START_LENGTH - 1 })).catch(() => null);
   if (!start) return file;
-  if (/^ftyp(hei|hev|mif1|msf1)/.test(start.toString('latin1', 4, 12))) {
-    return converted('heif-convert', ['-q', '95', file], file, scratchFile(scratch, '.jpg'));
-  }
+  if (isHeic(start)) return fromHeic(file, scratch);
   if (start[0] === 0xff && start.includes('CMYKLab ')) return fromPrint(file, start, scratch);
   return autorotate ? upright(file, start, scratch) : file;
 }

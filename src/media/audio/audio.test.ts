@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '../testing/phone';
+import { writeFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import * as media from '..';
 import { makeClip, makePicture, probed } from '../testing/clips';
@@ -94,5 +95,15 @@ test.each([
   const noise = ['-f', 'lavfi', '-i', 'anoisesrc=d=6:a=0.3,adelay=2000:all=1'];
   const cover = name.startsWith('cover') ? ['-i', await makePicture('front.jpg', '64x64')] : [];
   await media.execute([...noise, ...cover, ...options, '-y', path]);
+  expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
+});
+
+test('a voice recording without data for its pauses tells its true length', async () => {
+  const path = `${cacheDir}/pauses.amr`;
+  // Fifty frames a second: two of a pause, and six of speech.
+  const [pause, speech] = [Buffer.alloc(100, 0x7c), Buffer.alloc(32)];
+  speech[0] = 0x3c;
+  const frames = [pause, ...Array.from({ length: 300 }, () => speech)];
+  writeFileSync(path, Buffer.concat([Buffer.from('#!AMR\n'), ...frames]));
   expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
 });

@@ -18,10 +18,10 @@ async function hasIndex(path: string): Promise<boolean> {
 
 /** Without an index FFmpeg and players guess the length by the first bytes, and may be several times off. */
 async function isGuessed(path: string, { format, streams }: MediaInformation): Promise<boolean> {
-  if (!/^(mp3|aac)$/.test(format.format_name ?? '')) return false;
+  if (!/^(mp3|aac|amr)$/.test(format.format_name ?? '')) return false;
   // Only an index tells how much silence the encoder has put in front.
   if (Number(streams[0]?.start_time) > 0) return false;
-  return format.format_name === 'aac' || !(await hasIndex(path).catch(() => true));
+  return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
 
 /** By reading the file through. */

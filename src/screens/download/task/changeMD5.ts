@@ -29,15 +29,17 @@ export interface ChangedFile {
  */
 export async function changeMD5({ filePath, ...file }: SavedFile): Promise<ChangedFile> {
   if (!filePath || !(await exists(filePath))) throw new Error('file not exist');
-  const unchanged = { path: filePath, md5: await getMD5(filePath) };
+  const before = await getMD5(filePath);
+  const unchanged = { path: filePath, md5: before };
   if (isHeic(filePath)) return unchanged;
 
   const ending = extensionOf(filePath);
   let path = `${filePath.slice(0, filePath.length - ending.length)}_md5${ending}`;
   try {
-    const result = await modifyMD5({ inputPath: filePath, outputPath: path, background: true });
+    const options = { inputPath: filePath, outputPath: path, md5: before, background: true };
+    const result = await modifyMD5(options);
     if (!result.success) throw new Error(result.error);
-    const md5 = await getMD5(path);
+    const { md5 } = result;
     const named = filePath.slice(0, -getFileName(filePath).length) + md5 + ending;
     await moveFile(path, named);
     path = named;

@@ -40,15 +40,14 @@ export const cutJob = (plan: Segment[], onCut: (run: Segment[]) => void): Export
 
 export function saveAllJob(segments: Segment[]): ExportJob {
   const stamp = Date.now();
-  return saveEachJob(
-    segments,
-    ({ outputPath, index }) =>
+  return saveEachJob(segments, {
+    save: ({ outputPath, index }) =>
       saveLocalAudioFileToUserVisibleDirectory(
         outputPath,
         `音频分割_${stamp}_${padded(index, 2)}.mp3`,
       ),
-    (count) => `已保存 ${count} 个音频片段`,
-  );
+    success: (count) => `已保存 ${count} 个音频片段`,
+  });
 }
 
 export const rejoinJob = (segments: Segment[]): ExportJob => ({

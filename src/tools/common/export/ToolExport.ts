@@ -69,9 +69,9 @@ export class ToolExport {
       const checking = Promise.all(
         files.map((input, index) => inputs[index]!.kind.type !== 'video' || isWhole(input, run)),
       );
-      const { path, isComplete } = await this.make(job, files, run);
+      const { path, made, isComplete } = await this.make(job, files, run);
       const isGood = isComplete && (await checking).every(Boolean);
-      return this.deliver(path, job.deliver, isGood ? undefined : DAMAGED);
+      return this.deliver(path, job.deliver, { made, warning: isGood ? undefined : DAMAGED });
     });
   }
 
@@ -113,7 +113,7 @@ export class ToolExport {
     const scratch = new WorkFiles();
     const written = new Map<string, WrittenFile>();
     try {
-      await job.make({
+      const made = await job.make({
         ...{ ...run, inputs, input: input!, inputPath: input?.path ?? '', outputPath },
         changeExtension: (other) => {
           outputPath = this.visit.workPath(name, other);
@@ -130,7 +130,7 @@ export class ToolExport {
       });
       const result = await checkResult(outputPath, length, written.get(outputPath));
       if (result === 'unplayable') throw new Error('No player takes the result');
-      return { path: outputPath, isComplete: result === 'good' };
+      return { path: outputPath, made, isComplete: result === 'good' };
     } catch (error) {
       this.visit.discard(outputPath);
       throw error;
@@ -143,11 +143,14 @@ export class ToolExport {
   private async deliver(
     path: string,
     delivery = usualDeliveries[this.visit.kind.type],
-    warning?: string,
+    { made, warning }: { made?: unknown; warning?: string } = {},
   ): Promise<string> {
     if (!this.visit.isOpen) throw new Error('The user has left');
     this.setProgress(100);
-    const message = await delivery(path, { keep: () => this.visit.files.release(path) });
+    const message = await delivery(path, {
+      made,
+      keep: () => this.visit.files.release(path),
+    });
     if (warning) this.visit.toast(warning);
     else if (message) this.visit.toast(message, 'success');
     return path;

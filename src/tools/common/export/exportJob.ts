@@ -21,7 +21,9 @@ export interface ExportFiles extends RunOptions {
   workPath(prefix: string, extension?: string): string;
 }
 
-interface DeliveryOptions {
+interface DeliveryOptions<Made = unknown> {
+  /** What the job's `make` gave. */
+  made: Made;
   /** Leaves the file in the cache when the visit ends: it is another screen's from now on. */
   keep(): void;
 }
@@ -29,7 +31,7 @@ interface DeliveryOptions {
 /** Brings a file to the user and gives what he reads then, if anything. */
 export type Delivery = (path: string, options: DeliveryOptions) => Promise<string | undefined>;
 
-export interface ExportJob {
+export interface ExportJob<Made = unknown> {
   /** Begins the file's name, e.g. "cropped_video". */
   name: string;
   /** Follows the name, in the place of the time in milliseconds. */
@@ -38,9 +40,9 @@ export interface ExportJob {
   extension?: string;
   /** Milliseconds that the file will last, when that is not as long as the first input. */
   length?: number | ((inputs: MediaInput[]) => number);
-  make(files: ExportFiles): Promise<unknown>;
+  make(files: ExportFiles): Promise<Made>;
   /** Videos and pictures go into the album and sounds into their public folder, unless said otherwise. */
-  deliver?: Delivery;
+  deliver?(path: string, options: DeliveryOptions<Made>): ReturnType<Delivery>;
   /** True for a job that only takes the sound of a video. */
   needsNoPicture?: boolean;
   /** What the user reads when the input at this place cannot be read; else its kind's text. */

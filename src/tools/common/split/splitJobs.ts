@@ -12,51 +12,66 @@ interface SplitOptions<T> {
   onCut(run: T[]): void;
 }
 
-export function splitJob<T extends Segment>({ name, cut, onCut }: SplitOptions<T>): ExportJob {
-  let run: T[] = [];
-  return {
-    name,
-    extension: '',
-    failure: '分割失败',
-    async make(files) {
-      await checkAndCreateDir(files.outputPath);
-      run = await cut(files);
-    },
-    async deliver() {
-      const count = run.filter(({ outputPath }) => outputPath).length;
-      if (!count) throw new ExportNotice('分割失败');
-      onCut(run);
-      return `成功分割成 ${count} 个片段`;
-    },
-  };
+export const splitJob = <T extends Segment>({
+  name,
+  cut,
+  onCut,
+}: SplitOptions<T>): ExportJob<T[]> => ({
+  name,
+  extension: '',
+  failure: '分割失败',
+  async make(files) {
+    await checkAndCreateDir(files.outputPath);
+    return cut(files);
+  },
+  async deliver(_, { made: run }) {
+    const count = run.filter(({ outputPath }) => outputPath).length;
+    if (!count) throw new ExportNotice('分割失败');
+    onCut(run);
+    return `成功分割成 ${count} 个片段`;
+  },
+});
+
+interface SaveOptions<T> {
+  save(segment: T): Promise<unknown>;
+  success(count: number): string;
+  /** For segments that are saved otherwise than they were cut: writes into the folder `files.outputPath`. */
+  prepare?(segment: T, files: ExportFiles): Promise<T>;
 }
 
 /** Saves each segment that has a file; one that fails is passed over and not counted. */
-export function saveEachJob<T extends Segment>(
+export const saveEachJob = <T extends Segment>(
   segments: readonly T[],
-  save: (segment: T, files: ExportFiles) => Promise<unknown>,
-  success: (count: number) => string,
-): ExportJob {
-  let count = 0;
-  return {
-    name: 'saved_segments',
-    async make(files) {
-      for (const [place, segment] of segments.entries()) {
-        if (segment.outputPath && !files.signal.aborted) {
-          count += await save(segment, files).then(
-            () => 1,
-            () => 0,
-          );
-        }
-        files.setProgress(Math.floor(((place + 1) / segments.length) * 100));
+  { save, success, prepare = async (segment) => segment }: SaveOptions<T>,
+): ExportJob<T[]> => ({
+  name: 'saved_segments',
+  extension: '',
+  async make(files) {
+    await checkAndCreateDir(files.outputPath);
+    const prepared: T[] = [];
+    for (const [place, segment] of segments.entries()) {
+      if (segment.outputPath && !files.signal.aborted) {
+        await prepare(segment, files).then(
+          (one) => prepared.push(one),
+          () => {},
+        );
       }
-    },
-    async deliver() {
-      if (!count) throw new ExportNotice('保存失败');
-      return success(count);
-    },
-  };
-}
+      files.setProgress(Math.floor(((place + 1) / segments.length) * 100));
+    }
+    return prepared;
+  },
+  async deliver(_, { made }) {
+    let count = 0;
+    for (const segment of made) {
+      count += await save(segment).then(
+        () => 1,
+        () => 0,
+      );
+    }
+    if (!count) throw new ExportNotice('保存失败');
+    return success(count);
+  },
+});
 
 /** Puts files of one encoding end to end, by default without encoding them anew. */
 export async function concatSegments(

@@ -1,4 +1,11 @@
-import { fileUri, getVideoEncoderWithQuality, produce, saveToAlbum, splitVideo } from '@/media';
+import {
+  fileUri,
+  getFileName,
+  getVideoEncoderWithQuality,
+  produce,
+  saveToAlbum,
+  splitVideo,
+} from '@/media';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import { type ExportFiles, type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Segment } from '@/tools/common/split/SplitPoints';
@@ -37,9 +44,8 @@ export const cutJob = (planned: Segment[], onCut: (run: StoryboardSegment[]) => 
   });
 
 /** The segment's file, or a flipped copy in the same encoding, so that both can be joined as they are. */
-async function asShown(segment: StoryboardSegment, prefix: string, files: ExportFiles) {
+async function asShown(segment: StoryboardSegment, copy: string, files: ExportFiles) {
   if (!segment.isMirrored) return segment.outputPath;
-  const copy = files.workPath(prefix, '.mp4');
   await produce(
     copy,
     (output) => [
@@ -52,11 +58,14 @@ async function asShown(segment: StoryboardSegment, prefix: string, files: Export
 }
 
 export const saveAllJob = (segments: StoryboardSegment[]): ExportJob =>
-  saveEachJob(
-    segments,
-    async (segment, files) => saveToAlbum({ path: await asShown(segment, 'mirrored_save', files) }),
-    (count) => `已保存 ${count} 个分镜到相册`,
-  );
+  saveEachJob(segments, {
+    async prepare(segment, files) {
+      const copy = `${files.outputPath}/${getFileName(segment.outputPath)}`;
+      return { ...segment, outputPath: await asShown(segment, copy, files) };
+    },
+    save: ({ outputPath }) => saveToAlbum({ path: outputPath }),
+    success: (count) => `已保存 ${count} 个分镜到相册`,
+  });
 
 /** Copied like the picture, the silence that pads each segment's sound would add up and make it late. */
 const JOIN_CODECS = [
@@ -72,7 +81,7 @@ export function joinJob(segments: StoryboardSegment[]): ExportJob {
     async make(files) {
       const paths: string[] = [];
       for (const [place, segment] of present.entries()) {
-        paths.push(await asShown(segment, 'export_mirrored', files));
+        paths.push(await asShown(segment, files.workPath('export_mirrored', '.mp4'), files));
         files.setProgress(Math.floor(((place + 1) / present.length) * 50));
       }
       await concatSegments(paths, files, JOIN_CODECS);

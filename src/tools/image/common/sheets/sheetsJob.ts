@@ -1,4 +1,11 @@
-import { checkAndCreateDir, type MediaInput, openStill, produce, saveToAlbum } from '@/media';
+import {
+  checkAndCreateDir,
+  getFileName,
+  type MediaInput,
+  openStill,
+  produce,
+  saveToAlbum,
+} from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Layer, Sheet } from './sheet';
 
@@ -47,49 +54,55 @@ function sheetArguments({ width, height, layers }: Sheet, tiles: string[]) {
   ];
 }
 
-async function saveAll(paths: string[], signal?: AbortSignal): Promise<void> {
+async function saveAll(paths: string[]): Promise<string> {
   for (const [saved, path] of paths.entries()) {
-    if (signal?.aborted) return;
     await saveToAlbum({ path, type: 'photo' }).catch(() => {
       throw new ExportNotice(
         saved ? `已保存 ${saved} 张，其余保存失败` : '导出成功，但保存到相册失败',
       );
     });
   }
+  return paths.length > 1 ? `已保存 ${paths.length} 张图片到相册` : '已保存到相册';
 }
 
 /** Makes all sheets, and only then saves them, in their order. */
-export const sheetsJob = (name: string, sheets: Sheet[], drawBadge?: DrawBadge): ExportJob => ({
+export const sheetsJob = (
+  name: string,
+  sheets: Sheet[],
+  drawBadge?: DrawBadge,
+): ExportJob<string[]> => ({
   name,
-  async make({ inputs, signal, workPath, setProgress }) {
+  extension: '',
+  async make({ inputs, outputPath, signal, workPath, setProgress }) {
     const folder = workPath(name);
     await checkAndCreateDir(folder);
+    await checkAndCreateDir(outputPath);
     const runs = sheets.reduce((sum, { layers }) => sum + layers.length + 1, 0);
     let done = 0;
-    async function run(file: string, command: string[]): Promise<string> {
-      await produce(`${folder}/${file}`, (output) => [...command, '-y', output], { signal });
+    async function run(path: string, command: string[]): Promise<string> {
+      await produce(path, (output) => [...command, '-y', output], { signal });
       setProgress(Math.floor((100 * ++done) / runs));
-      return `${folder}/${file}`;
+      return path;
     }
 
-    const stamp = Date.now();
-    const outputs: string[] = [];
+    const made: string[] = [];
     for (const [index, sheet] of sheets.entries()) {
       const badgePath = `${folder}/badge_${index}.png`;
       const tiles: string[] = [];
       for (const layer of sheet.layers) {
         if (layer.badge) await drawBadge?.(index, badgePath, layer.badge.width);
         const command = tileArguments(layer, inputs[layer.picture]!, badgePath);
-        const tile = await run(`tile_${index}_${tiles.length}.bmp`, command).catch(() => {
+        const path = `${folder}/tile_${index}_${tiles.length}.bmp`;
+        const tile = await run(path, command).catch(() => {
           throw new ExportNotice(`无法处理第 ${layer.picture + 1} 张图片`);
         });
         tiles.push(tile);
       }
-      outputs.push(await run(`${name}_${stamp}_${index + 1}.jpg`, sheetArguments(sheet, tiles)));
+      const path = `${outputPath}/${getFileName(outputPath)}_${index + 1}.jpg`;
+      made.push(await run(path, sheetArguments(sheet, tiles)));
     }
-    await saveAll(outputs, signal);
+    return made;
   },
   unreadable: (index) => `无法处理第 ${index + 1} 张图片`,
-  deliver: async () =>
-    sheets.length > 1 ? `已保存 ${sheets.length} 张图片到相册` : '已保存到相册',
+  deliver: (_, { made }) => saveAll(made),
 });
