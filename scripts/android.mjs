@@ -1,4 +1,5 @@
 import { copyFileSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+// @ts-expect-error It brings no types.
 import { unstable_buildBundleWithConfig as buildBundle } from '@react-native/community-cli-plugin';
 import { loadConfig } from 'metro';
 import { ensurePages } from './pages.mjs';
@@ -23,7 +24,8 @@ await buildBundle(
   await loadConfig(),
 );
 // Without its settings the app cannot start.
-if (!readFileSync(script, 'utf8').includes(process.env.API_URL)) {
+const { API_URL } = process.env;
+if (!API_URL || !readFileSync(script, 'utf8').includes(API_URL)) {
   throw new Error(`The settings did not get into ${script}`);
 }
 // Files that native modules look for by their names.
@@ -32,7 +34,8 @@ copyFileSync(
   'assets/images/poster/default_audio_poster@3x.png',
   `${folder}/assets/default_audio_poster.png`,
 );
-const hermes = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform];
-await run(`node_modules/hermes-compiler/hermesc/${hermes}/hermesc`, [
+/** @type {Partial<Record<NodeJS.Platform, string>>} */
+const hermesFolders = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
+await run(`node_modules/hermes-compiler/hermesc/${hermesFolders[process.platform]}/hermesc`, [
   ...['-emit-binary', '-O', '-w', '-out', `${folder}/index.android.bundle`, script],
 ]);

@@ -7,13 +7,22 @@ import { run } from './run.mjs';
 /** What both builds are made from, the browser's and the phone's. */
 const shared = ['src', 'assets', 'package-lock.json'];
 
+/**
+ * @param {string} path
+ * @returns {Generator<string>}
+ */
 function* files(path) {
   if (!existsSync(path)) return;
   if (!statSync(path).isDirectory()) yield path;
   else for (const name of readdirSync(path)) yield* files(join(path, name));
 }
 
-/** Runs the build unless the last one into this folder was made from the very same files. */
+/**
+ * Runs the build unless the last one into this folder was made from the very same files.
+ * @param {string} folder
+ * @param {string[]} sources
+ * @param {() => Promise<unknown>} build
+ */
 export async function buildOnChange(folder, sources, build) {
   await ensurePages();
   const hash = createHash('sha1');

@@ -1,6 +1,12 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a command to its end; resolves with its output when it is quiet, rejects when it fails. */
+/**
+ * Runs a command to its end; resolves with its output when it is quiet, rejects when it fails.
+ * @param {string} command
+ * @param {string[]} args
+ * @param {{ quiet?: boolean, env?: NodeJS.ProcessEnv }} [options]
+ * @returns {Promise<string>}
+ */
 export function run(command, args, { quiet = false, env = {} } = {}) {
   return new Promise((resolve, reject) => {
     const child = spawn(command, args, {
@@ -21,6 +27,7 @@ export function run(command, args, { quiet = false, env = {} } = {}) {
   });
 }
 
+/** @param {string} command */
 export const has = (command, args = ['-version']) =>
   run(command, args, { quiet: true }).then(
     () => true,

@@ -2,7 +2,14 @@ import { spawn } from 'node:child_process';
 
 const parts = { server: 'server/main.ts', phone: 'phone/main.ts' };
 
-/** Starts a part of the local system and resolves when it answers. */
+/** @typedef {import('node:child_process').ChildProcess} ChildProcess */
+
+/**
+ * Starts a part of the local system and resolves when it answers.
+ * @param {keyof typeof parts} name
+ * @param {string[]} args
+ * @returns {Promise<ChildProcess>}
+ */
 function startPart(name, args = []) {
   const child = spawn(process.execPath, ['--import', 'tsx', parts[name], ...args], {
     stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
@@ -19,9 +26,9 @@ export async function serve({ developing = false } = {}) {
     startPart('server'),
     startPart('phone', developing ? ['--dev'] : []),
   ]);
-  const children = started.flatMap(({ value }) => (value ? [value] : []));
+  const children = started.flatMap((part) => (part.status === 'fulfilled' ? [part.value] : []));
   const stop = () => Promise.all(children.map(end));
-  const failed = started.find(({ reason }) => reason);
+  const failed = started.find((part) => part.status === 'rejected');
   if (failed) {
     await stop();
     throw failed.reason;
@@ -30,9 +37,10 @@ export async function serve({ developing = false } = {}) {
   return { stop, ended };
 }
 
+/** @type {(child: ChildProcess) => Promise<unknown>} */
 const end = (child) =>
   new Promise((resolve) => {
-    if (child.exitCode !== null || child.signalCode) return resolve();
+    if (child.exitCode !== null || child.signalCode) return resolve(null);
     child.once('exit', resolve);
     child.kill();
   });

@@ -22,6 +22,7 @@ export async function ensurePackages() {
   writeFileSync(mark, packageState());
 }
 
+/** @type {(command: string, args?: string[]) => () => Promise<boolean>} */
 const finds = (command, args) => () => has(command, args);
 
 const systemTools = {
@@ -45,13 +46,18 @@ const systemTools = {
   },
 };
 
+/** @param {string[]} args */
 const aptGet = (...args) =>
   run('apt-get', args, { quiet: true, env: { DEBIAN_FRONTEND: 'noninteractive' } });
 
-/** Installs a missing tool, or the font, where that is possible, else says how; the app also starts without it. */
+/**
+ * Installs a missing tool, or the font, where that is possible, else says how; the app also starts without it.
+ * @param {(keyof typeof systemTools)[]} names
+ */
 export async function ensureTools(...names) {
+  /** @type {typeof names} */
   const missing = [];
-  for (const name of [...names, 'font-noto-sans-cjk']) {
+  for (const name of [...names, /** @type {const} */ ('font-noto-sans-cjk')]) {
     if (!(await systemTools[name].isThere())) missing.push(name);
   }
   if (!missing.length) return;
@@ -62,7 +68,7 @@ export async function ensureTools(...names) {
       await aptGet('update');
       return await aptGet('install', '-y', '--no-install-recommends', ...packages);
     } catch (error) {
-      console.warn(error.message);
+      console.warn(/** @type {Error} */ (error).message);
     }
   }
   const install =

@@ -1,19 +1,29 @@
 import { readFileSync } from 'node:fs';
 
 const packageFile = new URL('../package.json', import.meta.url);
-/** Such as "^22.13.0" and ">=24.3.0". */
+/**
+ * Such as "^22.13.0" and ">=24.3.0".
+ * @type {string[]}
+ */
 const ranges = JSON.parse(readFileSync(packageFile, 'utf8')).engines.node.split(' || ');
 
+/** @param {string} range */
 const lowestOf = (range) => range.replace(/^\D+/, '');
+/** @param {string} version */
 const majorOf = (version) => version.split('.')[0];
 
+/** @type {(range: string, version: string) => boolean} */
 const isIn = (range, version) => {
   const lowest = lowestOf(range);
   const isNewer = version.localeCompare(lowest, 'en', { numeric: true }) >= 0;
   return isNewer && (range.startsWith('>=') || majorOf(version) === majorOf(lowest));
 };
 
-/** Why the app cannot run on such a machine, if so. */
+/**
+ * Why the app cannot run on such a machine, if so.
+ * @param {string} platform
+ * @param {string} version
+ */
 export function systemFault(platform, version) {
   if (platform === 'win32') return 'This app runs on Linux and macOS; on Windows, start it in WSL.';
   if (ranges.some((range) => isIn(range, version))) return;

@@ -11,6 +11,7 @@ await Promise.all([
   ensureTools('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng', 'chromium', 'procps'),
 ]);
 
+/** @param {string} name */
 const script = (name) => run('npm', ['run', '--silent', name], { quiet: true });
 const checks = {
   types: () => script('types'),
@@ -25,7 +26,7 @@ const results = await Promise.allSettled(
     console.log(`✓ ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)`);
   }),
 );
-const failed = results.filter(({ reason }) => reason);
+const failed = results.filter((result) => result.status === 'rejected');
 for (const { reason } of failed) console.error(reason.message);
 // Journeys measure a running app, so they have the machine to themselves.
 await run('npm', ['run', '--silent', 'journeys']).catch((error) => failed.push(error));

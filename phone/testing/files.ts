@@ -7,7 +7,7 @@ export interface Manners {
   /** Takes the connection away after so many bytes of an answer, this many times. */
   cutAfter?: number;
   cuts?: number;
-  ranges?: 'ignored' | 'refused' | 'not satisfiable' | 'of 1 MB';
+  ranges?: 'ignored' | 'refused' | 'not satisfiable' | 'of 1 MB' | 'from elsewhere';
   hidesLength?: boolean;
   /** Bytes a millisecond. */
   speed?: number;
@@ -38,6 +38,7 @@ export async function serveBadly(content: Buffer, manners: Manners = {}) {
     }
     if (wanted && ranges !== 'ignored' && isSame) {
       [status, from] = [206, Number(wanted)];
+      if (ranges === 'from elsewhere') from -= 1000;
       if (ranges === 'of 1 MB') to = Math.min(size, from + 1_000_000);
       headers['content-range'] = `bytes ${from}-${to - 1}/${size}`;
     }

@@ -29,6 +29,7 @@ const resumed: Record<string, Manners> = {
   'cut, without a length': { cutAfter: 1_000_000, hidesLength: true, headers: etag },
   'given in parts of their size': { cutAfter: 1_500_000, cuts: 1, ranges: 'of 1 MB' },
 };
+const shifted: Manners = { ...resumed['cut once'], ranges: 'from elsewhere' };
 const begunAnew: Record<string, Manners> = {
   'ranges ignored': { cutAfter: 1_000_000, cuts: 1, ranges: 'ignored' },
   'ranges refused': { cutAfter: 1_000_000, cuts: 1, ranges: 'refused', headers: etag },
@@ -37,6 +38,8 @@ const begunAnew: Record<string, Manners> = {
 test.each([
   ...Object.entries(resumed).map(([name, manners]) => [name, manners, 1.02] as const),
   ...Object.entries(begunAnew).map(([name, manners]) => [name, manners, 1.4] as const),
+  // The unwanted part is on its way before it can be refused.
+  ['ranges that begin elsewhere', shifted, 2.1] as const,
 ])('%s: the file comes whole', async (_, manners, mostSent) => {
   const server = await serveBadly(content, { ...manners });
   const { file, ...rest } = order(server.url);

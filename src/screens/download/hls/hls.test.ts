@@ -14,6 +14,7 @@ import { DownloadGroup } from '../engines/DownloadGroup';
 import { workFile } from '../model/workFolder';
 import { phoneDir, workFolder } from '../testing/app';
 import { downloadM3u8ToMp4 } from './downloadM3u8ToMp4';
+import { parseMediaPlaylist } from './playlist';
 
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
@@ -164,6 +165,13 @@ test.each<[string, () => Site, number?]>([
   expect(await ended).toBeCloseTo(seconds, 0);
   expect(contentOf(outputPath)).toEqual({ frames: seconds * 10, sound: seconds });
   expect(left()).toEqual([outputPath]);
+});
+
+// A wrong IV spoils only the first 16 bytes of a segment, which its frames mostly survive.
+test('a key without an IV takes the segment number, in hexadecimal', () => {
+  const text = list('#EXT-X-MEDIA-SEQUENCE:26', '#EXT-X-KEY:METHOD=AES-128,URI="key"', '0');
+  const [segment] = parseMediaPlaylist(text, 'https://example.com/').segments;
+  expect(segment?.key?.iv).toBe('1a'.padStart(32, '0'));
 });
 
 const damaged = '视频分片不完整或已损坏';

@@ -92,6 +92,25 @@ it.each([
   expect(showConfirmModal).toHaveBeenCalledTimes(asks ? 0 : 1);
 });
 
+it('uploads no voice without the consent', async () => {
+  await record('/take');
+  await store.didCloneButtonClicked();
+  void store.didAgreeAndCloneButtonClicked();
+  await pass(100);
+  expect(uploadToOss).not.toHaveBeenCalled();
+});
+
+it('charges no account that has logged in during the upload', async () => {
+  vi.mocked(uploadToOss).mockImplementation(async () => {
+    Session.shared().setUserInfo({ user_code: 'b' });
+    return { url: 'uploaded', fileSize: 1 };
+  });
+  await record('/take');
+  await startCloning();
+  expect(uploadToOss).toHaveBeenCalledOnce();
+  expect(api.createDubbingCloneTask).not.toHaveBeenCalled();
+});
+
 it.each([
   { case: 'the page was left at once', isWanted: false, starts: 0 },
   { case: 'it was stopped before the recorder began', stopsAfter: 300, starts: 1 },

@@ -89,6 +89,14 @@ describe('a synthesis', () => {
     expect(full.isWaiting).toBe(false);
   });
 
+  it('creates one task for two taps', async () => {
+    answerWith(1);
+    void store.synthesis.didGenerateButtonClicked();
+    void store.synthesis.didGenerateButtonClicked();
+    await pass(10_000);
+    expect(api.createDubbingTask).toHaveBeenCalledOnce();
+  });
+
   it('does not blame the script when it cannot be sent', async () => {
     vi.mocked(api.createDubbingTask).mockRejectedValue(lost);
     await store.synthesis.didGenerateButtonClicked();
@@ -120,13 +128,15 @@ describe('a synthesis', () => {
     expect([records.processingCount, vi.mocked(navigate).mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('asks for a trial that can be played, without the music', async () => {
+  it('asks for a trial that can be played, at the chosen rates and without the music', async () => {
     answerWith(1);
     writeVipSwitchPreferencesMerge({ dubbing_audio_type: 'pcm' });
     store.setSelectedBackgroundMusic({ source_id: 1, title: '曲' });
+    const rates = { speed_rate: 120, volume_rate: 80, pitch_rate: -3 };
+    store.setSettings(rates);
     expect(await store.generateTrialAudio({ text: '你' })).toBe('sound');
     const [request] = vi.mocked(api.createDubbingTask).mock.lastCall!;
-    expect(request).toMatchObject({ is_trial: 1, text: '你', audio_type: 'wav' });
+    expect(request).toMatchObject({ ...rates, is_trial: 1, text: '你', audio_type: 'wav' });
     expect(request).not.toHaveProperty('background_music_id');
   });
 });

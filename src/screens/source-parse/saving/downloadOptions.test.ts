@@ -5,6 +5,7 @@ import {
   audioToFileOptions,
   buildPlugins,
   fpsDownloadOverrides,
+  imageDownloadOptions,
   videoDownloadOptions,
 } from './downloadOptions';
 
@@ -31,6 +32,11 @@ it('gives a sound as a file or as a video, and never a changed MD5 to what it co
   ]);
   expect(audioToFileOptions(audio, '')).toMatchObject({ type: 'audio', uri: 'a', headers });
   expect(audioToFileOptions(video, '')).toMatchObject({ type: 'video', saveFormat: 'mp3' });
+});
+
+it('asks for a picture with the headers that its server wants', () => {
+  const options = imageDownloadOptions({ image_url: 'i', headers }, '');
+  expect(options).toMatchObject({ type: 'image', uri: 'i', headers });
 });
 
 it('merges the sound of a silent quality first, and only once', () => {
