@@ -1,6 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { freePort } from '../phone/testing/phone.ts';
 
 /** Screenshots of the last run's failed journeys. */
 export const FAILURES = 'dist/failed-journeys';
@@ -9,8 +10,8 @@ export const FAILURES = 'dist/failed-journeys';
 export default async function setup() {
   rmSync(FAILURES, { recursive: true, force: true });
   const folder = mkdtempSync(join(tmpdir(), 'journeys-'));
-  process.env.PORT ??= '4180';
-  process.env.SERVER_PORT ??= '4181';
+  process.env.PORT ??= `${await freePort()}`;
+  process.env.SERVER_PORT ??= `${await freePort()}`;
   process.env.PHONE_DIR = join(folder, '我的 手机');
   process.env.PHONE_TESTING = '1';
   process.env.SERVER_TESTING = '1';
