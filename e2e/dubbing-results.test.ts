@@ -99,6 +99,8 @@ it('dubs with an effect and a stretch of music, and saves the result as a sound 
   await page.getByText('已保存为 WAV').waitFor();
   await press('知道了');
   await answerNext(page, 'permission', 'granted');
+  // Sooner, it would count as a repeated tap of the refused one.
+  await page.waitForTimeout(1000);
   await button('保存到相册').dblclick();
   await page.getByText('已保存为 MP4').waitFor();
   await press('知道了');

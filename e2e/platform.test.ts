@@ -1,6 +1,8 @@
 import { execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, rmSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -138,11 +140,18 @@ it('shows what the phone asks, and takes an answer given in advance', async () =
 });
 
 it('opens a page that nobody may frame in a window of its own', async () => {
+  const site = createServer((_, response) => {
+    response.setHeader('x-frame-options', 'DENY').end('alone');
+  }).listen(0, '127.0.0.1');
+  await once(site, 'listening');
+  const url = `http://127.0.0.1:${(site.address() as AddressInfo).port}/`;
+  await page.evaluate((address) => sessionStorage.setItem('unframed', address), url);
   const opened = page.waitForEvent('popup');
   await press('browse');
   const other = await opened;
-  expect(new URL(other.url()).hostname).toBe('127.0.0.1');
+  expect(other.url()).toBe(url);
   await other.close();
+  site.close();
 });
 
 it('keeps what was stored right before the page went', async () => {

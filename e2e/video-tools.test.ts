@@ -39,7 +39,7 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 
 async function openCrop(): Promise<void> {
   await button('更多操作').click();
-  await page.getByText('裁切画面').click();
+  await button('裁切画面').click();
   await button('clip.mp4').click();
   await page.getByTestId('crop-box').waitFor();
 }

@@ -107,7 +107,7 @@ export function App() {
       <Text testID="told">{told.join('\n')}</Text>
       {isBrowsing && (
         // The phone's own page under its other name: it lets no other site frame it.
-        <WebPage source={{ uri: location.href.replace('localhost', '127.0.0.1') }} />
+        <WebPage source={{ uri: sessionStorage.getItem('unframed')! }} />
       )}
       <Modal visible={isOpen} animationType="fade" onRequestClose={() => setOpen(false)}>
         <Text>in the modal</Text>
