@@ -23,7 +23,8 @@ try {
   const short = join(folder, 'cache/short.mp4');
   const videoPath = join(folder, 'DCIM/Camera/long.mp4');
   const source = ['-f', 'lavfi', '-i', 'testsrc2=s=3840x2160:r=30:d=3', '-pix_fmt', 'yuv420p'];
-  ffmpeg(...source, '-c:v', 'libx265', '-preset', 'ultrafast', '-tag:v', 'hvc1', short);
+  const hevc = ['-c:v', 'libx265', '-preset', 'ultrafast', '-x265-params', 'log-level=error'];
+  ffmpeg(...source, ...hevc, '-tag:v', 'hvc1', short);
   ffmpeg('-stream_loop', '29', '-i', short, '-c', 'copy', videoPath);
 
   await openRoute(page, 'VideoMirror', { videoPath });
@@ -41,7 +42,6 @@ try {
   if (isRefused === true) console.log('it reads 该视频无法播放');
   if (shown > 3000 || isRefused === true) process.exitCode = 1;
   refused.catch(() => {});
-  await page.screenshot({ path: '/tmp/sizes.png' });
 } finally {
   await close();
   await stop();
