@@ -6,6 +6,7 @@ import {
   isUntaggedHd,
   isUsableSound,
   type MediaStream,
+  pixelAspectOf,
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
@@ -99,7 +100,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video?.width || !video.height) return undefined;
   const rotation = rotationOf(video);
-  const codedAspect = ratioOf(video.sample_aspect_ratio) || 1;
+  const codedAspect = pixelAspectOf(video);
   const [width, height, pixelAspect] =
     rotation % 180 === 90
       ? [video.height, video.width, 1 / codedAspect]

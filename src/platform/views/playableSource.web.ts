@@ -19,12 +19,13 @@ async function describe(uri: string): Promise<VideoLoad | undefined> {
   const duration = Number(found?.format.duration);
   if (!found || !duration) return undefined;
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
-  const { width = 0, height = 0 } = video ?? {};
-  const shown = { width: Math.round(width * (video ? pixelAspectOf(video) : 1)), height };
-  const isTurned = !!video && rotationOf(video) % 180 === 90;
+  if (!video) return { duration, naturalSize: { width: 0, height: 0 } };
+  const { height = 0 } = video;
+  const width = Math.round((video.width ?? 0) * pixelAspectOf(video));
+  const isTurned = rotationOf(video) % 180 === 90;
   return {
     duration,
-    naturalSize: isTurned ? { width: shown.height, height: shown.width } : shown,
+    naturalSize: isTurned ? { width: height, height: width } : { width, height },
   };
 }
 
