@@ -24,8 +24,8 @@ export default defineConfig((env) =>
             name: 'journeys',
             include: ['e2e/**/*.test.ts'],
             environment: 'node',
-            globalSetup: ['e2e/setup.ts'],
-            setupFiles: ['e2e/failures.ts'],
+            globalSetup: ['e2e/support/setup.ts'],
+            setupFiles: ['e2e/support/failures.ts'],
             // Generous: a busy machine is no fault of the app.
             testTimeout: 180_000,
             hookTimeout: 180_000,

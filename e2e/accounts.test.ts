@@ -1,15 +1,15 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { localServer, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 const [first, second] = ['13800007701', '13800007702'];
 let phone: OwnPhone;
 let page: Page;
 
 const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-const button = (name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const { button } = locators(() => page);
 const nextTask = (account: string, end: string) =>
   fetch(`${localServer().address}/next-task`, {
     method: 'POST',

@@ -3,17 +3,17 @@ import { join } from 'node:path';
 import { read, utils } from '@e965/xlsx';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
-import { ffmpeg, sizeOf } from './tools.ts';
+import { locators } from './support/locators.ts';
+import { localServer, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
+import { ffmpeg, sizeOf } from './support/tools.ts';
 
 const user = '13800003030';
 let phone: OwnPhone;
 let page: Page;
 
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-const shown = (text: string) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).last().waitFor();
+const { button, text } = locators(() => page);
+const shown = (words: string) => text(words).waitFor();
 const filesIn = (folder: string, prefix: string) =>
   readdirSync(join(phone.folder, folder))
     .filter((name) => name.startsWith(prefix))

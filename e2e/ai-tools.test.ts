@@ -2,12 +2,13 @@ import { execFileSync } from 'node:child_process';
 import { mkdirSync, readdirSync, readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 
 async function say(text: string) {
   await page.getByRole('textbox').last().fill(text);

@@ -2,9 +2,9 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { links } from '../server/samples/links.ts';
-import { openAndroid } from './android/openAndroid.ts';
-import { makeMedia, paramsOf, routes } from './everyRoute.ts';
-import { ffmpeg, lengthOf } from './tools.ts';
+import { openAndroid } from './support/android/openAndroid.ts';
+import { makeMedia, paramsOf, routes } from './support/everyRoute.ts';
+import { ffmpeg, lengthOf } from './support/tools.ts';
 
 let phone: Awaited<ReturnType<typeof openAndroid>>;
 // A build takes minutes on a busy machine.

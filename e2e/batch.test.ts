@@ -3,10 +3,11 @@ import { join } from 'node:path';
 import { read, utils, write } from '@e965/xlsx';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openPage } from './browser.ts';
-import { oneStory } from './oneStory.ts';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext } from './phone.ts';
+import { openPage } from './support/browser.ts';
+import { locators } from './support/locators.ts';
+import { oneStory } from './support/oneStory.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext } from './support/phone.ts';
 
 oneStory();
 let phone: OwnPhone;
@@ -19,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
+const { button } = locators(() => page);
 const filesIn = (folder: string) => readdirSync(join(phone.folder, folder));
 
 /** The first word of the path tells how the extraction ends. */
@@ -74,7 +75,7 @@ it('extracts them all, saves what it has found and exports the list', {
   await page.getByPlaceholder('请输入手机号').fill('13800002601');
   await button('获取验证码').click();
   await page.getByPlaceholder('请输入验证码').fill('1234');
-  await button('登录').last().click();
+  await button('登录').click();
   await page.getByText('登录成功').waitFor();
   await page.getByText('登录成功').waitFor({ state: 'detached' });
 

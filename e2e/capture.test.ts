@@ -5,13 +5,14 @@ import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
-import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { localServer, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
 const { address } = localServer();
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 const site = () => page.frameLocator('iframe[title="网页"]');
 const copy = (text: string) => page.evaluate((text) => navigator.clipboard.writeText(text), text);
 

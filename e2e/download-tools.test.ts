@@ -5,9 +5,10 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it, onTestFinished } from 'vitest';
-import { openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute, phoneOf } from './phone.ts';
-import { exportAndLeave, ffmpeg, sizeOf } from './tools.ts';
+import { locators } from './support/locators.ts';
+import { openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute, phoneOf } from './support/phone.ts';
+import { exportAndLeave, ffmpeg, sizeOf } from './support/tools.ts';
 
 /** Media to download, and a gate: until it opens, one transfer and certain runs of FFmpeg stand half way. */
 async function serveGated() {
@@ -59,7 +60,7 @@ it('takes a finished download into a tool, while others go on through an export 
   const phone = await openOwnPhone({ user: '13800003406', env: { FFMPEG_PATH: gate.program } });
   onTestFinished(() => phone.close());
   const { page, folder } = phone;
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+  const { button } = locators(() => page);
   const records = [
     { title: 'finished', path: 'clip.mp4' },
     { title: 'plain', path: 'held/clip.mp4' },

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { phoneOf } from './phone.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { phoneOf } from './support/phone.ts';
 
 const media = `http://localhost:${process.env.SERVER_PORT}/media`;
 /** Downloads that an earlier start of the app left unfinished. */

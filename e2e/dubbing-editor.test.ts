@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { oneStory } from './oneStory.ts';
-import { localServer, logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { scriptEditorOf } from './scriptEditor.ts';
+import { locators } from './support/locators.ts';
+import { oneStory } from './support/oneStory.ts';
+import { localServer, logIn, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { scriptEditorOf } from './support/scriptEditor.ts';
 
 oneStory();
 let phone: OwnPhone;
@@ -10,11 +11,11 @@ let page: Page;
 let token: string;
 let editor: ReturnType<typeof scriptEditorOf>;
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
+const { button, buttons } = locators(() => page);
 /** A tool's key, then buttons of its panel. */
-async function useTool(tool: string, ...buttons: string[]) {
-  await button(tool).first().click();
-  for (const name of buttons) await button(name).last().click();
+async function useTool(tool: string, ...names: string[]) {
+  await buttons(tool).first().click();
+  for (const name of names) await button(name).click();
 }
 
 async function listed(path: string) {
@@ -103,9 +104,9 @@ it('plays a trial, and synthesises just that script', async () => {
   await button('试听').click();
   await button('停止播放').click();
   await useTool('声音设置', '试听');
-  await button('停止播放').last().waitFor();
+  await button('停止播放').waitFor();
   await button('保存配置').click();
-  await expect.poll(() => button('停止播放').count()).toBe(1);
+  await expect.poll(() => buttons('停止播放').count()).toBe(1);
   await page.getByRole('tab', { name: '首页' }).click();
   await page.getByRole('tab', { name: '配音' }).click();
   await button('试听').waitFor();
@@ -156,7 +157,7 @@ it('takes pasted HTML as text, and loses nothing of a full script', async () => 
 
 it('asks before the back key drops an edit, and hands a saved one to the open script', async () => {
   await useTool('云端脚本');
-  await button('编辑').first().click();
+  await buttons('编辑').first().click();
   await page.getByText('编辑脚本').waitFor();
   await editor.root.getByText('结尾').click();
   await page.keyboard.press('ControlOrMeta+a');

@@ -3,15 +3,16 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { localServer, logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
-import { scriptEditorOf } from './scriptEditor.ts';
+import { locators } from './support/locators.ts';
+import { localServer, logIn, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
+import { scriptEditorOf } from './support/scriptEditor.ts';
 
 let phone: OwnPhone;
 let page: Page;
 let token: string;
 
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 async function press(...names: string[]) {
   for (const name of names) await button(name).click();
 }

@@ -1,16 +1,15 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { localServer, logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
-import { scriptEditorOf } from './scriptEditor.ts';
+import { locators } from './support/locators.ts';
+import { localServer, logIn, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
+import { scriptEditorOf } from './support/scriptEditor.ts';
 
 let phone: OwnPhone;
 let page: Page;
 let token: string;
 
-const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const tab = (name: string) => page.getByRole('tab', { name, exact: true });
-const text = (words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
+const { button, tab, text } = locators(() => page);
 
 beforeAll(async () => {
   phone = await openOwnPhone();
@@ -35,7 +34,7 @@ it('plays one sample at a time, and hands a starred voice with its emotion to th
 
 it('finds the voice of a link', async () => {
   await openRoute(page, 'DubbingRecognize', { tab: 0 });
-  await text('示例链接').first().click();
+  await page.getByText('示例链接', { exact: true }).first().click();
   await button('开始识别声音').click();
   await text('大鹏').click();
   await button('确认').click();

@@ -2,12 +2,12 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
 
 let phone: OwnPhone;
 let page: Page;
-const button = (name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+const { button } = locators(() => page);
 const filesIn = (folder: string) => readdirSync(join(phone.folder, folder)).sort();
 
 beforeAll(async () => {

@@ -2,9 +2,10 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
-import { drag, ffmpeg, pixels, sizeOf } from './tools.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
+import { drag, ffmpeg, pixels, sizeOf } from './support/tools.ts';
 
 let phone: OwnPhone;
 let page: Page;
@@ -16,7 +17,7 @@ const pictures = {
 };
 
 const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 
 async function save(buttonName: string, prefix: string): Promise<string> {
   await button(buttonName).click();

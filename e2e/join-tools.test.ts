@@ -3,8 +3,9 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
@@ -16,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 const album = () => join(phone.folder, 'DCIM/Camera');
 
 /** A clip that shows these colours one after another. */

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished } from 'vitest';
-import { launchBrowser } from './browser.ts';
-import { openOwnPhone } from './ownPhone.ts';
-import { phoneOf } from './phone.ts';
+import { launchBrowser } from './support/browser.ts';
+import { openOwnPhone } from './support/ownPhone.ts';
+import { phoneOf } from './support/phone.ts';
 
 const LONG = '这一行写得很长，为了看看它会不会被键盘挡住。\n'.repeat(60);
 

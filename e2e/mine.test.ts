@@ -3,8 +3,9 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import encodeQR from 'qr';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute, phoneOf } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { logIn, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute, phoneOf } from './support/phone.ts';
 
 const [USER, NEIGHBOUR, NEW_NUMBER] = ['13800002101', '13800002102', '13800002103'];
 
@@ -25,9 +26,8 @@ afterAll(async () => {
   await other.close();
 });
 
-const text = (words: string | RegExp, on = page) =>
-  on.getByText(words, { exact: true }).filter({ visible: true }).last();
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button, text } = locators(() => page);
+const otherPhone = locators(() => other.page);
 
 async function enterCode(number: string, submit: string): Promise<void> {
   await page.getByPlaceholder('请输入手机号').fill(number);
@@ -76,9 +76,9 @@ it('sends feedback with two pictures, and replies to its answer', async () => {
 
 it('logs another phone in, but only when the user confirms', async () => {
   await openRoute(other.page, 'Login');
-  await text('微信登录', other.page).click();
-  await text('请先安装微信客户端', other.page).waitFor();
-  await text('另一设备登录', other.page).click();
+  await otherPhone.text('微信登录').click();
+  await otherPhone.text('请先安装微信客户端').waitFor();
+  await otherPhone.text('另一设备登录').click();
   const shown = other.page.getByTestId('login-code');
   await shown.locator('path').waitFor();
   const code = await shown.screenshot();
@@ -93,19 +93,19 @@ it('logs another phone in, but only when the user confirms', async () => {
   await text('不是登录二维码').waitFor();
   await show(code);
   await button('取消').click();
-  await text('已扫描，请在另一台设备上确认', other.page).waitFor();
+  await otherPhone.text('已扫描，请在另一台设备上确认').waitFor();
 
   await button('扫码登录').click();
   await show(code);
   await button('重新扫描').click();
-  await text('点击刷新', other.page).click();
-  await text('二维码已失效', other.page).waitFor({ state: 'hidden' });
+  await otherPhone.text('点击刷新').click();
+  await otherPhone.text('二维码已失效').waitFor({ state: 'hidden' });
   await shown.locator('path').waitFor();
   await show(await shown.screenshot());
   await button('确认登录').click();
-  await text('登录成功', other.page).waitFor();
+  await otherPhone.text('登录成功').waitFor();
   await other.page.getByRole('tab', { name: '我的' }).click();
-  await text((await text(/^TambleID/).textContent())!, other.page).waitFor();
+  await otherPhone.text((await text(/^TambleID/).textContent())!).waitFor();
 });
 
 it('moves the account to a free number, deletes it and takes that back', async () => {

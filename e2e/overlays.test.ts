@@ -4,13 +4,14 @@ import type { Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { freePort } from '../phone/testing/phone.ts';
-import { closeBrowser, openPage } from './browser.ts';
+import { closeBrowser, openPage } from './support/browser.ts';
+import { locators } from './support/locators.ts';
 
 const outDir = join(process.env.PHONE_DIR!, '../gallery');
 let server: PreviewServer;
 let page: Page;
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
+const { button } = locators(() => page);
 const text = (content: string) => page.getByText(content, { exact: true });
 const gone = (content: string) => text(content).waitFor({ state: 'detached' });
 const pressBack = () => page.keyboard.press('Escape');
@@ -49,7 +50,7 @@ it.each([
 it('opens a question above a sheet and closes them one by one', async () => {
   await button('Modal sheet').click();
   await page.getByPlaceholder('键盘').pressSequentially('你好');
-  await button('showConfirmModal').last().click();
+  await button('showConfirmModal').click();
   await text('上面一层').waitFor();
   await pressBack();
   await tapBeside();
@@ -57,7 +58,7 @@ it('opens a question above a sheet and closes them one by one', async () => {
   await button('取消').click();
   await gone('上面一层');
   expect(await page.getByPlaceholder('键盘').inputValue()).toBe('你好');
-  await button('showToast').last().click();
+  await button('showToast').click();
   await text('上面一层').waitFor();
   await pressBack();
   await page.getByPlaceholder('键盘').waitFor({ state: 'detached' });

@@ -7,8 +7,8 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { freePort } from '../phone/testing/phone.ts';
-import { closeBrowser, openPage } from './browser.ts';
-import { answerNext } from './phone.ts';
+import { closeBrowser, openPage } from './support/browser.ts';
+import { answerNext } from './support/phone.ts';
 
 const folder = join(process.env.PHONE_DIR!, '../platform');
 const port = await freePort();
@@ -30,7 +30,7 @@ async function open(): Promise<Page> {
   await opened.route('**/src/app/App.tsx*', (route) =>
     route.fulfill({
       contentType: 'text/javascript',
-      body: "export { App } from '/e2e/platform/App.tsx';",
+      body: "export { App } from '/e2e/support/platform/App.tsx';",
     }),
   );
   await opened.goto(`http://localhost:${port}/app`);

@@ -1,11 +1,12 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
-const button = (name: string) => page.getByRole('button', { name, exact: true });
+const { button } = locators(() => page);
 
 beforeAll(async () => {
   phone = await openOwnPhone({ user: '13800002201' });

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished } from 'vitest';
-import { visitEveryRoute } from './everyRoute.ts';
-import { openOwnPhone } from './ownPhone.ts';
+import { visitEveryRoute } from './support/everyRoute.ts';
+import { openOwnPhone } from './support/ownPhone.ts';
 
 it('opens and leaves every screen logged in', { timeout: 480_000 }, async () => {
   const phone = await openOwnPhone({ user: '13800003401' });

@@ -5,8 +5,9 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { turnUpright } from '../phone/host/album/turnUpright.ts';
 import { ToolLaunchMap } from '../src/services/deepLinks/toolMaps.ts';
-import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { localServer, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 const user = '13800003131';
 let phone: OwnPhone;
@@ -16,9 +17,8 @@ const inAlbum = (name = '') => join(phone.folder, 'DCIM/Camera', name);
 const saved = (prefix: string) =>
   inAlbum(readdirSync(inAlbum()).find((name) => name.startsWith(prefix)));
 const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', '-y', ...args]);
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-const shown = (text: string) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).last().waitFor();
+const { button, text } = locators(() => page);
+const shown = (words: string) => text(words).waitFor();
 const nextTaskEnds = (end: string) =>
   fetch(`${localServer().address}/next-task`, {
     method: 'POST',

@@ -2,15 +2,16 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
-import { drag, exportAndLeave, ffmpeg, pixels, sizeOf } from './tools.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
+import { drag, exportAndLeave, ffmpeg, pixels, sizeOf } from './support/tools.ts';
 
 let phone: OwnPhone;
 let page: Page;
 
 const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 
 beforeAll(async () => {
   phone = await openOwnPhone({ user: '13800003419' });

@@ -2,8 +2,9 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, phoneOf } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { logIn, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, phoneOf } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
@@ -16,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
+const { button } = locators(() => page);
 const album = () => readdirSync(join(phone.folder, 'DCIM/Camera'));
 
 /** Waits until that many files have come into the album. */

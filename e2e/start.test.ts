@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, expect, it } from 'vitest';
-import { address, closeBrowser, openApp } from './browser.ts';
+import { address, closeBrowser, openApp } from './support/browser.ts';
 
 afterAll(closeBrowser);
 

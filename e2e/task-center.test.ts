@@ -3,18 +3,18 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, it } from 'vitest';
 import { people } from '../server/samples/people.ts';
-import { oneStory } from './oneStory.ts';
-import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { oneStory } from './support/oneStory.ts';
+import { localServer, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 oneStory();
 const user = people.fewCredits.phone;
 let phone: OwnPhone;
 let page: Page;
 
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
-const shown = (text: string) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).last().waitFor();
+const { button, text } = locators(() => page);
+const shown = (words: string) => text(words).waitFor();
 
 /** Steps back without aiming at the header, which a notice may cover. */
 const back = () => page.keyboard.press('Escape');

@@ -4,9 +4,10 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { links } from '../server/samples/links.ts';
-import { oneStory } from './oneStory.ts';
-import { localServer, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { oneStory } from './support/oneStory.ts';
+import { localServer, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext } from './support/phone.ts';
 
 oneStory();
 const user = '13800009101';
@@ -14,9 +15,7 @@ let phone: OwnPhone;
 let page: Page;
 
 const run = (tool: string, ...args: string[]) => execFileSync(tool, ['-v', 'error', ...args]);
-const button = (name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+const { button, buttons, tab } = locators(() => page);
 const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 const nextTask = (end: string) =>
   fetch(`${localServer().address}/next-task`, {
@@ -123,7 +122,7 @@ it('keeps an edit that the back key ends, and hands the text of a link on', asyn
   await page.getByLabel('字幕内容').fill('没点别处就走了');
   await page.goBack();
   await button('历史记录').click();
-  await button('详情').first().click();
+  await buttons('详情').first().click();
   await tab('字幕').click();
   await shown('没点别处就走了').waitFor();
 
@@ -146,5 +145,5 @@ it('finds a recording that was left running in the records after a restart', asy
   await button('历史记录').getByText('1').click();
   await shown('文字提取中...').waitFor();
   await shown('录屏转文字').waitFor();
-  await button('详情').first().waitFor();
+  await buttons('详情').first().waitFor();
 });

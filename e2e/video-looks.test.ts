@@ -4,15 +4,16 @@ import { join } from 'node:path';
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { turnUpright } from '../phone/host/album/turnUpright.ts';
-import { type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, openRoute } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, openRoute } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
 
 const inAlbum = (name = '') => join(phone.folder, 'DCIM/Camera', name);
 const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
-const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const { button } = locators(() => page);
 const part = (id: string) => page.getByTestId(id).last();
 
 beforeAll(async () => {

@@ -3,8 +3,9 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { logIn, type OwnPhone, openOwnPhone } from './ownPhone.ts';
-import { answerNext, phoneOf } from './phone.ts';
+import { locators } from './support/locators.ts';
+import { logIn, type OwnPhone, openOwnPhone } from './support/ownPhone.ts';
+import { answerNext, phoneOf } from './support/phone.ts';
 
 let phone: OwnPhone;
 let page: Page;
@@ -35,7 +36,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-const button = (name: string) => page.getByRole('button', { name, exact: true });
+const { button } = locators(() => page);
 
 async function openCrop(): Promise<void> {
   await button('更多操作').click();
@@ -78,7 +79,7 @@ it('crops and trims a video of the album as its preview shows it', async () => {
   expect(Math.abs(saved.height - box.height * scale)).toBeLessThan(3);
   expect(saved.width / saved.height).toBeCloseTo(9 / 16, 1);
   expect(Math.floor(saved.duration)).toBe(Number(shown));
-  await button('返回').last().click();
+  await button('返回').click();
 });
 
 it('leaves nothing behind when it is left in the middle', async () => {
@@ -90,7 +91,7 @@ it('leaves nothing behind when it is left in the middle', async () => {
 
   await openCrop();
   await expect.poll(() => workFiles().length).toBeGreaterThan(1);
-  await button('返回').last().click();
+  await button('返回').click();
   await button('更多操作').waitFor();
   await expect.poll(processes).toBe(0);
   await expect.poll(workFiles).toEqual([]);

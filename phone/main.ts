@@ -8,7 +8,7 @@ import { mediaFault } from './host/ffmpeg/check.ts';
 import { forward } from './host/forward.ts';
 import { isForThisMachine, isOwnPage, isStrangersFrame } from './host/guard.ts';
 import { removeLeftovers } from './host/leftovers.ts';
-import { serveMedia } from './host/media.ts';
+import { serveMedia } from './host/media/serveMedia.ts';
 import { loadModules } from './host/modules.ts';
 import { takeFolder } from './host/onlyPhone.ts';
 import { ownPorts } from './host/outside.ts';

@@ -1,6 +1,6 @@
 // Everything that CI runs, on a fresh machine too.
 
-import { ensureAndroidBuilt } from '../e2e/android/build.mjs';
+import { ensureAndroidBuilt } from '../e2e/support/android/build.mjs';
 import { run } from './run.mjs';
 import { loadSettings } from './settings.mjs';
 import { ensurePackages, ensureTools } from './setup.mjs';

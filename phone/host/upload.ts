@@ -4,8 +4,8 @@ import http from 'node:http';
 import https from 'node:https';
 import { pipeline } from 'node:stream/promises';
 import { locate } from './addresses.ts';
-import { every } from './every.ts';
 import { fail } from './fail.ts';
+import { throttle } from './throttle.ts';
 
 interface Target {
   bucket: string;
@@ -29,7 +29,7 @@ export async function upload({ file, onProgress, ...order }: Upload): Promise<vo
   const { size } = await stat(path);
   const url = new URL(objectUrl(order));
   const { request } = url.protocol === 'https:' ? https : http;
-  const report = every(200, onProgress);
+  const report = throttle(200, onProgress);
   const headers = {
     'content-length': size,
     'x-access-key': order.accessKey,

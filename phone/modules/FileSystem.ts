@@ -21,9 +21,9 @@ import type {
   FileSystemConstants,
 } from '../../src/platform/contracts/FileSystem.ts';
 import { locate } from '../host/addresses.ts';
+import { downloadJobs } from '../host/download/downloadJobs.ts';
 import { request } from '../host/download/request.ts';
 import { refused } from '../host/download/trouble.ts';
-import { downloadJobs } from '../host/downloadJobs.ts';
 import { duplicate, separate } from '../host/duplicate.ts';
 import { exists } from '../host/exists.ts';
 import { fail } from '../host/fail.ts';

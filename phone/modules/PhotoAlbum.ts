@@ -10,10 +10,10 @@ import { describe, kindOf } from '../host/album/describe.ts';
 import { descriptionOf, keepOnly } from '../host/album/descriptions.ts';
 import { type AlbumFile, albumFiles, newestFirst } from '../host/album/files.ts';
 import { isWholeMovie } from '../host/album/wholeMovie.ts';
-import { atMost } from '../host/atMost.ts';
 import { ask } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
 import { phoneDir } from '../host/folder.ts';
+import { limitConcurrency } from '../host/limitConcurrency.ts';
 import { implement } from '../host/modules.ts';
 import { placeNew, safeName } from '../host/placeNew.ts';
 
@@ -22,8 +22,8 @@ const isOfType = (type: AssetType) => (file: AlbumFile) =>
   type === 'All' || file.kind === kinds[type];
 const albumOf = ({ path }: AlbumFile) => basename(dirname(path));
 
-const now = atMost(8);
-const ahead = atMost(2);
+const now = limitConcurrency(8);
+const ahead = limitConcurrency(2);
 
 async function assetOf(file: AlbumFile): Promise<AlbumAsset> {
   const { width, height, duration } = await descriptionOf(file);

@@ -1,5 +1,5 @@
 import type { RNAriaEvents } from '../../src/platform/contracts/RNAria.ts';
-import { downloadEngine } from '../host/downloadEngine.ts';
+import { downloadEngine } from '../host/download/downloadEngine.ts';
 
 type Report = Omit<RNAriaEvents['aria_event'], 'uid'>;
 

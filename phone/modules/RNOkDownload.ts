@@ -1,5 +1,5 @@
 import type { RNOkDownloadEvents } from '../../src/platform/contracts/RNOkDownload.ts';
-import { downloadEngine } from '../host/downloadEngine.ts';
+import { downloadEngine } from '../host/download/downloadEngine.ts';
 
 type Report = Omit<RNOkDownloadEvents['okdownload_event'], 'uid'>;
 

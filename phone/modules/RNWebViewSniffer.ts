@@ -1,12 +1,12 @@
 import type { RNWebViewSniffer } from '../../src/platform/contracts/RNWebViewSniffer.ts';
-import { atMost } from '../host/atMost.ts';
 import { traffic } from '../host/browser/proxy.ts';
+import { limitConcurrency } from '../host/limitConcurrency.ts';
 import { implement } from '../host/modules.ts';
 import { type Found, formatOf, identify } from '../host/sniffer/identify.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
 
 /** A page can name addresses without end. */
-const MOST_ADDRESSES = 5000;
+const MAX_ADDRESSES = 5000;
 /** Each report carries the whole list, so finds are gathered for a moment. */
 const REPORT_MS = 150;
 
@@ -17,7 +17,7 @@ interface Run {
   timer?: NodeJS.Timeout;
 }
 
-const inTurn = atMost(4);
+const inTurn = limitConcurrency(4);
 let run: Run | undefined;
 let userAgent = '';
 
@@ -34,7 +34,7 @@ function report(of: Run): void {
 
 function queue(url: string): void {
   const mine = run;
-  if (!mine || mine.found.has(url) || mine.found.size >= MOST_ADDRESSES) return;
+  if (!mine || mine.found.has(url) || mine.found.size >= MAX_ADDRESSES) return;
   mine.found.set(url, undefined);
   inTurn(() => identify(url, { userAgent, signal: mine.stop.signal })).then(
     (found) => {

@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 const PAUSE_MS = 30;
 /** Long texts come in longer pieces, so that none takes more than a few seconds. */
-const MOST_PIECES = 250;
+const MAX_PIECES = 250;
 /** Held back until the next write, so that a line and its last character arrive in two halves. */
 const HELD_BYTES = 8;
 
@@ -28,7 +28,7 @@ export async function streamText(
     'content-type': 'text/event-stream; charset=utf-8',
     'cache-control': 'no-cache',
   });
-  const length = Math.max(4, Math.ceil(text.length / MOST_PIECES));
+  const length = Math.max(4, Math.ceil(text.length / MAX_PIECES));
   const pieces = text.match(new RegExp(`[\\s\\S]{1,${length}}`, 'gu')) ?? [];
   for (const content of breaksOff ? pieces.slice(0, pieces.length / 2) : pieces) {
     send(JSON.stringify({ choices: [{ delta: { content } }] }));

@@ -10,7 +10,7 @@ export const TIP_HEADER_CONTENT_HEIGHT_IOS = 48;
 
 const sideMargin = 20;
 const usualReservedRight = 168;
-const leastWidth = 96;
+const minWidth = 96;
 
 export interface TipLayout {
   displayW: number;
@@ -43,7 +43,7 @@ export function computeTipCarouselLayout(
   windowWidth: number,
   { reservedRightWidth = usualReservedRight }: { reservedRightWidth?: number } = {},
 ): TipCarouselLayout {
-  const maxWidth = Math.max(leastWidth, windowWidth - sideMargin - reservedRightWidth);
+  const maxWidth = Math.max(minWidth, windowWidth - sideMargin - reservedRightWidth);
   const layouts = tips.map((tip) => layoutOf(tip, slotHeight, maxWidth));
   const widest = Math.max(TIP_CAROUSEL_CREDITS_EST_WIDTH, ...layouts.map((l) => l.displayW));
   const carouselWidth = Math.min(widest, maxWidth);

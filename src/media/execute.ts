@@ -71,12 +71,6 @@ async function runToSuccess(
   );
 }
 
-export const executeWithProgress = (
-  args: string[],
-  onProgress: (milliseconds: number) => void,
-  options: ExecuteOptions = {},
-): Promise<void> => execute(args, { ...options, onProgress });
-
 /** For work of several steps: a cancel between two of them keeps the later ones from beginning. */
 export const startingNow = <Options extends ExecuteOptions>(options: Options): Options => ({
   ...options,

@@ -26,8 +26,8 @@ export interface PagedListOptions<T, Cursor> {
   fetchPage(cursor: Cursor | undefined): Promise<Page<T, Cursor>>;
   /** With it, a row that comes again keeps its first place and state. `remove` needs it. */
   keyOf?(item: T): string;
-  /** Its rows show until the first page is there. Written with all rows whenever they change. */
-  cache?: Cache<T[]>;
+  /** Its rows show until the first page is there. Written, if it can be, with all rows whenever they change. */
+  cache?: { read(): readonly T[] | undefined; write?: Cache<T[]>['write'] };
   /** With all rows, after a page has been taken in. */
   onPage?(items: readonly T[], isFirstPage: boolean): void;
   onError?(error: unknown): void;
@@ -138,7 +138,7 @@ export class PagedList<T, Cursor = PageCursor> {
     this.items = edit(this.items);
     // The cache may hold rows that the list does not, as after a reset.
     const cached = this.options.cache?.read();
-    if (Array.isArray(cached)) this.options.cache?.write([...edit(cached)]);
+    if (Array.isArray(cached)) this.options.cache?.write?.([...edit(cached)]);
   }
 
   /** The first page; given the pages to read `again`, these and the next one. */
@@ -176,7 +176,7 @@ export class PagedList<T, Cursor = PageCursor> {
     this.next = pages.at(-1)?.next ?? undefined;
     this.activity = undefined;
     this.hasLoaded = true;
-    cache?.write([...this.items]);
+    cache?.write?.([...this.items]);
     onPage?.(this.items, isFirstPage);
   }
 }

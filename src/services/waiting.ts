@@ -6,7 +6,7 @@ export const wait = (milliseconds: number): Promise<void> =>
   });
 
 /** Waits for work, but no longer than that; reaching the limit just goes on. */
-export const atMost = (limit: number, work: Promise<unknown>): Promise<unknown> =>
+export const waitAtMost = (limit: number, work: Promise<unknown>): Promise<unknown> =>
   Promise.race([work, wait(limit)]);
 
 /** Resolves when what was just changed has been drawn and the dialogs that are closing have gone. */

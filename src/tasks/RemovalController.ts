@@ -59,7 +59,7 @@ export class RemovalController {
           firstAfterMs: POLL_INTERVAL_MS,
           intervalMs: POLL_INTERVAL_MS,
           maxQueries: MAX_QUERIES,
-          bears: 'all',
+          retryOn: 'all',
           signal,
         }),
     });

@@ -25,7 +25,7 @@ function open(options: TaskWaitOptions) {
           query: () => after(1000, 'done'),
           isFinal: () => true,
           intervalMs: 1000,
-          bears: 'network',
+          retryOn: 'network',
           signal,
         }),
       ...changes,

@@ -27,22 +27,22 @@ function start(answers: string, options: Partial<PollOptions<string>> = {}) {
     return answer;
   }
   const isFinal = (answer: string) => answer === '!';
-  const ended = pollTask({ query, isFinal, intervalMs: 1000, bears: 'network', ...options });
+  const ended = pollTask({ query, isFinal, intervalMs: 1000, retryOn: 'network', ...options });
   return { ended, askedAt };
 }
 
 it.each<[string, Partial<PollOptions<string>>, string, number]>([
-  ['.x!', { bears: 'nothing' }, 'failed', 2],
+  ['.x!', { retryOn: 'nothing' }, 'failed', 2],
   ['xxxx.xxxx!', {}, 'final', 10],
   ['.xxxxx!', {}, 'failed', 6],
   ['.r!', {}, 'failed', 2],
-  ['xxxxxrr!', { bears: 'all' }, 'final', 8],
-  ['c!', { bears: 'all' }, 'failed', 1],
-  ['l!', { bears: 'all' }, 'failed', 1],
-  ['p!', { bears: 'all' }, 'failed', 1],
+  ['xxxxxrr!', { retryOn: 'all' }, 'final', 8],
+  ['c!', { retryOn: 'all' }, 'failed', 1],
+  ['l!', { retryOn: 'all' }, 'failed', 1],
+  ['p!', { retryOn: 'all' }, 'failed', 1],
   ['.x.', { maxQueries: 3 }, 'timeout', 3],
   ['..!', { maxQueries: 3 }, 'final', 3],
-  ['x', { bears: 'all', deadlineMs: 10_000 }, 'timeout', 3],
+  ['x', { retryOn: 'all', deadlineMs: 10_000 }, 'timeout', 3],
 ])('the answers %s with %o end %s after %i queries', async (answers, options, end, queries) => {
   const { ended, askedAt } = start(answers, options);
   await vi.runAllTimersAsync();

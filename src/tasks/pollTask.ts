@@ -16,7 +16,7 @@ export interface PollOptions<Task> {
    * Which failed queries the poll outlasts. "network": up to four lost connections in a row, but no
    * refusal. Even "all" ends with a lost login, and once the user has been shown a dialog.
    */
-  bears: 'nothing' | 'network' | 'all';
+  retryOn: 'nothing' | 'network' | 'all';
   /** Every answer, the final one too. */
   onAnswer?(task: Task): void;
   signal?: AbortSignal;
@@ -40,14 +40,20 @@ const endsLogin = (error: unknown): boolean => {
 export const isRefusalHandled = (error: unknown): boolean =>
   isDialogShown(error) || endsLogin(error);
 
-function isBorne(error: unknown, bears: PollOptions<unknown>['bears'], failures: number): boolean {
-  if (bears === 'all') return !isDialogShown(error);
-  return bears === 'network' && getRejectCode(error) === undefined && failures < MAX_LOST_IN_A_ROW;
+function isRetried(
+  error: unknown,
+  retryOn: PollOptions<unknown>['retryOn'],
+  failures: number,
+): boolean {
+  if (retryOn === 'all') return !isDialogShown(error);
+  return (
+    retryOn === 'network' && getRejectCode(error) === undefined && failures < MAX_LOST_IN_A_ROW
+  );
 }
 
 /** Asks for a task until it has ended. Stops with its signal, and when another login has begun. */
 export function pollTask<Task>(options: PollOptions<Task>): Promise<PollEnd<Task>> {
-  const { query, isFinal, intervalMs, firstAfterMs, bears, onAnswer, signal } = options;
+  const { query, isFinal, intervalMs, firstAfterMs, retryOn, onAnswer, signal } = options;
   const { maxQueries = Number.POSITIVE_INFINITY, deadlineMs = Number.POSITIVE_INFINITY } = options;
   const deadline = Date.now() + deadlineMs;
   const login = Session.shared().generation;
@@ -69,7 +75,7 @@ export function pollTask<Task>(options: PollOptions<Task>): Promise<PollEnd<Task
       } catch (error) {
         // Before the test for a stop: this very refusal has ended the login.
         if (endsLogin(error)) return { end: 'failed', error };
-        if (!isStopped() && !isBorne(error, bears, ++failures)) return { end: 'failed', error };
+        if (!isStopped() && !isRetried(error, retryOn, ++failures)) return { end: 'failed', error };
       }
       if (isStopped()) break;
       if (task) {

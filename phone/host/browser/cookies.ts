@@ -13,7 +13,7 @@ export interface Cookie {
 
 /** As in browsers: a page could otherwise fill the phone. */
 const LONGEST_LINE = 4096;
-const MOST_OF_A_HOST = 180;
+const MAX_COOKIES_PER_HOST = 180;
 
 /** Names under which strangers have their sites, as "com" and "com.cn". */
 const isPublicSuffix = (domain: string) =>
@@ -56,7 +56,7 @@ export function withCookie(jar: Cookie[], line: string, url: URL): Cookie[] {
   const isOther = ({ name, host, path }: Cookie) =>
     name !== cookie.name || host !== cookie.host || path !== cookie.path;
   const kept = [...jar.filter(isOther), cookie].filter(isAlive);
-  const oldest = kept.filter(({ host }) => host === cookie.host).at(-MOST_OF_A_HOST - 1);
+  const oldest = kept.filter(({ host }) => host === cookie.host).at(-MAX_COOKIES_PER_HOST - 1);
   return kept.filter((other) => other !== oldest);
 }
 

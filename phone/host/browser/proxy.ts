@@ -27,7 +27,7 @@ const notAsked =
 const passedOn = ['content-type', 'content-range', 'accept-ranges'];
 
 /** A page in a loop sends the browser on without an end, and the browser then shows nothing. */
-const MOST_REDIRECTS = 15;
+const MAX_REDIRECTS = 15;
 const redirects = new Map<string, number>();
 /** What arrives here of an address. */
 const askedFor = ({ origin, pathname, search }: URL) => origin + pathname + search;
@@ -35,7 +35,7 @@ const askedFor = ({ origin, pathname, search }: URL) => origin + pathname + sear
 function countRedirect(from: URL, to: URL): void {
   const count = (redirects.get(askedFor(from)) ?? 0) + 1;
   redirects.delete(askedFor(from));
-  if (count > MOST_REDIRECTS) throw fail('REDIRECTS', 'Too many redirects');
+  if (count > MAX_REDIRECTS) throw fail('REDIRECTS', 'Too many redirects');
   redirects.set(askedFor(to), count);
   // One that nobody has followed.
   if (redirects.size > 100) redirects.delete(redirects.keys().next().value!);

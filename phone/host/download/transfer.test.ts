@@ -40,12 +40,12 @@ test.each([
   ...Object.entries(begunAnew).map(([name, manners]) => [name, manners, 1.4] as const),
   // The unwanted part is on its way before it can be refused.
   ['ranges that begin elsewhere', shifted, 2.1] as const,
-])('%s: the file comes whole', async (_, manners, mostSent) => {
+])('%s: the file comes whole', async (_, manners, maxSent) => {
   const server = await serveBadly(content, { ...manners });
   const { file, ...rest } = order(server.url);
   expect(await transfer({ file, ...rest })).toBe(content.length);
   expect(readFileSync(file).equals(content)).toBe(true);
-  expect(server.sent / content.length).toBeLessThan(mostSent);
+  expect(server.sent / content.length).toBeLessThan(maxSent);
   expect(existsSync(new Partial(file, server.url).path)).toBe(false);
   server.close();
 });

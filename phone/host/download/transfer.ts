@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { DownloadSource } from '../../../src/platform/contracts/FileSystem.ts';
 import { fail } from '../fail.ts';
 import { phoneDir } from '../folder.ts';
-import { inOrder } from '../inOrder.ts';
+import { serializeByKey } from '../serializeByKey.ts';
 import { isCutMp4 } from './boxes.ts';
 import { compressionOf } from './encoding.ts';
 import { isSameOrigin, type Origin, Partial } from './partial.ts';
@@ -28,13 +28,13 @@ export interface Transfer {
 export async function transfer(order: Transfer): Promise<number> {
   const partial = new Partial(order.file, order.url);
   // Whoever was told to stop may still be writing.
-  return inOrder(partial.path, () => insist(order, partial));
+  return serializeByKey(partial.path, () => insist(order, partial));
 }
 
 /** Forgets what has arrived of a file; its transfer must have been told to stop. */
 export async function forget({ file, url }: Pick<Transfer, 'file' | 'url'>): Promise<void> {
   const partial = new Partial(file, url);
-  await inOrder(partial.path, () => partial.remove());
+  await serializeByKey(partial.path, () => partial.remove());
 }
 
 async function insist(order: Transfer, partial: Partial): Promise<number> {

@@ -4,14 +4,14 @@ const TICKS_PER_SECOND = 90_000;
 /** The tables that describe a stream fill their packets up with this byte. */
 const FILLER = 0xff;
 /** Playlists round the lengths of their segments. */
-const LEAST_SHARE = 0.8;
+const MIN_SHARE = 0.8;
 
 /**
  * Whether whole packets are only the beginning of a segment that is to last so long. Neither sign is enough:
  * a playlist may tell wrong lengths, and a frame may just happen to fill its last packet.
  */
 export const isCutShort = (packets: Buffer, seconds: number): boolean =>
-  endsInsideFrame(packets) && secondsOf(packets) < seconds * LEAST_SHARE;
+  endsInsideFrame(packets) && secondsOf(packets) < seconds * MIN_SHARE;
 
 /** The last packet of a frame is padded by an adaptation field, which its first one may have as well. */
 function endsInsideFrame(packets: Buffer): boolean {

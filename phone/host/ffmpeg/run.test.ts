@@ -9,7 +9,7 @@ import { basename, join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { FFmpegLogLevel } from '../../../src/platform/contracts/FFmpeg.ts';
 import { folders } from '../folder.ts';
-import { serveFile } from '../media.ts';
+import { serveFile } from '../media/serveMedia.ts';
 import type { Progress } from './log.ts';
 import { probe } from './probe.ts';
 import { cancelFFmpeg, runFFmpeg } from './run.ts';

@@ -9,8 +9,8 @@ import { transfer } from '../download/transfer.ts';
 import { fail } from '../fail.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders } from '../folder.ts';
+import { isPlaylist } from '../media/playlist.ts';
 import { callModule } from '../modules.ts';
-import { isPlaylist } from '../playlist.ts';
 import type { Medium } from './extract.ts';
 
 const PATIENCE_MS = 30 * 60_000;

@@ -50,7 +50,7 @@ export function nodeWithString(source: string): RichTextNode {
 }
 
 const trees = new Map<string, RichTextNode>();
-const mostTrees = 100;
+const maxTrees = 100;
 
 /** Lists repeat the server's texts many times over; each is read once while it is among the last hundred. */
 export function treeOf(text: string): RichTextNode {
@@ -58,7 +58,7 @@ export function treeOf(text: string): RichTextNode {
   if (known) return known;
   const tree = nodeWithString(text);
   if (text === '') return tree;
-  if (trees.size >= mostTrees) trees.delete(trees.keys().next().value!);
+  if (trees.size >= maxTrees) trees.delete(trees.keys().next().value!);
   trees.set(text, tree);
   return tree;
 }

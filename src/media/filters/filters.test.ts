@@ -4,7 +4,7 @@ import { beforeAll, describe, expect, test, vi } from 'vitest';
 import * as media from '..';
 import { makeClip, makePicture } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
-import { drawtext } from './drawtext';
+import { drawtext, quoteDrawtext } from './drawtext';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
@@ -45,7 +45,7 @@ test('any text is drawn as it was typed', async () => {
   await media.writeFile(file, text);
   const quoted = drawtext(text, { fontsize: 24, x: 5, y: 5 });
   const asFile = `textfile=${file}:expansion=none`;
-  const filters = [quoted, quoted.replace(`text=${media.quoteDrawtext(text)}`, asFile), 'null'];
+  const filters = [quoted, quoted.replace(`text=${quoteDrawtext(text)}`, asFile), 'null'];
   const [drawn, expected, blank] = await Promise.all(
     filters.map(async (filter, i) => {
       const path = `${cacheDir}/drawn_${i}.png`;

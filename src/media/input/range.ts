@@ -34,7 +34,7 @@ export function openedAt(path: string, start: number, lead = 0): string[] {
 /** Seconds. Behind a seek, a decoder loses its first piece of sound. */
 const SOUND_LEAD = 0.5;
 
-/** Opens an input at the start of its range; `pictureOpening` and `soundOpening` do the rest. */
+/** Opens an input at the start of its range; `normalizeVideoFilters` and `normalizeAudioChain` do the rest. */
 export function openInput({ path, range, isSeekable }: MediaInput): string[] {
   const start = range?.start ?? 0;
   return openedAt(path, start, isSeekable ? SOUND_LEAD : start);

@@ -1,5 +1,5 @@
 import type { MediaInput } from '../input/describeInput';
-import { OWN_PALETTE } from '../input/openings';
+import { OWN_PALETTE } from '../input/normalize';
 import type { StillOptions } from './still';
 
 export type PictureExtension = '.jpg' | '.png' | '.webp' | '.bmp' | '.gif' | '.tiff' | '.ico';

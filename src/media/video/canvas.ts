@@ -2,7 +2,7 @@ import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { hexColor } from '../filters/drawtext';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
-import { matrixOf, withPictureOpenings } from '../input/openings';
+import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
 export interface CanvasOptions extends FileOptions {
@@ -58,7 +58,7 @@ function canvasArguments(
     // Scaled to another aspect, the background makes up for it in the shape of its pixels.
     `[bg][fg]overlay=${place},setsar=1[out]`,
   ].join(';');
-  const opened = withPictureOpenings(graph, [input], { keepOddSize: true });
+  const opened = withNormalizedInputs(graph, [input], { keepOddSize: true });
   return [
     ...['-i', input.path, ...(image ? ['-i', image.path] : [])],
     ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],

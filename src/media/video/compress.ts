@@ -1,6 +1,6 @@
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
 import { type MediaInput, mapSounds } from '../input/describeInput';
-import { colorTags } from '../input/openings';
+import { colorTags } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 
 export interface CompressOptions extends FileOptions {

@@ -1,7 +1,7 @@
 import { encoderArguments } from '../encoders';
 import { produceWithFallback, startingNow } from '../execute';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
-import { matrixOf, type OpeningOptions, pictureOpening } from '../input/openings';
+import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import type { FileOptions } from '../input/produceFrom';
 import { playsIn } from '../playableCodecs';
 
@@ -17,9 +17,9 @@ export interface VideoFilterOptions extends FileOptions {
  */
 export function ownColors(
   input: MediaInput,
-  opening?: OpeningOptions,
+  options?: NormalizeOptions,
 ): { filters: string[]; options: string[] } {
-  const matrix = matrixOf(input, opening);
+  const matrix = matrixOf(input, options);
   const space = matrix === 'bt709' ? matrix : input.picture?.colorSpace;
   if (!matrix || !space) return { filters: [], options: [] };
   return {
@@ -57,7 +57,7 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   const run = startingNow(options);
   const input = await describeInput(inputPath);
   const colors = ownColors(input);
-  const chain = [...pictureOpening(input), filterCommand || 'null', ...colors.filters];
+  const chain = [...normalizeVideoFilters(input), filterCommand || 'null', ...colors.filters];
   const picture = [
     ...['-vf', chain.join(','), ...colors.options, ...encoderArguments(options.videoEncoder)],
     ...['-pix_fmt', 'yuv420p'],

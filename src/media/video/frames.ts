@@ -1,7 +1,7 @@
 import { JPEG_COLORS } from '@/platform/mediaStreams';
 import { type ExecuteOptions, execute, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { matrixOf, pictureOpening } from '../input/openings';
+import { matrixOf, normalizeVideoFilters } from '../input/normalize';
 import { evenFrames, openedAt } from '../input/range';
 import { NoOutputError, writeAtomically } from '../writeAtomically';
 
@@ -37,7 +37,7 @@ function frameArguments(
 ): string[] {
   const chain = [
     evenFrames(100),
-    ...pictureOpening(input, { size, keepHdr, keepOddSize: true }),
+    ...normalizeVideoFilters(input, { size, keepHdr, keepOddSize: true }),
     ...(matrixOf(input) && !keepHdr ? [JPEG_COLORS] : []),
   ];
   return [

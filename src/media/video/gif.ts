@@ -1,7 +1,7 @@
 import { execute, produce, startingNow } from '../execute';
 import { unlink } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening } from '../input/openings';
+import { normalizeVideoFilters } from '../input/normalize';
 import { type FileOptions, withRange } from '../input/produceFrom';
 import { openInput } from '../input/range';
 import { generateOutputPath } from '../paths';
@@ -21,13 +21,13 @@ export interface GifOptions extends FileOptions {
 const MAKE_PALETTE = 'palettegen=max_colors=256:stats_mode=full';
 const USE_PALETTE = 'paletteuse=dither=bayer:bayer_scale=5';
 /** In a single run all frames wait in memory for the palette, at four bytes a pixel. */
-const MOST_WAITING_BYTES = 300e6;
+const MAX_WAITING_BYTES = 300e6;
 
 async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
   const { fps = 10, loop = 0, width = 480, height = 0 } = options;
   const source = openInput(input);
   const frames = [
-    ...pictureOpening(input, { fps, keepOddSize: true }),
+    ...normalizeVideoFilters(input, { fps, keepOddSize: true }),
     `scale=${width}:${height > 0 ? height : -1}:flags=lanczos`,
   ].join(',');
   const write = (filters: string[]) =>
@@ -40,7 +40,7 @@ async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
   const { picture, range, duration } = input;
   const rows = height || (picture ? (width * picture.height) / picture.width : width);
   const frameCount = (range?.length ?? duration) * fps;
-  if (frameCount * width * rows * 4 <= MOST_WAITING_BYTES) {
+  if (frameCount * width * rows * 4 <= MAX_WAITING_BYTES) {
     return write(['-vf', `${frames},split[s0][s1];[s0]${MAKE_PALETTE}[p];[s1][p]${USE_PALETTE}`]);
   }
   const palette = generateOutputPath('png');

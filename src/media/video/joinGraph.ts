@@ -1,7 +1,7 @@
 import { HD_TAGS } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import type { MediaInput } from '../input/describeInput';
-import { pictureOpening, soundOpening } from '../input/openings';
+import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
 
 export interface JoinedClip {
   input: MediaInput;
@@ -46,8 +46,8 @@ export function clipChains(
 ): string[] {
   const range = { start: input.range?.start ?? 0, length: inWholeFrames(duration, format) };
   const clip = { ...input, sounds: hasAudio ? input.sounds : [], range };
-  const picture = [...pictureOpening(clip, { fps: format.fps }), fitted(format)].join(',');
-  return [`[${i}:v]${picture}[v${i}]`, `${soundOpening(clip, soundIndex)}[a${i}]`];
+  const picture = [...normalizeVideoFilters(clip, { fps: format.fps }), fitted(format)].join(',');
+  return [`[${i}:v]${picture}[v${i}]`, `${normalizeAudioChain(clip, soundIndex)}[a${i}]`];
 }
 
 /**

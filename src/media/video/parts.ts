@@ -7,7 +7,7 @@ import { WorkFiles } from '../WorkFiles';
 import type { JoinOptions } from './join';
 
 /** Every input of a graph holds its frames until the run ends: some 60 MB for a clip in full HD. */
-export const MOST_OPEN_CLIPS = 10;
+export const MAX_OPEN_CLIPS = 10;
 
 interface Part {
   /** Whole frames. */

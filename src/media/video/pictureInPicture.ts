@@ -2,7 +2,7 @@ import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput, mapSounds } from '../input/describeInput';
-import { matrixOf, withPictureOpenings } from '../input/openings';
+import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { inEvenFrames } from '../input/range';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
@@ -39,7 +39,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
       ...['-i', options.mainVideoPath, '-stream_loop', '-1', '-i', options.pipVideoPath],
       ...[
         '-filter_complex',
-        withPictureOpenings(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),
+        withNormalizedInputs(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),
         '-map',
         '[out]',
         ...mapSounds(inputs[0]!),

@@ -1,7 +1,7 @@
 import { execute, FFmpegError } from '../execute';
 import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening, soundOpening } from '../input/openings';
+import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
 import { withRange } from '../input/produceFrom';
 import { openInput } from '../input/range';
 import { encodingOf, formatOf, type JoinOptions } from './join';
@@ -46,7 +46,7 @@ function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputF
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
   const filter = atIntensity(clip.filterCommand, clip.filterIntensity);
   const picture = [
-    ...pictureOpening(input, { fps: format.fps }),
+    ...normalizeVideoFilters(input, { fps: format.fps }),
     ...Array<string>(turns).fill('transpose=clock'),
     ...(mirror === 'horizontal' || mirror === 'both' ? ['hflip'] : []),
     ...(mirror === 'vertical' || mirror === 'both' ? ['vflip'] : []),
@@ -54,7 +54,7 @@ function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputF
     fitted(format),
   ];
   const sounds = clip.hasAudio && !clip.muted ? input.sounds : [];
-  return [`[0:v]${picture.join(',')}[v]`, `${soundOpening({ ...input, sounds }, 0)}[a]`];
+  return [`[0:v]${picture.join(',')}[v]`, `${normalizeAudioChain({ ...input, sounds }, 0)}[a]`];
 }
 
 /** Writes what is kept of one clip in the format of the whole. */

@@ -1,6 +1,6 @@
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
-import { pictureOpening } from '../input/openings';
+import { normalizeVideoFilters } from '../input/normalize';
 import { withSeekable } from '../input/produceFrom';
 import { inRange } from '../input/range';
 import { extractSegmentThumbnail } from './frames';
@@ -82,7 +82,7 @@ const cut = (
     (output) => {
       const range = { start: startTime / 1000, length: (endTime - startTime) / 1000 };
       const part = inRange(input, range);
-      return partArguments(part, pictureOpening(part, { keepHdr: true }), options, output);
+      return partArguments(part, normalizeVideoFilters(part, { keepHdr: true }), options, output);
     },
     { ...options, onProgress: undefined },
   );

@@ -3,7 +3,7 @@ import { startingNow } from '../execute';
 import { describeInput } from '../input/describeInput';
 import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join';
 import { inWholeFrames, type JoinedClip, type Joint, joinGraph } from './joinGraph';
-import { MOST_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
+import { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
 
 /** Milliseconds. */
 interface TransitionClip {
@@ -28,8 +28,8 @@ function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOpti
   const parts: PartCommand[] = [];
   // Seconds of a part's first clip that the part before has shown.
   let shown = 0;
-  for (let first = 0; first < joints.length; first += MOST_OPEN_CLIPS - 1) {
-    const own = clips.slice(first, first + MOST_OPEN_CLIPS);
+  for (let first = 0; first < joints.length; first += MAX_OPEN_CLIPS - 1) {
+    const own = clips.slice(first, first + MAX_OPEN_CLIPS);
     const ownJoints = joints.slice(first, first + own.length - 1);
     const lengths = own.map(({ duration }) => inWholeFrames(duration, format));
     const lastStart = ownJoints.reduce((time, { duration }, k) => time + lengths[k]! - duration, 0);

@@ -1,7 +1,7 @@
 import { floorToEven } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
-import { colorTags, pictureOpening } from '../input/openings';
+import { colorTags, normalizeVideoFilters } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { heardSound, openInput, pictureOfRange } from '../input/range';
 
@@ -76,6 +76,6 @@ export const trimVideo = (options: TrimOptions): Promise<void> =>
   produceFrom(
     options,
     (input, output) =>
-      partArguments(input, pictureOpening(input, { keepHdr: true }), options, output),
+      partArguments(input, normalizeVideoFilters(input, { keepHdr: true }), options, output),
     { start: options.startTime, length: options.duration },
   );

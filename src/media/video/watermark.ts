@@ -1,6 +1,6 @@
 import { encoderArguments } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
-import { pictureOpening, withPictureOpenings } from '../input/openings';
+import { normalizeVideoFilters, withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { inEvenFrames } from '../input/range';
 import { ownColors } from './filter';
@@ -13,12 +13,16 @@ interface WatermarkOptions extends FileOptions {
 
 const graphArguments = (graph: string, input: MediaInput): string[] => [
   '-filter_complex',
-  withPictureOpenings(graph, [inEvenFrames(input)]),
+  withNormalizedInputs(graph, [inEvenFrames(input)]),
 ];
 
 function chainArguments(chain: string, input: MediaInput): string[] {
   const { filters, options } = ownColors(input);
-  return ['-vf', [...pictureOpening(inEvenFrames(input)), chain, ...filters].join(','), ...options];
+  return [
+    '-vf',
+    [...normalizeVideoFilters(inEvenFrames(input)), chain, ...filters].join(','),
+    ...options,
+  ];
 }
 
 export interface TextWatermarkOptions extends WatermarkOptions {

@@ -29,7 +29,7 @@ interface PageValue extends Record<string, unknown> {
 const PAGES_WITHOUT_LOGIN = ['AppScanLoginQrcode', 'DeepLinkPageAppScanLoginQrcode'];
 
 /** The server's lists are not checked before they get here; one bad entry must not stop the rest. */
-function isSound(action: unknown): action is DeepLinkAction {
+function isValid(action: unknown): action is DeepLinkAction {
   if (!isRecord(action)) return false;
   if (action.type === 'openAppSettings') return true;
   return (
@@ -71,9 +71,9 @@ function openPage(value: PageValue): void {
 class DeepLinkController {
   /** One login, asked for once, opens the way for the whole list; without it nothing runs. */
   doActions(actions?: DeepLinkAction[] | null): void {
-    const sound = Array.isArray(actions) ? actions.filter(isSound) : [];
-    if (sound.some(needsLogin) && !UserStore.shared().checkLogin()) return;
-    for (const action of sound) this._dispatchAction(action);
+    const valid = Array.isArray(actions) ? actions.filter(isValid) : [];
+    if (valid.some(needsLogin) && !UserStore.shared().checkLogin()) return;
+    for (const action of valid) this._dispatchAction(action);
   }
 
   doAction(action: DeepLinkAction): void {

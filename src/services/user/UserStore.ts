@@ -3,7 +3,7 @@ import { navigate } from '../navigation';
 import { getRejectCode, ResponseCode } from '../request';
 import { single } from '../single';
 import { getStorage } from '../storage';
-import { atMost } from '../waiting';
+import { waitAtMost } from '../waiting';
 import * as api from './api';
 import * as logins from './methodLogins';
 import { syncMobPushChannelIdToServer } from './push';
@@ -78,8 +78,8 @@ export class UserStore {
       this.openLogin();
     }, 5000);
     try {
-      await atMost(2000, this.aliyunInitPromise);
-      if (!this.isOneKeyLoginSupported) await atMost(2000, this.tryInitAliyunSdk());
+      await waitAtMost(2000, this.aliyunInitPromise);
+      if (!this.isOneKeyLoginSupported) await waitAtMost(2000, this.tryInitAliyunSdk());
       if (!this.isLogin && this.isOneKeyLoginSupported) await this.presentOneKey();
       else this.openLogin();
     } catch {

@@ -2,7 +2,7 @@ import { AppConfig } from '../AppConfig';
 import { DEVICE_CONSTANTS } from '../device';
 import { emitter } from '../emitter';
 import { showToast } from '../overlays';
-import { atMost } from '../waiting';
+import { waitAtMost } from '../waiting';
 import { AliyunAuthStatic } from './aliyunAuth';
 import * as api from './api';
 import { saveLastLoginMethod } from './lastLoginMethod';
@@ -32,7 +32,7 @@ export async function userLoginByPhone({ phone, code }: { phone: string; code: s
 }
 
 const closePage = (animated?: boolean) =>
-  atMost(2000, AliyunAuthStatic.quitLoginPage(animated)).catch(() => {});
+  waitAtMost(2000, AliyunAuthStatic.quitLoginPage(animated)).catch(() => {});
 
 export async function userLoginByOneKey(): Promise<void> {
   try {

@@ -46,7 +46,7 @@ export async function pollAiImageTaskUntilTerminal(
     isFinal: ({ status }) => finalStatuses.includes(status),
     intervalMs: 2000,
     deadlineMs: 480_000,
-    bears: 'all',
+    retryOn: 'all',
     signal,
   });
   if (polled.end === 'timeout') {

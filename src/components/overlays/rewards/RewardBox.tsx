@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IMG_REWARD_MODAL_DIVIDER_GRAY, IMG_REWARD_MODAL_DIVIDER_RED } from '@/theme/pictures';
 import { Text } from '../../Text';
-import { k } from './layout';
+import { rewardScale } from './layout';
 
 interface RewardBoxProps {
   isHigh?: boolean;
@@ -11,25 +11,30 @@ interface RewardBoxProps {
 }
 
 const normal = {
-  box: { width: 99 * k, height: 78 * k, marginTop: 3 * k, backgroundColor: '#EEF5F8' },
-  award: { fontSize: 20 * k, lineHeight: 30 },
-  unit: { fontSize: 13 * k, lineHeight: 19, fontWeight: '600' },
+  box: {
+    width: 99 * rewardScale,
+    height: 78 * rewardScale,
+    marginTop: 3 * rewardScale,
+    backgroundColor: '#EEF5F8',
+  },
+  award: { fontSize: 20 * rewardScale, lineHeight: 30 },
+  unit: { fontSize: 13 * rewardScale, lineHeight: 19, fontWeight: '600' },
   color: '#76868D',
   divider: IMG_REWARD_MODAL_DIVIDER_GRAY,
-  dividerGap: 2 * k,
+  dividerGap: 2 * rewardScale,
   label: '普通红包',
   labelGap: 0,
 } as const;
 
 const high = {
-  box: { width: 133 * k, height: 99 * k, backgroundColor: '#FFE3C0' },
-  award: { fontSize: 26 * k, lineHeight: 35 * k },
-  unit: { fontSize: 14 * k },
+  box: { width: 133 * rewardScale, height: 99 * rewardScale, backgroundColor: '#FFE3C0' },
+  award: { fontSize: 26 * rewardScale, lineHeight: 35 * rewardScale },
+  unit: { fontSize: 14 * rewardScale },
   color: '#FF5640',
   divider: IMG_REWARD_MODAL_DIVIDER_RED,
-  dividerGap: 3 * k,
+  dividerGap: 3 * rewardScale,
   label: '高倍红包',
-  labelGap: k,
+  labelGap: rewardScale,
 } as const;
 
 /** One of the two rewards that a ticket sets side by side. */
@@ -56,10 +61,16 @@ export function RewardBox({ isHigh = false, award, tag }: RewardBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', justifyContent: 'center', borderRadius: 21 * k },
+  box: { alignItems: 'center', justifyContent: 'center', borderRadius: 21 * rewardScale },
   award: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   number: { fontWeight: '800' },
-  divider: { width: 76 * k, height: 4 * k },
+  divider: { width: 76 * rewardScale, height: 4 * rewardScale },
   cost: { color: 'rgba(255, 86, 64, 0.6)' },
-  tag: { position: 'absolute', top: -16 * k, right: -18 * k, width: 64 * k, height: 31 * k },
+  tag: {
+    position: 'absolute',
+    top: -16 * rewardScale,
+    right: -18 * rewardScale,
+    width: 64 * rewardScale,
+    height: 31 * rewardScale,
+  },
 });

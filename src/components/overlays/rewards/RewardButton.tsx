@@ -3,7 +3,7 @@ import { Gradient } from '@/platform/views';
 import { colors } from '@/theme';
 import { PressableButton } from '../../buttons/PressableButton';
 import { Text } from '../../Text';
-import { k } from './layout';
+import { rewardScale } from './layout';
 
 interface RewardButtonProps {
   text: string;
@@ -34,8 +34,8 @@ const styles = StyleSheet.create({
   /** Keeps the page behind a half transparent button from showing through. */
   ground: { borderRadius: RADIUS, backgroundColor: colors.black },
   button: {
-    width: 278 * k,
-    height: 48 * k,
+    width: 278 * rewardScale,
+    height: 48 * rewardScale,
     borderRadius: RADIUS,
     overflow: 'hidden',
     alignItems: 'center',
@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
   },
   orange: { backgroundColor: '#FFA741' },
   disabled: { opacity: 0.6 },
-  label: { maxWidth: 258 * k, color: '#FFF9FB', fontWeight: '900' },
+  label: { maxWidth: 258 * rewardScale, color: '#FFF9FB', fontWeight: '900' },
 });

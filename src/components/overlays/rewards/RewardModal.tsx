@@ -7,7 +7,7 @@ import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
 import { ContinueButton } from './ContinueButton';
 import type { AwardDetail } from './details';
-import { k } from './layout';
+import { rewardScale } from './layout';
 
 /** Celebrates credits just earned. */
 export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
@@ -47,21 +47,32 @@ export const showRewardModal = (detail: AwardDetail): Close =>
   openModal('RewardModal', { data: detail });
 
 /** The sheet in the picture, less a margin. */
-const textWidth = 262 * k;
+const textWidth = 262 * rewardScale;
 
 const styles = StyleSheet.create({
-  column: { width: 375 * k, alignItems: 'center', pointerEvents: 'box-none' },
-  background: { width: 375 * k, height: 402 * k, alignItems: 'center' },
+  column: { width: 375 * rewardScale, alignItems: 'center', pointerEvents: 'box-none' },
+  background: { width: 375 * rewardScale, height: 402 * rewardScale, alignItems: 'center' },
   credits: {
     flexDirection: 'row',
     alignItems: 'flex-end',
     justifyContent: 'center',
-    gap: 8 * k,
+    gap: 8 * rewardScale,
     maxWidth: textWidth,
-    marginTop: 200 * k,
+    marginTop: 200 * rewardScale,
   },
   award: { flexShrink: 1, color: '#FF3F3F', fontSize: 89, lineHeight: 96 },
-  unit: { flexShrink: 0, color: '#FF3F3F', fontSize: 20, lineHeight: 20, marginBottom: 18 * k },
-  source: { maxWidth: textWidth, marginTop: 14 * k, color: colors.textMuted, textAlign: 'center' },
-  footer: { marginTop: -34 * k, paddingTop: 24 * k, pointerEvents: 'box-none' },
+  unit: {
+    flexShrink: 0,
+    color: '#FF3F3F',
+    fontSize: 20,
+    lineHeight: 20,
+    marginBottom: 18 * rewardScale,
+  },
+  source: {
+    maxWidth: textWidth,
+    marginTop: 14 * rewardScale,
+    color: colors.textMuted,
+    textAlign: 'center',
+  },
+  footer: { marginTop: -34 * rewardScale, paddingTop: 24 * rewardScale, pointerEvents: 'box-none' },
 });

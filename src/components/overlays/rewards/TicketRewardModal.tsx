@@ -15,7 +15,7 @@ import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
 import { ContinueButton } from './ContinueButton';
 import type { TicketAwardDetail } from './details';
-import { k, windowWidth } from './layout';
+import { rewardScale, windowWidth } from './layout';
 import { RewardBox } from './RewardBox';
 import { RewardButton } from './RewardButton';
 
@@ -63,7 +63,7 @@ export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardMod
             <Text
               text="领取1个「高倍红包」，消耗1张券"
               size="12"
-              style={[styles.ticketText, { marginTop: 2 * k }]}
+              style={[styles.ticketText, { marginTop: 2 * rewardScale }]}
             />
           </View>
         </View>
@@ -78,15 +78,41 @@ export const showTicketRewardModal = (detail: TicketAwardDetail): Close =>
   openModal('TicketRewardModal', { data: detail });
 
 const styles = StyleSheet.create({
-  column: { width: windowWidth, alignItems: 'center', gap: 8 * k, pointerEvents: 'box-none' },
-  title: { zIndex: 1, width: 262.81 * k, height: 148 * k },
-  background: { width: 314 * k, height: 296 * k, marginTop: -74 * k, alignItems: 'center' },
-  rewards: { flexDirection: 'row', alignItems: 'center', gap: 22 * k, marginTop: 80 * k },
-  arrow: { position: 'absolute', top: 40 * k, left: 95 * k, width: 38 * k, height: 17.6 * k },
-  balance: { flexDirection: 'row', marginTop: 14 * k },
+  column: {
+    width: windowWidth,
+    alignItems: 'center',
+    gap: 8 * rewardScale,
+    pointerEvents: 'box-none',
+  },
+  title: { zIndex: 1, width: 262.81 * rewardScale, height: 148 * rewardScale },
+  background: {
+    width: 314 * rewardScale,
+    height: 296 * rewardScale,
+    marginTop: -74 * rewardScale,
+    alignItems: 'center',
+  },
+  rewards: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 22 * rewardScale,
+    marginTop: 80 * rewardScale,
+  },
+  arrow: {
+    position: 'absolute',
+    top: 40 * rewardScale,
+    left: 95 * rewardScale,
+    width: 38 * rewardScale,
+    height: 17.6 * rewardScale,
+  },
+  balance: { flexDirection: 'row', marginTop: 14 * rewardScale },
   balanceText: { color: '#F18F19' },
-  tickets: { flexDirection: 'row', alignItems: 'center', gap: 6 * k, marginTop: 22 * k },
-  ticket: { width: 48 * k, height: 48 * k },
-  ticketTexts: { maxWidth: 230 * k },
+  tickets: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6 * rewardScale,
+    marginTop: 22 * rewardScale,
+  },
+  ticket: { width: 48 * rewardScale, height: 48 * rewardScale },
+  ticketTexts: { maxWidth: 230 * rewardScale },
   ticketText: { color: '#A8620E' },
 });

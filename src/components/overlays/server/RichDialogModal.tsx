@@ -74,14 +74,14 @@ export function RichDialogModal({ modal }: { modal: OpenModal<'RichDialogModal'>
 const isText = (text: unknown) => typeof text === 'string' && text.trim() !== '';
 
 /** A dialog without a text or without a way out is not opened. */
-function isSound({ title, description, buttons }: RichDialogDetail): boolean {
+function isValid({ title, description, buttons }: RichDialogDetail): boolean {
   if (!isText(title) && !isText(description)) return false;
   const isFew = Array.isArray(buttons) && (buttons.length === 1 || buttons.length === 2);
   return isFew && buttons.every((button) => isText(button?.text));
 }
 
 export function showRichDialogModal(detail: RichDialogDetail): Close | undefined {
-  if (!isSound(detail)) return undefined;
+  if (!isValid(detail)) return undefined;
   Keyboard.dismiss();
   return openModal('RichDialogModal', { data: detail });
 }

@@ -21,7 +21,7 @@ export interface VideoMergeAudioOptions {
 }
 
 /** Less than that holds no sound, but a few words about a failure. */
-const LEAST_BYTES = 512;
+const MIN_BYTES = 512;
 
 /** Gives a video the sound that its source keeps as a file of its own. */
 export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Promise<string> {
@@ -33,7 +33,7 @@ export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Pr
   try {
     onStageChange?.('正在下载音轨...');
     const audioPath = await downloadAudio(options, audioName);
-    const isThere = (await exists(audioPath)) && (await stat(audioPath)) >= LEAST_BYTES;
+    const isThere = (await exists(audioPath)) && (await stat(audioPath)) >= MIN_BYTES;
     if (!isThere) throw new Error('独立音轨过小，可能下载失败或非音频内容');
     onStageChange?.('音轨下载完成，正在合并音视频...');
     await mergeAudioToVideo({

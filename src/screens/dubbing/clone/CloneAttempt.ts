@@ -92,7 +92,7 @@ export class CloneAttempt {
       isFinal: ({ verify_status: status }) =>
         status === VerifyStatus.passed || status === VerifyStatus.failed,
       intervalMs: QUERY_INTERVAL_MS,
-      bears: 'network',
+      retryOn: 'network',
     });
     if (outcome.end === 'failed') throw outcome.error;
     if (outcome.end !== 'final') return false;

@@ -45,7 +45,7 @@ export class TaskRun {
         },
         isFinal,
         intervalMs: this.intervalMs,
-        bears: 'network',
+        retryOn: 'network',
         signal: wait.signal,
       });
       if (outcome.end === 'failed') throw outcome.error;

@@ -18,7 +18,7 @@ import { Carousel, SIDE_CARD_SCALE } from './Carousel';
 type CarouselVisual = 'default' | 'caseCover';
 
 const ROWS_PER_PAGE = 3;
-const MOST_ROWS = 12;
+const MAX_ROWS = 12;
 
 interface CardProps {
   data?: TopCardPanel;
@@ -113,7 +113,7 @@ function RightCardRow({ row, s }: { row: TopCardItem; s: number }) {
 const RightCard = ({ data, width, s }: CardProps) => (
   <Panel data={data} style={{ flex: 188, paddingBottom: 10 * s }}>
     <SwipePages width={width} indicatorScale={s} style={{ flex: 1, gap: 4 * s }}>
-      {chunk(keyed(data?.item_list, (row) => row.title).slice(0, MOST_ROWS), ROWS_PER_PAGE).map(
+      {chunk(keyed(data?.item_list, (row) => row.title).slice(0, MAX_ROWS), ROWS_PER_PAGE).map(
         (page) => page.map(([key, row]) => <RightCardRow key={key} row={row} s={s} />),
       )}
     </SwipePages>

@@ -97,7 +97,7 @@ export class ImageTranslateController {
           query: () => imageTranslateQuery({ task_id }),
           isFinal: ({ status }) => status !== ToolTaskStatus.PROCESSING,
           intervalMs: 5000,
-          bears: 'network',
+          retryOn: 'network',
           signal,
         }),
     });

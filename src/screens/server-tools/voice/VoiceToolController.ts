@@ -106,7 +106,7 @@ export class VoiceToolController {
           query: () => query({ task_id }),
           isFinal: isDoneOrFailed,
           intervalMs: 4000,
-          bears: 'network',
+          retryOn: 'network',
           signal,
         }),
     });

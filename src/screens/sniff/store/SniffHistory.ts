@@ -18,7 +18,7 @@ declare module '@/services/storage/keys' {
 }
 
 const STORAGE_KEY = 'source-parse-sniff-history';
-const MOST_ENTRIES = 20;
+const MAX_ENTRIES = 20;
 
 /** In steps: a page can be written so that one pattern for all of it runs for minutes. */
 function iconOf(page: string): string | undefined {
@@ -65,7 +65,7 @@ export class SniffHistory {
 
   addHistory(entry: SniffHistoryEntry): void {
     const others = this.historyList.filter(({ url }) => url !== entry.url);
-    this.store([entry, ...others].slice(0, MOST_ENTRIES));
+    this.store([entry, ...others].slice(0, MAX_ENTRIES));
   }
 
   updateHistoryMeta(url: string, title?: string, favicon?: string): void {

@@ -38,7 +38,7 @@ const storageKeys = {
 
 export const DOWNLOAD_ADD_ANIM_DURATION = 700;
 /** More at once would be one icon for a crowd. */
-const MOST_THAT_FLY = 10;
+const MAX_FLYING = 10;
 
 /** Who takes a copied link while another tab than the one for single links shows. */
 const _clipboardEventMap: Record<string, keyof AppEvents & `clipboardLinkParse${string}`> = {
@@ -221,7 +221,7 @@ export class SourceParseController {
   /** Lets an icon fly from the tap to the download manager's button. */
   startDownloadAddAnim(point: Point, count = 1): void {
     const now = Date.now();
-    if (!DownloadSettingsStore.shared().showDownloadFlyAnim || count > MOST_THAT_FLY) return;
+    if (!DownloadSettingsStore.shared().showDownloadFlyAnim || count > MAX_FLYING) return;
     if (now - this.lastFlight < DOWNLOAD_ADD_ANIM_DURATION + 100) return;
     this.lastFlight = now;
     this.setStartAnimPosition(point);

@@ -1,7 +1,7 @@
 import type { AdEventName, RNGroMoreAd, RNGroMoreAdEvents } from '@/platform/contracts/RNGroMoreAd';
 import { module } from '@/platform/module';
 import { single } from '@/services/single';
-import { atMost } from '@/services/waiting';
+import { waitAtMost } from '@/services/waiting';
 import type { AdKind } from '../model/types';
 import { AdConfig } from './AdConfig';
 
@@ -20,7 +20,7 @@ const attempt = (call: () => unknown, onFailure?: () => void): Promise<unknown> 
   new Promise((resolve) => resolve(call())).catch(() => onFailure?.());
 
 const probe = async (ask: () => unknown): Promise<boolean> =>
-  (await atMost(PROBE_LIMIT_MS, attempt(ask))) === true;
+  (await waitAtMost(PROBE_LIMIT_MS, attempt(ask))) === true;
 
 /** The app's one road to advertisements. Without the module nothing shows and no callback comes. */
 export class AdController {

@@ -52,11 +52,11 @@ export class WatchBannerController {
   stateChangeHandler(state: AppStateStatus): void {
     if (state !== 'active' || !this.task.info || !this.clickUnix) return;
     const awayMs = Date.now() - this.clickUnix;
-    const leastSeconds = this.task.config?.ad_click_time ?? 0;
+    const minSeconds = this.task.config?.ad_click_time ?? 0;
     this.clickUnix = 0;
     if (remainingOf(this.task.info) <= 0) inform('今天次数已领完，明天再来吧');
     else if (this.seconds > 0) inform('倒计时结束，即可领取奖励');
-    else if (awayMs < leastSeconds * 1000) inform(`浏览时间不足${leastSeconds}秒`);
+    else if (awayMs < minSeconds * 1000) inform(`浏览时间不足${minSeconds}秒`);
     else {
       inform('倒计时结束，即可自动领奖');
       this.startTimer();

@@ -63,7 +63,7 @@ async function queryTask(taskId: string, signal: AbortSignal): Promise<Extractio
     query: () => fetchTextParseTask(taskId),
     isFinal: (task) => task.task_status !== TextParseStatus.RUNNING,
     intervalMs: QUERY_INTERVAL_MS,
-    bears: 'network',
+    retryOn: 'network',
     signal,
   });
   if (signal.aborted) return 'left';

@@ -99,7 +99,7 @@ export class RecordingQueue {
       query: () => fetchTextParseTaskQuerySilent(taskId),
       isFinal: (task) => task.task_status !== TextParseStatus.RUNNING,
       intervalMs: FOLLOW_INTERVAL_MS,
-      bears: 'network',
+      retryOn: 'network',
     });
     this.active.delete(path);
     if (outcome.end === 'final') {

@@ -56,6 +56,13 @@ it('counts new posts against the stored page, and selects them when that is aske
   expect([controller.lastRefreshNewCount, titles(controller.selected)]).toEqual([2, 'npq']);
 });
 
+it('opens without a network on the stored page, and knows that more follow', async () => {
+  await open();
+  server.isDown = true;
+  const controller = await open();
+  expect([titles(controller.videoList), controller.hasMore]).toEqual(['abc', true]);
+});
+
 it('shows the next user nothing of the one before', async () => {
   const controller = await open();
   controller.didSelectAllButtonClicked();

@@ -51,6 +51,8 @@ export class WechatVideoContentController {
   lastRefreshWithNewDataAt = 0;
   /** In the order of selecting. */
   selected: Records = [];
+  /** The last first page, which shows until the server's comes. */
+  private storedPage = hydrateVideoListCache();
   private previousFirstKey = '';
   private selectsNextPage = false;
   private failure: unknown = undefined;
@@ -61,8 +63,7 @@ export class WechatVideoContentController {
       return { items: answer?.list, next: answer?.has_more ? page + 1 : undefined };
     },
     keyOf: uniqueKeyOf,
-    // Only the first page is stored, when it comes.
-    cache: { read: () => hydrateVideoListCache().list as WechatVideoRecord[], write: () => {} },
+    cache: { read: () => this.storedPage.list },
     onPage: (records, isFirst) =>
       isFirst ? this.takeFirstPage(records) : this.takeNextPage(records),
     onError: (error) => {
@@ -71,12 +72,13 @@ export class WechatVideoContentController {
   });
 
   constructor() {
-    makeAutoObservable<this, 'failure' | 'authRequests'>(
+    makeAutoObservable<this, 'storedPage' | 'failure' | 'authRequests'>(
       this,
       {
         authInfo: observableRef,
         selected: observableRef,
         list: false,
+        storedPage: observableRef,
         failure: false,
         authRequests: false,
       },
@@ -95,7 +97,7 @@ export class WechatVideoContentController {
   }
 
   get hasMore(): boolean {
-    return this.list.hasLoaded ? this.list.hasMore : !!hydrateVideoListCache().has_more;
+    return this.list.hasLoaded ? this.list.hasMore : !!this.storedPage.has_more;
   }
 
   get isLoading(): boolean {
@@ -177,6 +179,7 @@ export class WechatVideoContentController {
   private reset(): void {
     this.authRequests.drop();
     this.list.reset();
+    this.storedPage = {};
     this.authInfo = null;
     this.hasLocalBoundCache = false;
     this.lastRefreshNewCount = 0;

@@ -39,8 +39,8 @@ export class AudioTool {
   }
 
   /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
-  export(job: ExportJob, objection?: string): Promise<string | undefined> {
-    if (!objection) this.preview.pause();
-    return this.exporting.runOn(job, this.input, objection);
+  export(job: ExportJob, validationError?: string): Promise<string | undefined> {
+    if (!validationError) this.preview.pause();
+    return this.exporting.runOn(job, this.input, validationError);
   }
 }

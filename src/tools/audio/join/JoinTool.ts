@@ -44,7 +44,7 @@ export class JoinTool {
 
   async exportSplice(): Promise<void> {
     const files = this.sounds.clips.items.map(({ file }) => file);
-    const objection = files.length < 2 ? '至少需要2个音频才能拼接' : undefined;
-    await this.exporting.run(joinJob(this.length), files, objection);
+    const validationError = files.length < 2 ? '至少需要2个音频才能拼接' : undefined;
+    await this.exporting.run(joinJob(this.length), files, validationError);
   }
 }

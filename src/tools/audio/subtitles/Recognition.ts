@@ -125,7 +125,7 @@ export class Recognition {
       intervalMs: 1000,
       firstAfterMs: 1000,
       maxQueries: 120,
-      bears: 'all',
+      retryOn: 'all',
       onAnswer: () => this.advance('processing', Math.min(90, this.progress + 2)),
       signal,
     });

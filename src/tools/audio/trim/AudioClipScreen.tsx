@@ -24,7 +24,7 @@ export const AudioClipScreen = audioToolScreen<ToolRouteParams<'AudioClip'>>(
 
     const handleExport = async () => {
       const job = trimJob(range, { fadeIn, fadeOut }, returnMode);
-      const made = await tool.export(job, range.objection);
+      const made = await tool.export(job, range.validationError);
       if (made && returnMode) tool.visit.leave();
     };
     return (

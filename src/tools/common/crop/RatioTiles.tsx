@@ -12,11 +12,11 @@ interface RatioTilesProps {
 }
 
 /** More than these do not fit side by side; the row then scrolls. */
-const MOST_COLUMNS = 5;
+const MAX_COLUMNS = 5;
 
 /** One tile a ratio. */
 export function RatioTiles({ ratios, selectedRatio, onSelectRatio }: RatioTilesProps) {
-  const fits = ratios.length <= MOST_COLUMNS;
+  const fits = ratios.length <= MAX_COLUMNS;
   return (
     <OptionTiles
       variant="filled"

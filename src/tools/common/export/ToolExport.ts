@@ -58,10 +58,14 @@ export class ToolExport {
 
   /**
    * Gives the file's path once it is delivered; it lies there until the visit ends. With an
-   * `objection` the user only reads why his choices do not allow an export.
+   * `validationError` the user only reads why his choices do not allow an export.
    */
-  async run(job: ExportJob, inputs: InputFile[], objection?: string): Promise<string | undefined> {
-    if (objection) return void this.visit.toast(objection);
+  async run(
+    job: ExportJob,
+    inputs: InputFile[],
+    validationError?: string,
+  ): Promise<string | undefined> {
+    if (validationError) return void this.visit.toast(validationError);
     return this.attempt(job, async (run) => {
       const described = inputs.map((file, index) => describe(file, job, job.unreadable?.(index)));
       const files = await Promise.all(described);
@@ -76,9 +80,9 @@ export class ToolExport {
   }
 
   /** The same for a tool with one input, which may not be picked yet. */
-  runOn(job: ExportJob, input?: InputFile, objection?: string): Promise<string | undefined> {
+  runOn(job: ExportJob, input?: InputFile, validationError?: string): Promise<string | undefined> {
     return input
-      ? this.run(job, [input], objection)
+      ? this.run(job, [input], validationError)
       : this.run(job, [], this.visit.kind.texts.missing);
   }
 

@@ -54,16 +54,16 @@ export class SplitPoints {
   handleAddSplitPointAtCurrentTime(): void {
     // Ten steps of 0.1 seconds must be a second, not a hair less.
     const time = Math.round(this.media.currentTime * 1000);
-    const objection = this.objectionTo(time);
-    if (objection) {
-      showStrip(objection, 'error');
+    const validationError = this.validationErrorAt(time);
+    if (validationError) {
+      showStrip(validationError, 'error');
       return;
     }
     this.items = [...this.items, { id: `split_${time}`, time }].sort((a, b) => a.time - b.time);
     showStrip('已添加分割点', 'success');
   }
 
-  private objectionTo(time: number): string | undefined {
+  private validationErrorAt(time: number): string | undefined {
     const subject = this.visit.kind.type === 'audio' ? '音频' : '视频';
     const isNear = (other: number) => Math.abs(other - time) < MIN_LENGTH;
     if (this.items.some((point) => isNear(point.time))) return '距离已有分割点太近';

@@ -36,7 +36,7 @@ export class TrimRange implements TimeRange {
   }
 
   /** Why this range cannot be exported. */
-  get objection(): string | undefined {
+  get validationError(): string | undefined {
     const { length, minDuration } = this;
     return length < minDuration ? `裁剪时长至少为${minDuration / 1000}秒` : undefined;
   }

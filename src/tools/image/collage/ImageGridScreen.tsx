@@ -16,7 +16,7 @@ import { sheetsJob } from '../common/sheets/sheetsJob';
 import { FreeCollage } from './FreeCollage';
 
 /** Points. */
-const LEAST_SIDE = 40;
+const MIN_SIDE = 40;
 const HANDLE = 32;
 
 interface PreviewProps {
@@ -59,7 +59,7 @@ const Preview = observer(({ collage, pictures, room }: PreviewProps) => {
         style={[controlStyles.centered, styles.handle, corner, { zIndex: placements.length }]}
         drag={{
           onStart: () => front,
-          onMove: (start, dx, dy) => collage.resize(start, dx / unit, dy / unit, LEAST_SIDE / unit),
+          onMove: (start, dx, dy) => collage.resize(start, dx / unit, dy / unit, MIN_SIDE / unit),
         }}
       >
         <View style={styles.dot} />

@@ -83,8 +83,8 @@ export class ImageTool {
   }
 
   /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
-  export(job: ExportJob, objection?: string): Promise<string | undefined> {
-    return this.exporting.runOn(job, this.input, objection);
+  export(job: ExportJob, validationError?: string): Promise<string | undefined> {
+    return this.exporting.runOn(job, this.input, validationError);
   }
 
   private async load(input: InputFile): Promise<void> {

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import type { ImageTool } from '../common/ImageTool';
-import { clearJob, editJob, objectionTo } from './exifJobs';
+import { clearJob, editJob, validateEdits } from './exifJobs';
 import { type ExifTag, readTags } from './tags';
 
 /** The tags of a picture, and the user's changes to them. */
@@ -66,8 +66,8 @@ export class ExifViewer {
 
   async exportEdits(): Promise<void> {
     const { edits, tool } = this;
-    const objection = objectionTo(edits, (await tool.input?.extension()) ?? '');
-    await this.exporting.runOn(editJob(edits), tool.input, objection);
+    const validationError = validateEdits(edits, (await tool.input?.extension()) ?? '');
+    await this.exporting.runOn(editJob(edits), tool.input, validationError);
   }
 
   async clear(): Promise<void> {

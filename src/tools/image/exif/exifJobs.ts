@@ -58,7 +58,10 @@ const checks: Record<string, (text: string) => boolean> = {
 };
 
 /** Why these values cannot be written. An empty one takes its tag away. */
-export function objectionTo(edits: Record<string, string>, extension: string): string | undefined {
+export function validateEdits(
+  edits: Record<string, string>,
+  extension: string,
+): string | undefined {
   if (extension !== '.jpg') return '该格式不支持修改EXIF';
   const [key] =
     Object.entries(edits).find(

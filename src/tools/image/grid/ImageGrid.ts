@@ -43,9 +43,9 @@ export class ImageGrid {
   }
 
   export(): void {
-    const objection = this.sheet.layers.length ? undefined : '边框太宽，请调小后再导出';
+    const validationError = this.sheet.layers.length ? undefined : '边框太宽，请调小后再导出';
     const files = this.pictures.map(({ file }) => file);
-    void this.tool.exporting.run(sheetsJob('grid_image', [this.sheet]), files, objection);
+    void this.tool.exporting.run(sheetsJob('grid_image', [this.sheet]), files, validationError);
   }
 
   private place(cell: number, picture: Picture): void {

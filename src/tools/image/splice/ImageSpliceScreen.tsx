@@ -43,7 +43,7 @@ export const ImageSpliceScreen = toolScreen(
     const pictures = tool.pictures.items;
     const sizes = pictures.map(({ size }) => size);
     const sheet = sizes.length ? spliceSheet(sizes, isVertical) : undefined;
-    const objection = pictures.length < 2 ? '请至少选择2张图片' : undefined;
+    const validationError = pictures.length < 2 ? '请至少选择2张图片' : undefined;
 
     const preview = (room: Size) =>
       sheet && (
@@ -73,7 +73,7 @@ export const ImageSpliceScreen = toolScreen(
           tool.exporting.run(
             sheetsJob('spliced_image', sheet ? [sheet] : []),
             tool.files,
-            objection,
+            validationError,
           )
         }
       >

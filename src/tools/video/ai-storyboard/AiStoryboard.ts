@@ -76,7 +76,7 @@ export class AiStoryboard {
         pollTask({
           query: () => videoSplitTaskQuery({ task_id }),
           isFinal: isDoneOrFailed,
-          bears: 'all',
+          retryOn: 'all',
           signal,
           intervalMs: AI_STORYBOARD_POLL_INTERVAL_MS,
           maxQueries: AI_STORYBOARD_POLL_MAX_COUNT,

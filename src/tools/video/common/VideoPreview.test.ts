@@ -7,9 +7,9 @@ test('what plays stays inside of the kept range', () => {
   const seek = vi.fn();
   preview.connect({ seek });
   const range = new TrimRange(preview);
-  expect(range.objection).toBeTruthy();
+  expect(range.validationError).toBeTruthy();
   preview.loaded({ duration: 10, naturalSize: { width: 16, height: 9 } });
-  expect([range.startTime, range.endTime, range.objection]).toEqual([0, 10_000, undefined]);
+  expect([range.startTime, range.endTime, range.validationError]).toEqual([0, 10_000, undefined]);
 
   range.change(0, 8000);
   expect(seek).not.toHaveBeenCalled();
@@ -25,7 +25,7 @@ test('what plays stays inside of the kept range', () => {
   }
   expect([seek.mock.calls.length, preview.currentTime]).toEqual([2, 2]);
   range.change(2000, 2999);
-  expect(range.objection).toBe('裁剪时长至少为1秒');
+  expect(range.validationError).toBe('裁剪时长至少为1秒');
 
   // Another video does not begin where this one was put.
   preview.show('/other.mp4');

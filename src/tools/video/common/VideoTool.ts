@@ -72,9 +72,10 @@ export class VideoTool {
   }
 
   /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
-  async export(job: ExportJob, objection?: string): Promise<string | undefined> {
+  async export(job: ExportJob, validationError?: string): Promise<string | undefined> {
     // No choice would help with a video that cannot be read: the export says so instead.
-    const isUnreadable = objection && !this.preview.duration && !(await this.input?.describe());
-    return this.exporting.runOn(job, this.input, isUnreadable ? undefined : objection);
+    const isUnreadable =
+      validationError && !this.preview.duration && !(await this.input?.describe());
+    return this.exporting.runOn(job, this.input, isUnreadable ? undefined : validationError);
   }
 }

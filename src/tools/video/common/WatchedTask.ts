@@ -58,7 +58,7 @@ export class WatchedTask<Task extends ToolTaskRecord> {
     const polled = await visit.run(({ signal }) =>
       pollTask({
         ...{ query, signal, intervalMs: POLL_INTERVAL_MS, firstAfterMs: POLL_INTERVAL_MS },
-        bears: 'all',
+        retryOn: 'all',
         isFinal: ({ status }) => status !== undefined && status !== ToolTaskStatus.PROCESSING,
       }),
     );

@@ -1,10 +1,16 @@
-import { evenFrames, floorToEven, type MediaInput, pictureOpening, produceFrom } from '@/media';
+import {
+  evenFrames,
+  floorToEven,
+  type MediaInput,
+  normalizeVideoFilters,
+  produceFrom,
+} from '@/media';
 import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { usualEncoding } from './encoding';
 
-/** A video as a chain meets it behind its opening. */
+/** A normalized video, as a chain meets it. */
 export interface Clip {
   /** Seconds. */
   duration: number;
@@ -44,7 +50,7 @@ export const chainJob = (
   make: (files) =>
     produceFrom(files, (input, output) => {
       const [chain, ...options] = command(clipOf(input), input);
-      const filters = [...pictureOpening(input, { keepHdr }), chain];
+      const filters = [...normalizeVideoFilters(input, { keepHdr }), chain];
       return [
         ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
         ...[...usualEncoding(), ...options, '-y', output],

@@ -5,8 +5,8 @@ import {
   heardSound,
   inRange,
   type MediaInput,
+  normalizeVideoFilters,
   openInput,
-  pictureOpening,
   produce,
   withSeekable,
   writeFile,
@@ -29,7 +29,7 @@ interface ReverseOptions {
 function pieceArguments(input: MediaInput, start: number, frames: number, quality: number) {
   const { fps } = clipOf(input);
   const piece = inRange(input, { start, length: frames / fps });
-  const picture = [...pictureOpening(piece, { fps, keepHdr: true }), 'reverse'];
+  const picture = [...normalizeVideoFilters(piece, { fps, keepHdr: true }), 'reverse'];
   return [
     ...[...openInput(piece), '-map', '0:V:0', '-vf', picture.join(',')],
     ...heardSound(piece, 'areverse', 'asetpts=N/SR/TB'),

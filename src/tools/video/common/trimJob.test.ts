@@ -32,7 +32,7 @@ test('an unreadable video is not blamed on the chosen range', async () => {
   const toasts = recordToasts();
   const tool = new VideoTool(`${cacheDir}/broken.mp4`);
   const range = new TrimRange(tool.preview);
-  await tool.export(trimJob(range), range.objection);
+  await tool.export(trimJob(range), range.validationError);
   tool.visit.close();
   expect(toasts).toEqual(['error: 无法处理视频文件']);
 });

@@ -3,7 +3,7 @@ import {
   type MediaInput,
   mapSounds,
   produceFrom,
-  withPictureOpenings,
+  withNormalizedInputs,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
@@ -17,7 +17,7 @@ const oneVideo = { keepHdr: true };
 
 const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
   ...['-i', input.path, '-i', picture],
-  ...['-filter_complex', withPictureOpenings(coverFilter, [input], oneVideo)],
+  ...['-filter_complex', withNormalizedInputs(coverFilter, [input], oneVideo)],
   ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
 ];
 

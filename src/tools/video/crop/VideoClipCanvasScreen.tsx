@@ -32,7 +32,7 @@ export const VideoClipCanvasScreen = videoToolScreen(
         tool={tool}
         title="裁切画面"
         exportTitle="画面裁切中"
-        onExport={() => tool.export(cropJob(range, box.area), range.objection)}
+        onExport={() => tool.export(cropJob(range, box.area), range.validationError)}
         player={{ onProgress: range.follow, onEnd: range.restart }}
         overlay={<BoxOverlay preview={preview} box={box} />}
         panelHeight={220}

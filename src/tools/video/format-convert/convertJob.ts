@@ -1,4 +1,4 @@
-import { convertingCommands, pictureOpening, produceWithFallback } from '@/media';
+import { convertingCommands, normalizeVideoFilters, produceWithFallback } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
@@ -9,8 +9,8 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
   name: 'converted_video',
   extension: `.${format.toLowerCase()}`,
   make({ input, outputPath, ...run }) {
-    const opening = [...pictureOpening(input), 'null'].join(',');
-    const attempts = convertingCommands(input, outputPath, ['-vf', opening, ...usualEncoding()]);
+    const filters = [...normalizeVideoFilters(input), 'null'].join(',');
+    const attempts = convertingCommands(input, outputPath, ['-vf', filters, ...usualEncoding()]);
     return produceWithFallback(
       outputPath,
       (output) => attempts.map((attempt) => ['-i', input.path, ...attempt, '-y', output]),

@@ -34,7 +34,7 @@ export const VideoGifScreen = videoToolScreen({ frames: { prefix: 'gif' } }, ({ 
         />
       )}
       exportTitle="GIF导出中"
-      onExport={() => tool.export(gifJob(range, resolution.width, interval), range.objection)}
+      onExport={() => tool.export(gifJob(range, resolution.width, interval), range.validationError)}
       player={{ onProgress: range.follow, onEnd: range.restart }}
       panelHeight={260}
     >

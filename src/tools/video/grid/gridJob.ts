@@ -2,7 +2,7 @@ import {
   floorToEven,
   getVideoEncoderWithQuality,
   type MediaInput,
-  pictureOpening,
+  normalizeVideoFilters,
   produce,
   saveToAlbum,
 } from '@/media';
@@ -56,7 +56,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
     const { x, y, width, height } = cells[i]!;
     const size = [width, height].map((side) => Math.max(2, floorToEven(side))).join(':');
     const filters = [
-      ...pictureOpening(inputs[i]!),
+      ...normalizeVideoFilters(inputs[i]!),
       'setpts=PTS-STARTPTS',
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),

@@ -42,7 +42,7 @@ export class IntroOutroTool {
   }
 
   /** What is missing for an export. */
-  get objection(): string | undefined {
+  get validationError(): string | undefined {
     if (!this.clips.main) return '请先选择正片视频';
     return this.filledSlots.length < 2 ? '请至少选择片头或片尾视频' : undefined;
   }
@@ -94,7 +94,7 @@ export class IntroOutroTool {
   }
 
   async exportIntroOutro(): Promise<void> {
-    if (this.objection) return this.visit.toast(this.objection, 'info');
+    if (this.validationError) return this.visit.toast(this.validationError, 'info');
     videoPlayerEvent.pause();
     const slots = this.filledSlots;
     const files = slots.map((slot) => this.clips[slot]!.file);

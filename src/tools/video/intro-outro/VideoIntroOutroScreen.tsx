@@ -21,7 +21,7 @@ export const VideoIntroOutroScreen = toolScreen(
     <ToolFrame
       tool={tool}
       title="添加片头片尾"
-      exportDisabled={!!tool.objection}
+      exportDisabled={!!tool.validationError}
       onExport={tool.exportIntroOutro}
       picker={{ assetType: 'Videos', selectionMode: 'single' }}
     >

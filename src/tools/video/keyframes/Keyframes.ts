@@ -38,7 +38,7 @@ export class Keyframes {
     return !!this.current && this.items.length > 1;
   }
 
-  get objection(): string | undefined {
+  get validationError(): string | undefined {
     return this.items.some(({ zoom }) => zoom > 100) ? undefined : '请先设置关键帧的缩放';
   }
 

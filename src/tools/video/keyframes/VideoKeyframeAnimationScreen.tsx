@@ -51,7 +51,7 @@ export const VideoKeyframeAnimationScreen = videoToolScreen(
         tool={tool}
         title="关键帧动画"
         exportTitle="动画生成中"
-        onExport={() => tool.export(keyframeJob(keyframes.items), keyframes.objection)}
+        onExport={() => tool.export(keyframeJob(keyframes.items), keyframes.validationError)}
         player={{ pictureStyle: framed(framing, preview.fittedSize) }}
         panelHeight={272}
       >

@@ -3,8 +3,8 @@ import {
   getVideoEncoderWithBitrate,
   inWholeFrames,
   joinedInputs,
+  MAX_OPEN_CLIPS,
   type MediaInput,
-  MOST_OPEN_CLIPS,
   type PartCommand,
   produceInParts,
 } from '@/media';
@@ -50,8 +50,8 @@ export const mixCutJob = (encoding: Encoding): ExportJob => ({
     const { inputs } = files;
     if (!inputs.every(isVideo)) throw new ExportNotice(VIDEO.texts.unreadable);
     const commands: PartCommand[] = [];
-    for (let first = 0; first < inputs.length; first += MOST_OPEN_CLIPS) {
-      commands.push(commandOf(inputs.slice(first, first + MOST_OPEN_CLIPS), encoding));
+    for (let first = 0; first < inputs.length; first += MAX_OPEN_CLIPS) {
+      commands.push(commandOf(inputs.slice(first, first + MAX_OPEN_CLIPS), encoding));
     }
     return produceInParts(commands, files);
   },

@@ -54,7 +54,7 @@ export class Originality {
       ...{ startTime: range.startTime, length: range.length, speed },
       ...{ effects: new Set(effects), filter: this.preset.filter, coverTime: this.cover?.time },
     });
-    void this.tool.export({ ...job, onFailure: this.showFailure }, range.objection);
+    void this.tool.export({ ...job, onFailure: this.showFailure }, range.validationError);
   }
 
   closeFailure(): void {

@@ -7,9 +7,9 @@ import {
   getVideoEncoderWithQuality,
   heardSound,
   type MediaInput,
+  normalizeVideoFilters,
   openInput,
   ownColors,
-  pictureOpening,
   produceFrom,
 } from '@/media';
 import { shuffle } from '@/services/shuffle';
@@ -66,7 +66,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const clip = clipOf(input);
   const colors = ownColors(input, { keepHdr: true });
   const chain = [
-    ...pictureOpening(input, { keepHdr: true }),
+    ...normalizeVideoFilters(input, { keepHdr: true }),
     // By now time is counted in whole frames.
     `settb=AVTB,setpts=PTS/${speed}`,
     `${steady(clip)}${cover ? "[v];[v][1:v]overlay=enable='eq(n,0)'" : ''}`,

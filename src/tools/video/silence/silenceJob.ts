@@ -1,4 +1,4 @@
-import { pictureOpening, playsIn, produceWithFallback, withSeekable } from '@/media';
+import { normalizeVideoFilters, playsIn, produceWithFallback, withSeekable } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
@@ -10,8 +10,8 @@ export const silenceJob: ExportJob = {
   async make(files) {
     const { input } = files;
     if (!input.sounds.length) throw new ExportNotice('该视频没有声音');
-    const opening = [...pictureOpening(input, { keepHdr: true }), 'null'].join(',');
-    const encoded = ['-vf', opening, ...usualEncoding()];
+    const filters = [...normalizeVideoFilters(input, { keepHdr: true }), 'null'].join(',');
+    const encoded = ['-vf', filters, ...usualEncoding()];
     const isPlayable = playsIn(files.outputPath, input.picture?.codec ?? '');
     const ways = isPlayable ? [['-c', 'copy', '-bsf:v', KEEP_LEAD], encoded] : [encoded];
     // In an MPEG stream FFmpeg counts from the first of the tracks that it reads, which drops the lead.

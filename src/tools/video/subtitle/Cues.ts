@@ -2,8 +2,8 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { cleanText } from '../common/typedText';
 import type { Cue } from './subtitleJob';
 
-const MOST_CUES = 100;
-const MOST_CHARACTERS = 60;
+const MAX_CUES = 100;
+const MAX_CHARACTERS = 60;
 const FIRST_SECONDS = 2;
 
 /** Times as the rows show them, or two that read as one would overlap. */
@@ -27,7 +27,7 @@ export class Cues {
     return this.items.filter(({ text }) => text.trim());
   }
 
-  get objection(): string | undefined {
+  get validationError(): string | undefined {
     const { written } = this;
     if (!written.length) return '请先添加字幕';
     if (written.some(({ start, end }) => end <= start)) return '结束时间须晚于开始时间';
@@ -41,7 +41,7 @@ export class Cues {
 
   /** Gives the reason when there is no room for another one. */
   add(start: number, duration: number): string | undefined {
-    if (this.items.length >= MOST_CUES) return `最多添加${MOST_CUES}条字幕`;
+    if (this.items.length >= MAX_CUES) return `最多添加${MAX_CUES}条字幕`;
     const end = Math.min(duration, start + FIRST_SECONDS);
     this.setItems([...this.items, { id: ++this.made, text: '', start, end }]);
   }
@@ -50,7 +50,7 @@ export class Cues {
     const changed = (cue: Cue) => ({
       ...cue,
       ...fields,
-      text: cleanText(fields.text ?? cue.text, MOST_CHARACTERS),
+      text: cleanText(fields.text ?? cue.text, MAX_CHARACTERS),
     });
     this.setItems(this.items.map((cue) => (cue.id === id ? changed(cue) : cue)));
   }

@@ -53,7 +53,7 @@ export const VideoSubtitleScreen = videoToolScreen(
           tool={tool}
           title="添加字幕"
           exportTitle="字幕添加中"
-          onExport={() => tool.export(subtitleJob(cues.written, color), cues.objection)}
+          onExport={() => tool.export(subtitleJob(cues.written, color), cues.validationError)}
           pictureOverlay={<ShownCue {...{ cues, preview, color }} />}
           panelHeight={312}
         >

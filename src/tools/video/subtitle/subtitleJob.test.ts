@@ -55,13 +55,13 @@ test.each([
     ],
     undefined,
   ],
-] as const)('objects to %j with %s', (written, objection) => {
+] as const)('objects to %j with %s', (written, validationError) => {
   const cues = new Cues();
   for (const [index, [text, start, end]] of written.entries()) {
     cues.add(start, 9);
     cues.change(index + 1, { text, end });
   }
-  expect(cues.objection).toBe(objection);
+  expect(cues.validationError).toBe(validationError);
 });
 
 test('on HD video a cue has its colour', async () => {

@@ -150,7 +150,7 @@ export class TransitionTool {
   private run(runner: ToolExport, jobOf: typeof transitionJob) {
     const files = this.clips.items.map(({ file }) => file);
     videoPlayerEvent.pause();
-    const objection = files.length < 2 ? '请至少添加2个视频' : undefined;
-    return runner.run(jobOf(this.transitions), files, objection);
+    const validationError = files.length < 2 ? '请至少添加2个视频' : undefined;
+    return runner.run(jobOf(this.transitions), files, validationError);
   }
 }

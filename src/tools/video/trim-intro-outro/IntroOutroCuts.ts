@@ -32,7 +32,7 @@ export class IntroOutroCuts implements TimeRange {
     return (this.end - this.cuts.intro) * 1000;
   }
 
-  get objection(): string | undefined {
+  get validationError(): string | undefined {
     if (!this.cuts.intro && !this.cuts.outro) return '请先设置片头或片尾';
     return this.length < 1000 ? '裁剪时长至少为1秒' : undefined;
   }

@@ -28,7 +28,7 @@ export const VideoTrimIntroOutroScreen = videoToolScreen({}, ({ tool }) => {
       tool={tool}
       title="去片头片尾"
       exportTitle="视频裁剪中"
-      onExport={() => tool.export(trimJob(range), range.objection)}
+      onExport={() => tool.export(trimJob(range), range.validationError)}
       player={{ onProgress: range.follow, onEnd: range.restart }}
       panelHeight={165}
     >

@@ -14,7 +14,7 @@ export const VideoClipTimeScreen = videoToolScreen<ToolRouteParams<'VideoClipTim
     const [range] = useState(() => new TrimRange(tool.preview));
 
     const handleExport = async () => {
-      const made = await tool.export(trimJob(range, returnMode), range.objection);
+      const made = await tool.export(trimJob(range, returnMode), range.validationError);
       if (made && returnMode) tool.visit.leave();
     };
     return (

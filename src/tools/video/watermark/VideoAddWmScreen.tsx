@@ -18,7 +18,7 @@ import { WatermarkPreview } from './preview/WatermarkPreview';
 import { WatermarkSettings } from './WatermarkSettings';
 import { WatermarkTypeTab } from './WatermarkTypeTab';
 
-const MOST_LIFT = 280;
+const MAX_LIFT = 280;
 
 /** How far the screen has moved up, so that the keyboard leaves the text box free. */
 function useKeyboardShift(bottomInset: number): Animated.Value {
@@ -28,7 +28,7 @@ function useKeyboardShift(bottomInset: number): Animated.Value {
       Animated.timing(shift, { toValue: -by, duration: 250, useNativeDriver: true }).start();
     const subscriptions = [
       Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-        lift(clamp(endCoordinates.height - bottomInset, 0, MOST_LIFT)),
+        lift(clamp(endCoordinates.height - bottomInset, 0, MAX_LIFT)),
       ),
       Keyboard.addListener('keyboardDidHide', () => lift(0)),
     ];

@@ -23,7 +23,7 @@ import {
 
 export const MAX_TOPICS = 10;
 /** Of the topics, and of the product's pictures. */
-const MOST_DRAWN = 3;
+const MAX_PICKED = 3;
 
 export class ProductPost implements Post {
   readonly covers: string[];
@@ -107,8 +107,8 @@ export class ProductPost implements Post {
       ...this.task,
       title: pickRandom(this.titles) ?? '',
       body: plainNeirongFromMarkdown(pickRandom(this.bodies)?.content ?? ''),
-      topicsLine: pickSome(this.topics, MOST_DRAWN).join(' '),
-      imageUrls: [...pickSome(this.covers, 1), ...pickSome(this.images, MOST_DRAWN)],
+      topicsLine: pickSome(this.topics, MAX_PICKED).join(' '),
+      imageUrls: [...pickSome(this.covers, 1), ...pickSome(this.images, MAX_PICKED)],
     };
   }
 }

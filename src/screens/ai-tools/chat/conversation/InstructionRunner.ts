@@ -17,7 +17,7 @@ import { contextOf, outputResultOf } from './outputs';
 export const ERROR_FEEDBACK = '__ERROR_FEEDBACK__';
 
 /** Instructions that one message may set off, each with a result of its own. */
-const MOST_ROUNDS = 20;
+const MAX_ROUNDS = 20;
 
 const hasWork = (instruction?: ExecuteInstruction): instruction is ExecuteInstruction =>
   !!(instruction?.args?.length || instruction?.steps?.length);
@@ -75,7 +75,7 @@ export class InstructionRunner {
     if (this.isClosed) return;
     this.lastArgs = instruction.args ?? [];
     if (!state.mediaList.length) return showToast('请先选择媒体文件');
-    if (round > MOST_ROUNDS) return this.reportFailure('Too many instructions after one message');
+    if (round > MAX_ROUNDS) return this.reportFailure('Too many instructions after one message');
     state.set({
       isExecuting: true,
       progress: 0,

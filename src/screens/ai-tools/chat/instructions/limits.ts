@@ -1,6 +1,6 @@
 import { fileSystem } from '@/platform/fileSystem';
 
-const LEAST_FREE = 100 * 1024 ** 2;
+const MIN_FREE = 100 * 1024 ** 2;
 const USUALLY_FREE = 500 * 1024 ** 2;
 const CHECK_MS = 300;
 /** Seconds of output that any run may make, and seconds that one may work without making any. */
@@ -41,7 +41,7 @@ export async function startLimits(
 
   const started = Date.now();
   const longest = longestOutput(args, expected);
-  const keptFree = Math.max(LEAST_FREE, Math.min(USUALLY_FREE, (await freeSpace()) / 2));
+  const keptFree = Math.max(MIN_FREE, Math.min(USUALLY_FREE, (await freeSpace()) / 2));
   const limits: Limits = {
     signal: controller.signal,
     written: 0,

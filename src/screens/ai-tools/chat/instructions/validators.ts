@@ -68,7 +68,10 @@ const directPathRule: Rule = (argument) => {
 const firstRefusal = (args: string[], rules: Rule[]) =>
   args.flatMap((argument) => rules.map((rule) => rule(argument))).find(Boolean);
 
-/** The strict check: it allows neither a graph of several chains nor a placeholder inside a filter. */
+/**
+ * The strict check: it allows neither a graph of several chains nor a placeholder inside a filter. The app
+ * never calls it, nor the next two functions; `validateInstructionSecurity` guards its commands.
+ */
 export const validateArguments = (args: string[]): ValidationResult =>
   firstRefusal(args, [
     protocolRule,

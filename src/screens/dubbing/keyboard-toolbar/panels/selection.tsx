@@ -16,9 +16,9 @@ type Selection = ReturnType<typeof useSelection>;
 
 /**
  * The text that was selected when the panel opened; empty when there is none to work on.
- * `objectTo` gives the reason why a text does not suit the panel.
+ * `validate` gives the reason why a text does not suit the panel.
  */
-export function useSelection(emptyToast: string, objectTo?: (text: string) => string | undefined) {
+export function useSelection(emptyToast: string, validate?: (text: string) => string | undefined) {
   const [text, setText] = useState('');
 
   async function loadSelectionText() {
@@ -26,8 +26,8 @@ export function useSelection(emptyToast: string, objectTo?: (text: string) => st
     const range = await editor?.getRange();
     if (!editor || !range) return;
     const selected = await editor.getText(range.index, range.length);
-    const objection = selected ? objectTo?.(selected) : emptyToast;
-    if (objection) showToast(objection);
+    const validationError = selected ? validate?.(selected) : emptyToast;
+    if (validationError) showToast(validationError);
     else setText(selected);
   }
   useEffect(() => void loadSelectionText(), []);

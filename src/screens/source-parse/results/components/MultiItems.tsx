@@ -9,7 +9,7 @@ import { SourceContentMultiItem } from './SourceContentMultiItem';
 import type { Selection } from './useSelection';
 
 /** More than these lie in columns that scroll sideways. */
-const MOST_IN_GRID = 6;
+const MAX_IN_GRID = 6;
 
 export interface MultiItemsProps {
   sourceList: SourceItem[];
@@ -25,7 +25,7 @@ export function MultiItems({ sourceList, selection, renderItem, onItemPress }: M
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setArea({ width: layout.width - 2 * spacing.page, height: layout.height });
 
-  const isGrid = sourceList.length <= MOST_IN_GRID;
+  const isGrid = sourceList.length <= MAX_IN_GRID;
   const size = isGrid ? gridCell(area) : columnCell(area.height - INDICATOR_SPACE);
   const cells = sourceList.map((item, index) => (
     <SourceContentMultiItem

@@ -9,7 +9,7 @@ import { CardActions, GridCard, LargeCardButton, OutlinedLargeCardButton } from 
 
 const GAP = 8;
 /** More than these lie in columns that scroll sideways. */
-const MOST_IN_GRID = 6;
+const MAX_IN_GRID = 6;
 
 interface Props {
   headerTitle: string;
@@ -60,7 +60,7 @@ function ScrollingItems({ data, renderItem }: ItemsProps) {
 /** The card around the items of one kind: heading, "select all", cells and actions. */
 export function SourceContentGridMultiContainer(props: Props) {
   const { headerTitle, selectStatus, data, renderItem } = props;
-  const Items = data.length > MOST_IN_GRID ? ScrollingItems : FixedItems;
+  const Items = data.length > MAX_IN_GRID ? ScrollingItems : FixedItems;
   return (
     <GridCard>
       <View style={styles.header}>

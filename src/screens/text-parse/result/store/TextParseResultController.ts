@@ -160,7 +160,7 @@ export class TextParseResultController {
       ...POLLING,
       query: async () => (await queryAiTask(this.taskId, type)) ?? {},
       isFinal: ({ status }) => status !== AiStatus.GENERATING,
-      bears: 'nothing',
+      retryOn: 'nothing',
       signal: this.visit.signal,
     });
     if (outcome.end === 'timeout') showToast(TIMED_OUT, { type: 'error' });
@@ -188,7 +188,7 @@ export class TextParseResultController {
       maxQueries: isWaiting ? MAX_AI_POLL_COUNT : 1,
       query: () => queryTextParseTaskSrt(this.taskId, { silent: passes++ > 0 }),
       isFinal: (answer) => !!answer?.content?.length,
-      bears: 'all',
+      retryOn: 'all',
       signal,
     });
     if (signal.aborted) return;

@@ -1,0 +1,32 @@
+// Loaded by the pages that are measured; e2e/bench/benchPage.ts asks them.
+let times: number[] = [];
+let request = 0;
+
+function startFrames(): void {
+  times = [];
+  request = requestAnimationFrame(function next(now) {
+    times.push(now);
+    request = requestAnimationFrame(next);
+  });
+}
+
+/** The share of frames that never came since the start, and the longest wait for one in frames. */
+function stopFrames() {
+  cancelAnimationFrame(request);
+  const gaps = times.slice(1).map((time, index) => time - times[index]!);
+  const frame = [...gaps].sort((a, b) => a - b)[Math.floor(gaps.length / 4)]!;
+  const missing = gaps.reduce((sum, gap) => sum + Math.max(0, Math.round(gap / frame) - 1), 0);
+  return { share: missing / (gaps.length + missing), longest: Math.max(...gaps) / frame };
+}
+
+/** As many rows of plain elements: what the machine itself can do. */
+function showPlainElements(): void {
+  const rows = '<p style="height:40px">视频</p>'.repeat(5000);
+  document.body.innerHTML = `<div style="height:100%;overflow-y:auto">${rows}</div>`;
+}
+
+export const watch = { startFrames, stopFrames, showPlainElements };
+declare global {
+  var frameWatch: typeof watch;
+}
+globalThis.frameWatch = watch;

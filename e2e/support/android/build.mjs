@@ -1,0 +1,15 @@
+import { buildOnChange } from '../../../scripts/build.mjs';
+import { run } from '../../../scripts/run.mjs';
+import { localSettings } from '../../../scripts/settings.mjs';
+
+const folder = 'dist/android-test';
+const sources = ['index.ts', 'babel.config.cjs', 'metro.config.cjs', 'scripts/android.mjs'];
+
+/** Has `build:android` build for the local server, apart from a build for users. Gives the script's path. */
+export async function ensureAndroidBuilt() {
+  const env = { ...localSettings(), ANDROID_DIR: folder };
+  await buildOnChange(folder, sources, () =>
+    run('npm', ['run', '--silent', 'build:android'], { quiet: true, env }),
+  );
+  return `${folder}/index.android.bundle.js`;
+}

@@ -1,0 +1,73 @@
+// What the journeys through the media tools share.
+import { execFileSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Locator } from 'playwright-core';
+import { locators } from './locators.ts';
+import type { OwnPhone } from './ownPhone.ts';
+
+export const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
+
+/** The bytes, in red, green and blue, of what these filters leave of a file. */
+export const pixels = (file: string, filters: string) => [
+  ...ffmpeg(
+    '-i',
+    file,
+    '-vf',
+    `format=rgb24,${filters}`,
+    '-fps_mode',
+    'passthrough',
+    '-f',
+    'rawvideo',
+    '-',
+  ),
+];
+
+export function sizeOf(file: string): string {
+  const entries = ['-show_entries', 'stream=width,height', '-of', 'csv=p=0'];
+  return `${execFileSync('ffprobe', ['-v', 'error', ...entries, file])}`.trim().replace(',', '×');
+}
+
+/** Seconds. */
+export const lengthOf = (file: string) =>
+  Number(
+    execFileSync('ffprobe', [
+      ...['-v', 'error', '-show_entries', 'format=duration', '-of', 'csv=p=0', file],
+    ]),
+  );
+
+/** With a finger, from a place given in fractions; `held` comes between the touch and the move. */
+export async function drag(
+  target: Locator,
+  [fx, fy]: [number, number],
+  dx: number,
+  held?: () => Promise<unknown>,
+) {
+  await target.hover();
+  const box = (await target.boundingBox())!;
+  const [x, y] = [box.x + box.width * fx, box.y + box.height * fy];
+  const screen = await target.page().context().newCDPSession(target.page());
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: { x: number; y: number }[]
+  ) => screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x, y });
+  await held?.();
+  for (let step = 1; dx && step <= 5; step++)
+    await touch('touchMove', { x: x + (dx * step) / 5, y });
+  await touch('touchEnd');
+}
+
+/** Exports, leaves the tool, and gives the files that came into the album, by their names. */
+export async function exportAndLeave({ page, folder }: OwnPhone): Promise<string[]> {
+  const album = join(folder, 'DCIM/Camera');
+  const before = readdirSync(album);
+  const { button } = locators(() => page);
+  const toast = page.getByText(/^已保存.*到相册$/);
+  await toast.waitFor({ state: 'hidden' });
+  await button('导出').click();
+  await toast.waitFor();
+  await button('返回').click();
+  const saved = readdirSync(album).filter((name) => !before.includes(name));
+  return saved.sort().map((name) => join(album, name));
+}

@@ -1,0 +1,103 @@
+import { join } from 'node:path';
+import type { DownloadSource } from '../../../src/platform/contracts/FileSystem.ts';
+import type { RNOkDownload } from '../../../src/platform/contracts/RNOkDownload.ts';
+import { fail } from '../fail.ts';
+import { confine, confineFile } from '../folder.ts';
+import { implement } from '../modules.ts';
+import { emit, onPagesGone, report } from '../socket.ts';
+import { throttle } from '../throttle.ts';
+import { forget, type Transfer, transfer } from './transfer.ts';
+import { explain } from './trouble.ts';
+
+interface Task extends Pick<Transfer, 'url' | 'file' | 'headers'> {
+  running?: AbortController;
+}
+
+/** Bytes a second since the report before. */
+function speedometer() {
+  let [then, had] = [Date.now(), -1];
+  return (received: number): number => {
+    const seconds = (Date.now() - then) / 1000;
+    const speed = had < 0 || seconds <= 0 ? 0 : Math.max(0, received - had) / seconds;
+    [then, had] = [Date.now(), received];
+    return Math.round(speed);
+  };
+}
+
+/** How an engine words its reports. */
+export interface Wording<Report> {
+  event: string;
+  begun(fileSize: number, source: DownloadSource): Report;
+  /** `progress` from 0 to 1; 0 while nobody knows how much is left. */
+  running(state: { fileSize: number; progress: number; speed: number }): Report;
+  completed(fileSize: number): Report;
+  failed(reason: string): Report;
+  /** After a pause or a removal; nothing is told without it. */
+  cancelled?(): Report;
+}
+
+/** The downloads of one engine, reported in its own words. */
+export function downloadEngine<Report extends object>(wording: Wording<Report>) {
+  /** A task goes by the uid that the app gave it. */
+  const tasks = new Map<string, Task>();
+  let folder = '';
+  // They end with the app, as on a phone; what has arrived is kept for another start.
+  onPagesGone(() => {
+    for (const { running } of tasks.values()) running?.abort();
+  });
+
+  async function run(uid: string, task: Task, running: AbortController): Promise<void> {
+    const { event } = wording;
+    const { signal } = running;
+    const speedAt = speedometer();
+    const tell = (told: Report | undefined) => told && emit(event, { uid, ...told });
+    const onProgress = throttle(500, (received: number, fileSize: number) => {
+      const progress = fileSize ? received / fileSize : 0;
+      report(event, { uid, ...wording.running({ fileSize, progress, speed: speedAt(received) }) });
+    });
+    const onBegin = (fileSize: number, source: DownloadSource) =>
+      tell(wording.begun(fileSize, source));
+    try {
+      const fileSize = await transfer({ ...task, signal, onBegin, onProgress });
+      tasks.delete(uid);
+      tell(wording.running({ fileSize, progress: 1, speed: 0 }));
+      tell(wording.completed(fileSize));
+    } catch (error) {
+      tell(signal.aborted ? wording.cancelled?.() : wording.failed(explain(error)));
+    } finally {
+      if (task.running === running) task.running = undefined;
+    }
+  }
+
+  function begin(uid: string): void {
+    const task = tasks.get(uid);
+    if (!task) throw fail('NO_TASK', `No download ${uid}`);
+    if (task.running?.signal.aborted === false) return;
+    task.running = new AbortController();
+    void run(uid, task, task.running);
+  }
+
+  return implement<RNOkDownload>({
+    async register(path) {
+      folder = await confine(path);
+    },
+    async start({ uid, url, fileName, headers }) {
+      if (!folder) throw fail('NOT_REGISTERED', 'No folder for downloads');
+      const file = await confineFile(join(folder, fileName));
+      tasks.get(uid)?.running?.abort();
+      tasks.set(uid, { url, file, headers });
+      // The page must know the task before its first report.
+      setImmediate(begin, uid);
+      return { taskId: uid };
+    },
+    pause: (taskId) => tasks.get(taskId)?.running?.abort(),
+    resume: begin,
+    async remove(taskId) {
+      const task = tasks.get(taskId);
+      if (!task) return;
+      tasks.delete(taskId);
+      task.running?.abort();
+      await forget(task);
+    },
+  });
+}

@@ -1,0 +1,83 @@
+import type {
+  DownloadJobOptions,
+  FileSystemEvents,
+} from '../../../src/platform/contracts/FileSystem.ts';
+import { fail } from '../fail.ts';
+import { confineFile } from '../folder.ts';
+import { emit, onPagesGone, report } from '../socket.ts';
+import { throttle } from '../throttle.ts';
+import { transfer } from './transfer.ts';
+import { explain } from './trouble.ts';
+
+interface Job {
+  options: DownloadJobOptions;
+  file: string;
+  running?: AbortController;
+}
+
+const jobs = new Map<number, Job>();
+let last = 0;
+// They end with the app, as on a phone.
+onPagesGone(() => {
+  for (const { running } of jobs.values()) running?.abort();
+});
+
+const tell = <K extends keyof FileSystemEvents>(event: K, data: FileSystemEvents[K]) =>
+  emit(event, data);
+
+function find(number: number): Job {
+  const job = jobs.get(number);
+  if (!job) throw fail('NO_JOB', `No download ${number}`);
+  return job;
+}
+
+async function run(job: number, { options, file }: Job, running: AbortController): Promise<void> {
+  let bytesWritten = 0;
+  const progress = throttle(options.interval ?? 300, (contentLength: number) =>
+    report('file_download_progress', { job, contentLength, bytesWritten }),
+  );
+  try {
+    bytesWritten = await transfer({
+      ...options,
+      file,
+      signal: running.signal,
+      onBegin: (contentLength, source) =>
+        tell('file_download_begin', { job, status: 200, contentLength, source }),
+      onProgress(received, length) {
+        bytesWritten = received;
+        progress(length);
+      },
+    });
+    tell('file_download_progress', { job, contentLength: bytesWritten, bytesWritten });
+    tell('file_download_end', { job, status: 200, bytesWritten });
+  } catch (error) {
+    // A stopped job keeps its number, to be resumed by.
+    if (running.signal.aborted) return;
+    const { status } = error as { status?: number };
+    const end = status ? { status } : { error: explain(error) };
+    tell('file_download_end', { job, bytesWritten, ...end });
+  }
+  jobs.delete(job);
+}
+
+function begin(number: number): void {
+  const job = find(number);
+  if (job.running?.signal.aborted === false) return;
+  job.running = new AbortController();
+  void run(number, job, job.running);
+}
+
+export const downloadJobs = {
+  async download(options: DownloadJobOptions): Promise<number> {
+    const file = await confineFile(options.toFile);
+    const job = ++last;
+    jobs.set(job, { options, file });
+    // The page must know the number before the first event names it.
+    setImmediate(begin, job);
+    return job;
+  },
+  stopDownload(job: number): void {
+    jobs.get(job)?.running?.abort();
+  },
+  resumeDownload: begin,
+};

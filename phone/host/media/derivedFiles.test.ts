@@ -1,0 +1,58 @@
+// @vitest-environment node
+import '../../testing/folder.ts';
+import { copyFileSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { beforeAll, expect, test } from 'vitest';
+import { turnUpright } from '../album/turnUpright.ts';
+import { probe } from '../ffmpeg/probe.ts';
+import { runFFmpeg } from '../ffmpeg/run.ts';
+import { folders } from '../folder.ts';
+import { playableOf } from './playable.ts';
+import { thumbnailOf } from './thumbnails.ts';
+
+const at = (name: string) => join(folders.cacheDir, name);
+
+async function make(name: string, args: string[]): Promise<string> {
+  const run = await runFFmpeg(name, [...args, '-y', at(name)]);
+  expect(run, run.output).toMatchObject({ returnCode: 0 });
+  return at(name);
+}
+
+/** FFmpeg may not read the phone's own folders. */
+function reachable(path: string): string {
+  copyFileSync(path, at(basename(path)));
+  return at(basename(path));
+}
+
+beforeAll(() =>
+  make('orange.mp4', [
+    '-f',
+    'lavfi',
+    '-i',
+    'color=0xC85A14:s=96x54:d=0.2',
+    '-c:v',
+    'h264_mediacodec',
+  ]),
+);
+
+test('the tile and the preview of an HDR clip keep its colours', async () => {
+  const toHlg =
+    'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709,zscale=t=linear:npl=203,' +
+    'format=gbrpf32le,zscale=p=bt2020:t=arib-std-b67:m=bt2020nc:r=tv:npl=203';
+  const hdr = await make('hdr.mp4', [
+    ...['-i', at('orange.mp4'), '-vf', toHlg, '-c:v', 'h264_mediacodec', '-pix_fmt', 'yuv420p10le'],
+  ]);
+  for (const derived of [await thumbnailOf(hdr), await playableOf(hdr)]) {
+    const pixel = await make('pixel.raw', [
+      ...['-i', reachable(derived), '-vf', 'scale=1:1', '-pix_fmt', 'rgb24', '-f', 'rawvideo'],
+    ]);
+    const [red = 0, , blue = 0] = readFileSync(pixel);
+    expect(red - blue).toBeGreaterThan(160);
+  }
+});
+
+test('the preview of an upright clip stands upright', async () => {
+  const upright = turnUpright(await make('upright.mov', ['-i', at('orange.mp4'), '-c', 'copy']));
+  const preview = await probe(reachable(await playableOf(upright)));
+  expect(preview?.streams[0]).toMatchObject({ width: 54, height: 96 });
+});

@@ -1,0 +1,37 @@
+import { isUsableSound, rotationOf } from '../../../src/platform/mediaStreams.ts';
+import { probe } from '../ffmpeg/probe.ts';
+import { derivedFiles } from './derivedFiles.ts';
+import { toneMappingOf } from './toneMapping.ts';
+
+const videoCodecs = /^(h264|vp8|vp9|av1)$/;
+const audioCodecs = /^(aac|mp3|opus|vorbis|flac)$/;
+
+/** For a preview: a copy of full size would take as long to make as the video itself. */
+const inPreviewSize =
+  "scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease:force_divisible_by=2";
+
+/** Browsers know fewer formats than phones: the same video as they take it. What suits them is not encoded anew. */
+export const playableOf = derivedFiles({
+  name: 'playable',
+  extension: '.mkv',
+  atOnce: 2,
+  async options(source) {
+    const { streams = [] } = (await probe(source)) ?? {};
+    const video = streams.find(({ codec_type }) => codec_type === 'video');
+    const audio = streams.find(isUsableSound);
+    const keepsVideo =
+      !!video &&
+      videoCodecs.test(video.codec_name ?? '') &&
+      /^yuvj?420p$/.test(`${video.pix_fmt}`) &&
+      // FFmpeg writes no rotation into MKV.
+      !rotationOf(video);
+    const filters = [inPreviewSize, ...(await toneMappingOf(video))].join(',');
+    return [
+      ...['-map', '0:V:0?', ...(audio ? ['-map', `0:${audio.index}`] : [])],
+      ...(keepsVideo
+        ? ['-c:v', 'copy']
+        : ['-vf', filters, '-c:v', 'h264_mediacodec', '-preset', 'ultrafast', '-b:v', '4M']),
+      ...['-c:a', audioCodecs.test(audio?.codec_name ?? '') ? 'copy' : 'aac'],
+    ];
+  },
+});

@@ -1,0 +1,16 @@
+import {
+  isHdr,
+  type MediaStream,
+  TONE_MAPPING,
+  TONE_MAPPING_CHECK,
+} from '../../../src/platform/mediaStreams.ts';
+import { runFFmpeg } from '../ffmpeg/run.ts';
+
+let check: ReturnType<typeof runFFmpeg> | undefined;
+
+/** The filters without which an HDR picture turns grey; none where this FFmpeg lacks them. */
+export async function toneMappingOf(video: MediaStream | undefined): Promise<string[]> {
+  if (!video || !isHdr(video)) return [];
+  check ??= runFFmpeg('tone-mapping-check', TONE_MAPPING_CHECK);
+  return (await check).returnCode === 0 ? TONE_MAPPING : [];
+}
