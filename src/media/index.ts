@@ -139,7 +139,7 @@ export { extractSegmentThumbnail, extractVideoFrames } from './video/frames';
 export { videoToGif } from './video/gif';
 export { addVideoIntroOutro } from './video/introOutro';
 export { joinedInputs } from './video/join';
-export { clipChains, inWholeFrames } from './video/joinGraph';
+export { clipChains, graphOptions, inWholeFrames } from './video/joinGraph';
 export { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './video/parts';
 export { exportVideoInPicture } from './video/pictureInPicture';
 export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';

@@ -2,7 +2,7 @@ import { startingNow } from '../execute';
 import { copyAtomically } from '../files';
 import { describeInput } from '../input/describeInput';
 import { formatOf, type JoinOptions, joinedInputs, produceJoined } from './join';
-import { joinGraph } from './joinGraph';
+import { joinGraphs } from './joinGraph';
 
 export interface IntroOutroOptions extends JoinOptions {
   introPath?: string;
@@ -24,5 +24,5 @@ export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<vo
   if (readable.length === 1) return copyAtomically(mainPath, options.outputPath);
   const clips = readable.map((input) => ({ input, duration: input.duration, hasAudio: true }));
   const cuts = clips.slice(1).map(() => ({ name: 'none', duration: 0 }));
-  await produceJoined(joinedInputs(readable), joinGraph(clips, cuts, formatOf(options)), run);
+  await produceJoined(joinedInputs(readable), joinGraphs(clips, cuts, formatOf(options)), run);
 }

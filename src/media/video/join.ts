@@ -2,7 +2,7 @@ import { joinedEncoding } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
 import type { MediaInput } from '../input/describeInput';
 import { openInput } from '../input/range';
-import type { OutputFormat } from './joinGraph';
+import { graphOptions, type OutputFormat } from './joinGraph';
 
 export interface JoinOptions extends ExecuteOptions {
   outputPath: string;
@@ -29,21 +29,25 @@ export const joinedInputs = (inputs: MediaInput[]): string[] =>
   inputs.flatMap((input) => ['-threads', inputs.length > 4 ? '1' : '0', ...openInput(input)]);
 
 /**
- * The command of a `joinGraph`, all but its output. Each input is opened twice: every cross-fade reads
+ * The command of `joinGraphs`, all but its output. Each input is opened twice: every cross-fade reads
  * its sound ahead by its own length, and all pictures of that time would be decoded and wait in memory.
  */
-export const joinedCommand = (inputs: string[], graph: string, options: JoinOptions): string[] => [
-  ...[...inputs, ...inputs, '-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+export const joinedCommand = (
+  inputs: string[],
+  graphs: string[],
+  options: JoinOptions,
+): string[] => [
+  ...[...inputs, ...inputs, ...graphOptions(graphs), '-map', '[outv]', '-map', '[outa]'],
   ...encodingOf(options),
 ];
 
 export const produceJoined = (
   inputs: string[],
-  graph: string,
+  graphs: string[],
   options: JoinOptions,
 ): Promise<void> =>
   produce(
     options.outputPath,
-    (output) => [...joinedCommand(inputs, graph, options), '-y', output],
+    (output) => [...joinedCommand(inputs, graphs, options), '-y', output],
     options,
   );

@@ -37,13 +37,16 @@ export const fitted = ({ width, height }: OutputFormat): string =>
     `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2,setsar=1`,
   ].join(',');
 
-/** From the start of its range, if it has one; picture and sound are equally long. */
+/**
+ * The chains of a clip's picture and of its sound, from the start of its range if it has one; both are
+ * equally long. They belong into separate graphs: see `graphOptions`.
+ */
 export function clipChains(
   { input, duration, hasAudio }: JoinedClip,
   i: number,
   format: OutputFormat,
   soundIndex = i,
-): string[] {
+): [picture: string, sound: string] {
   const range = { start: input.range?.start ?? 0, length: inWholeFrames(duration, format) };
   const clip = { ...input, sounds: hasAudio ? input.sounds : [], range };
   const picture = [...normalizeVideoFilters(clip, { fps: format.fps }), fitted(format)].join(',');
@@ -51,13 +54,13 @@ export function clipChains(
 }
 
 /**
- * Joins the clips into [outv] and [outa]; the inputs are all of them for their pictures, then all for
+ * Joins the clips into [outv] and [outa], with a graph for each; the inputs are all of them for their pictures, then all for
  * their sounds. A cut cannot be a fade of no length: xfade never starts at
  * the very end of its first input, and acrossfade takes 0 for its default of a second.
  */
-export function joinGraph(clips: JoinedClip[], joints: Joint[], format: OutputFormat): string {
+export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputFormat): string[] {
   let offset = 0;
-  const jointChains = joints.flatMap(({ name, duration }, k) => {
+  const jointChains = joints.map(({ name, duration }, k) => {
     offset += inWholeFrames(clips[k]!.duration, format) - duration;
     const [video, audio] = k ? [`xv${k - 1}`, `xa${k - 1}`] : ['v0', 'a0'];
     const [outVideo, outAudio] = k === joints.length - 1 ? ['outv', 'outa'] : [`xv${k}`, `xa${k}`];
@@ -75,9 +78,16 @@ export function joinGraph(clips: JoinedClip[], joints: Joint[], format: OutputFo
       `[${audio}][a${k + 1}]${joinAudio}[${outAudio}]`,
     ];
   });
-  const single = ['[v0]null[outv]', '[a0]anull[outa]'];
-  return [
-    ...clips.flatMap((clip, i) => clipChains(clip, i, format, clips.length + i)),
-    ...(joints.length ? jointChains : single),
-  ].join(';');
+  const chains = [
+    ...clips.map((clip, i) => clipChains(clip, i, format, clips.length + i)),
+    ...(joints.length ? jointChains : [['[v0]null[outv]', '[a0]anull[outa]']]),
+  ];
+  return [0, 1].map((kind) => chains.map((chain) => chain[kind]).join(';'));
 }
+
+/**
+ * Picture and sound have a graph each: with a short or still picture in a common one, FFmpeg 7 now and
+ * then crashes or waits for ever.
+ */
+export const graphOptions = (graphs: string[]): string[] =>
+  graphs.flatMap((graph) => ['-filter_complex', graph]);

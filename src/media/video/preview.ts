@@ -4,7 +4,7 @@ import { describeInput, type MediaInput } from '../input/describeInput';
 import { withSeekable } from '../input/produceFrom';
 import { inRange } from '../input/range';
 import { type JoinOptions, joinedInputs, produceJoined } from './join';
-import { joinGraph } from './joinGraph';
+import { joinGraphs } from './joinGraph';
 
 /** Times in milliseconds. */
 export interface PrependPreviewOptions extends Omit<JoinOptions, 'outputWidth' | 'outputHeight'> {
@@ -49,8 +49,8 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
       duration: to - from,
       hasAudio: true,
     }));
-    const graph = joinGraph(clips, joints, { ...evenSize(input), fps });
-    return produceJoined(joinedInputs(clips.map((clip) => clip.input)), graph, run);
+    const graphs = joinGraphs(clips, joints, { ...evenSize(input), fps });
+    return produceJoined(joinedInputs(clips.map((clip) => clip.input)), graphs, run);
   });
 }
 

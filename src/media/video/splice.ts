@@ -5,7 +5,7 @@ import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
 import { withRange } from '../input/produceFrom';
 import { openInput } from '../input/range';
 import { encodingOf, formatOf, type JoinOptions } from './join';
-import { fitted, inWholeFrames, type OutputFormat } from './joinGraph';
+import { fitted, graphOptions, inWholeFrames, type OutputFormat } from './joinGraph';
 import { joinParts } from './parts';
 
 export interface SpliceVideoInput {
@@ -37,10 +37,7 @@ function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
   return { start, length: Math.max(0.1, end - start) };
 }
 
-/**
- * `input` is what is kept of the clip. Picture and sound have a graph each: FFmpeg 7 crashes when a still
- * picture makes one of both wait for frames from before the start.
- */
+/** `input` is what is kept of the clip. */
 function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string[] {
   const { mirrorDirection: mirror } = clip;
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
@@ -71,10 +68,7 @@ async function writePart(
     execute(
       [
         ...openInput(input),
-        ...spliceGraphs({ ...clip, filterCommand }, input, format).flatMap((graph) => [
-          '-filter_complex',
-          graph,
-        ]),
+        ...graphOptions(spliceGraphs({ ...clip, filterCommand }, input, format)),
         ...['-map', '[v]', '-map', '[a]', ...encodingOf(options), ...output],
       ],
       options,

@@ -2,7 +2,7 @@ import { decimal } from '../decimal';
 import { startingNow } from '../execute';
 import { describeInput } from '../input/describeInput';
 import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join';
-import { inWholeFrames, type JoinedClip, type Joint, joinGraph } from './joinGraph';
+import { inWholeFrames, type JoinedClip, type Joint, joinGraphs } from './joinGraph';
 import { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
 
 /** Milliseconds. */
@@ -37,7 +37,7 @@ function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOpti
     const seconds = inWholeFrames(lastStart + lengths.at(-1)! / (isLast ? 1 : 2) - shown, format);
     const inputs = joinedInputs(own.map(({ input }) => input));
     const args = [
-      ...joinedCommand(inputs, joinGraph(own, ownJoints, format), options),
+      ...joinedCommand(inputs, joinGraphs(own, ownJoints, format), options),
       ...(shown ? ['-ss', decimal(shown)] : []),
       ...(isLast ? [] : ['-t', decimal(seconds)]),
     ];

@@ -1,6 +1,7 @@
 import {
   clipChains,
   getVideoEncoderWithBitrate,
+  graphOptions,
   inWholeFrames,
   joinedInputs,
   MAX_OPEN_CLIPS,
@@ -24,16 +25,20 @@ export interface MixCutSettings {
 type Encoding = Omit<MixCutSettings, 'order'>;
 
 function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartCommand {
-  const chains = inputs.flatMap((input, i) =>
+  const chains = inputs.map((input, i) =>
     clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
   );
-  const pairs = inputs.map((_, i) => `[v${i}][a${i}]`).join('');
-  const graph = [...chains, `${pairs}concat=n=${inputs.length}:v=1:a=1[outv][outa]`].join(';');
+  const joined = (kind: 'v' | 'a', filter: string) =>
+    `${inputs.map((_, i) => `[${kind}${i}]`).join('')}concat=n=${inputs.length}:${filter}[out${kind}]`;
+  const graphs = [
+    [...chains.map(([picture]) => picture), joined('v', 'v=1:a=0')].join(';'),
+    [...chains.map(([, sound]) => sound), joined('a', 'v=0:a=1')].join(';'),
+  ];
   return {
     seconds: inputs.reduce((sum, { duration }) => sum + inWholeFrames(duration, FORMAT), 0),
     args: [
       ...joinedInputs(inputs),
-      ...['-filter_complex', graph, '-map', '[outv]', '-map', '[outa]'],
+      ...[...graphOptions(graphs), '-map', '[outv]', '-map', '[outa]'],
       ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
       ...['-c:a', 'aac', '-b:a', '128k'],
     ],
