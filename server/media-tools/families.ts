@@ -57,10 +57,11 @@ export const removals = taskFamily({
       const args = [...input, '-vf', 'median=radius=4', '-frames:v', '1', '-q:v', '3'];
       return { remover_result: await files.produce('erased.jpg', args) };
     }
-    const picture = sub_areas?.length
-      ? ['-vf', sub_areas.map(greyBox).join(','), '-preset', 'ultrafast']
-      : ['-c:v', 'copy'];
-    const args = [...input, ...picture, '-c:a', 'copy', '-movflags', '+faststart'];
+    // Browsers play few of the codecs that videos come in.
+    const args = [
+      ...[...input, ...(sub_areas?.length ? ['-vf', sub_areas.map(greyBox).join(',')] : [])],
+      ...['-preset', 'ultrafast', '-pix_fmt', 'yuv420p', '-c:a', 'aac', '-movflags', '+faststart'],
+    ];
     return { remover_result: await files.produce('erased.mp4', args) };
   },
 });

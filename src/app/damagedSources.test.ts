@@ -10,8 +10,11 @@ import { filterJob } from '@/tools/video/common/filterJob';
 import { trimJob } from '@/tools/video/common/trimJob';
 import { audioJob } from '@/tools/video/export-audio/audioJob';
 import { mirrorJob } from '@/tools/video/mirror/mirrorJob';
+import { progressBarJob } from '@/tools/video/progress-bar/progressBarJob';
 
 const whole = makeClip('whole.mp4', { size: '160x120', duration: 6 });
+/** What is missing is then more than FFmpeg reads ahead. */
+const large = ['-vf', 'noise=alls=60:allf=t', '-c:v', 'h264_mediacodec', '-b:v', '4M'];
 const DAMAGED = 'error: 源视频已损坏，请检查导出的内容';
 
 /** As a transfer leaves it that broke off. */
@@ -24,6 +27,7 @@ async function halfOf(name: string, options: string[]): Promise<string> {
 
 test.each([
   ['half.mp4', ['-c', 'copy', '-movflags', '+faststart'], mirrorJob],
+  ['half large.mp4', [...large, '-movflags', '+faststart'], progressBarJob('#FF0000')],
   ['half.mkv', ['-c', 'copy'], audioJob],
   ['half.webm', ['-c:v', 'libvpx', '-c:a', 'libopus'], trimJob({ startTime: 0, length: 5000 })],
 ])('a part of %s is no plain success', async (name, options, job) => {

@@ -78,7 +78,7 @@ export {
   type TextWatermark,
 } from './filters/watermark';
 export { computeFullscreenWatermarkPositions } from './filters/watermarkPositions';
-export { describeInput, type MediaInput, mapSounds } from './input/describeInput';
+export { describeInput, type MediaInput, mapSounds, openToCopy } from './input/describeInput';
 export { isWhole } from './input/isWhole';
 export {
   jpegQuantiser,
@@ -88,7 +88,15 @@ export {
   withNormalizedInputs,
 } from './input/normalize';
 export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
-export { evenFrames, FILL_SOUND, heardSound, inRange, openInput } from './input/range';
+export {
+  evenFrames,
+  FILL_SOUND,
+  heardSound,
+  inEvenFrames,
+  inRange,
+  openInput,
+  untilEnd,
+} from './input/range';
 export {
   decodeFilePath,
   extensionOf,

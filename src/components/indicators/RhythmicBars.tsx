@@ -26,14 +26,15 @@ export const RhythmicBars = () => (
 function Bar({ delay, rise }: Beat) {
   const level = useAnimatedValue(0);
   useEffect(() => {
-    const to = (toValue: number) =>
+    const to = (toValue: number, wait = 0) =>
       Animated.timing(level, {
         toValue,
+        delay: wait,
         duration: rise,
         isInteraction: false,
         useNativeDriver: true,
       });
-    const beat = Animated.loop(Animated.sequence([Animated.delay(delay), to(1), to(0)]));
+    const beat = Animated.loop(Animated.sequence([to(1, delay), to(0)]));
     beat.start();
     return () => beat.stop();
   }, []);

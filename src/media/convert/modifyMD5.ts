@@ -2,6 +2,7 @@ import { fileSystem } from '@/platform/fileSystem';
 import { aac, encoderArguments } from '../encoders';
 import { executeWithFallback, startingNow } from '../execute';
 import { getMD5 } from '../files';
+import { describeInput, openToCopy } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
 import { extensionOf, generateUID } from '../names';
 import { writeAtomically } from '../writeAtomically';
@@ -17,8 +18,8 @@ const picture = /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif|tiff?|ico)$/i;
 const boxed = /^\.(heic|heif|avif)$/i;
 
 /** Copies the streams with another comment; encodes them anew when the format cannot take them as they are. */
-const commands = (input: string, output: string, comment: string): string[][] => {
-  const start = ['-i', input, '-map', '0', '-dn', '-ignore_unknown'];
+const commands = (opening: string[], output: string, comment: string): string[][] => {
+  const start = [...opening, '-map', '0', '-dn', '-ignore_unknown'];
   const end = ['-metadata', `comment=${comment}`, '-movflags', '+faststart', '-y', output];
   const software = ['-c:v', 'libx264', '-preset', 'ultrafast', '-crf', '23'];
   const encodings = output.endsWith('.mp3')
@@ -40,7 +41,10 @@ export async function modifyMD5(
     let md5 = '';
     await writeAtomically(outputPath, async (part) => {
       if (picture.test(extension)) await fileSystem.copy(inputPath, part);
-      else await executeWithFallback(commands(inputPath, part, digits), run);
+      else {
+        const opening = openToCopy(await describeInput(inputPath));
+        await executeWithFallback(commands(opening, part, digits), run);
+      }
       md5 = await getMD5(part);
       if (md5 !== before) return;
       // Pictures and some kinds of sound have no place for a comment: it goes behind their end.

@@ -80,6 +80,13 @@ export interface MediaInput {
 export const mapSounds = ({ sounds }: MediaInput): string[] =>
   sounds.flatMap(({ track }) => ['-map', `0:a:${track}`]);
 
+/** Opens an input to copy its streams. Players give up at half a packet, where a transfer broke off. */
+export const openToCopy = ({ path, isSeekable }: MediaInput): string[] => [
+  // In MPEG streams, FFmpeg calls also such packets corrupt that play without a fault.
+  ...(isSeekable ? ['-fflags', '+discardcorrupt'] : []),
+  ...['-i', path],
+];
+
 /** "30000/1001" or "4:3" as a number; 0 when it is none. */
 export function ratioOf(text: unknown): number {
   const [above = 0, below = 0] = `${text}`.split(/[/:]/).map(Number);

@@ -13,17 +13,24 @@ export async function isWhole(input: MediaInput, options: FFmpegRunOptions = {})
   const { path, duration, picture, sounds, isSeekable } = input;
   // The length of a stream is only reckoned, from what there is.
   if (!picture || !isSeekable || duration < 1) return true;
-  const nearEnd = ['-ss', decimal(duration * 0.9 - 0.2), '-i', path];
-  // Either may end before the other.
-  for (const track of ['0:V:0', ...sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`)]) {
-    let reached = 0;
-    const run = await ffmpeg.run([...nearEnd, '-map', track, '-c', 'copy', '-f', 'null', '-'], {
+  const tracks = ['0:V:0', ...sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`)];
+  const maps = tracks.map((track) => ['-map', track]);
+  let reached = 0;
+  const read = (seek: string[], map: string[]) =>
+    ffmpeg.run([...seek, '-i', path, ...map, '-c', 'copy', '-f', 'null', '-'], {
       ...options,
       onStatistics: ({ time }) => {
         reached = time;
       },
     });
-    if (reached > 0 || !run.succeeded || !BREAK.test(run.output)) return true;
+  let log = '';
+  // Either may end before the other.
+  for (const map of maps) {
+    const run = await read(['-ss', decimal(duration * 0.9 - 0.2)], map);
+    if (reached > 0 || !run.succeeded) return true;
+    log += run.output;
   }
-  return false;
+  // In an MP4, a seek that leads behind the break meets nothing that FFmpeg would complain of.
+  if (!BREAK.test(log)) log = (await read([], maps.flat())).output;
+  return !BREAK.test(log);
 }

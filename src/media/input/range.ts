@@ -18,6 +18,13 @@ export const inEvenFrames = (input: MediaInput): MediaInput =>
   input.duration > 0 ? inRange(input, { start: 0, length: input.duration }) : input;
 
 /**
+ * The same for a chain that needs no even frames by itself. A screen recording without sound may end with a
+ * frame that lasts, and a filter would drop all but the first moment of it.
+ */
+export const untilEnd = (input: MediaInput): MediaInput =>
+  input.sounds.length ? input : inEvenFrames(input);
+
+/**
  * Opens a file at a time, which becomes 0. An exact seek begins with the first frame from there on, while
  * a player still shows the one before: a screen recorder writes none as long as nothing moves. So all is
  * read from the keyframe before, or from `lead` seconds earlier, and what is too early has times below 0.

@@ -4,6 +4,7 @@ import { hexColor } from '../filters/drawtext';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
+import { untilEnd } from '../input/range';
 
 export interface CanvasOptions extends FileOptions {
   canvasWidth: number;
@@ -58,7 +59,7 @@ function canvasArguments(
     // Scaled to another aspect, the background makes up for it in the shape of its pixels.
     `[bg][fg]overlay=${place},setsar=1[out]`,
   ].join(';');
-  const opened = withNormalizedInputs(graph, [input], { keepOddSize: true });
+  const opened = withNormalizedInputs(graph, [untilEnd(input)], { keepOddSize: true });
   return [
     ...['-i', input.path, ...(image ? ['-i', image.path] : [])],
     ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],

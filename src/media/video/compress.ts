@@ -2,6 +2,7 @@ import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
 import { type MediaInput, mapSounds } from '../input/describeInput';
 import { colorTags } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
+import { pictureOfRange, untilEnd } from '../input/range';
 
 export interface CompressOptions extends FileOptions {
   /** Kilobits per second, as is the sound's. */
@@ -15,9 +16,12 @@ export interface CompressOptions extends FileOptions {
 function compressArguments(options: CompressOptions, input: MediaInput, output: string): string[] {
   const { videoBitrate, audioBitrate = 128, width } = options;
   const { videoEncoder = getVideoEncoderWithBitrate(`${videoBitrate}k`) } = options;
+  const chain = [
+    ...pictureOfRange(untilEnd(input)),
+    ...(width ? [...colorTags(input), `scale='min(${width},iw)':-2`] : []),
+  ];
   return [
-    ...['-i', input.path],
-    ...(width ? ['-vf', [...colorTags(input), `scale='min(${width},iw)':-2`].join(',')] : []),
+    ...['-i', input.path, ...(chain.length ? ['-vf', chain.join(',')] : [])],
     ...encoderArguments(videoEncoder),
     ...['-maxrate', `${Math.floor(videoBitrate * 1.2)}k`, '-bufsize', `${videoBitrate * 2}k`],
     ...aac(audioBitrate),

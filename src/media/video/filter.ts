@@ -1,8 +1,9 @@
 import { encoderArguments } from '../encoders';
 import { produceWithFallback, startingNow } from '../execute';
-import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
+import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/describeInput';
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import type { FileOptions } from '../input/produceFrom';
+import { untilEnd } from '../input/range';
 import { playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
@@ -57,7 +58,11 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   const run = startingNow(options);
   const input = await describeInput(inputPath);
   const colors = ownColors(input);
-  const chain = [...normalizeVideoFilters(input), filterCommand || 'null', ...colors.filters];
+  const chain = [
+    ...normalizeVideoFilters(untilEnd(input)),
+    filterCommand || 'null',
+    ...colors.filters,
+  ];
   const picture = [
     ...['-vf', chain.join(','), ...colors.options, ...encoderArguments(options.videoEncoder)],
     ...['-pix_fmt', 'yuv420p'],
@@ -68,7 +73,7 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   const attempts = filterCommand ? filtered : convertingCommands(input, outputPath, picture);
   await produceWithFallback(
     outputPath,
-    (output) => attempts.map((attempt) => ['-y', '-i', inputPath, ...attempt, output]),
+    (output) => attempts.map((attempt) => ['-y', ...openToCopy(input), ...attempt, output]),
     run,
   );
 }

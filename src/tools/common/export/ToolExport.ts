@@ -14,7 +14,7 @@ import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { checkResult } from './checkResult';
 import { toAlbum, toPublicFolder } from './deliveries';
-import { type Delivery, type ExportJob, ExportNotice } from './exportJob';
+import { DAMAGED, type Delivery, type ExportJob, ExportNotice } from './exportJob';
 
 const usualDeliveries = {
   video: toAlbum(),
@@ -42,9 +42,6 @@ async function describe(
   if (!input || isBlind) throw new ExportNotice(unreadable);
   return input;
 }
-
-/** Takes the place of a success: whoever deletes the original believes to have all of it. */
-const DAMAGED = '源视频已损坏，请检查导出的内容';
 
 /** Makes a tool's file and tells the user how it went. */
 export class ToolExport {

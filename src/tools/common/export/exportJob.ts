@@ -57,6 +57,9 @@ export interface ExportJob<Made = unknown> {
   onFailure?(error: unknown): void;
 }
 
+/** Takes the place of a success: whoever deletes the original believes to have all of it. */
+export const DAMAGED = '源视频已损坏，请检查导出的内容';
+
 /** Ends an export with a text of its own. */
 export class ExportNotice extends Error {
   constructor(

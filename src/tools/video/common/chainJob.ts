@@ -4,6 +4,7 @@ import {
   type MediaInput,
   normalizeVideoFilters,
   produceFrom,
+  untilEnd,
 } from '@/media';
 import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -50,7 +51,7 @@ export const chainJob = (
   make: (files) =>
     produceFrom(files, (input, output) => {
       const [chain, ...options] = command(clipOf(input), input);
-      const filters = [...normalizeVideoFilters(input, { keepHdr }), chain];
+      const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
       return [
         ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
         ...[...usualEncoding(), ...options, '-y', output],

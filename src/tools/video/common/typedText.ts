@@ -1,14 +1,12 @@
-/** Letters of the scripts that the export's one font has: Latin, Greek, Cyrillic, Chinese, Japanese and Korean. */
-const KNOWN_LETTERS =
-  '\\u0000-\\u024F\\u0370-\\u0451\\u1100-\\u11FF\\u1E00-\\u1EFF\\u3000-\\u9FFF' +
-  '\\uA960-\\uA97F\\uAC00-\\uD7FF\\uF900-\\uFAFF\\uFF00-\\uFFEF\\u{20000}-\\u{3FFFF}';
-const missingLetter = new RegExp(`(?![${KNOWN_LETTERS}])[\\p{L}\\p{M}]`, 'gu');
+import { FONT_CHARACTERS } from './fontCharacters';
+
+const missing = new RegExp(`[^\\p{Cc}${FONT_CHARACTERS}]`, 'gu');
 const emoji =
   /\p{Emoji_Presentation}|(?![©®™])\p{Extended_Pictographic}\uFE0F|[\u{1F000}-\u{1FAFF}]|\uFE0F|\u200D|\u20E3/gu;
 
-/** Without what the font lacks: the preview would show it, and the export an empty box. Signs like © are in it. */
+/** Without what the export's one font lacks: the preview would show it, and the export an empty box. */
 export const inFont = (text: string): string =>
-  text.normalize('NFC').replace(emoji, '').replace(missingLetter, '');
+  text.normalize('NFC').replace(emoji, '').replace(missing, '');
 
 /** What is typed is one line without control characters, in the letters of the font, of at most so many characters. */
 export const cleanText = (text: string, most: number): string =>

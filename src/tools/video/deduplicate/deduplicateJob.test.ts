@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 
 import { expect, test } from 'vitest';
 import { makeClip, probed, remake } from '@/media/testing/clips';
+import { recordingsOf } from '@/media/testing/recordings';
 import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { deduplicateJob } from './deduplicateJob';
@@ -25,4 +26,10 @@ test('a dot that moves inside of one block loses no frame', async () => {
   const plain = await makeClip('c.mp4', { picture: 'color=r=10', size: '64x48', sound: false });
   const { file } = await runJob(deduplicateJob, await remake(plain, 'd.mp4', ['-vf', dot]));
   expect(await frameNumbers(file)).toHaveLength(20);
+});
+
+test('a picture that starts after its sound shows from its first frame on', async () => {
+  const late = await recordingsOf(makeNumberedClip('e.mp4'))('late picture.mp4');
+  const { file } = await runJob(deduplicateJob, late);
+  expect((await frameNumbers(file)).slice(0, 3)).toEqual([4, 5, 6]);
 });

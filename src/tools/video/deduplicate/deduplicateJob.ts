@@ -18,8 +18,9 @@ export const deduplicateJob = chainJob('deduplicated_video', ({ duration, width,
   ];
   const changed = 'metadata=select:key=lavfi.signalstats.YMAX:value=7:function=greater';
   const mayGo = `enable='mod(n,10)*lt(t,${decimal(duration - 0.1)})'`;
-  // The picture covers its difference again, and takes over what was measured on that.
-  const graph = `split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:${mayGo}`;
+  // The picture covers its difference again, and takes over what was measured on that. So it has to be
+  // there from time 0 on, also where the sound starts before it.
+  const graph = `setpts=PTS*gt(N\\,0),split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:${mayGo}`;
   // FFmpeg 7 gives frames of no known rate no length, and players then skip the last one.
   const lastLength = `setts=pts=PTS:dts=DTS:duration=max(DURATION\\,1/${fps}/TB)`;
   return [graph, '-fps_mode', 'vfr', '-bsf:v', lastLength];

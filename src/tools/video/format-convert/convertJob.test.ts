@@ -20,6 +20,7 @@ const recording = recordingsOf(makeClip('ordinary.mp4', { size: '96x54' }));
 test.each<[Recording, VideoFormat, object]>([
   ['upright.mp4', 'MKV', { picture: { width: 54, height: 96 } }],
   ['old.wmv', 'MOV', { picture: { codec: 'h264' }, sounds: [{ codec: 'aac' }] }],
+  ['old.wmv', 'MKV', { picture: { codec: 'h264' }, sounds: [{ codec: 'aac' }] }],
   // What players take is copied.
   ['camera.mov', 'MOV', { sounds: [{ codec: 'pcm_s16le' }] }],
   ['spatial sound.mov', 'MP4', { sounds: [{ codec: 'aac' }] }],

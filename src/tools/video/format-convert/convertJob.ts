@@ -1,4 +1,9 @@
-import { convertingCommands, normalizeVideoFilters, produceWithFallback } from '@/media';
+import {
+  convertingCommands,
+  normalizeVideoFilters,
+  openToCopy,
+  produceWithFallback,
+} from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
@@ -13,7 +18,7 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
     const attempts = convertingCommands(input, outputPath, ['-vf', filters, ...usualEncoding()]);
     return produceWithFallback(
       outputPath,
-      (output) => attempts.map((attempt) => ['-i', input.path, ...attempt, '-y', output]),
+      (output) => attempts.map((attempt) => [...openToCopy(input), ...attempt, '-y', output]),
       run,
     );
   },

@@ -5,12 +5,13 @@ import {
   extensionOf,
   getFileName,
   getMD5,
+  isWhole,
   modifyMD5,
   saveToAlbum,
 } from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import { ClipList } from '@/tools/common/clips/ClipList';
-import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
+import { DAMAGED, type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
@@ -94,6 +95,14 @@ export class Md5Tool {
     }
     const failed = this.files.items.filter(({ hasFailed }) => hasFailed).length;
     if (failed) throw new ExportNotice(`${failed} 个文件修改失败`);
+    if (!(await this.areWhole(run))) throw new ExportNotice(DAMAGED);
+  }
+
+  private async areWhole({ signal }: ExportFiles): Promise<boolean> {
+    if (this.isForPictures) return true;
+    const inputs = await Promise.all(this.files.items.map(({ id }) => describeInput(id)));
+    const answers = await Promise.all(inputs.map((input) => isWhole(input, { signal })));
+    return answers.every(Boolean);
   }
 
   private async change(

@@ -1,11 +1,3 @@
-import { produceFrom } from '@/media';
-import type { ExportJob } from '@/tools/common/export/exportJob';
-import { usualEncoding } from '../common/encoding';
+import { chainJob } from '../common/chainJob';
 
-export const mirrorJob: ExportJob = {
-  name: 'mirrored_video',
-  make: (files) =>
-    produceFrom(files, ({ path }, output) => [
-      ...['-i', path, '-vf', 'hflip', ...usualEncoding(), '-y', output],
-    ]),
-};
+export const mirrorJob = chainJob('mirrored_video', () => ['hflip']);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, WideButton } from '@/components';
+import { isWhole } from '@/media';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { UserStore } from '@/services/user';
@@ -15,9 +16,15 @@ import { drivenPlayer, PreviewPlayBar } from '../common/PreviewPlayBar';
 import { StageNotice } from '../common/StageNotice';
 import { VideoStage } from '../common/VideoStage';
 import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
+import type { VideoTool } from '../common/VideoTool';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { REMOVER_MODES, RemoverAreas } from './RemoverAreas';
 import { SubtitleBand } from './SubtitleBand';
+
+async function isDamaged({ input, visit }: VideoTool): Promise<boolean> {
+  const described = await input?.describe();
+  return !!described && !(await visit.run((run) => isWhole(described, run)));
+}
 
 /** Has the server take watermarks and subtitles out of a video. */
 export const VideoWatermarkRemoverScreen = videoToolScreen<
@@ -34,6 +41,8 @@ export const VideoWatermarkRemoverScreen = videoToolScreen<
     if (sub_areas?.length === 0) return showToast('请先框选要消除的区域');
     preview.pause();
     if (!UserStore.shared().checkLogin()) return;
+    // Of such a video the service would only give back a part, and charge for it.
+    if (await isDamaged(tool)) return showToast('源视频已损坏，请更换视频', { type: 'error' });
     const result = await removal.start(preview.uri, {
       duration,
       ...(sub_areas && { sub_areas }),

@@ -24,3 +24,12 @@ test.each(['mp4', 'ts'])('a picture that starts late in %s keeps its lead', asyn
   const played = await frameNumbers(await remake(file, 'played.mp4', ['-vf', 'fps=10']));
   expect([played.length, ...played.slice(0, 6)]).toEqual([30, 4, 4, 4, 4, 4, 5]);
 });
+
+test('the last frame of a screen recording stays until the end', async () => {
+  const clip = await makeNumberedClip('c.mp4');
+  for (const codec of ['h264_mediacodec', 'mpeg4']) {
+    const still = await remake(clip, `${codec}.mp4`, ['-vf', 'trim=end=1', '-c:v', codec]);
+    const { file } = await runJob(silenceJob, still);
+    expect((await probed(file)).duration).toBeCloseTo(3, 1);
+  }
+});

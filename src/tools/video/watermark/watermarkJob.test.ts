@@ -91,4 +91,5 @@ test.each(['text', 'image'] as const)('the %s kind keeps its colour on HD video'
 test('emoji and letters that the font lacks are kept out, its signs stay', () => {
   expect(inFont('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
   expect(inFont('a مرحبا ไทย é e\u0301 Ωж한ガ𠮷、')).toBe('a   é é Ωж한ガ𠮷、');
+  expect(inFont('𠀀𬭳 ğą ₽€ ➜→\n')).toBe('𬭳  € →\n');
 });

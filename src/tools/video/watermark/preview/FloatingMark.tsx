@@ -20,7 +20,11 @@ const leg = (
   duration: number,
   easing?: typeof Easing.sin,
 ) =>
-  Animated.timing(value, { toValue, duration, useNativeDriver: true, ...(easing && { easing }) });
+  Animated.timing(value, {
+    ...{ toValue, duration, ...(easing && { easing }) },
+    isInteraction: false,
+    useNativeDriver: true,
+  });
 
 /** Every cycle begins in the middle. */
 const swing = (value: Animated.Value, reach: number, duration: number) =>
