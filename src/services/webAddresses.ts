@@ -2,9 +2,11 @@ import { isWebUrl } from './validators';
 
 // React Native's own `URL` resolves relative addresses wrongly.
 
+/** Up to the path, as written: a password in it has capitals. */
+const serverOf = (url: string): string => /^https?:\/\/[^/\\?#]+/i.exec(url)?.[0] ?? '';
+
 /** Empty for what is no web address. */
-export const originOf = (url: string): string =>
-  /^https?:\/\/[^/\\?#]+/i.exec(url)?.[0].toLowerCase() ?? '';
+export const originOf = (url: string): string => serverOf(url).toLowerCase();
 
 /** The query of an address may hold a signature or a login, which nobody else is to see. */
 export const withoutQueries = (text: string): string =>
@@ -27,7 +29,7 @@ function withoutDots(path: string): string {
 export function resolveWebUrl(written: string, pageUrl: string): string | undefined {
   const text = written.trim();
   if (/^[a-z][\w+.-]*:/i.test(text)) return isWebUrl(text) ? text : undefined;
-  const origin = originOf(pageUrl);
+  const origin = serverOf(pageUrl);
   if (!origin || !text) return undefined;
   if (text.startsWith('//')) return origin.replace(/\/\/.*/, '') + text;
   if (text.startsWith('?')) return pageUrl.replace(/[?#].*/s, '') + text;
