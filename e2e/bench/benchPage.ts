@@ -1,9 +1,13 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { build, preview, transformWithOxc } from 'vite';
 import { launchBrowser } from '../support/browser.ts';
+
+/** Of a few tries: a busy machine spoils some of them. */
+export const median = (values: number[]): number =>
+  values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
 /** Builds a page around a script of e2e/bench/measured for production and measures it in a window of a phone's size. */
 export async function measurePage(
@@ -43,16 +47,21 @@ export async function watchFrames(page: Page): Promise<void> {
   await page.waitForFunction(() => 'frameWatch' in globalThis);
 }
 
-/** Scrolls 9,000 points in three seconds and tells which frames that cost. */
+/** Scrolls 9,000 points in three seconds, a few times, and tells which frames that cost. */
 async function scroll(page: Page): Promise<string> {
   const session = await page.context().newCDPSession(page);
-  await page.evaluate(() => frameWatch.startFrames());
-  await session.send('Input.synthesizeScrollGesture', {
-    ...{ x: 180, y: 600, yDistance: -9000, speed: 3000 },
-    ...{ gestureSourceType: 'mouse', preventFling: true },
-  });
-  const { share, longest } = await page.evaluate(() => frameWatch.stopFrames());
-  return `${(share * 100).toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames`;
+  const tries: { share: number; longest: number }[] = [];
+  while (tries.length < 5) {
+    await page.evaluate(() => frameWatch.startFrames());
+    await session.send('Input.synthesizeScrollGesture', {
+      ...{ x: 180, y: 600, yDistance: -9000, speed: 3000 },
+      ...{ gestureSourceType: 'mouse', preventFling: true },
+    });
+    tries.push(await page.evaluate(() => frameWatch.stopFrames()));
+  }
+  const share = median(tries.map((one) => one.share)) * 100;
+  const longest = median(tries.map((one) => one.longest));
+  return `${share.toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames`;
 }
 
 /** Scrolls the page's list, and then as many plain elements, which shows what the machine itself can do. */
@@ -70,8 +79,20 @@ export async function droppedShare(page: Page, x: number, y: number, holdMs = 0)
   await page.evaluate(() => frameWatch.startFrames());
   // The browser answers each move with a frame, so this takes three seconds.
   await page.mouse.move(x + 120, y, { steps: 90 });
-  await page.mouse.move(x + 30, y, { steps: 90 });
+  await page.mouse.move(x, y, { steps: 90 });
   const { share } = await page.evaluate(() => frameWatch.stopFrames());
   await page.mouse.up();
   return share;
+}
+
+/** The same for the middle of an element, as the median of three drags. */
+export async function droppedShareOf(target: Locator, holdMs?: number): Promise<number> {
+  const shares: number[] = [];
+  while (shares.length < 3) {
+    // Waits until a sheet has come to rest; the corner is one that no playhead covers.
+    await target.hover({ position: { x: 4, y: 12 } });
+    const { x, y, width, height } = (await target.boundingBox())!;
+    shares.push(await droppedShare(target.page(), x + width / 2, y + height / 2, holdMs));
+  }
+  return median(shares);
 }

@@ -1,6 +1,8 @@
 // The download list with 1,000 tasks in a production build: what the reports of one task draw again, and how
 // many frames a fast scroll drops, beside the same scroll over plain elements in the same browser.
-import { measurePage, measureScrolling } from './benchPage.ts';
+import { measurePage, measureScrolling, median } from './benchPage.ts';
+
+const LIMIT = 1.5;
 
 await measurePage('downloads.tsx', async (page) => {
   await page.getByText('视频 3', { exact: true }).waitFor();
@@ -11,11 +13,15 @@ await measurePage('downloads.tsx', async (page) => {
   );
   if (changed.join() !== '视频 0' || drawn.length) process.exitCode = 1;
   await measureScrolling(page);
-  const [few, many] = await page.evaluate(async () => [
-    await downloadBench.finish(100),
-    await downloadBench.finish(1000),
-  ]);
+  const few: number[] = [];
+  const many: number[] = [];
+  for (let round = 0; round < 7; round++) {
+    few.push(await page.evaluate(() => downloadBench.finish(100)));
+    many.push(await page.evaluate(() => downloadBench.finish(1000)));
+  }
+  const ratio = median(many) / median(few);
   console.log(
-    `a download that ends costs ${many!.toFixed(2)} ms among 1,000, ${few!.toFixed(2)} ms among 100`,
+    `a download that ends costs ${median(many).toFixed(2)} ms among 1,000, ${ratio.toFixed(2)} times as much as among 100 (limit ${LIMIT})`,
   );
+  if (ratio > LIMIT) process.exitCode = 1;
 });

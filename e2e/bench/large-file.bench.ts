@@ -1,29 +1,30 @@
 // What a tool adds to the work itself on a video of 1 GB, from the tap on its button to the toast.
-import { createHash } from 'node:crypto';
-import { createReadStream } from 'node:fs';
+import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
-import { pipeline } from 'node:stream/promises';
 import { type OwnPhone, openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
-import { exportAndLeave, ffmpeg } from '../support/tools.ts';
+import { exportResult, ffmpeg } from '../support/tools.ts';
+import { median } from './benchPage.ts';
 
 const LIMIT = 1.5;
+const VIDEO = 'DCIM/Camera/large.mp4';
 
-async function seconds(work: () => unknown): Promise<number> {
-  const started = performance.now();
-  await work();
-  return (performance.now() - started) / 1000;
-}
-
-async function measure(phone: OwnPhone, route: string, videoPath: string, bare: () => unknown) {
-  const least = await seconds(bare);
-  await openRoute(phone.page, route, { videoPath });
-  // Reads what it needs to know of the video first.
-  await phone.page.getByRole('button', { name: '导出', exact: true }).last().waitFor();
-  await phone.page.waitForTimeout(5000);
-  const taken = await seconds(() => exportAndLeave(phone));
-  const ratio = taken / least;
+/** Alternates with the bare work, since the machine's speed changes; a tool is `ready` when it has read the video. */
+async function measure(phone: OwnPhone, route: string, ready: string, bare: () => unknown) {
+  const tries: { taken: number; ratio: number }[] = [];
+  while (tries.length < 3) {
+    const started = performance.now();
+    bare();
+    const least = (performance.now() - started) / 1000;
+    await openRoute(phone.page, route, { videoPath: join(phone.folder, VIDEO) });
+    await phone.page.locator(ready).last().waitFor();
+    const taken = await exportResult(phone);
+    tries.push({ taken, ratio: taken / least });
+    await phone.page.getByRole('button', { name: '返回', exact: true }).last().click();
+  }
+  const ratio = median(tries.map((one) => one.ratio));
+  const taken = median(tries.map((one) => one.taken));
   console.log(
     `${route}: ${taken.toFixed(1)} s, ${ratio.toFixed(2)} times the bare work (limit ${LIMIT})`,
   );
@@ -34,18 +35,18 @@ const stop = await setup();
 const phone = await openOwnPhone();
 try {
   const short = join(phone.folder, 'cache/short.mp4');
-  const videoPath = join(phone.folder, 'DCIM/Camera/large.mp4');
+  const videoPath = join(phone.folder, VIDEO);
   const source = ['-f', 'lavfi', '-i', 'nullsrc=s=1280x720:r=30:d=4,geq=random(1)*255:128:128'];
   ffmpeg(...source, '-preset', 'ultrafast', '-b:v', '40M', '-pix_fmt', 'yuv420p', short);
-  ffmpeg('-stream_loop', '49', '-i', short, '-c', 'copy', videoPath);
+  ffmpeg('-stream_loop', '32', '-i', short, '-c', 'copy', videoPath);
   await answerNext(phone.page, 'permission', 'granted');
 
   const copied = join(phone.folder, 'cache/bare.mp4');
   const copy = () => ffmpeg('-i', videoPath, '-map', '0', '-c', 'copy', '-y', copied);
-  await measure(phone, 'VideoFormatConvert', videoPath, copy);
-  await measure(phone, 'VideoMD5', videoPath, async () => {
+  await measure(phone, 'VideoFormatConvert', 'video', copy);
+  await measure(phone, 'VideoMD5', 'text=原MD5', () => {
     copy();
-    await pipeline(createReadStream(copied, { highWaterMark: 1 << 20 }), createHash('md5'));
+    execFileSync('md5sum', [copied]);
   });
 } finally {
   await phone.close();

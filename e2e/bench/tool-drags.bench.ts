@@ -6,7 +6,7 @@ import { locators } from '../support/locators.ts';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
-import { droppedShare, watchFrames } from './benchPage.ts';
+import { droppedShare, droppedShareOf, watchFrames } from './benchPage.ts';
 
 /** By route, the test ids of what is dragged to the right and back. */
 const drags = {
@@ -24,10 +24,7 @@ const LIMIT = 0.02;
 const percent = (share: number) => `${(share * 100).toFixed(1)} % of the frames dropped`;
 
 async function measure(name: string, target: Locator, holdMs?: number): Promise<void> {
-  // Waits until a sheet has come to rest; the corner is one that no playhead covers.
-  await target.hover({ position: { x: 4, y: 12 } });
-  const { x, y, width, height } = (await target.boundingBox())!;
-  const share = await droppedShare(target.page(), x + width / 2, y + height / 2, holdMs);
+  const share = await droppedShareOf(target, holdMs);
   console.log(`${name}: ${percent(share)} (limit ${LIMIT * 100} %)`);
   if (share > LIMIT) process.exitCode = 1;
 }

@@ -5,14 +5,13 @@ import { locators } from '../support/locators.ts';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
-import { droppedShare, watchFrames } from './benchPage.ts';
+import { droppedShareOf, median, watchFrames } from './benchPage.ts';
 
 const TIME_LIMIT = 1.5;
 const DROP_LIMIT = 0.02;
 const ROUNDS = 5;
 
 const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
-const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
 
 const stop = await setup();
 const { page, folder, close } = await openOwnPhone({ user: '13800001916' });
@@ -50,9 +49,7 @@ try {
     `from the tap to the waveform, with the download: ${median(showing).toFixed(0)} ms, ${ratio.toFixed(2)} times the decoding (limit ${TIME_LIMIT})`,
   );
 
-  await page.getByTestId('cutter-start').hover();
-  const { x, y, width, height } = (await page.getByTestId('cutter-start').boundingBox())!;
-  const share = await droppedShare(page, x + width / 2, y + height / 2);
+  const share = await droppedShareOf(page.getByTestId('cutter-start'));
   console.log(
     `dragging a handle: ${(share * 100).toFixed(1)} % of the frames dropped (limit ${DROP_LIMIT * 100} %)`,
   );

@@ -3,7 +3,6 @@ import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Locator } from 'playwright-core';
-import { locators } from './locators.ts';
 import type { OwnPhone } from './ownPhone.ts';
 
 export const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
@@ -58,16 +57,22 @@ export async function drag(
   await touch('touchEnd');
 }
 
-/** Exports, leaves the tool, and gives the files that came into the album, by their names. */
-export async function exportAndLeave({ page, folder }: OwnPhone): Promise<string[]> {
-  const album = join(folder, 'DCIM/Camera');
-  const before = readdirSync(album);
-  const { button } = locators(() => page);
+/** Exports, and gives the seconds from the tap to the toast. */
+export async function exportResult({ page }: OwnPhone): Promise<number> {
   const toast = page.getByText(/^已保存.*到相册$/);
   await toast.waitFor({ state: 'hidden' });
-  await button('导出').click();
+  const started = performance.now();
+  await page.getByRole('button', { name: '导出', exact: true }).last().click();
   await toast.waitFor();
-  await button('返回').click();
+  return (performance.now() - started) / 1000;
+}
+
+/** Exports, leaves the tool, and gives the files that came into the album, by their names. */
+export async function exportAndLeave(phone: OwnPhone): Promise<string[]> {
+  const album = join(phone.folder, 'DCIM/Camera');
+  const before = readdirSync(album);
+  await exportResult(phone);
+  await phone.page.getByRole('button', { name: '返回', exact: true }).last().click();
   const saved = readdirSync(album).filter((name) => !before.includes(name));
   return saved.sort().map((name) => join(album, name));
 }

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { createReadStream } from 'node:fs';
 import {
   appendFile,
@@ -14,7 +13,6 @@ import {
 } from 'node:fs/promises';
 import { basename, dirname, join, resolve } from 'node:path';
 import { buffer } from 'node:stream/consumers';
-import { pipeline } from 'node:stream/promises';
 import type {
   FileStat,
   FileSystem,
@@ -36,6 +34,7 @@ import {
   phoneDir,
   systemDir,
 } from '../host/folder.ts';
+import { md5Of } from '../host/md5Of.ts';
 import { implement } from '../host/modules.ts';
 import { writeWhole } from '../host/writeWhole.ts';
 
@@ -108,11 +107,7 @@ export default implement<FileSystem, FileSystemConstants>(
       if (holdsOwnFolder(place)) makeOwnFolders();
     },
     makeFolder: async (path) => void (await mkdir(await confine(path), { recursive: true })),
-    async md5(path) {
-      const hash = createHash('md5');
-      await pipeline(createReadStream(await locate(path), { highWaterMark: 1 << 20 }), hash);
-      return hash.digest('hex');
-    },
+    md5: async (path) => md5Of(await locate(path)),
     async copyAsset(name, to) {
       const asset = Object.hasOwn(packed, name) && packed[name];
       if (!asset) throw fail('ENOENT', `Not packed with the app: ${name}`);

@@ -2,6 +2,7 @@
 import { runInAction } from 'mobx';
 import { AppRegistry } from 'react-native';
 import { DownloadList } from '@/screens/download/list/DownloadList';
+import type { DownloadStatus } from '@/screens/download/model/DownloadRecord';
 import { DownloadStore } from '@/screens/download/queue/DownloadStore';
 import { DownloadSettingsStore } from '@/screens/download/settings/DownloadSettingsStore';
 import { DownloadTaskStore } from '@/screens/download/task/DownloadTaskStore';
@@ -10,11 +11,11 @@ import '../frames';
 /** The titles of the rows that were drawn. */
 const drawn: string[] = [];
 
-function makeTask(index: number): DownloadTaskStore {
+function makeTask(index: number, status: DownloadStatus): DownloadTaskStore {
   const title = `视频 ${index}`;
   const task = new DownloadTaskStore({
     ...{ title, type: 'video', uri: '', duration: 60, size: 5e6 },
-    ...{ status: index < 2 ? 'downloading' : 'completed', createTime: index },
+    ...{ status, createTime: index },
   });
   return Object.defineProperty(task, 'title', {
     get() {
@@ -24,11 +25,17 @@ function makeTask(index: number): DownloadTaskStore {
   });
 }
 
-const tasks = Array.from({ length: 1000 }, (_, index) => makeTask(index));
-runInAction(() => {
-  DownloadSettingsStore.shared().maxCompletedFailedRecordCount = tasks.length;
-  DownloadStore.shared().taskList = tasks;
-});
+function show(list: DownloadTaskStore[], limit: number): void {
+  runInAction(() => {
+    DownloadSettingsStore.shared().maxCompletedFailedRecordCount = limit;
+    DownloadStore.shared().taskList = list;
+  });
+}
+
+const tasks = Array.from({ length: 1000 }, (_, index) =>
+  makeTask(index, index < 2 ? 'downloading' : 'completed'),
+);
+show(tasks, tasks.length);
 
 const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 const nextFrame = () => new Promise((done) => requestAnimationFrame(done));
@@ -59,18 +66,16 @@ const bench = {
     observer.disconnect();
     return { changed: [...changed], drawn: [...drawn], milliseconds: milliseconds / 100 };
   },
-  /** The page's time for each task that comes to its end, among so many. */
+  /** The page's time for each task of a batch of so many, while the records of the earlier ones go. */
   async finish(count: number): Promise<number> {
-    const batch = tasks.slice(0, count);
-    runInAction(() => {
-      DownloadStore.shared().taskList = batch;
-    });
+    const batch = Array.from({ length: count }, (_, index) => makeTask(index, 'pending'));
+    show(batch, 20);
     await wait(1000);
     let milliseconds = 0;
     for (const task of batch.slice(0, 50)) {
-      for (const end of [() => task.setStatus('downloading'), () => task.complete('/a.mp4', '')]) {
+      for (const step of [() => task.setStatus('downloading'), () => task.complete('/a.mp4', '')]) {
         const start = performance.now();
-        end();
+        step();
         milliseconds += performance.now() - start;
         await nextFrame();
       }

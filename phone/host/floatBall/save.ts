@@ -1,14 +1,13 @@
-import { createHash, randomUUID } from 'node:crypto';
-import { createReadStream } from 'node:fs';
+import { randomUUID } from 'node:crypto';
 import { mkdtemp, rename, rm } from 'node:fs/promises';
 import { extname, join } from 'node:path';
-import { pipeline } from 'node:stream/promises';
 import dayjs from 'dayjs';
 import { kindOf } from '../album/describe.ts';
 import { transfer } from '../download/transfer.ts';
 import { fail } from '../fail.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders } from '../folder.ts';
+import { md5Of } from '../md5Of.ts';
 import { isPlaylist } from '../media/playlist.ts';
 import { callModule } from '../modules.ts';
 import type { Medium } from './extract.ts';
@@ -28,11 +27,7 @@ async function remux({ url, soundUrl, headers }: Medium, file: string): Promise<
 }
 
 async function nameOf(file: string, caption: string, rule: string): Promise<string> {
-  if (rule === 'md5') {
-    const hash = createHash('md5');
-    await pipeline(createReadStream(file), hash);
-    return hash.digest('hex');
-  }
+  if (rule === 'md5') return md5Of(file);
   const words = caption.slice(0, 10).replace(/[^\u4e00-\u9fff\w-]/g, '');
   return (rule === 'original' && words) || dayjs().format('YYYYMMDDHHmmss');
 }

@@ -13,6 +13,8 @@ interface Kind {
   extension: string;
   /** How many are made at once; the others wait in line. */
   atOnce: number;
+  /** How FFmpeg reads the source. */
+  input?: string[];
   /** What FFmpeg does between the source and the file. */
   options(source: string): string[] | Promise<string[]>;
 }
@@ -30,7 +32,7 @@ const whenAborted = (signal: AbortSignal): Promise<never> =>
   });
 
 /** Files that are made of others, once and only while somebody waits for them. */
-export function derivedFiles({ name, extension, atOnce, options }: Kind) {
+export function derivedFiles({ name, extension, atOnce, input = [], options }: Kind) {
   const folder = join(systemDir, name);
   const jobs = new Map<string, Job>();
   const inLine = limitConcurrency(atOnce);
@@ -42,7 +44,7 @@ export function derivedFiles({ name, extension, atOnce, options }: Kind) {
     const { returnCode } = await inLine(async () => {
       const args = await options(source);
       stop.throwIfAborted();
-      return runFFmpeg(id, ['-i', source, ...args, '-y', draft]);
+      return runFFmpeg(id, [...input, '-i', source, ...args, '-y', draft]);
     }, stop);
     if (returnCode) {
       await rm(draft, { force: true });

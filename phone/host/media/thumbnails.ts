@@ -23,6 +23,8 @@ export const thumbnailOf = derivedFiles({
   extension: '.jpg',
   // A list that opens asks for dozens.
   atOnce: 4,
+  // With more, each reads a frame of its own before the first one comes out: three times the work.
+  input: ['-threads', '1'],
   async options(source) {
     const found = neverHdr.test(source) ? null : await probe(source);
     const video = found?.streams.find(({ codec_type }) => codec_type === 'video');

@@ -85,6 +85,8 @@ export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'>
   /** Seconds. */
   duration: number;
   quality?: number;
+  /** Where in each equal share of the video its frame is taken. */
+  at?: 'start' | 'middle';
   /** Pixels that the longer side has at most. */
   size?: number;
   onFrameExtracted?(index: number, path: string): void;
@@ -96,14 +98,15 @@ const atOnce = 4;
 
 /** Frames spread evenly over a video. One that cannot be read is left out. */
 export async function extractVideoFrames(options: ExtractFramesOptions): Promise<string[]> {
-  const { inputPath, outputDir, frameCount = 8, duration, quality = 10 } = options;
+  const { inputPath, outputDir, frameCount = 8, duration, quality = 10, at } = options;
   if (!Number.isFinite(duration) || duration <= 0) return [];
   const run = startingNow(options);
   const input = await describeInput(inputPath);
   const each = { ...run, isOneOfMany: frameCount > 1 };
+  const offset = at === 'start' ? 0 : 0.5;
   const write = (index: number): Promise<string | undefined> => {
     const outputPath = `${outputDir}/frame_${`${index}`.padStart(3, '0')}.jpg`;
-    const time = Number((((index + 0.5) / frameCount) * duration).toFixed(3));
+    const time = Number((((index + offset) / frameCount) * duration).toFixed(3));
     return writeFrame({ input, outputPath, time, quality }, each).then(
       () => outputPath,
       () => undefined,

@@ -22,6 +22,8 @@ function withScrolling(List: unknown, name: string) {
 Web.InteractionManager.setDeadline(8);
 
 interface ListInternals {
+  props: { inverted?: boolean | null };
+  setupWebWheelHandler(): void;
   componentDidUpdate(...previous: unknown[]): void;
   _maybeCallOnEdgeReached(): void;
 }
@@ -31,10 +33,15 @@ interface ListInternals {
  * the others are; without that, `onEndReached` never comes and the list seems to be over.
  */
 const list = (Web.VirtualizedList as unknown as { prototype: ListInternals }).prototype;
-const { componentDidUpdate } = list;
+const { componentDidUpdate, setupWebWheelHandler } = list;
 list.componentDidUpdate = function (...previous) {
   componentDidUpdate.apply(this, previous);
   this._maybeCallOnEdgeReached();
+};
+
+/** It may prevent the scrolling, so the browser waits for it at each turn of the wheel. */
+list.setupWebWheelHandler = function () {
+  if (this.props.inverted) setupWebWheelHandler.call(this);
 };
 
 export const FlatList = withScrolling(Web.FlatList, 'FlatList');

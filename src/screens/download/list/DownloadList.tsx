@@ -25,6 +25,7 @@ export const DownloadList = observer(() => {
       Row={Row}
       // The rows are heavy: drawing them far ahead costs more frames than it saves.
       windowSize={5}
+      maxToRenderPerBatch={1}
       showsVerticalScrollIndicator={false}
       alwaysBounceVertical
       overScrollMode="always"

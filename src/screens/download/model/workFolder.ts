@@ -30,10 +30,15 @@ export const clearWorkFiles = (beginning: string): Promise<void> =>
 export const markOf = (uid: string): string => `_${uid.slice(0, 6)}`;
 
 /** Deletes a task's files, whichever step has named them. */
-export const clearTaskFiles = (uid: string): Promise<void> =>
-  removeWhere(
-    (name) => name.includes(uid) || /_\d{13}(_\w{6})(\.\w+)?$/.exec(name)?.[1] === markOf(uid),
+export function clearTaskFiles(uid: string): Promise<void> {
+  const mark = markOf(uid);
+  return removeWhere(
+    (name) =>
+      name.includes(uid) ||
+      // Looked for first: a thousand removed tasks ask a thousand names each.
+      (name.includes(mark) && /_\d{13}(_\w{6})(\.\w+)?$/.exec(name)?.[1] === mark),
   );
+}
 
 /** Every step begins with this: its file may have been cleared away. */
 export async function makeSureItExists(filePath: string): Promise<void> {

@@ -10,6 +10,7 @@ import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { keepRecords } from './keepRecords';
+import { type StatusGroup, statusGroupsOf } from './statusGroups';
 import { readRecords, writeEnded, writeRecords } from './storedRecords';
 
 const NOTICE_KEY = 'has-shown-first-download-modal';
@@ -47,24 +48,30 @@ export class DownloadStore {
       { autoBind: true },
     );
     this.load();
-    this.applyDownloadRecordRetention();
     this.persistToStorage();
     autorun(() => {
       while (this.hasFreeSlot) this.startTask();
     });
     reaction(
-      () => [this.limit, ...this.taskList.map(({ status }) => status)],
-      () => {
-        this.applyDownloadRecordRetention();
-        this.persistCompleted();
+      () => this.statusGroups.map((group) => group.get()),
+      (groups, before) => {
+        const known = new Set(before);
+        this.persistCompleted(groups.filter((group) => !known.has(group)));
         this.schedulePersist();
       },
     );
+    reaction(() => this.limit, this.persistToStorage);
+  }
+
+  private get statusGroups() {
+    return statusGroupsOf(this.taskList);
   }
 
   get statusCounts() {
     const counts = new Map<DownloadStatus, number>();
-    for (const { status } of this.taskList) counts.set(status, (counts.get(status) ?? 0) + 1);
+    for (const group of this.statusGroups)
+      for (const [status, number] of group.get().counts)
+        counts.set(status, (counts.get(status) ?? 0) + number);
     const count = (...statuses: DownloadStatus[]) =>
       statuses.reduce((sum, status) => sum + (counts.get(status) ?? 0), 0);
     return {
@@ -177,10 +184,8 @@ export class DownloadStore {
 
   /** Only the records go: files stay where they are. */
   private applyDownloadRecordRetention(): void {
-    const kept = keepRecords(this.taskList, this.limit);
-    if (kept === this.taskList) return;
-    this.taskList = kept;
-    this.pendingTaskList = this.pendingTaskList.filter((task) => kept.includes(task));
+    const finishedOrHeld = this.taskList.length - this.downloadingAndPendingCount;
+    if (finishedOrHeld > this.limit) this.taskList = keepRecords(this.taskList, this.limit);
   }
 
   /** Changes often come in bursts. A later one does not put the write off, or a long burst would never be stored. */
@@ -189,8 +194,8 @@ export class DownloadStore {
   }
 
   /** Still stored as unfinished, a saved file would be saved a second time after a restart. */
-  private persistCompleted(): void {
-    for (const task of this.taskList) {
+  private persistCompleted(groups: StatusGroup[]): void {
+    for (const task of groups.flatMap(({ tasks }) => tasks)) {
       if (task.status !== 'completed') this.stored.delete(task);
       else if (!this.stored.has(task)) {
         this.stored.add(task);
@@ -202,6 +207,7 @@ export class DownloadStore {
   private persistToStorage(): void {
     clearTimeout(this.persistTimer);
     this.persistTimer = undefined;
+    this.applyDownloadRecordRetention();
     writeRecords(this.taskList.map(recordOf));
   }
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { checkAndCreateDir, extractSegmentThumbnail, extractVideoFrames, fileUri } from '@/media';
+import { checkAndCreateDir, extractVideoFrames, fileUri } from '@/media';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 
@@ -7,7 +7,7 @@ export interface VideoFramesOptions {
   /** Begins the name of the folder with the pictures. */
   prefix: string;
   count?: number;
-  /** Where in each equal share of the video its frame is taken. */
+  /** Where in each equal share of the video its frame is taken: at its start unless said otherwise. */
   at?: 'start' | 'middle';
   /** Pixels that the longer side has at most; by default enough for a cell of the strip. */
   size?: number;
@@ -67,25 +67,13 @@ export class VideoFrames {
     const folder = this.visit.workPath(`${this.options.prefix}_frames`);
     this.folder = folder;
     await checkAndCreateDir(folder);
-    const { size = CELL_SIZE } = this.options;
-    const add = (path: string) => isWanted() && this.add(fileUri(path));
-    if (this.options.at === 'middle') {
-      await extractVideoFrames({
-        ...{ ...run, inputPath, duration, outputDir: folder, frameCount: this.count },
-        ...{ quality: QUALITY, size },
-        shouldContinue: isWanted,
-        onFrameExtracted: (_, path) => add(path),
-      });
-      return;
-    }
-    for (let index = 0; index < this.count && isWanted(); index++) {
-      const path = `${folder}/frame_${`${index}`.padStart(3, '0')}.jpg`;
-      const time = (index * duration * 1000) / this.count;
-      await extractSegmentThumbnail(inputPath, path, time, QUALITY, { ...run, size }).then(
-        () => add(path),
-        () => {},
-      );
-    }
+    const { at = 'start', size = CELL_SIZE } = this.options;
+    await extractVideoFrames({
+      ...{ ...run, inputPath, duration, outputDir: folder, frameCount: this.count },
+      ...{ quality: QUALITY, at, size },
+      shouldContinue: isWanted,
+      onFrameExtracted: (_, path) => isWanted() && this.add(fileUri(path)),
+    });
   }
 
   /** Frames still to come keep their place, so that those that are there stay where they are. */

@@ -22,6 +22,8 @@ export interface Md5File {
   id: string;
   name: string;
   md5: string;
+  /** Milliseconds; 0 for a picture. */
+  length: number;
   newMd5?: string;
   hasFailed?: boolean;
 }
@@ -80,7 +82,14 @@ export class Md5Tool {
     const extension = /^\.\w+$/.exec(extensionOf(name))?.[0] ?? this.visit.kind.fallback;
     const id = this.visit.workPath('md5_source', extension);
     await copyAtomically(uri, id);
-    return { id, name, md5: await getMD5(id) };
+    const [md5, length] = await Promise.all([getMD5(id), this.lengthOf(id)]);
+    return { id, name, md5, length };
+  }
+
+  private async lengthOf(path: string): Promise<number> {
+    if (this.isForPictures) return 0;
+    const input = await describeInput(path).catch(() => undefined);
+    return (input?.duration ?? 0) * 1000;
   }
 
   private async changeAll(run: ExportFiles): Promise<void> {
@@ -106,12 +115,11 @@ export class Md5Tool {
   }
 
   private async change(
-    { id: inputPath, md5 }: Md5File,
+    { id: inputPath, md5, length }: Md5File,
     { signal, workPath }: ExportFiles,
     setShare: (share: number) => void,
   ) {
     const outputPath = workPath('md5', extensionOf(inputPath));
-    const length = this.isForPictures ? 0 : (await describeInput(inputPath)).duration * 1000;
     // The rest of the time goes into the new sum.
     const onProgress = (time: number) => length && setShare(Math.min(0.5, time / length / 2));
     const result = await modifyMD5({ inputPath, outputPath, md5, signal, onProgress });
