@@ -1,17 +1,21 @@
 import { extract, isHomepage } from '../extraction/extract.ts';
 import { caller } from '../host/accounts.ts';
+import { reward } from '../host/credits.ts';
 import { outcomeOf } from '../host/outcomes.ts';
 import type { Params, Routes } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { categories } from '../samples/authors.ts';
-import { dialogs } from '../samples/dialogs.ts';
+import { dialogs, rewards } from '../samples/dialogs.ts';
 import { extractionConfiguration, tips } from '../samples/extraction.ts';
 import { toolsAfterDownload } from '../samples/tools.ts';
 
 const parse = async (params: Params) => {
-  caller(params);
+  const account = caller(params);
   const source_info = await extract(params);
-  return { source_info, ...dialogs[outcomeOf(String(params.content))] };
+  const outcome = outcomeOf(String(params.content));
+  const won = rewards[outcome];
+  if (won) reward(account, won.amount, won.title);
+  return { source_info, ...(won?.dialog(account.credits) ?? dialogs[outcome]) };
 };
 
 export default {

@@ -58,6 +58,14 @@ it.each(['\n', '[b=t]300ms[b]\n', '[j=v]，#50[j]。[b=t]300ms[b]'])(
   },
 );
 
+it.each(['“好。”他说。', '“好。[b=t]300ms[b]”他说。', '“好。\n”他说。'])(
+  'keeps the closing quote of %j with the words that it closes',
+  async (text) => {
+    const { subtitles } = await hear(text, { gen_srt: true });
+    expect(subtitles).toMatch(/^1\n.+\n“好。”\n\n2\n.+\n他说。\n$/);
+  },
+);
+
 it.each(['。。。', '😀', '[b=t]300ms[b]'])('fails %s, which gives no sound', async (text) => {
   await expect(hear(text)).rejects.toThrow('文案中没有可以朗读的内容');
 });

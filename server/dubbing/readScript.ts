@@ -49,19 +49,27 @@ const tags: Record<string, [content: string, read: (...fields: string[]) => Piec
 const opening = /\[[bjprs]=\w\]/;
 const refuse = (tag: string) => new Refusal(400, `文案中的标记无法识别：${tag.slice(0, 24)}`);
 
+const ENDS = '。！？!?；;\\n';
+/** Quotes and brackets that close behind the end of a sentence still belong to it. */
+const MARKS = `${ENDS}”’」』）》】)`;
+const sentences = new RegExp(`^[${MARKS}]+|[^${ENDS}]+(?:[${ENDS}][${MARKS}]*)?`, 'g');
+const sentenceEnd = new RegExp(`[${ENDS}][${MARKS}]*$`);
+const onlyMarks = new RegExp(`^[${MARKS}]*$`);
+
+export const endsSentence = (written: string): boolean => sentenceEnd.test(written);
+export const hasOnlyMarks = (written: string): boolean => onlyMarks.test(written);
+
 /**
  * Text without tags of its own, a piece a sentence; readings and the 儿 belong to its words. Directly
- * behind a tag, the end of a sentence stands alone.
+ * behind a tag, the marks that end a sentence stand alone.
  */
 function readPlain(text: string): Piece[] {
-  return (text.match(/[^。！？!?；;\n]*[。！？!?；;\n]+|[^。！？!?；;\n]+/g) ?? []).map(
-    (sentence) => {
-      const reading = /(.)\[p=d\]([^[\]]+)\[p\]/gu;
-      const written = sentence.replace(reading, '$1').replaceAll('[=er]', '');
-      if (opening.test(written)) throw refuse(written.slice(written.search(opening)));
-      return say(written, sentence.replace(reading, ' $2 ').replaceAll('[=er]', '儿'));
-    },
-  );
+  return (text.match(sentences) ?? []).map((sentence) => {
+    const reading = /(.)\[p=d\]([^[\]]+)\[p\]/gu;
+    const written = sentence.replace(reading, '$1').replaceAll('[=er]', '');
+    if (opening.test(written)) throw refuse(written.slice(written.search(opening)));
+    return say(written, sentence.replace(reading, ' $2 ').replaceAll('[=er]', '儿'));
+  });
 }
 
 /** The tagged script text as what is heard, in its order. */

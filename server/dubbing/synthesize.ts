@@ -3,7 +3,7 @@ import type { Account } from '../host/accounts.ts';
 import { TaskFailure, type TaskFiles } from '../host/taskResults.ts';
 import { materialFile } from './materials.ts';
 import type { Order } from './order.ts';
-import { type Effect, readScript } from './readScript.ts';
+import { type Effect, endsSentence, hasOnlyMarks, readScript } from './readScript.ts';
 import { SAMPLE_RATE, silence, speak, toSamples } from './speak.ts';
 import { mannerOf } from './voices.ts';
 
@@ -62,7 +62,14 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
       hasSound = true;
     } else {
       const { written, spoken, speed = 1, volume = 1, pitch = 0 } = piece.words;
-      if (/[^。！？!?；;\n]/.test(written)) breathe();
+      // An empty line would end the subtitle.
+      const shown = written.trim().replace(/\s*\n\s*/g, '');
+      const ended = line ? undefined : lines.at(-1);
+      if (!hasOnlyMarks(written)) breathe();
+      else if (ended) {
+        ended.text += shown;
+        continue;
+      }
       line ??= { text: '', start: seconds, end: seconds };
       if (line !== lines.at(-1)) lines.push(line);
       const samples = await speak(spoken, {
@@ -71,12 +78,12 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
         pitch: clamp(manner.pitch + 3 * (pitch + voice.pitch_rate), 0, 99),
       });
       append(amplified(samples, (volume * voice.volume_rate) / 100));
-      line.text += written.trim();
+      line.text += shown;
       if (samples.length) {
         line.end = seconds;
         hasSound = true;
       }
-      if (/[。！？!?；;\n]$/.test(written)) {
+      if (endsSentence(written)) {
         line = undefined;
         hasSentenceEnded = true;
       }

@@ -23,18 +23,6 @@ export const dialogs: Record<string, object> = {
     },
   },
   poster: { image_activity_detail: poster },
-  award: { award_detail: { award: 20, award_source: '首次提取奖励', credits: 340 } },
-  ticket: {
-    ticket_award_detail: {
-      is_high_award: true,
-      low_award: 10,
-      high_award: 50,
-      credits: 370,
-      ticket_name: '高倍券',
-      rest_ticket_count: 2,
-      task_ticket_award: 30,
-    },
-  },
   push: {
     inner_push_detail: {
       icon: picture('avatar', { text: '棠' }),
@@ -44,5 +32,38 @@ export const dialogs: Record<string, object> = {
       dp_actions: openPage('FeedbackRecords'),
       show_time: 5,
     },
+  },
+};
+
+interface Reward {
+  title: string;
+  amount: number;
+  /** Tells of it, with the balance that it leads to. */
+  dialog(credits: number): object;
+}
+
+/** What an answer may pay, by the word in the link that asks for it. */
+export const rewards: Record<string, Reward> = {
+  award: {
+    title: '提取奖励',
+    amount: 20,
+    dialog: (credits) => ({
+      award_detail: { award: 20, award_source: '提取奖励', credits },
+    }),
+  },
+  ticket: {
+    title: '高倍红包',
+    amount: 50,
+    dialog: (credits) => ({
+      ticket_award_detail: {
+        is_high_award: true,
+        low_award: 10,
+        high_award: 50,
+        credits,
+        ticket_name: '高倍券',
+        rest_ticket_count: 2,
+        task_ticket_award: 30,
+      },
+    }),
   },
 };

@@ -9,7 +9,9 @@ import { ContinueButton } from './ContinueButton';
 import type { AwardDetail } from './details';
 import { rewardScale } from './layout';
 
-/** Celebrates credits just earned. */
+const UNIT = '积分';
+
+/** Celebrates credits just earned; those without a number are only named. */
 export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
   const { data } = modal.params;
   if (!data) return null;
@@ -18,13 +20,13 @@ export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
       <ImageBackground source={IMG_REWARD_MODAL_BG} style={styles.background}>
         <View style={styles.credits}>
           <Text
-            text={data.award}
+            text={data.award ?? UNIT}
             weight="700"
             numberOfLines={1}
             adjustsFontSizeToFit
             style={styles.award}
           />
-          <Text text="积分" weight="500" style={styles.unit} />
+          {data.award !== undefined && <Text text={UNIT} weight="500" style={styles.unit} />}
         </View>
         {!!data.award_source && (
           <Text

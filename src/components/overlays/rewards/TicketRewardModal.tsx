@@ -48,8 +48,12 @@ export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardMod
           <Image source={IMG_REWARD_MODAL_ARROW_2} style={styles.arrow} />
         </View>
         <View style={styles.balance}>
-          <Text text="当前余额：" size="14" weight="500" style={styles.balanceText} />
-          <Text text={data.credits} size="14" weight="700" style={styles.balanceText} />
+          {data.credits !== undefined && (
+            <>
+              <Text text="当前余额：" size="14" weight="500" style={styles.balanceText} />
+              <Text text={data.credits} size="14" weight="700" style={styles.balanceText} />
+            </>
+          )}
         </View>
         <View style={styles.tickets}>
           <Image source={IMG_REWARD_MODAL_TICKET} style={styles.ticket} />

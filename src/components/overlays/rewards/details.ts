@@ -1,6 +1,6 @@
 export interface AwardDetail {
   /** Credits won. */
-  award: number;
+  award?: number;
   award_source?: string;
   credits?: number;
 }
@@ -10,7 +10,7 @@ export interface TicketAwardDetail {
   low_award: number;
   high_award: number;
   /** Balance after the reward. */
-  credits: number;
+  credits?: number;
   ticket_name?: string;
   rest_ticket_count?: number;
   /** Credits of the task that gives another ticket. */

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { digitsOf } from '@/services/digitsOf';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { userLoginSendVerifyCode } from '@/services/user';
@@ -7,8 +8,6 @@ import { Submission } from './Submission';
 
 const PHONE_DIGITS = 11;
 const CODE_DIGITS = 6;
-
-const digitsOf = (text: string): string => text.replace(/\D/g, '');
 
 /** A phone number and the code that is sent to it. */
 export class PhoneCodeForm {
@@ -24,9 +23,9 @@ export class PhoneCodeForm {
   }
 
   setPhone(text: string): void {
-    // Address books put the country code in front.
-    const withoutCountry = digitsOf(text).replace(/^(00)?86(?=1\d{10})/, '');
-    this.phone = withoutCountry.slice(0, PHONE_DIGITS);
+    // Address books put the country code in front. One that is typed stays until the number is whole.
+    const [, country = '', number = ''] = /^((?:00)?86(?=1))?(.*)$/.exec(digitsOf(text)) ?? [];
+    this.phone = number.length < PHONE_DIGITS ? country + number : number.slice(0, PHONE_DIGITS);
   }
 
   setCode(text: string): void {

@@ -28,7 +28,7 @@ const GOAL_TEXTS: Record<number, string> = {
 function GiftTip({ gift }: { gift: ClearGiftInfo }) {
   const remaining = remainingOf(gift);
   return (
-    <View style={[look.row, styles.tip]}>
+    <View style={[look.row, styles.tip, styles.besideGift]}>
       <Icon icon="credits_2" size={20} />
       {remaining > 0 && (
         <>
@@ -36,7 +36,13 @@ function GiftTip({ gift }: { gift: ClearGiftInfo }) {
           <Text text={remaining} weight="700" style={look.red} />
           <View style={styles.stroke} />
           <Text text={gift.total_count} size="13" weight="700" style={look.hint} />
-          <Text text="个任务，立得积分大礼包" size="13" style={look.text} />
+          <Text
+            text="个任务，立得积分大礼包"
+            size="13"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={[look.text, styles.promise]}
+          />
         </>
       )}
       {remaining === 0 && <Text text={GOAL_TEXTS[gift.status ?? 0]} size="13" style={look.text} />}
@@ -87,6 +93,7 @@ export const TaskWallCard = observer(() => {
 const styles = StyleSheet.create({
   card: { paddingHorizontal: spacing.$12, paddingBottom: 0 },
   tip: { gap: 3, marginTop: spacing.$8 },
+  promise: { flexShrink: 1 },
   stroke: {
     width: 1,
     height: 11,

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { clamp } from '@/services/clamp';
+import { digitsOf } from '@/services/digitsOf';
 
 /** The seconds of a piece, and what is being typed in their place. */
 export class SegmentLength {
@@ -15,7 +16,7 @@ export class SegmentLength {
   }
 
   type(text: string): void {
-    this.typed = text.replace(/\D/g, '');
+    this.typed = digitsOf(text);
   }
 
   /** An empty field keeps what there was. */
