@@ -80,6 +80,11 @@ export default implement<FileSystem, FileSystemConstants>(
     readBytes: async (path) => readFile(await locate(path)),
     readHead: async (path, length) =>
       buffer(createReadStream(await locate(path), { end: length - 1 })),
+    async readTail(path, length) {
+      const file = await locate(path);
+      const { size } = await stat(file);
+      return buffer(createReadStream(file, { start: Math.max(0, size - length) }));
+    },
     writeText: async (path, text) =>
       writeWhole(await confineFile(path), (beside) => writeFile(beside, text)),
     writeBytes: async (path, bytes) =>

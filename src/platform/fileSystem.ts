@@ -6,9 +6,11 @@ declare const atob: (text: string) => string;
 declare const btoa: (binary: string) => string;
 
 /** A native module can neither take nor give bytes: they pass as Base64 text. */
-interface NativeFileSystem extends Omit<FileSystem, 'readBytes' | 'readHead' | 'writeBytes'> {
+interface NativeFileSystem
+  extends Omit<FileSystem, 'readBytes' | 'readHead' | 'readTail' | 'writeBytes'> {
   readBytes(path: string): string;
   readHead(path: string, length: number): string;
+  readTail(path: string, length: number): string;
   writeBytes(path: string, base64: string): void;
 }
 
@@ -33,6 +35,7 @@ export const fileSystem: Module<FileSystem, FileSystemEvents, FileSystemConstant
   {
     readBytes: async (path: string) => decode(await phone.readBytes(path)),
     readHead: async (path: string, length: number) => decode(await phone.readHead(path, length)),
+    readTail: async (path: string, length: number) => decode(await phone.readTail(path, length)),
     writeBytes: (path: string, bytes: Uint8Array) => phone.writeBytes(path, encode(bytes)),
   },
 );

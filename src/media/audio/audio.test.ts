@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '../testing/phone';
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import * as media from '..';
 import { makeClip, makePicture, probed } from '../testing/clips';
@@ -96,6 +96,15 @@ test.each([
   const cover = name.startsWith('cover') ? ['-i', await makePicture('front.jpg', '64x64')] : [];
   await media.execute([...noise, ...cover, ...options, '-y', path]);
   expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
+});
+
+test.each(['mp3', 'm4a', 'flac'])('half a %s tells the length that is there', async (extension) => {
+  const path = `${cacheDir}/half.${extension}`;
+  const options = extension === 'm4a' ? ['-movflags', '+faststart'] : [];
+  await media.execute(['-f', 'lavfi', '-i', 'anoisesrc=d=8:a=0.3', ...options, '-y', path]);
+  const bytes = readFileSync(path);
+  writeFileSync(path, bytes.subarray(0, bytes.length / 2));
+  expect((await media.describeInput(path)).duration).toBeCloseTo(4, 0);
 });
 
 test('a voice recording without data for its pauses tells its true length', async () => {

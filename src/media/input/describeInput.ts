@@ -10,6 +10,7 @@ import {
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
+import { damageOfAnimation } from '../pictures/animation';
 import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
 import { lengthOf } from './lengthOf';
@@ -66,6 +67,8 @@ export interface MediaInput {
   isSeekable: boolean;
   /** Never the cover of a piece of music. */
   picture?: InputPicture;
+  /** An animation that breaks off behind some of its frames. */
+  isIncomplete?: boolean;
   /** Of a still picture that has one. */
   profile?: ColorProfile;
   /** The codec of the picture that comes with a piece of music. */
@@ -147,11 +150,13 @@ const soundsOf = (found: MediaInformation): InputSound[] =>
 async function probe(path: string): Promise<MediaInput> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
+  const damage = await damageOfAnimation(path, found).catch(() => undefined);
   return {
     path,
     duration: await lengthOf(path, found),
     isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? ''),
-    picture: await pictureOf(found),
+    picture: damage === 'unreadable' ? undefined : await pictureOf(found),
+    isIncomplete: damage === 'incomplete',
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,
     sounds: soundsOf(found),

@@ -6,15 +6,16 @@ import type { MediaInput } from './describeInput';
 const BREAK = /Packet corrupt|corrupt input packet|ended prematurely|partial file/;
 
 /**
- * Whether a video reaches as far as it says. A transfer that broke off leaves a file that still tells its
+ * Whether a medium reaches as far as it says. A transfer that broke off leaves a file that still tells its
  * whole length, and FFmpeg calls it a success to read what there is.
  */
 export async function isWhole(input: MediaInput, options: FFmpegRunOptions = {}): Promise<boolean> {
   const { path, duration, picture, sounds, isSeekable } = input;
+  if (input.isIncomplete) return false;
   // The length of a stream is only reckoned, from what there is.
-  if (!picture || !isSeekable || duration < 1) return true;
-  const tracks = ['0:V:0', ...sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`)];
-  const maps = tracks.map((track) => ['-map', track]);
+  if (!isSeekable || duration < 1) return true;
+  const heard = sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`);
+  const maps = [...(picture ? ['0:V:0'] : []), ...heard].map((track) => ['-map', track]);
   let reached = 0;
   const read = (seek: string[], map: string[]) =>
     ffmpeg.run([...seek, '-i', path, ...map, '-c', 'copy', '-f', 'null', '-'], {
@@ -30,6 +31,8 @@ export async function isWhole(input: MediaInput, options: FFmpegRunOptions = {})
     if (reached > 0 || !run.succeeded) return true;
     log += run.output;
   }
+  // Of a sound that ends too early, FFmpeg says nothing.
+  if (!picture) return !heard.length;
   // In an MP4, a seek that leads behind the break meets nothing that FFmpeg would complain of.
   if (!BREAK.test(log)) log = (await read([], maps.flat())).output;
   return !BREAK.test(log);

@@ -1,5 +1,7 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
+import { isCover } from '@/platform/mediaStreams';
+import { decimal } from '../decimal';
 import { placeOf } from '../placeOf';
 import { ffmpeg } from '../runner';
 
@@ -24,19 +26,26 @@ async function isGuessed(path: string, { format, streams }: MediaInformation): P
   return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
 
-/** By reading the file through. */
-async function measure(path: string): Promise<number> {
+/** Seconds that can be read from there on. */
+async function measure(path: string, start = 0): Promise<number> {
   let length = 0;
-  await ffmpeg.run(
-    ['-i', path, '-map', '0:V:0?', '-map', '0:a:0?', '-c', 'copy', '-f', 'null', '-'],
-    {
-      background: true,
-      onStatistics({ time }) {
-        length = time / 1000;
-      },
+  const input = [...(start ? ['-ss', decimal(start)] : []), '-i', path];
+  const tracks = ['-map', '0:V:0?', '-map', '0:a:0?'];
+  await ffmpeg.run([...input, ...tracks, '-c', 'copy', '-f', 'null', '-'], {
+    background: true,
+    onStatistics({ time }) {
+      length = time / 1000;
     },
-  );
+  });
   return length;
+}
+
+/** Whether a sound ends before the length that it states, as a transfer leaves it that broke off. */
+async function isCutOff(path: string, { format, streams }: MediaInformation): Promise<boolean> {
+  if (streams.some((stream) => stream.codec_type === 'video' && !isCover(stream))) return false;
+  // It alone does not tell how many bytes a second needs.
+  if (format.format_name === 'flac') return !(await measure(path, Number(format.duration) * 0.95));
+  return streams.some(({ bit_rate }) => Number(bit_rate) > Number(format.bit_rate) * 1.02);
 }
 
 /** Seconds; 0 when nothing tells. What was recorded as a stream, as browsers do, states no length. */
@@ -45,6 +54,6 @@ export async function lengthOf(path: string, found: MediaInformation): Promise<n
   const isStill = /image2|_pipe/.test(found.format.format_name ?? '');
   // A source on the web may have no end.
   if (isStill || !path.startsWith('/')) return stated;
-  if (stated && !(await isGuessed(path, found))) return stated;
-  return (await measure(path)) || stated;
+  const isWrong = !stated || (await isCutOff(path, found)) || (await isGuessed(path, found));
+  return (isWrong && (await measure(path))) || stated;
 }

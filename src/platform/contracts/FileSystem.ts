@@ -10,6 +10,8 @@ export interface FileSystem {
   readBytes(path: string): Uint8Array;
   /** The first bytes, which tell a file's format; fewer when it is shorter. */
   readHead(path: string, length: number): Uint8Array;
+  /** The last bytes, which tell whether a file is whole; fewer when it is shorter. */
+  readTail(path: string, length: number): Uint8Array;
   writeText(path: string, text: string): void;
   writeBytes(path: string, bytes: Uint8Array): void;
   appendText(path: string, text: string): void;

@@ -67,12 +67,12 @@ export class ToolExport {
       const described = inputs.map((file, index) => describe(file, job, job.unreadable?.(index)));
       const files = await Promise.all(described);
       // Beside the export, which takes longer.
-      const checking = Promise.all(
-        files.map((input, index) => inputs[index]!.kind.type !== 'video' || isWhole(input, run)),
-      );
+      const checking = Promise.all(files.map((input) => isWhole(input, run)));
       const { path, made, isComplete } = await this.make(job, files, run);
-      const isGood = isComplete && (await checking).every(Boolean);
-      return this.deliver(path, job.deliver, { made, warning: isGood ? undefined : DAMAGED });
+      const damaged = (await checking).indexOf(false);
+      const { type } = inputs[damaged]?.kind ?? this.visit.kind;
+      const warning = isComplete && damaged < 0 ? undefined : DAMAGED[type];
+      return this.deliver(path, job.deliver, { made, warning });
     });
   }
 

@@ -58,7 +58,11 @@ export interface ExportJob<Made = unknown> {
 }
 
 /** Takes the place of a success: whoever deletes the original believes to have all of it. */
-export const DAMAGED = '源视频已损坏，请检查导出的内容';
+export const DAMAGED = {
+  video: '源视频已损坏，请检查导出的内容',
+  image: '源图片已损坏，请检查导出的内容',
+  audio: '源音频已损坏，请检查导出的内容',
+};
 
 /** Ends an export with a text of its own. */
 export class ExportNotice extends Error {

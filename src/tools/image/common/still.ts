@@ -11,12 +11,11 @@ import {
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 
-/** Whether it is the picture itself for which a command has failed. */
-const isBroken = (input: MediaInput, signal: AbortSignal): Promise<boolean> =>
-  execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-'], { signal }).then(
-    () => false,
-    (error) => !isCancelled(error),
-  );
+/** Rejects with the text for it when the picture is not there in full. */
+export const refuseBroken = (input: MediaInput, signal: AbortSignal): Promise<void> =>
+  execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-'], { signal }).catch((error) => {
+    throw isCancelled(error) ? error : new ExportNotice(IMAGE.texts.unreadable);
+  });
 
 /** Makes a job's file of its one picture. A picture takes no time, so the job tells its progress itself. */
 export async function produceStill(
@@ -28,7 +27,7 @@ export async function produceStill(
   try {
     await produce(outputPath, command, { signal, onProgress });
   } catch (error) {
-    if (isCancelled(error) || !(await isBroken(input, signal))) throw error;
-    throw new ExportNotice(IMAGE.texts.unreadable);
+    if (!isCancelled(error)) await refuseBroken(input, signal);
+    throw error;
   }
 }

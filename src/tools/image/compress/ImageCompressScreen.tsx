@@ -38,7 +38,8 @@ export const ImageCompressScreen = imageToolScreen({}, ({ tool }) => {
       tool={tool}
       title="图片压缩"
       exportTitle="图片压缩中"
-      onExport={() => tool.export(compressJob(level, source?.extension))}
+      exportDisabled={!source}
+      onExport={() => source && tool.export(compressJob(level, source.extension))}
       panelHeight={196}
     >
       {source && (

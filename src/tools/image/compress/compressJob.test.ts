@@ -20,7 +20,8 @@ test.each([
   ['64x48', '64x48'],
 ])('a picture of %s becomes %s', async (before, after) => {
   const source = await makePicture('picture.png', before);
-  const { file, toast } = await runJob(compressJob(COMPRESSION_QUALITIES[0]!), source, IMAGE);
+  const job = compressJob(COMPRESSION_QUALITIES[0]!, '.png');
+  const { file, toast } = await runJob(job, source, IMAGE);
   expect([toast, (await probed(file)).size]).toEqual([SAVED, after]);
 });
 

@@ -12,7 +12,7 @@ async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQu
 }
 
 /** `sourceExtension` is that of the source's content: the source itself is saved when nothing is smaller. */
-export function compressJob(level: CompressionQuality, sourceExtension = '.jpg'): ExportJob {
+export function compressJob(level: CompressionQuality, sourceExtension: string): ExportJob {
   const { maxSide, quality } = level;
   const filters = maxSide
     ? [`scale='min(${maxSide},iw)':'min(${maxSide},ih)':force_original_aspect_ratio=decrease`]

@@ -32,10 +32,24 @@ test('black on a clear ground stays visible', async () => {
   ]);
 });
 
-test('of a photo that is cut off, nothing is saved', async () => {
-  const photo = await drawPicture('photo.jpg', 'testsrc2=s=640x480');
-  writeFileSync(photo, readFileSync(photo).subarray(0, 9000));
+const DAMAGED = 'error: 源图片已损坏，请检查导出的内容';
+const UNREADABLE = 'error: 无法处理图片文件';
+
+test.each([
+  ['photo.jpg', 1, 0.4, UNREADABLE],
+  ['photo.png', 1, 0.4, UNREADABLE],
+  ['photo.webp', 1, 0.4, UNREADABLE],
+  ['photo.bmp', 1, 0.4, UNREADABLE],
+  ['photo.tiff', 1, 0.4, UNREADABLE],
+  ['photo.gif', 1, 0.4, UNREADABLE],
+  ['moving.gif', 4, 0.1, UNREADABLE],
+  ['moving.gif', 4, 0.7, DAMAGED],
+  ['moving.apng', 4, 0.7, DAMAGED],
+])('%s of %i frames, cut off at %d of its length', async (name, frames, share, expected) => {
+  const picture = await drawPicture(name, 'testsrc2=s=640x480:r=2,noise=alls=20', frames);
+  const bytes = readFileSync(picture);
+  writeFileSync(picture, bytes.subarray(0, bytes.length * share));
   const job = cropJob({ x: 0, y: 0, width: 64, height: 48 }, asItIs);
-  const { files, toast } = await runJob(job, photo, IMAGE);
-  expect([files, toast]).toEqual([[], 'error: 无法处理图片文件']);
+  const { files, toast } = await runJob(job, picture, IMAGE);
+  expect([files.length, toast]).toEqual([expected === DAMAGED ? 1 : 0, expected]);
 });

@@ -4,7 +4,7 @@ import { showToast } from '@/services/overlays';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
-import { produceStill } from '../common/still';
+import { produceStill, refuseBroken } from '../common/still';
 import { phone } from './tags';
 import { getTagInfo } from './tagTable';
 
@@ -31,7 +31,7 @@ export function clearJob(path: string, sourceExtension: string): ExportJob {
       await phone?.clearImageExif?.(path, files.outputPath).catch(() => {});
       if (await exists(files.outputPath)) return;
       const input = await describeInput(path);
-      if (!input.picture) throw new ExportNotice(IMAGE.texts.unreadable);
+      if (!input.picture || input.isIncomplete) throw new ExportNotice(IMAGE.texts.unreadable);
       const isAnimation = extension === '.gif';
       // Encoded anew: a copied stream is the whole file, with all its tags.
       const encoding = ['-map_metadata', '-1', '-q:v', extension === '.webp' ? '95' : '2'];
@@ -76,8 +76,9 @@ export const editJob = (edits: Record<string, string>): ExportJob => ({
     fileName: `图片改EXIF_${utcStamp()}.jpg`,
     success: '已保存到 Tamble/图片',
   }),
-  async make({ inputPath, outputPath }) {
+  async make({ input, inputPath, outputPath, signal }) {
     if (!phone?.writeImageExif) throw new ExportNotice('该格式不支持修改EXIF');
+    await refuseBroken(input, signal);
     await phone.writeImageExif(inputPath, outputPath, edits);
   },
 });

@@ -6,7 +6,7 @@ import {
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { FilterSettings } from '@/tools/common/filters/FilterSettings';
-import { produceStill } from '../common/still';
+import { produceStill, refuseBroken } from '../common/still';
 
 /** Some filters drop the transparency and others put their grain into it, so it goes round them. */
 const keepingAlpha = (chain: string): string =>
@@ -38,7 +38,10 @@ export function filterJob(settings: FilterSettings, sourceExtension: string): Ex
     commandFailure: '导出失败，请重试',
     async make(files) {
       files.setProgress(30);
-      if (!chain) return copyAtomically(files.inputPath, files.outputPath);
+      if (!chain) {
+        await refuseBroken(files.input, files.signal);
+        return copyAtomically(files.inputPath, files.outputPath);
+      }
       const filters = [files.input.picture?.hasAlpha ? keepingAlpha(chain) : chain];
       return produceStill(files, keepsFormat ? { filters } : leanJpeg(settings));
     },

@@ -14,6 +14,7 @@ import { fitInside } from '@/tools/common/geometry';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
+import { refuseBroken } from '../common/still';
 import { Mosaic } from './Mosaic';
 import { MosaicCanvas } from './MosaicCanvas';
 
@@ -67,7 +68,12 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
     name: 'mosaic_image',
     failure,
     deliver: toAlbum({ type: 'photo', success: '图片已保存到相册', failure }),
-    make: ({ outputPath }) => captureView(pictureRef, outputPath, { ...imageSize, quality: 0.92 }),
+    async make({ outputPath, signal }) {
+      // What FFmpeg cannot read may still be shown.
+      const found = await input?.describe();
+      if (found) await refuseBroken(found, signal);
+      await captureView(pictureRef, outputPath, { ...imageSize, quality: 0.92 });
+    },
   };
   const save = () =>
     mosaic.strokes.length ? tool.exporting.run(job, []) : tool.visit.toast('请先进行涂抹', 'info');

@@ -104,7 +104,7 @@ export class Md5Tool {
     }
     const failed = this.files.items.filter(({ hasFailed }) => hasFailed).length;
     if (failed) throw new ExportNotice(`${failed} 个文件修改失败`);
-    if (!(await this.areWhole(run))) throw new ExportNotice(DAMAGED);
+    if (!(await this.areWhole(run))) throw new ExportNotice(DAMAGED[this.visit.kind.type]);
   }
 
   private async areWhole({ signal }: ExportFiles): Promise<boolean> {

@@ -1,0 +1,49 @@
+import type { MediaInformation } from '@/platform/contracts/FFmpeg';
+import { fileSystem } from '@/platform/fileSystem';
+import { placeOf } from '../placeOf';
+
+const [EXTENSION, FRAME, END] = [0x21, 0x2c, 0x3b];
+
+/** Bytes of the table of colours that this byte tells of. */
+const colorTable = (flags = 0): number => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0);
+
+function readFrames(gif: Uint8Array) {
+  let frames = 0;
+  let at = 13 + colorTable(gif[10]);
+  while (gif[at] === EXTENSION || gif[at] === FRAME) {
+    const isFrame = gif[at] === FRAME;
+    at += isFrame ? 11 + colorTable(gif[at + 9]) : 2;
+    // Each piece of a block begins with its length, and an empty one ends it.
+    while (gif[at]) at += 1 + gif[at]!;
+    at++;
+    if (isFrame && at <= gif.length) frames++;
+  }
+  return { frames, isWhole: gif[at] === END };
+}
+
+type Damage = 'unreadable' | 'incomplete' | undefined;
+
+/** FFmpeg takes half a GIF's frame for a whole one, or leaves it out: not even the first may be there. */
+async function damageOfGif(path: string): Promise<Damage> {
+  const [last, end] = await fileSystem.readTail(path, 2);
+  // Nearly all end so, which spares reading them.
+  if (last === 0 && end === END) return undefined;
+  const { frames, isWhole } = readFrames(await fileSystem.readBytes(path));
+  if (isWhole) return undefined;
+  return frames ? 'incomplete' : 'unreadable';
+}
+
+/** What a transfer that broke off has done to an animation; FFmpeg calls it a success to read what there is. */
+export async function damageOfAnimation(
+  path: string,
+  { format }: MediaInformation,
+): Promise<Damage> {
+  if (format.format_name === 'gif') return damageOfGif(path);
+  if (format.format_name === 'apng') {
+    return placeOf('IEND', await fileSystem.readTail(path, 12)) < 0 ? 'incomplete' : undefined;
+  }
+  if (format.format_name !== 'webp_anim') return undefined;
+  const head = await fileSystem.readHead(path, 8);
+  const length = 8 + new DataView(head.buffer, head.byteOffset).getUint32(4, true);
+  return length > Number(format.size) ? 'incomplete' : undefined;
+}
