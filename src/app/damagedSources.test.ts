@@ -15,6 +15,7 @@ import { progressBarJob } from '@/tools/video/progress-bar/progressBarJob';
 const whole = makeClip('whole.mp4', { size: '160x120', duration: 6 });
 /** What is missing is then more than FFmpeg reads ahead. */
 const large = ['-vf', 'noise=alls=60:allf=t', '-c:v', 'h264_mediacodec', '-b:v', '4M'];
+const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
 const DAMAGED = 'error: 源视频已损坏，请检查导出的内容';
 
 /** As a transfer leaves it that broke off. */
@@ -28,15 +29,26 @@ async function halfOf(name: string, options: string[]): Promise<string> {
 test.each([
   ['half.mp4', ['-c', 'copy', '-movflags', '+faststart'], mirrorJob],
   ['half large.mp4', [...large, '-movflags', '+faststart'], progressBarJob('#FF0000')],
+  [
+    'half with many keyframes.mp4',
+    [...h264, '-g', '10', '-movflags', '+faststart'],
+    trimJob({ startTime: 1000, length: 4000 }),
+  ],
   ['half.mkv', ['-c', 'copy'], audioJob],
+  ['half.avi', ['-c:v', 'mpeg4', '-c:a', 'mp3'], mirrorJob],
   ['half.webm', ['-c:v', 'libvpx', '-c:a', 'libopus'], trimJob({ startTime: 0, length: 5000 })],
 ])('a part of %s is no plain success', async (name, options, job) => {
   const { toast, files } = await runJob(job, await halfOf(name, options));
   expect([toast, files.length]).toEqual([DAMAGED, 1]);
 });
 
+test('nothing is saved of a part that is missing', async () => {
+  const half = await halfOf('gone.mp4', [...h264, '-g', '10', '-movflags', '+faststart']);
+  const { toast, files } = await runJob(trimJob({ startTime: 4000, length: 1500 }), half);
+  expect([toast, files]).toEqual(['error: 源视频已损坏，所选部分无法读取', []]);
+});
+
 test('a picture that ends before its sound is whole', async () => {
-  const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
   const tail = await remake(await whole, 'tail.mp4', ['-vf', 'trim=end=2', ...h264]);
   expect(await isWhole(await describeInput(tail))).toBe(true);
 });

@@ -82,3 +82,8 @@ test.each(cases)(
       expect((await describeInput(file)).duration).toBeCloseTo(length / 1000, 1);
   },
 );
+
+test('a GIF with few frames a second still holds the very last one', async () => {
+  const slow = gifJob({ startTime: 3000, length: 900 }, 64, 0.25);
+  expect(await shownAt(await exported(slow, recordings.tail), 0)).toBe(24);
+});

@@ -67,7 +67,7 @@ export interface MediaInput {
   isSeekable: boolean;
   /** Never the cover of a piece of music. */
   picture?: InputPicture;
-  /** An animation that breaks off behind some of its frames. */
+  /** The file tells of more frames than it has. Of most videos only `isWhole` can say. */
   isIncomplete?: boolean;
   /** Of a still picture that has one. */
   profile?: ColorProfile;
@@ -147,6 +147,14 @@ const soundsOf = (found: MediaInformation): InputSound[] =>
       codec: stream.codec_name ?? '',
     }));
 
+/** Of a cut-off AVI, FFmpeg tells only the length of what is there; in other formats that stays whole. */
+const isCutOffAvi = ({ format, streams }: MediaInformation): boolean =>
+  format.format_name === 'avi' &&
+  streams.some(({ codec_type, nb_frames, r_frame_rate, duration }) => {
+    const stated = Number(nb_frames) / ratioOf(r_frame_rate);
+    return codec_type === 'video' && stated > Number(duration) * 1.1;
+  });
+
 async function probe(path: string): Promise<MediaInput> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
@@ -156,7 +164,7 @@ async function probe(path: string): Promise<MediaInput> {
     duration: await lengthOf(path, found),
     isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? ''),
     picture: damage === 'unreadable' ? undefined : await pictureOf(found),
-    isIncomplete: damage === 'incomplete',
+    isIncomplete: damage === 'incomplete' || isCutOffAvi(found),
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,
     sounds: soundsOf(found),

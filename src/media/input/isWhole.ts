@@ -14,26 +14,22 @@ export async function isWhole(input: MediaInput, options: FFmpegRunOptions = {})
   if (input.isIncomplete) return false;
   // The length of a stream is only reckoned, from what there is.
   if (!isSeekable || duration < 1) return true;
+  const nearEnd = ['-ss', decimal(duration * 0.9 - 0.2), '-i', path];
   const heard = sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`);
-  const maps = [...(picture ? ['0:V:0'] : []), ...heard].map((track) => ['-map', track]);
-  let reached = 0;
-  const read = (seek: string[], map: string[]) =>
-    ffmpeg.run([...seek, '-i', path, ...map, '-c', 'copy', '-f', 'null', '-'], {
+  const tracks = [...(picture ? ['0:V:0'] : []), ...heard];
+  // Either may end before the other.
+  for (const track of tracks) {
+    let [reached, frames] = [0, 0];
+    const run = await ffmpeg.run([...nearEnd, '-map', track, '-c', 'copy', '-f', 'null', '-'], {
       ...options,
-      onStatistics: ({ time }) => {
-        reached = time;
+      onStatistics: (report) => {
+        reached = report.time;
+        frames = report.frames;
       },
     });
-  let log = '';
-  // Either may end before the other.
-  for (const map of maps) {
-    const run = await read(['-ss', decimal(duration * 0.9 - 0.2)], map);
     if (reached > 0 || !run.succeeded) return true;
-    log += run.output;
+    // A picture that ended early still gives its last frames. None at all lie behind the end of the file.
+    if (frames > 0 && !BREAK.test(run.output)) return true;
   }
-  // Of a sound that ends too early, FFmpeg says nothing.
-  if (!picture) return !heard.length;
-  // In an MP4, a seek that leads behind the break meets nothing that FFmpeg would complain of.
-  if (!BREAK.test(log)) log = (await read([], maps.flat())).output;
-  return !BREAK.test(log);
+  return !tracks.length;
 }

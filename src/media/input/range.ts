@@ -51,17 +51,21 @@ export function openInput({ path, range, isSeekable }: MediaInput): string[] {
 const evenRate = ({ picture }: MediaInput): number =>
   picture?.hasConstantRate ? picture.fps : clamp(Math.round(picture?.fps || 30), 1, 60);
 
-/** Even frames from time 0 on. The last one is held without end, so something else has to end them. */
-export function evenFrames(fps: number): string {
-  const rate = `fps=${decimal(fps)}`;
+/**
+ * Even frames from time 0 on. The last one is held without end, so something else has to end them. They are
+ * first brought to the input's own rate: a lower one could leave out the last frame, and hold the one before.
+ */
+export function evenFrames(fps: number, ownRate = fps): string {
+  const first = `fps=${decimal(Math.max(fps, ownRate))}:eof_action=pass`;
   // Held before the early ones go, or a range behind the last frame would have none. Where frames come
   // at no known rate, FFmpeg 7 would hold the last one for ever without getting on.
-  return `${rate},tpad=stop=-1:stop_mode=clone,${rate}:start_time=0`;
+  return `${first},tpad=stop=-1:stop_mode=clone,fps=${decimal(fps)}:start_time=0`;
 }
 
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   if (!input.range) return fps ? [`fps=${decimal(fps)}`] : [];
-  return [evenFrames(fps ?? evenRate(input)), `trim=duration=${decimal(input.range.length)}`];
+  const ownRate = evenRate(input);
+  return [evenFrames(fps ?? ownRate, ownRate), `trim=duration=${decimal(input.range.length)}`];
 }
 
 /** Silence wherever the sound has a gap, also before it starts. */

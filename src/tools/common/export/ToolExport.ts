@@ -43,6 +43,8 @@ async function describe(
   return input;
 }
 
+const NOTHING_LEFT = '源视频已损坏，所选部分无法读取';
+
 /** Makes a tool's file and tells the user how it went. */
 export class ToolExport {
   isRunning = false;
@@ -68,7 +70,11 @@ export class ToolExport {
       const files = await Promise.all(described);
       // Beside the export, which takes longer.
       const checking = Promise.all(files.map((input) => isWhole(input, run)));
-      const { path, made, isComplete } = await this.make(job, files, run);
+      const making = this.make(job, files, run).catch(async (error: unknown) => {
+        const isLost = error instanceof EmptyOutputError && (await checking).includes(false);
+        throw isLost ? new ExportNotice(NOTHING_LEFT) : error;
+      });
+      const { path, made, isComplete } = await making;
       const damaged = (await checking).indexOf(false);
       const { type } = inputs[damaged]?.kind ?? this.visit.kind;
       const warning = isComplete && damaged < 0 ? undefined : DAMAGED[type];

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { isWhole } from '@/media';
 import { videoPlayerEvent } from '@/media/player';
 import { navigate } from '@/services/navigation';
 import { errorMessage, reportFailure } from '@/services/request';
@@ -20,6 +21,7 @@ import {
   videoSplitTaskCreate,
   videoSplitTaskQuery,
 } from '@/tasks';
+import { DAMAGED } from '@/tools/common/export/exportJob';
 import { VideoTool } from '../common/VideoTool';
 import { SegmentLength } from './SegmentLength';
 
@@ -61,6 +63,8 @@ export class AiStoryboard {
     this.segmentLength.commitSplitDuration();
     videoPlayerEvent.pause();
     const { splitType } = this;
+    // Beside the server's work, which takes longer.
+    const checking = this.isVideoWhole();
     const params = {
       duration: Math.max(1, Math.round(duration)),
       split_type: splitType,
@@ -82,7 +86,7 @@ export class AiStoryboard {
           maxQueries: AI_STORYBOARD_POLL_MAX_COUNT,
         }),
     });
-    this.finish(outcome, splitType);
+    this.finish(outcome, { splitType, isWhole: await checking });
   }
 
   /** Waiting helps only while the player or the probe may still tell. */
@@ -110,7 +114,16 @@ export class AiStoryboard {
     return (await uploadFile({ filePath, scene: 'ai-video-split', assetIsVideo: true })).url;
   }
 
-  private finish(outcome: TaskOutcome<string, VideoSplitTask>, sentType: number): void {
+  /** The server cuts what there is of a damaged video, without a word. */
+  private async isVideoWhole(): Promise<boolean> {
+    const input = isWebUrl(this.videoPath) ? undefined : await this.video.input?.describe();
+    return !input || this.visit.run((run) => isWhole(input, run)).catch(() => true);
+  }
+
+  private finish(
+    outcome: TaskOutcome<string, VideoSplitTask>,
+    sent: { splitType: number; isWhole: boolean },
+  ): void {
     const { toast } = this.visit;
     if (outcome.end === 'timeout') toast('处理时间较长，请在历史记录中查看进度', 'info');
     if (outcome.end === 'no-task-id') toast('创建任务失败，未获取到任务ID');
@@ -119,9 +132,10 @@ export class AiStoryboard {
     }
     if (outcome.end !== 'final') return;
     const { taskId } = outcome;
-    const { status, split_type = sentType, video_url = outcome.source } = outcome.task;
+    const { status, split_type = sent.splitType, video_url = outcome.source } = outcome.task;
     if (status === ToolTaskStatus.DONE) {
-      toast(completionText(split_type), 'info');
+      if (sent.isWhole) toast(completionText(split_type), 'info');
+      else toast(DAMAGED.video);
       navigate('VideoAiStoryboardResult', { taskId });
     } else {
       const task = { task_id: taskId, video_url, split_type };
