@@ -40,7 +40,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('takes what a guest has entered into his account, and out of sight with it', async () => {
+it("moves a guest's input to his account, and hides it after the logout", async () => {
   await openRoute(page, 'TextParse');
   await answerNext(page, 'clipboard', { text: '客人的链接' });
   await button('粘贴链接').click();
@@ -63,7 +63,7 @@ it('takes what a guest has entered into his account, and out of sight with it', 
   expect(await link.inputValue()).toBe('');
 });
 
-it('keeps a screen recording until it has a text', async () => {
+it('keeps a screen recording until it is transcribed', async () => {
   await nextTask(second, 'fail');
   await page.getByTestId('float_to_text').click();
   await button('开启录制').click();

@@ -36,7 +36,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('makes a product post from a photo, saves its covers and exports what is picked', async () => {
+it('generates a product post from a photo, saves its covers and exports the selection', async () => {
   await openRoute(page, 'TextCreateAiImageProduct');
   await button('选择本地图片').click();
   await button('photo.jpg').click();
@@ -66,7 +66,7 @@ it('makes a product post from a photo, saves its covers and exports what is pick
   ]);
 });
 
-it('fills the open form from a failed task, and counts a task that is left running', async () => {
+it('prefills the form from a failed task, and counts a running one', async () => {
   await openRoute(page, 'TextCreateAiImageYijuhuagaitu');
   await button('选择本地图片').click();
   await button('photo.jpg').click();
@@ -88,7 +88,7 @@ it('fills the open form from a failed task, and counts a task that is left runni
   await badge.waitFor();
 });
 
-it('gets its form on a second try when the network is back', async () => {
+it('loads the form on retry after a network failure', async () => {
   await page.route('**/phone/*/http*', (route) => route.abort());
   await openRoute(page, 'TextCreateAiImageDuibiao');
   await shown('暂无配置，请稍后重试');

@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('checks a text, replaces its words, undoes that, and hands the text back', async () => {
+it('checks a text, replaces words, undoes that and returns the text', async () => {
   await openRoute(page, 'ForbidCheck', { initialText: '效果最好，免费领取' });
   await button('立即检测').click();
   await page.getByText('共查找到 1 个禁用词、1 个敏感词').waitFor();
@@ -37,7 +37,7 @@ it('checks a text, replaces its words, undoes that, and hands the text back', as
   await expect.poll(() => input.inputValue()).toBe('效果zuihao，mianfei领取');
 });
 
-it('makes a GIF of a video, saves it, goes on with it, and reads nothing from the network', async () => {
+it('makes a GIF of a video by chat, saves it, edits it further, and rejects a URL as input', async () => {
   const album = `${phone.folder}/DCIM/Camera`;
   mkdirSync(album, { recursive: true });
   const source = [

@@ -45,7 +45,7 @@ async function dragBy(id: string, shareOfTrack: number, trackWidth: number): Pro
   await page.mouse.up();
 }
 
-it('trims a picked file to the range of its handles', async () => {
+it('trims a sound to the range between the handles', async () => {
   await answerNext(page, 'documents', { uri: `file://${audioPath}`, name: 'tone.aiff' });
   await openRoute(page, 'AudioClip');
   await dragBy('trim-end', -0.5, 283);
@@ -54,7 +54,7 @@ it('trims a picked file to the range of its handles', async () => {
   expect(measured('音频裁剪_').seconds).toBeCloseTo(3, 0.7);
 });
 
-it('changes the pitch of a voice and keeps its length', async () => {
+it('changes the pitch of a voice without its duration', async () => {
   await openRoute(page, 'AudioChangeVoice', { mediaPath: audioPath });
   await button('童声').click();
   await button('开始变声').click();
@@ -67,7 +67,7 @@ it('changes the pitch of a voice and keeps its length', async () => {
   });
 });
 
-it('splits at the playhead, and saves the segments', async () => {
+it('splits a sound at the playhead and saves the segments', async () => {
   await openRoute(page, 'AudioSubsection', { audioPath });
   await button('添加分割点').waitFor();
   await dragBy('playhead', 1 / 3, 323);
@@ -79,7 +79,7 @@ it('splits at the playhead, and saves the segments', async () => {
   expect(measured('音频分割_').seconds).toBeCloseTo(2, 0.7);
 });
 
-it('saves the subtitles that the server has recognised', async () => {
+it('saves recognised subtitles', async () => {
   await openRoute(page, 'MediaExportSubtitle', { mediaPath: audioPath, mediaType: 'audio' });
   await button('开始识别字幕').click();
   await button('导出字幕').click();

@@ -33,7 +33,7 @@ const fifty = [
   ...links(40, 'ok/poem'),
 ];
 
-it('takes links from a file of the phone', async () => {
+it('imports links from a file', async () => {
   const file = join(phone.folder, 'Download', 'links.txt');
   writeFileSync(file, [...fifty, fifty[0], '不是链接'].join('\r\n'));
   await answerNext(page, 'documents', { uri: file });
@@ -46,7 +46,7 @@ it('takes links from a file of the phone', async () => {
   await button('删除').click();
 });
 
-it('takes a workbook from another device, while its page is open', async () => {
+it('imports a workbook from another device by Wi-Fi', async () => {
   await button('更多方式').click();
   await page.getByText('WIFI 局域网导入').click();
   const address = await page.getByText(/^http:/).textContent();
@@ -68,7 +68,7 @@ it('takes a workbook from another device, while its page is open', async () => {
   expect(filesIn('cache/wifi-upload')).toEqual(['链接.xlsx']);
 });
 
-it('extracts them all, saves what it has found and exports the list', {
+it('extracts all links, saves the results and exports the list', {
   timeout: 180_000,
 }, async () => {
   await button('开始批量提取').click();

@@ -39,7 +39,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('goes from a link that cannot be extracted through the pages of a site to the album', async () => {
+it('sniffs a site after a failed extraction, and saves the media to the album', async () => {
   const untilAlbumGains = watchAlbum();
   // Before the tab opens, which then offers the link by itself.
   await copy('https://v.qiantan.example.com/sniff/noodles/');
@@ -62,7 +62,7 @@ it('goes from a link that cannot be extracted through the pages of a site to the
   await page.keyboard.press('Escape');
 });
 
-it('keeps a foreign page away from the app, the phone and the login at another site', async () => {
+it("isolates a foreign page from the app, the phone and other sites' logins", async () => {
   const app = new URL(page.url()).origin;
   const stranger = createServer((request, response) => {
     const location = { '/phone': `${app}/app`, '/members': `${address}/sites/members` }[
@@ -130,7 +130,7 @@ it('keeps a foreign page away from the app, the phone and the login at another s
   await page.keyboard.press('Escape');
 });
 
-it('saves a copied link with a tap on the ball, which outlasts a restart and hides at a long press until the app returns', async () => {
+it('the float ball downloads a copied link, survives a restart and hides on long press', async () => {
   await openTab('悬浮下载');
   const main = page.getByRole('switch', { name: '悬浮下载' });
   await main.click();
@@ -162,7 +162,7 @@ it('saves a copied link with a tap on the ball, which outlasts a restart and hid
   }
 });
 
-it('binds a WeChat account and saves what is forwarded to it', async () => {
+it('binds a WeChat account and saves forwarded posts', async () => {
   await openTab('视频号');
   const code = (await page.getByText(/^绑定\d+$/).textContent())!;
   const forward = (posts: string) =>

@@ -36,7 +36,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('makes a collage of the album, with a cell picked anew, in the size that it tells', async () => {
+it('exports a collage with a replaced cell in the displayed size', async () => {
   await openRoute(page, 'ImageGridFixed');
   for (const name of ['red.png', 'blue.png']) await page.getByRole('checkbox', { name }).click();
   await page.getByText(/确定/).click();
@@ -55,7 +55,7 @@ it('makes a collage of the album, with a cell picked anew, in the size that it t
   expect([`输出尺寸 ${sizeOf(file)}`, colorAt(file, 0.5, 0.25)]).toEqual([told, 'b']);
 });
 
-it('brings the layout of nine pictures, the last of its row, into sight', async () => {
+it('scrolls to the selected layout for nine pictures', async () => {
   await openRoute(page, 'ImageGridFixed', { imagePaths: Array(9).fill(inAlbum('red.png')) });
   const layout = button('九宫格');
   const rightEdge = () => layout.evaluate((tile) => tile.getBoundingClientRect().right);
@@ -63,7 +63,7 @@ it('brings the layout of nine pictures, the last of its row, into sight', async 
   await button('返回').click();
 });
 
-it('saves three covers, each with its own number in the chosen style', async () => {
+it('saves three covers with numbers in the selected style', async () => {
   await openRoute(page, 'ImageThreeCover', { imagePath: inAlbum('red.png') });
   await button('序号').click();
   await button('样式5').click();

@@ -55,7 +55,7 @@ async function serveGated() {
   };
 }
 
-it('takes a finished download into a tool, while others go on through an export and a cancelled one', async () => {
+it('opens a finished download in a tool; other downloads continue during exports', async () => {
   const gate = await serveGated();
   const phone = await openOwnPhone({ user: '13800003406', env: { FFMPEG_PATH: gate.program } });
   onTestFinished(() => phone.close());

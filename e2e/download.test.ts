@@ -30,7 +30,7 @@ afterAll(() => phone.close());
 const row = (title: string) =>
   page.getByTestId('download').filter({ has: page.getByText(title, { exact: true }) });
 
-it('brings a video into the album, with a rest in between', async () => {
+it('saves a video to the album after pausing and resuming', async () => {
   const video = row('小橘到家了');
   const button = (name: string) => video.getByRole('button', { name, exact: true });
   const progress = async () =>
@@ -53,7 +53,7 @@ it('brings a video into the album, with a rest in between', async () => {
   await page.getByRole('button', { name: '关闭', exact: true }).last().click();
 });
 
-it('tells why a video cannot be had', async () => {
+it('shows why a download has failed', async () => {
   const video = row('不在了的视频');
   await video.getByRole('button', { name: '继续' }).click();
   await video.getByText('下载失败 查看失败原因').click();

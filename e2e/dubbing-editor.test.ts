@@ -38,7 +38,7 @@ const MARKED =
   '银行[p=d]hang2[p][j=t]漂亮#1.5[j]，[b=t]0ms[b][b=a]YYDS#永远的神[b] [r=t]110[r] [j=v]#话题#50[j] [j=d][😀]#0[j]' +
   '花[=er]真美[b=t]200ms[b]你好[b=t]2000ms[b]\n再见[b=t]2000ms[b]\n';
 
-it('writes a script with marks, and has it back from the cloud after a restart', async () => {
+it('restores a script with marks from the cloud after a restart', async () => {
   await editor.root.click();
   await editor.compose('yinhang', '银行好看，');
   await page.keyboard.type('YYDS 110 #话题 [😀]花');
@@ -100,7 +100,7 @@ it('writes a script with marks, and has it back from the cloud after a restart',
   await expect.poll(() => editor.root.textContent(), { timeout: 30_000 }).toBe(shown);
 });
 
-it('plays a trial, and synthesises just that script', async () => {
+it('plays a trial, and synthesises the same script', async () => {
   await button('试听').click();
   await button('停止播放').click();
   await useTool('声音设置', '试听');
@@ -118,7 +118,7 @@ it('plays a trial, and synthesises just that script', async () => {
   await page.reload();
 });
 
-it('keeps marks with their words when text is typed beside them, or cut and pasted', async () => {
+it('keeps marks on their words while typing, cutting and pasting', async () => {
   await editor.root.getByText('永远的神').waitFor();
   const shown = async () => (await editor.root.textContent())!.replaceAll('\uFEFF', '');
   const script = await shown();
@@ -135,7 +135,7 @@ it('keeps marks with their words when text is typed beside them, or cut and past
   await button('收起键盘').click();
 });
 
-it('takes pasted HTML as text, and loses nothing of a full script', async () => {
+it('pastes HTML as plain text, and loses nothing if the script is full', async () => {
   await editor.root.getByText('永远的神').waitFor();
   await useTool('脚本', '新建脚本');
   await page.getByText('0/10000', { exact: true }).waitFor();
@@ -155,7 +155,7 @@ it('takes pasted HTML as text, and loses nothing of a full script', async () => 
   await inCloud().toEqual([`开你头${'中'.repeat(9995)}结尾`, MARKED]);
 });
 
-it('asks before the back key drops an edit, and hands a saved one to the open script', async () => {
+it('asks before discarding an edit, and updates the open script after saving', async () => {
   await useTool('云端脚本');
   await buttons('编辑').first().click();
   await page.getByText('编辑脚本').waitFor();
@@ -174,7 +174,7 @@ it('asks before the back key drops an edit, and hands a saved one to the open sc
   await inCloud().toEqual(['短\n', MARKED]);
 });
 
-it("keeps the toolbar above the frame's keyboard, and saves when that is put away", async () => {
+it('keeps the toolbar above the keyboard, and saves when the keyboard closes', async () => {
   const { origin } = new URL(page.url());
   // A computer: a touch screen has a keyboard of its own.
   const computer = await page

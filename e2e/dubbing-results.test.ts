@@ -59,7 +59,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('dubs with an effect and a stretch of music, and saves the result as a sound and as a video', async () => {
+it('dubs with an effect and trimmed music, and saves the result as sound and video', async () => {
   const editor = scriptEditorOf(page);
   await editor.root.click();
   await page.keyboard.insertText('有人来了');
@@ -116,7 +116,7 @@ it('dubs with an effect and a stretch of music, and saves the result as a sound 
   await editor.root.getByText('门铃').waitFor();
 });
 
-it("shows the next account none of the former one's records", async () => {
+it('hides the records of the previous account', async () => {
   await logIn(page, '13800001915');
   await openRoute(page, 'DubbingRecords');
   await page.getByText('配音记录会在这里展示').waitFor();

@@ -18,7 +18,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('plays one sample at a time, and hands a starred voice with its emotion to the editor', async () => {
+it('plays one sample at a time, and passes a voice with its emotion to the editor', async () => {
   await openRoute(page, 'DubbingAnchor', { navigateToDubbing: true });
   await button('试听大壮').click();
   await button('试听陆白').click();
@@ -32,7 +32,7 @@ it('plays one sample at a time, and hands a starred voice with its emotion to th
   await text('生气').waitFor();
 });
 
-it('finds the voice of a link', async () => {
+it('finds a voice by a link', async () => {
   await openRoute(page, 'DubbingRecognize', { tab: 0 });
   await page.getByText('示例链接', { exact: true }).first().click();
   await button('开始识别声音').click();
@@ -42,7 +42,7 @@ it('finds the voice of a link', async () => {
   await text('大鹏').waitFor();
 });
 
-it('records, trims and clones a voice, renames it and dubs with it', async () => {
+it('records, trims, clones and renames a voice, and dubs with it', async () => {
   await openRoute(page, 'Dubbing');
   await button('声音克隆页').click();
   await page.getByTestId('reading-text').getByText(/。/).waitFor();
@@ -87,7 +87,7 @@ it('records, trims and clones a voice, renames it and dubs with it', async () =>
     ]);
 });
 
-it('shows the next account none of it', async () => {
+it('hides cloned voices of the previous account', async () => {
   await logIn(page, '13800001902');
   await openRoute(page, 'DubbingAnchor', { cateType: 'clone' });
   await text('还没有克隆好的主播哦').waitFor();

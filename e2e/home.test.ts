@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('shows the stored Home with the chosen favourites after a start without network', async () => {
+it('shows the cached Home with the favourites after a start without network', async () => {
   await button('管理').click();
   await button('网页嗅探').click();
   await button('保存').click();
@@ -27,7 +27,7 @@ it('shows the stored Home with the chosen favourites after a start without netwo
   await page.unrouteAll();
 });
 
-it('hands a voice to the dubbing again after another was chosen there', async () => {
+it('selects a voice from Home even after another was chosen in dubbing', async () => {
   const dubbingWith = (name: string) =>
     page
       .locator('div', {
@@ -51,7 +51,7 @@ it('hands a voice to the dubbing again after another was chosen there', async ()
   await goHome();
 });
 
-it('finds a material of each kind and saves it', async () => {
+it('finds and saves a material of each type', async () => {
   await button('搜索').click();
   async function open(title: string) {
     await page.getByPlaceholder('搜索功能名称').fill(title);

@@ -36,7 +36,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('crops a picture of the album to the size that it tells', async () => {
+it('crops a picture to the displayed size', async () => {
   await answerNext(page, 'permission', 'granted');
   await openRoute(page, 'ImageClip');
   await button('stripes.png').click();
@@ -47,7 +47,7 @@ it('crops a picture of the album to the size that it tells', async () => {
   expect(sizeOf(await save('导出', 'cropped_image'))).toBe(told);
 });
 
-it('blurs what was tapped or painted over, up to the edge and at full size', async () => {
+it('blurs tapped and painted areas at full resolution, up to the edge', async () => {
   await openRoute(page, 'ImageMosaic', { imagePath: inAlbum('stripes.png') });
   const canvas = page.getByTestId('mosaic-canvas');
   await drag(canvas, [0.01, 0.2], 100);
@@ -67,7 +67,7 @@ it('blurs what was tapped or painted over, up to the edge and at full size', asy
   ]);
 });
 
-it('makes a GIF of pictures in the order that they were dragged into', async () => {
+it('makes a GIF in the order to which the pictures were dragged', async () => {
   await openRoute(page, 'ImageGif', { imagePaths: ['red.jpg', 'blue.webp'].map(inAlbum) });
   const tile = button('图片1');
   const lifted = () =>

@@ -60,7 +60,7 @@ async function dragTile(from: string, to: string): Promise<void> {
   await page.mouse.up();
 }
 
-it('splices clips in the order into which they were dragged', async () => {
+it('joins clips in the order to which they were dragged', async () => {
   const [red, blue] = [makeClip('red', ['red'], 0.4), makeClip('blue', ['blue'], 0.4)];
   await openRoute(page, 'VideoSplice', { videoPaths: [red, red, blue] });
   await dragTile('视频1', '视频3');
@@ -68,7 +68,7 @@ it('splices clips in the order into which they were dragged', async () => {
   await button('返回').click();
 });
 
-it('cuts a video by hand and joins the segments the other way round', async () => {
+it('splits a video manually and joins the reordered segments', async () => {
   await openRoute(page, 'VideoStoryboard', { videoPath: makeClip('two', ['red', 'lime'], 1) });
   await button('前进').click();
   await button('添加分割点').click();
@@ -79,7 +79,7 @@ it('cuts a video by hand and joins the segments the other way round', async () =
   await button('回首页').click();
 });
 
-it('has the server find the shots of a video, and mixes the chosen ones', async () => {
+it('detects the shots of a video on the server, and mixes the selected ones', async () => {
   const videoPath = makeClip('three', ['blue', 'yellow', 'red'], 0.6);
   await openRoute(page, 'VideoAiStoryboard', { videoPath });
   await page.waitForFunction(() => document.querySelector('video')?.duration);

@@ -5,7 +5,7 @@ import { phoneOf } from './support/phone.ts';
 
 const LONG = '这一行写得很长，为了看看它会不会被键盘挡住。\n'.repeat(60);
 
-it('leaves the end of a long text and what sends it above the keyboard', async () => {
+it('keeps the end of a long text and the send button above the keyboard', async () => {
   const phone = await openOwnPhone();
   onTestFinished(phone.close);
   const { call, socket } = await phoneOf(phone.page);

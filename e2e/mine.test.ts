@@ -37,7 +37,7 @@ async function enterCode(number: string, submit: string): Promise<void> {
   await button(submit).click();
 }
 
-it('sends feedback with two pictures, and replies to its answer', async () => {
+it('sends feedback with two pictures, and replies to the response', async () => {
   await openRoute(page, 'Feedback', { initialContent: '转文字失败了\n任务编号 12345' });
   const picked = ['one.png', 'two.png'].map((fileName) => ({
     fileName,
@@ -74,7 +74,7 @@ it('sends feedback with two pictures, and replies to its answer', async () => {
   await page.getByLabel('有回复').waitFor({ state: 'detached' });
 });
 
-it('logs another phone in, but only when the user confirms', async () => {
+it('logs in another phone only after the user has confirmed', async () => {
   await openRoute(other.page, 'Login');
   await otherPhone.text('微信登录').click();
   await otherPhone.text('请先安装微信客户端').waitFor();
@@ -108,7 +108,7 @@ it('logs another phone in, but only when the user confirms', async () => {
   await otherPhone.text((await text(/^TambleID/).textContent())!).waitFor();
 });
 
-it('moves the account to a free number, deletes it and takes that back', async () => {
+it("changes the account's phone number, deletes the account and revokes that", async () => {
   const id = await text(/^TambleID/).textContent();
   await text('管理绑定信息、退出与注销账号').click();
   await text('138****2101').click();
@@ -130,7 +130,7 @@ it('moves the account to a free number, deletes it and takes that back', async (
   await text(id!).waitFor();
 });
 
-it("shows the next account none of the former one's feedback", async () => {
+it('hides the feedback of the previous account', async () => {
   await openRoute(page, 'FeedbackRecords');
   await button('查看详情').waitFor();
   await openRoute(page, 'Mine');
@@ -144,7 +144,7 @@ it("shows the next account none of the former one's feedback", async () => {
   await text('暂无反馈记录哦').waitFor();
 });
 
-it('names the next download by the rule that was chosen in the settings', async () => {
+it('names downloads by the rule in the settings', async () => {
   await openRoute(page, 'Download');
   await button('下载设置').click();
   await text('文件命名规则').click();

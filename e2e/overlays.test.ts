@@ -34,7 +34,7 @@ it.each([
   ['Modal dialog', () => page.getByPlaceholder('键盘')],
   ['Modal sheet', () => page.getByPlaceholder('键盘')],
   ['showRewardModal', () => text('来源：每日签到')],
-])('keeps %s open when a second tap follows the first at once', async (opener, content) => {
+])('a double tap does not close %s', async (opener, content) => {
   // In one step of the page, so that a busy machine cannot stretch the gap between the taps.
   await button(opener).evaluate(async (element: HTMLElement) => {
     element.click();
@@ -47,7 +47,7 @@ it.each([
   await content().waitFor({ state: 'detached' });
 });
 
-it('opens a question above a sheet and closes them one by one', async () => {
+it('opens a dialog above a sheet, and closes them one by one', async () => {
   await button('Modal sheet').click();
   await page.getByPlaceholder('键盘').pressSequentially('你好');
   await button('showConfirmModal').click();
@@ -64,7 +64,7 @@ it('opens a question above a sheet and closes them one by one', async () => {
   await page.getByPlaceholder('键盘').waitFor({ state: 'detached' });
 });
 
-it('holds the app while it works and lets it go afterwards', async () => {
+it('blocks the app while loading', async () => {
   await button('showConfirmModal').click();
   await button('确定').click();
   expect(await button('取消').isDisabled()).toBe(true);

@@ -67,7 +67,7 @@ afterAll(async () => {
   rmSync(`node_modules/.vite/${port}`, { recursive: true, force: true });
 });
 
-it('gives the dependencies the same react-native as the app', async () => {
+it('dependencies use the same react-native as the app', async () => {
   const loaded = await page.evaluate(() =>
     performance.getEntriesByType('resource').map(({ name }) => name),
   );
@@ -77,7 +77,7 @@ it('gives the dependencies the same react-native as the app', async () => {
   expect(sources.filter((text) => text.includes('listenToScrolling'))).toEqual([]);
 });
 
-it('gives the back key to what lies on top, then to the newest listener', async () => {
+it('the back key goes to the top layer, then to the latest listener', async () => {
   const modal = page.getByText('in the modal');
   for (const back of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
     await press('open');
@@ -91,7 +91,7 @@ it('gives the back key to what lies on top, then to the newest listener', async 
   expect(await told()).not.toContain('back older');
 });
 
-it('tells a pager when a swipe begins, ends and rests, and presses nothing with it', async () => {
+it('a pager reports the start, end and rest of a swipe, without pressing anything', async () => {
   const { x, y } = (await page.getByTestId('pager').boundingBox())!;
   await page.mouse.move(x + 300, y + 20);
   await page.mouse.down();
@@ -102,7 +102,7 @@ it('tells a pager when a swipe begins, ends and rests, and presses nothing with 
   await sees('tap');
 });
 
-it('refreshes a list that is pulled down, without pressing its row', async () => {
+it('pull to refresh does not press a row', async () => {
   const { x, y } = (await page.getByText('row', { exact: true }).boundingBox())!;
   await page.mouse.move(x + 5, y + 5);
   await page.mouse.down();
@@ -112,7 +112,7 @@ it('refreshes a list that is pulled down, without pressing its row', async () =>
   expect(await told()).not.toContain('row pressed');
 });
 
-it('seeks in a video of the phone and draws it, with pictures, into a file', async () => {
+it('seeks in a local video, and saves a snapshot of the view', async () => {
   await sees('video 6 160');
   await press('seek');
   await sees('at 4');
@@ -130,7 +130,7 @@ it('seeks in a video of the phone and draws it, with pictures, into a file', asy
   expect(at(600)).toEqual([0, 0, 255]);
 });
 
-it('shows what the phone asks, and takes an answer given in advance', async () => {
+it('shows a system dialog, and accepts a preset answer', async () => {
   await press('ask');
   await page.getByRole('button', { name: '不允许', exact: true }).click();
   await sees('denied');
@@ -139,7 +139,7 @@ it('shows what the phone asks, and takes an answer given in advance', async () =
   await sees('granted');
 });
 
-it('opens a page that nobody may frame in a window of its own', async () => {
+it('opens a page that forbids frames in a separate window', async () => {
   const site = createServer((_, response) => {
     response.setHeader('x-frame-options', 'DENY').end('alone');
   }).listen(0, '127.0.0.1');
@@ -154,7 +154,7 @@ it('opens a page that nobody may frame in a window of its own', async () => {
   site.close();
 });
 
-it('keeps what was stored right before the page went', async () => {
+it('keeps a value that was stored right before the page closed', async () => {
   await press('keep');
   await page.getByText('kept 300000').waitFor();
 });

@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('finds a word on a page that was not loaded, once the network is back, and prompts it on the board', async () => {
+it('finds a text on an unloaded page after a network failure, and opens it on the board', async () => {
   await page.route('**/phone/*/http*', (route) => route.abort());
   await openRoute(page, 'PromptSearch');
   await page.getByPlaceholder('搜索').fill('复盘');
@@ -30,7 +30,7 @@ it('finds a word on a page that was not loaded, once the network is back, and pr
   await button('取消').click();
 });
 
-it('keeps a text that could not be saved, saves it later, and offers it in the floating window', async () => {
+it('keeps a text that could not be saved, saves it later, and shows it in the floating window', async () => {
   await openRoute(page, 'PromptList');
   await page.getByText('好物分享').click();
   await button('+ 新建').click();

@@ -79,7 +79,7 @@ const greyCorners = (path: string) =>
     ).every((value) => value > 30 && value < 200),
   );
 
-it('erases just the marked corner of a photo that is stored lying', async () => {
+it('erases only the marked corner of a rotated photo', async () => {
   await openRoute(page, 'ImageToolsEnhancement', { toolId: 'image_tools_erase_watermark' });
   await button('选择图片').click();
   await button('photo.jpg').click();
@@ -92,7 +92,7 @@ it('erases just the marked corner of a photo that is stored lying', async () => 
   expect(greyCorners(saved('imagewm_'))).toEqual([true, false, false, false]);
 });
 
-it('removes the marked corner of a video that is stored lying, by way of the records', async () => {
+it('removes the marked corner of a rotated video, and opens the result from the records', async () => {
   await openRoute(page, 'ToolLaunch', ToolLaunchMap.VideoToolsRemoveVideoWatermark);
   await button('选择素材').click();
   await button('lying.mp4').click();
@@ -115,7 +115,7 @@ it('removes the marked corner of a video that is stored lying, by way of the rec
   expect(ffmpeg('-i', saved('video_erase_'), '-vn', '-f', 's16le', '-').length).toBeGreaterThan(0);
 });
 
-it('shows a separation that is opened in the records on the screen that is still open', async () => {
+it('opens a separation from the records on the screen that is still open', async () => {
   await openRoute(page, 'ToolLaunch', ToolLaunchMap.AudioToolsVoiceSeparation);
   await answerNext(page, 'documents', {
     uri: `file://${inAlbum('lying.mp4')}`,
@@ -141,7 +141,7 @@ it('shows a separation that is opened in the records on the screen that is still
   expect(readdirSync(join(phone.folder, 'Download/Tamble/音频'))).toEqual(['vocals.mp3']);
 });
 
-it('lets the back key close the failure of a tool that was opened without its sound', async () => {
+it('the back key closes the error of a tool that was opened without its sound', async () => {
   await openRoute(page, 'VoiceSeparationDenoise', { mode: 'voice-denoise', audioPath: '' });
   await shown('任务失败');
   await page.keyboard.press('Escape');

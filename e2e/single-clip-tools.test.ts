@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('burns a subtitle in from the playhead on, without what the font cannot draw', async () => {
+it('burns in a subtitle from the playhead on, without unsupported characters', async () => {
   await openRoute(page, 'VideoSubtitle');
   await button('black.mp4').click();
   await drag(page.getByTestId('playhead'), [0.5, 0.5], 60);
@@ -36,7 +36,7 @@ it('burns a subtitle in from the playhead on, without what the font cannot draw'
   expect([sizeOf(file), reds.map((red) => +(red > 20)).join('')]).toEqual(['320×180', '00111100']);
 });
 
-it('saves a video of the album with another MD5', async () => {
+it('saves a video with another MD5', async () => {
   await openRoute(page, 'VideoMD5');
   await button('black.mp4').click();
   await page.getByText(/^原MD5：\w{32}$/).waitFor();
@@ -44,7 +44,7 @@ it('saves a video of the album with another MD5', async () => {
   expect(readFileSync(file).equals(readFileSync(inAlbum('black.mp4')))).toBe(false);
 });
 
-it('offers help when a video cannot be changed', async () => {
+it('offers customer service if an export fails', async () => {
   const videoPath = inAlbum('unknown.mp4');
   const bytes = readFileSync(inAlbum('black.mp4'), 'latin1');
   writeFileSync(videoPath, bytes.replaceAll('avc1', 'abcd'), 'latin1');

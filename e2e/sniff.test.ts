@@ -101,7 +101,7 @@ it.each([
   ['the address field', undefined, 'about:blank'],
   ['a login above it', 'Login', '请输入手机号'],
   ['a form above it', 'Feedback', /^请在此输入/],
-])('lets no page have the keys that are meant for %s', async (_, route, placeholder) => {
+])('no page receives the keys typed into %s', async (_, route, placeholder) => {
   await open(`/thief?${route}`);
   await site().getByText('thief').waitFor();
   if (route) await openRoute(page, route);
@@ -113,7 +113,7 @@ it.each([
   await target.blur();
 });
 
-it('leaves a page the focus that the user gives it', async () => {
+it('a page keeps the focus after a tap', async () => {
   await open('/form');
   await field().click();
   await site().getByRole('textbox').click();
@@ -130,7 +130,7 @@ it.each(['/embeds', '/login'])(
   },
 );
 
-it('offers a stream of several parts as one video, and saves it with its sound', async () => {
+it('lists a segmented stream as one video, and saves it with its sound', async () => {
   await open('/stream');
   await site().getByText('buffered').waitFor();
   // The one of the pages before is still listed.
@@ -159,7 +159,7 @@ it('offers a stream of several parts as one video, and saves it with its sound',
   await page.keyboard.press('Escape');
 });
 
-it('follows a page where it leads, and says so where it leads nowhere', async () => {
+it('follows links and redirects, and shows an error if a page cannot be loaded', async () => {
   await open('/player');
   await open('/moves');
   await site().getByText('arrived').waitFor();

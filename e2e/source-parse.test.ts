@@ -41,7 +41,7 @@ async function acceptOffer(link: string): Promise<void> {
   await button('一键提取').click();
 }
 
-it('offers a copied link, and brings its video into the album in the chosen quality', async () => {
+it('offers a copied link, and saves its video in the selected quality', async () => {
   await acceptOffer('https://v.qiantan.example.com/slow/noodles/');
   await page.getByText('清晰度设置').click();
   await page.getByText('360P', { exact: true }).click();
@@ -53,7 +53,7 @@ it('offers a copied link, and brings its video into the album in the chosen qual
   expect(album()).toContainEqual(expect.stringMatching(/^十分钟就能上桌.*\.mp4$/));
 });
 
-it('lets a gallery fly to the download manager', async () => {
+it('sends a gallery to the download manager', async () => {
   await acceptOffer('https://www.zhiyuan.example.com/ok/camping');
   await saves(9, async () => {
     await button('保存(9)').click();
@@ -61,7 +61,7 @@ it('lets a gallery fly to the download manager', async () => {
   });
 });
 
-it("shows an author's works page by page and saves the ticked ones", async () => {
+it("loads an author's works page by page and saves the selected ones", async () => {
   await acceptOffer('https://www.qiantan.example.com/ok/user/xiaoman');
   await page.getByText('共 20 个，选中 20 个').waitFor();
   await button('展开').click();
@@ -76,7 +76,7 @@ it("shows an author's works page by page and saves the ticked ones", async () =>
   await button('回到顶部').click();
 });
 
-it('keeps what it shows without a network, and knows its tabs at the next start', async () => {
+it('keeps its results without network, and restores its tabs at the next start', async () => {
   await acceptOffer('https://www.qiantan.example.com/ok/user/xiaoman?again');
   await page.getByText('共 20 个，选中 20 个').waitFor();
   await page.route('**/http', (route) => route.abort());

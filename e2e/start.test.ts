@@ -6,7 +6,7 @@ afterAll(closeBrowser);
 
 const openTab = (page: Page) => page.getByRole('tab', { selected: true });
 
-it('starts on the tab that was open last, and leaves at the second back key', async () => {
+it('opens the last tab at the start, and closes after pressing back twice', async () => {
   const page = await openApp();
   expect(await openTab(page).textContent()).toContain('首页');
   await page.getByRole('tab', { name: '配音' }).click();
@@ -18,7 +18,7 @@ it('starts on the tab that was open last, and leaves at the second back key', as
   await page.getByText('应用已关闭').waitFor();
 });
 
-it('logs in with a code by SMS and still knows the user at the next start', async () => {
+it('logs in by SMS code, and stays logged in after a restart', async () => {
   const page = await openApp();
   await page.getByRole('tab', { name: '我的' }).click();
   await page.getByText('登陆/注册').click();
@@ -41,7 +41,7 @@ it('logs in with a code by SMS and still knows the user at the next start', asyn
   expect(await next.getByText('ID：').textContent()).toBe(user);
 });
 
-it('refuses pages of others', async () => {
+it('refuses to be embedded by other sites', async () => {
   const app = await fetch(`${address()}/app`).then((answer) => answer.text());
   const { key } = JSON.parse(/__phone=(.*?)<\/script>/.exec(app)![1]!);
   const alive = (secret: string, headers = {}) =>

@@ -39,7 +39,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('leads from used-up credits to the sign-in, which only a watched advertisement pays', async () => {
+it('opens the sign-in if credits are missing, and pays only after the ad was watched', async () => {
   await openRoute(page, 'ImageToolsEnhancement', { toolId: 'image_tools_erase_watermark' });
   await button('选择图片').click();
   await button('photo.jpg').click();
@@ -62,7 +62,7 @@ it('leads from used-up credits to the sign-in, which only a watched advertisemen
   await button('返回').click();
 });
 
-it('pays for a banner that was browsed long enough', async () => {
+it('pays for a banner only if it was browsed long enough', async () => {
   await button('逛广告').click();
   await shown('今日剩余次数 3/3');
   const opened = page.waitForEvent('popup');
@@ -79,7 +79,7 @@ it('pays for a banner that was browsed long enough', async () => {
   await back();
 });
 
-it('takes two screenshots to the review, and leaves the user at its record', async () => {
+it('submits two screenshots for review, and opens the record', async () => {
   await button('体验应用').click();
   for (const card of ['上传广告截图', '上传体验截图']) {
     await button(card).click();
@@ -96,7 +96,7 @@ it('takes two screenshots to the review, and leaves the user at its record', asy
   await shown('免费领积分');
 });
 
-it('shows and pays the activity that an action hands to the open page', async () => {
+it('a deep link shows an activity on the open page and pays its reward', async () => {
   await openRoute(page, 'TimeLimited', { task_id: 'daily-duo' });
   await shown('去做任务');
   await openRoute(page, 'TimeLimited', { task_id: 'try-an-app' });
@@ -106,7 +106,7 @@ it('shows and pays the activity that an action hands to the open page', async ()
   await page.clock.runFor(3000);
 });
 
-it('lists records that add up to the balance, which a tool can spend again', async () => {
+it('the credit records add up to the balance, which a tool can spend', async () => {
   const balance = await page.getByTestId('credits-balance').innerText();
   await button('积分记录').click();
   await shown('次数：6');

@@ -46,7 +46,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-it('turns a video into subtitles that are edited and exported', async () => {
+it('transcribes a video, and edits and exports the subtitles', async () => {
   await page.getByTestId('video_to_text').click();
   await page.getByRole('switch', { name: '生成字幕' }).filter({ visible: true }).click();
   await button('从相册中选择').click();
@@ -80,7 +80,7 @@ it('turns a video into subtitles that are edited and exported', async () => {
   expect(readdirSync(join(phone.folder, 'cache')).join()).not.toContain('video2text');
 });
 
-it('keeps what a broken stream brought, and saves the mind map', async () => {
+it('keeps the text of an interrupted stream, and saves the mind map', async () => {
   await tab('AI工具').click();
   await tab('思维导图').click();
   await nextTask('fail');
@@ -111,7 +111,7 @@ it('keeps what a broken stream brought, and saves the mind map', async () => {
   await button('返回').click();
 });
 
-it('keeps an edit that the back key ends, and hands the text of a link on', async () => {
+it('saves an edit when the back key is pressed, and shares the text of a link', async () => {
   await page.getByTestId('link_to_text').click();
   await button('粘贴链接').click();
   await page.getByRole('textbox').filter({ visible: true }).fill(links.video.text);
@@ -132,7 +132,7 @@ it('keeps an edit that the back key ends, and hands the text of a link on', asyn
   await tab('转文字').click();
 });
 
-it('finds a recording that was left running in the records after a restart', async () => {
+it('a running transcription is in the records after a restart', async () => {
   await page.getByTestId('float_to_text').click();
   await button('开启录制').click();
   await button('去开启权限').click();

@@ -53,7 +53,7 @@ async function shownEdges(view: Locator, picture: Locator) {
   ].map((share) => expect.closeTo(share * 100, -0.7));
 }
 
-it('saves a watermark where the preview of an upright video shows it', async () => {
+it('places a watermark on a portrait video as in the preview', async () => {
   await openRoute(page, 'VideoAddWm');
   await button('upright.mp4').click();
   await page.getByPlaceholder('请输入水印文字').fill('国😀');
@@ -64,7 +64,7 @@ it('saves a watermark where the preview of an upright video shows it', async () 
   expect(await exportedEdges()).toEqual(shown);
 });
 
-it('saves the small window where it was dragged', async () => {
+it('places the picture-in-picture window where it was dragged', async () => {
   await openRoute(page, 'VideoInPicture');
   await button('添加').click();
   await button('upright.mp4').click();
@@ -81,7 +81,7 @@ it('saves the small window where it was dragged', async () => {
   expect(saved[0]).toBe(0);
 });
 
-it('fills a canvas with a colour that is picked from the video', async () => {
+it('fills a canvas with a colour picked from the video', async () => {
   await openRoute(page, 'VideoCanvas', { videoPath: inAlbum('white.mp4') });
   await button('1:1').click();
   const shown = await shownEdges(part('video-preview'), part('canvas'));
@@ -97,7 +97,7 @@ it('fills a canvas with a colour that is picked from the video', async () => {
   expect(await exportedEdges()).toEqual([0, 0, 100, 100]);
 });
 
-it('replaces a cell of a collage from its sheet', async () => {
+it('replaces a collage cell from its sheet', async () => {
   await openRoute(page, 'VideoGrid', { mediaPaths: [inAlbum('black.mp4'), inAlbum('black.mp4')] });
   await button('边框').click();
   await page.getByRole('slider', { name: '内框' }).click({ position: { x: 1, y: 10 } });

@@ -16,7 +16,6 @@ const record = {
   ...{ type: 'video', status: 'completed', createTime: Math.floor(Date.now() / 1000) },
 };
 const clip = { width: 1280, height: 720, duration: 12 };
-/** The album makes its tiles with FFmpeg as well, and a busy machine takes its time. */
 
 beforeAll(async () => {
   phone = await openOwnPhone();
@@ -56,7 +55,7 @@ async function drag(handle: string, dx: number, dy = 0): Promise<void> {
   await page.mouse.up();
 }
 
-it('crops and trims a video of the album as its preview shows it', async () => {
+it('crops and trims a video as in the preview', async () => {
   await openCrop();
   await page.getByText('9:16', { exact: true }).click();
   await drag('crop-mr', -20);
@@ -82,7 +81,7 @@ it('crops and trims a video of the album as its preview shows it', async () => {
   await button('返回').click();
 });
 
-it('leaves nothing behind when it is left in the middle', async () => {
+it('deletes temporary files if the user leaves during an export', async () => {
   const workFiles = () => readdirSync(join(phone.folder, 'cache')).filter(isWorkFile);
   const isWorkFile = (name: string) => /^(temp_video|part)_|_frames_/.test(name);
   const processes = () =>

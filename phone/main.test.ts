@@ -30,7 +30,7 @@ const restart = async () => {
   phone = await startPhone(folder);
 };
 
-test('only the page that this phone served is heard', async () => {
+test('only accepts connections from its own page', async () => {
   const { address, boot } = phone;
   const own = address.replace('http://', '');
   const media = `/phone/${boot.key}/media?uri=${cache()}`;
@@ -59,7 +59,7 @@ test('only the page that this phone served is heard', async () => {
   expect(await socketStatus('wrong', { origin: address })).toMatch(refused);
 });
 
-test('a failing call, a broken frame and a lost page leave the phone at work', async () => {
+test('keeps running after a failed call, an invalid frame and a lost page', async () => {
   await expect(phone.call('FileSystem', 'readText', '/etc/passwd')).rejects.toMatchObject({
     code: 'EACCES',
   });
@@ -79,7 +79,7 @@ test('a failing call, a broken frame and a lost page leave the phone at work', a
   expect(await phone.call('FileSystem', 'exists', cache())).toBe(true);
 });
 
-test('a phone that is killed keeps every stored key and leaves no process behind', async () => {
+test('after being killed, it has all stored values and leaves no child process', async () => {
   const kept: string[] = [];
   const write = async (key: string) => {
     await phone.call('KeyValue', 'write', key, key.repeat(50), key.endsWith('7'));
@@ -98,7 +98,7 @@ test('a phone that is killed keeps every stored key and leaves no process behind
   await expect.poll(commands).not.toContain(movie);
 });
 
-test('what an app left in the middle of its work goes at the next start, unless it is still needed', async () => {
+test('deletes leftover work files at the start, unless they are still needed', async () => {
   const stamp = 1_700_000_000_000;
   const kept = [`output_${stamp}_abc123.mp4`, `recording_${stamp}.m4a`, 'thumb_1.jpg'];
   const left = [
@@ -121,7 +121,7 @@ test('what an app left in the middle of its work goes at the next start, unless 
   expect(names.filter((name) => /_1|part/.test(name)).sort()).toEqual(kept);
 });
 
-test('a second phone in the same folder, on the same port or another, ends and touches nothing', async () => {
+test('a second phone in the same folder exits without changing anything', async () => {
   const copy = join(cache(), 'temp_video_1.mp4');
   await phone.call('FileSystem', 'writeText', copy, 'in use');
   const ports = [new URL(phone.address).port, `${await freePort()}`];
@@ -131,7 +131,7 @@ test('a second phone in the same folder, on the same port or another, ends and t
   expect(await phone.call('FileSystem', 'exists', copy)).toBe(true);
 });
 
-test('the app runs in one page: a newer one ends the older and then starts afresh', async () => {
+test('opening the app in a second page closes the first one', async () => {
   const open = () => connect(Number(new URL(phone.address).port), phone.boot.key, 'app');
   const told = (page: typeof phone | Awaited<ReturnType<typeof open>>) =>
     page.events.map(({ event }) => event);
@@ -144,7 +144,7 @@ test('the app runs in one page: a newer one ends the older and then starts afres
   expect(told(phone)).toEqual([]);
 });
 
-test('a video that no browser knows is also had as one that it plays', async () => {
+test('converts a video that browsers cannot play', async () => {
   const [old, copy] = [join(cache(), 'old.avi'), join(cache(), 'copy.mkv')];
   const source = ['-f', 'lavfi', '-i', 'testsrc2=s=160x120:d=1', '-f', 'lavfi', '-i', 'sine=d=1'];
   const codecs = ['-c:v', 'mpeg4', '-c:a', 'libmp3lame'];
@@ -159,7 +159,7 @@ test('a video that no browser knows is also had as one that it plays', async () 
 test.each([
   ['a.pcm', 2],
   ['a_48000hz.pcm?sign=1', 1],
-])('the raw sound %s is had as one that plays', async (name, seconds) => {
+])('wraps the raw sound %s in a WAV', async (name, seconds) => {
   const server = await serveBadly(Buffer.alloc(96_000));
   const [uri, copy] = [encodeURIComponent(`${new URL(name, server.url)}`), join(cache(), 'a.wav')];
   const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
@@ -179,7 +179,7 @@ const TWO_PHOTOS =
   'COexQOKUISwXkiKVNRjXswgJ9zz48fJQhv3dwD9RU7fM+1R3YbX2Y8/55RslJq38vwBD2bum6v0ZWxef/O2ArAwA' +
   'DaSeug==';
 
-test('a HEIC photo of the web is had as one that a browser shows', async () => {
+test('converts a remote HEIC photo to JPEG', async () => {
   const server = await serveBadly(inflateSync(Buffer.from(TWO_PHOTOS, 'base64')));
   const [uri, copy] = [encodeURIComponent(server.url), join(cache(), 'photo.jpg')];
   const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
@@ -188,7 +188,7 @@ test('a HEIC photo of the web is had as one that a browser shows', async () => {
   expect(await readPicture(copy)).toEqual({ width: 16, height: 16 });
 });
 
-test('a foreign playlist, whatever its address, can neither name nor write files of the phone', async () => {
+test("a foreign playlist cannot read or write the phone's files", async () => {
   const server = await serveBadly(Buffer.from(`#EXTM3U\nfile://${cache()}/a.ts\nb.ts`));
   const here = `${phone.address}/phone/${phone.boot.key}`;
   const answer = await fetch(`${here}/media?${new URLSearchParams({ uri: server.url })}`);
@@ -199,7 +199,7 @@ test('a foreign playlist, whatever its address, can neither name nor write files
   expect((await fetch(`${here}/file?folder=${cache()}&name=a.txt`)).status).toBe(404);
 });
 
-test('a download goes on where it was when the phone was killed', async () => {
+test('resumes a download after the phone was killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(8_000_000)]);
   const server = await serveBadly(content, { headers: { etag: '"a"' }, speed: 10_000 });
   const start = async () => {
@@ -218,7 +218,7 @@ test('a download goes on where it was when the phone was killed', async () => {
   server.close();
 });
 
-test.each(['at once', 'when it is ready'])('a phone left alone %s ends', async (moment) => {
+test.each(['at once', 'when it is ready'])('exits with its parent %s', async (moment) => {
   const child = spawn(process.execPath, ['--import', 'tsx', 'phone/main.ts'], {
     stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
     env: { ...process.env, PHONE_DIR: join(folder, 'alone'), PORT: `${await freePort()}` },

@@ -1,4 +1,5 @@
-// The local phone: one process, one address, for the page, its files and what only a phone has.
+// The local phone: one process that serves the app's page and files, and imitates a phone's native
+// modules.
 import { once } from 'node:events';
 import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
@@ -37,7 +38,7 @@ http.on('error', (error: NodeJS.ErrnoException) => {
 http.listen(port, '127.0.0.1');
 await once(http, 'listening');
 
-/** Not before the port is won: another phone may be at work in this folder. */
+/** Only runs once the port is ours, because another phone may be using this folder. */
 async function prepare() {
   const other = await takeFolder(port);
   if (other) {
@@ -50,7 +51,7 @@ Another one beside it needs a PHONE_DIR and a SERVER_DIR of its own.`);
 const prepared = prepare();
 
 http.on('upgrade', async (request, socket, head) => {
-  // A connection that breaks now has no other listener, and would take the phone with it.
+  // Without this listener, a connection that breaks now would crash the process.
   socket.on('error', () => socket.destroy());
   await prepared;
   if (!isForThisMachine(request)) socket.destroy();
@@ -70,7 +71,7 @@ http.on('request', async (request, response) => {
     const url = new URL(request.url!, 'http://phone');
     const address = url.pathname.split('/')[3];
     if (address === 'media') return await serveMedia(request, response, url.searchParams);
-    // A foreign playlist can make the player ask for any address beside its own, but only with GET.
+    // PUT only, because a foreign playlist can make the player send a GET request to any path here.
     if (address === 'file' && request.method === 'PUT') {
       return await receiveFile(request, response, url.searchParams);
     }
@@ -87,14 +88,14 @@ http.on('request', async (request, response) => {
 });
 
 await prepared;
-// One call that went wrong in the background must not end all others.
+// A failed background call must not stop the other ones.
 process.on('uncaughtException', (error) => console.error(error));
-// Whoever started the phone also ends it, even when it was killed.
+// Exit when the parent process disconnects, even if it was killed.
 process.on('disconnect', () => process.exit());
-// It may have gone while the phone was loading, when nobody listened yet.
+// The parent may have exited while this was loading, before the listener above was added.
 if (process.connected === false) process.exit();
 process.send?.('ready');
-// Nobody waits for the rest.
+// Runs in the background; nothing waits for it.
 if (process.env.PHONE_SAMPLES !== '0') {
   mediaFault().then((fault) => fault && console.warn(fault));
   void addSamples();

@@ -8,11 +8,11 @@ import { loadEnvFile } from './settings.mjs';
 
 const folder = process.env.ANDROID_DIR ?? 'dist/android';
 const script = `${folder}/index.android.bundle.js`;
-// Without the local server's values: a phone's bundle must not get them by oversight.
+// Do not use `loadSettings`: the local server's values must not get into a phone's bundle.
 loadEnvFile();
 await ensurePages();
 rmSync(folder, { recursive: true, force: true });
-// The script, and its pictures as resources of the shell: drawable-xxhdpi/assets_icons_….png.
+// Bundles the script, and the pictures as Android resources: drawable-xxhdpi/assets_icons_….png.
 await buildBundle(
   {
     entryFile: 'index.ts',
@@ -23,12 +23,12 @@ await buildBundle(
   },
   await loadConfig(),
 );
-// Without its settings the app cannot start.
+// The app cannot start without its settings.
 const { API_URL } = process.env;
 if (!API_URL || !readFileSync(script, 'utf8').includes(API_URL)) {
   throw new Error(`The settings did not get into ${script}`);
 }
-// Files that native modules look for by their names.
+// Native modules look for these files by name.
 mkdirSync(`${folder}/assets`);
 copyFileSync(
   'assets/images/poster/default_audio_poster@3x.png',

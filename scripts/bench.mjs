@@ -1,4 +1,4 @@
-// Runs every *.bench.ts, one after another; each prints how fast something is, as a ratio measured in the same run.
+// Runs every *.bench.ts, one after another. Each prints its measurements.
 import { readdirSync } from 'node:fs';
 import { run } from './run.mjs';
 import { loadSettings } from './settings.mjs';
@@ -14,7 +14,7 @@ for (const folder of ['src', 'phone', 'server', 'e2e']) {
   for (const name of readdirSync(folder, { recursive: true })) {
     const file = `${folder}/${name}`;
     if (file.endsWith('.bench.ts') && file.includes(wanted)) {
-      // One figure that misses must not hide the others.
+      // Continue with the other benchmarks after a failure.
       await run(process.execPath, ['--import', 'tsx', file]).catch(() => {
         process.exitCode = 1;
       });

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { ensurePages } from './pages.mjs';
 import { run } from './run.mjs';
 
-/** What both builds are made from, the browser's and the phone's. */
+/** Sources of both the web and the Android build. */
 const shared = ['src', 'assets', 'package-lock.json'];
 
 /**
@@ -18,7 +18,7 @@ function* files(path) {
 }
 
 /**
- * Runs the build unless the last one into this folder was made from the very same files.
+ * Runs the build, unless the folder already has a build of the same files.
  * @param {string} folder
  * @param {string[]} sources
  * @param {() => Promise<unknown>} build
@@ -43,7 +43,7 @@ export const ensureBuilt = () =>
     ['index.html', 'index.web.ts', 'vite.config.ts', 'scripts/vitePictures.ts'],
     () =>
       run('node_modules/.bin/vite', ['build', '--logLevel', 'warn'], {
-        // Under a test runner the environment says otherwise, and React's development build would be packed.
+        // Test runners set another value, with which Vite would bundle React's development build.
         env: { NODE_ENV: 'production' },
       }),
   );

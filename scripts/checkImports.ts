@@ -1,4 +1,4 @@
-// Resolves every import below src, those of types too, and holds it against importRules.ts.
+// Resolves all imports in src, including type imports, and checks them against importRules.ts.
 import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { findImportFaults, type ImportGraph } from './importRules.ts';
@@ -12,7 +12,7 @@ const files = new Set(
     .filter((file) => /\.(tsx?|json)$/.test(file)),
 );
 
-/** A name may stand for two files, the phone's and the browser's. */
+/** May return two files, as a module can have one version for the phone and one for the browser. */
 function resolve(from: string, specifier: string): string[] {
   const path = specifier.startsWith('@/')
     ? posix.join('src', specifier.slice(2))

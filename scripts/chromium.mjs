@@ -3,7 +3,7 @@ import { delimiter, join } from 'node:path';
 
 const folders = (process.env.PATH ?? '').split(delimiter);
 const places = [
-  // The shell is the same engine without the browser around it, and starts at a third of the cost.
+  // The headless shell has the same engine, and starts three times as fast as the full browser.
   ...['chromium-headless-shell', 'chromium'].flatMap((name) =>
     folders.map((folder) => join(folder, name)),
   ),
@@ -13,5 +13,7 @@ const places = [
   ),
 ];
 
-/** Where the machine's Chromium is: playwright-core looks neither on PATH nor for every name. */
+/**
+ * Path of the installed Chromium. playwright-core does not search PATH, nor for all of these names.
+ */
 export const chromiumPath = () => process.env.CHROMIUM_PATH ?? places.find(existsSync);

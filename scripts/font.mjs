@@ -15,9 +15,9 @@ function anyInstalled() {
     const files = execFileSync('fc-list', list, { encoding: 'utf8', stdio: 'pipe' });
     return files.split('\n').sort().find(Boolean);
   } catch {
-    // Not every system has fontconfig.
+    // fontconfig is not installed everywhere.
   }
 }
 
-/** The file of a font with Chinese characters: FFmpeg draws empty boxes without one. */
+/** File of a font with Chinese characters, without which FFmpeg draws empty boxes. */
 export const chineseFont = () => usualPlaces.find(existsSync) ?? anyInstalled();

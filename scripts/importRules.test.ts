@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { findImportFaults } from './importRules.ts';
 
-/** Each import is written "from to", both below src. */
+/** Each import is written as "from to", relative to src. */
 const faultsOf = (...imports: string[]) =>
   findImportFaults(
     new Map(
@@ -25,11 +25,11 @@ it.each([
   ['tools/common/visit/a.ts tools/video/common/a.ts'],
   ['services/a.ts services/b.ts', 'services/b.ts services/a.ts'],
   ['screens/mine/a/1.ts screens/mine/b/1.ts', 'screens/mine/b/2.ts screens/mine/a/2.ts'],
-])('refuses %s', (...imports) => {
+])('rejects the import %s', (...imports) => {
   expect(faultsOf(...imports)).toHaveLength(1);
 });
 
-it('allows what runs downwards', () => {
+it('allows imports from lower layers', () => {
   const faults = faultsOf(
     'app/routes.ts screens/mine/MineScreen.tsx',
     'screens/source-parse/a.ts screens/download/index.ts',

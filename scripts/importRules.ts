@@ -1,9 +1,11 @@
 import { posix } from 'node:path';
 
-/** For each file, the project's files that it imports; paths from the project's folder. */
+/** The imports of each file; paths are relative to the project's folder. */
 export type ImportGraph = Map<string, string[]>;
 
-/** From the top down. The folders of one row know nothing of each other. */
+/**
+ * A layer may only import from those below it. Folders in the same row may not import each other.
+ */
 const LAYERS = [
   ['app', 'gallery'],
   ['screens', 'tools'],
@@ -15,7 +17,7 @@ const LAYERS = [
   ['platform'],
 ];
 
-/** Which features a feature may import. Any feature may open any route. */
+/** The other features that each feature may import. Opening their routes is always allowed. */
 const FEATURES: Record<string, string[]> = {
   'source-parse': ['download'],
   sniff: ['source-parse', 'download'],
@@ -74,7 +76,10 @@ function findCycles(graph: ImportGraph): string[][] {
   return cycles;
 }
 
-/** Each import inside features and tools, lifted to the two neighbours in the folder that holds both ends. */
+/**
+ * Reduces each import within features and tools to the two sibling files or folders that it
+ * connects, to find cycles between folders.
+ */
 function betweenNeighbours(graph: ImportGraph): ImportGraph {
   const lifted: ImportGraph = new Map();
   for (const [from, targets] of graph) {
@@ -89,7 +94,7 @@ function betweenNeighbours(graph: ImportGraph): ImportGraph {
   return lifted;
 }
 
-/** What breaks the order of the app's imports, a line each. */
+/** Returns a message for each import that breaks the rules. */
 export function findImportFaults(graph: ImportGraph): string[] {
   const faults = [...graph].flatMap(([from, targets]) =>
     targets.flatMap((to) => {

@@ -1,4 +1,4 @@
-// Writes THIRD_PARTY_NOTICES.md: the licences of the packages that the app's bundles really hold.
+// Writes THIRD_PARTY_NOTICES.md with the licences of all packages that are bundled into the app.
 import { writeFileSync } from 'node:fs';
 import { loadConfig, runBuild } from 'metro';
 import { build } from 'vite';
@@ -40,7 +40,7 @@ const { map } = await runBuild(await loadConfig(), {
 });
 files.push(...JSON.parse(map).sources);
 
-/** Packages of one project often share their text. @type {Map<string, string[]>} */
+/** Groups packages with the same licence text. @type {Map<string, string[]>} */
 const namesByText = new Map();
 for (const { name, license, text } of packagesOf(files)) {
   const names = namesByText.get(text) ?? [];

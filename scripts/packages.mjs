@@ -23,12 +23,13 @@ export function packagesOf(files) {
 }
 
 /**
- * A comment that survives minifying, with the copyright lines that the licences ask for.
+ * Returns a comment with the packages' copyright lines, which their licences require. Minifiers
+ * keep it.
  * @param {string[]} files
  */
 export function copyrightComment(files) {
   const lines = packagesOf(files).map(({ name, license, text }) => {
-    // Not the licences' own sentences about copyright.
+    // Skips sentences of the licences themselves that start with "Copyright".
     const owners = text.match(/^[ \t]*Copyright (?!and |notice|\[).*$/gm) ?? [];
     return [name, license, ...owners.map((owner) => owner.trim())].join(', ');
   });

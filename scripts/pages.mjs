@@ -1,4 +1,4 @@
-// What runs inside a web view cannot be imported by the app. Each pages/<name>/main.ts is bundled
+// Scripts for web views, which the app cannot import directly. Each pages/<name>/main.ts is bundled
 // into one script, and src/platform/pages/<name>.ts (not in git) exports its text.
 import {
   existsSync,
@@ -22,7 +22,7 @@ const entryOf = (name) => join(root, 'pages', name, 'main.ts');
 /** @param {string} name */
 const moduleOf = (name) => join(outDir, `${name}.ts`);
 /**
- * The files that the last bundle was made from.
+ * Path of the list of files that the last bundle was made from.
  * @param {string} name
  */
 const listOf = (name) => join(listDir, `${name}.json`);
@@ -37,7 +37,7 @@ function isUpToDate(name) {
 }
 
 /**
- * Types, lint and tests run side by side: none of them may read half a file.
+ * Writes a file atomically, because the type check, the linter and the tests run at the same time.
  * @param {string} path
  * @param {string} text
  */
@@ -61,7 +61,7 @@ async function bundle(name) {
   const [{ output }] = /** @type {[import('vite').Rolldown.RolldownOutput]} */ (bundles);
   const [{ code, moduleIds }] = output;
   const sources = moduleIds.filter((path) => existsSync(path));
-  // Either would end or upset the <script> element that the text is put into.
+  // These would end or break the <script> element that contains this text.
   const script = (copyrightComment(sources) + code).replace(/<(?=\/script|!--)/gi, '\\x3C');
   const text = `const script: string = ${JSON.stringify(script)};\nexport default script;\n`;
   for (const folder of [outDir, listDir]) mkdirSync(folder, { recursive: true });
@@ -75,7 +75,7 @@ const pageNames = () =>
   readdirSync(join(root, 'pages')).filter((name) => existsSync(entryOf(name)));
 
 /**
- * The files that the bundled pages were made from.
+ * Returns the files that the bundled pages were made from.
  * @returns {string[]}
  */
 export const pageSources = () =>
@@ -83,13 +83,13 @@ export const pageSources = () =>
 
 /** Bundles the pages whose sources have changed. */
 export async function ensurePages() {
-  // Vite sets it, and whatever this process starts afterwards would inherit it.
+  // Vite sets NODE_ENV, which all child processes started later would inherit.
   const { NODE_ENV } = process.env;
   for (const name of pageNames()) if (!isUpToDate(name)) await bundle(name);
   if (NODE_ENV === undefined) delete process.env.NODE_ENV;
 }
 
-/** For Vite and Vitest: before they read anything, and again when a source changes. */
+/** Plugin for Vite and Vitest that bundles the pages at the start, and when a source changes. */
 export const pages = {
   name: 'pages',
   config: ensurePages,

@@ -1,6 +1,6 @@
-// Makes the pictures that the app packs, assets/{icons,images}/x@3x.png, from assets/drawings/{icons,images}/x.svg.
-//   npm run pictures                 those whose drawing is newer
-//   npm run pictures -- icons/arrow  all below this folder
+// Renders the drawings assets/drawings/{icons,images}/x.svg to assets/{icons,images}/x@3x.png.
+//   npm run pictures                 all that have changed
+//   npm run pictures -- icons/arrow  all whose path starts like this
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { chromium, type Page } from 'playwright-core';

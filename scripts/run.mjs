@@ -1,7 +1,8 @@
 import { spawn } from 'node:child_process';
 
 /**
- * Runs a command to its end; resolves with its output when it is quiet, rejects when it fails.
+ * Runs a command; rejects if it fails. With `quiet`, resolves with its output instead of showing
+ * it.
  * @param {string} command
  * @param {string[]} args
  * @param {{ quiet?: boolean, env?: NodeJS.ProcessEnv }} [options]

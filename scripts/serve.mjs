@@ -5,7 +5,7 @@ const parts = { server: 'server/main.ts', phone: 'phone/main.ts' };
 /** @typedef {import('node:child_process').ChildProcess} ChildProcess */
 
 /**
- * Starts a part of the local system and resolves when it answers.
+ * Starts the local server or phone; resolves once it is ready.
  * @param {keyof typeof parts} name
  * @param {string[]} args
  * @returns {Promise<ChildProcess>}
@@ -20,7 +20,10 @@ function startPart(name, args = []) {
   });
 }
 
-/** Starts the local server and the local phone; gives what ends both, and what tells that one has ended. */
+/**
+ * Starts the local server and phone. Returns a function that stops both, and a promise that settles
+ * when either exits.
+ */
 export async function serve({ developing = false } = {}) {
   const started = await Promise.allSettled([
     startPart('server'),

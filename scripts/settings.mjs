@@ -2,7 +2,9 @@ import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { requireSystem } from './system.mjs';
 
-/** Values that fit the local server; whoever has a real one names its own in the environment or in .env. */
+/**
+ * Default settings for the local server. For a real one, set them in the environment or in .env.
+ */
 export const localSettings = () => {
   const server = `http://localhost:${process.env.SERVER_PORT ?? 4101}`;
   return {
@@ -25,18 +27,25 @@ export const localSettings = () => {
   };
 };
 
-/** Every script begins with it: goes to the project's folder and reads its .env; the environment holds over it. */
+/**
+ * Call this first in every script: changes to the project's folder and loads .env. Existing
+ * environment variables take precedence.
+ */
 export function loadEnvFile() {
   requireSystem();
   process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (existsSync('.env')) process.loadEnvFile('.env');
 }
 
-/** Completes the environment that app, phone and server are started with. */
+/**
+ * Sets the environment variables for the app, the phone and the server, with defaults for missing
+ * ones.
+ */
 export function loadSettings() {
   loadEnvFile();
   for (const [name, value] of Object.entries(localSettings())) {
-    // Not "||=": an old Node.js must get as far as being refused.
+    // No "
+    // =" here: an old Node.js must be able to parse this file, to report that it is too old.
     if (!process.env[name]) process.env[name] = value;
   }
 }

@@ -4,7 +4,10 @@ import { chromiumPath } from './chromium.mjs';
 import { chineseFont } from './font.mjs';
 import { has, run } from './run.mjs';
 
-/** What is wanted, and what npm says is there: another Node.js may have left some of it out. */
+/**
+ * Hash of the required and the installed packages. The latter differ if another Node.js version has
+ * skipped some.
+ */
 const packageState = () =>
   ['package-lock.json', 'node_modules/.package-lock.json']
     .reduce(
@@ -13,7 +16,7 @@ const packageState = () =>
     )
     .digest('hex');
 
-/** Installs the packages unless they are as the last installation left them. */
+/** Installs the npm packages, unless nothing has changed since the last installation. */
 export async function ensurePackages() {
   const mark = 'node_modules/.installed';
   if (existsSync(mark) && readFileSync(mark, 'utf8') === packageState()) return;
@@ -31,13 +34,13 @@ const systemTools = {
     packages: ['ffmpeg', 'libavcodec-extra'],
   },
   'font-noto-sans-cjk': { isThere: chineseFont, packages: ['fonts-noto-cjk'] },
-  // Reads the HEIC photos that FFmpeg cannot.
+  // Converts HEIC photos, which FFmpeg cannot read.
   libheif: { isThere: finds('heif-convert', ['--help']), packages: ['libheif-examples'] },
-  // Reads the colours of pictures for print.
+  // Converts the colours of CMYK pictures.
   'little-cms2': { isThere: finds('jpgicc', []), packages: ['liblcms2-utils'] },
-  // The local server's voice; without it a tone stands for each character.
+  // Speech synthesis of the local server; without it, each character becomes a tone.
   'espeak-ng': { isThere: finds('espeak-ng', ['--version']), packages: ['espeak-ng'] },
-  // Tests look for processes that were left behind; a benchmark compares a download with curl's.
+  // `ps` is used by tests to find leftover processes, and `curl` by a benchmark for comparison.
   procps: { isThere: finds('ps', ['-e']), packages: ['procps'] },
   curl: { isThere: finds('curl', ['--version']), packages: ['curl'] },
   chromium: {
@@ -51,7 +54,8 @@ const aptGet = (...args) =>
   run('apt-get', args, { quiet: true, env: { DEBIAN_FRONTEND: 'noninteractive' } });
 
 /**
- * Installs a missing tool, or the font, where that is possible, else says how; the app also starts without it.
+ * Installs missing tools and the font if possible, otherwise explains how. The app starts without
+ * them, too.
  * @param {(keyof typeof systemTools)[]} names
  */
 export async function ensureTools(...names) {

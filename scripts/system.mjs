@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 
 const packageFile = new URL('../package.json', import.meta.url);
 /**
- * Such as "^22.13.0" and ">=24.3.0".
+ * Supported Node.js versions, such as "^22.13.0" and ">=24.3.0".
  * @type {string[]}
  */
 const ranges = JSON.parse(readFileSync(packageFile, 'utf8')).engines.node.split(' || ');
@@ -20,7 +20,7 @@ const isIn = (range, version) => {
 };
 
 /**
- * Why the app cannot run on such a machine, if so.
+ * Returns why the app cannot run on this system; undefined if it can.
  * @param {string} platform
  * @param {string} version
  */
@@ -31,7 +31,10 @@ export function systemFault(platform, version) {
   return `Node.js ${version} cannot run this app: install the current LTS version (the oldest that work are ${oldest}).`;
 }
 
-/** Packages that another Node.js has installed fail later, with advice that makes it worse. */
+/**
+ * Exits on an unsupported system. Otherwise, packages installed by another Node.js would fail later
+ * with misleading advice.
+ */
 export function requireSystem() {
   const fault = systemFault(process.platform, process.versions.node);
   if (!fault) return;

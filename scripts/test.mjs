@@ -1,4 +1,4 @@
-// Everything that CI runs, on a fresh machine too.
+// Runs everything that CI runs; also works on a fresh machine.
 
 import { ensureAndroidBuilt } from '../e2e/support/android/build.mjs';
 import { run } from './run.mjs';
@@ -28,6 +28,6 @@ const results = await Promise.allSettled(
 );
 const failed = results.filter((result) => result.status === 'rejected');
 for (const { reason } of failed) console.error(reason.message);
-// Journeys measure a running app, so they have the machine to themselves.
+// Run separately, because journeys measure times in the running app.
 await run('npm', ['run', '--silent', 'journeys']).catch((error) => failed.push(error));
 process.exit(failed.length ? 1 : 0);

@@ -5,7 +5,7 @@ import type { Plugin } from 'vite';
 const density = 3;
 const dense = (file: string) => file.replace(/\.png$/, `@${density}x.png`);
 
-/** Width and height stand in a fixed place of every PNG file. */
+/** Reads a PNG's size in points from its header. */
 function sizeOf(file: string) {
   const head = Buffer.alloc(24);
   const handle = openSync(file, 'r');
@@ -14,11 +14,17 @@ function sizeOf(file: string) {
   return { width: head.readUInt32BE(16) / density, height: head.readUInt32BE(20) / density };
 }
 
-/** Makes the source of a picture. A call is half as long as the object, and the first script holds some 700. */
+/**
+ * Code of a helper that creates a picture's source. Calling it is half as long as the object, and
+ * the first script contains about 700.
+ */
 const makeSource =
   'const source = (path, width, height) => ({ uri: new URL(path, import.meta.url).href, width, height });\n';
 
-/** The code of a constant with the source of the picture at `path`, as seen from the module `id`. */
+/**
+ * Code that declares a constant with the source of the picture at `path`, relative to the module
+ * `id`.
+ */
 function constantOf(name: string, path: string, id: string, isBuild: boolean): string {
   const { width, height } = sizeOf(resolve(dirname(id), path));
   const address = isBuild
@@ -29,11 +35,15 @@ function constantOf(name: string, path: string, id: string, isBuild: boolean): s
 
 const catalogued = /export \{ default as (\w+) \} from '(\.[^']+\.png)';/g;
 
-/** Gives the browser what the phone's bundler gives: `x.png` is the file `x@3x.png`, with its size in points. */
+/**
+ * Makes the browser treat pictures like the phone's bundler: `x.png` refers to the file `x@3x.png`,
+ * with its size in points.
+ */
 export const pictures: Plugin = {
   name: 'pictures',
   enforce: 'pre',
-  // A catalogue of pictures stays one module: the browser would else load some 700 before the app starts.
+  // Keeps a module that exports many pictures in one piece; otherwise the browser would load about
+  // 700 modules at the start.
   transform: {
     filter: { code: catalogued },
     handler(code, id) {
@@ -48,7 +58,7 @@ export const pictures: Plugin = {
   },
   load(id) {
     const file = dense(id);
-    // Packages bring pictures of their own, in one size.
+    // Pictures in packages only have one size.
     if (!id.endsWith('.png') || !existsSync(file)) return null;
     const isBuild = this.environment.mode === 'build';
     const constant = constantOf('picture', `./${basename(file)}`, id, isBuild);

@@ -245,7 +245,7 @@ describe('extraction', () => {
     ['award', {}, { data: { source_info: { status: true }, award_detail: { award: number } } }],
     ['credits', {}, { code: 101, rich_dialog_detail: { title: '积分不足' } }],
     ['quota', {}, { code: 201 }],
-  ])('ends as the link tells: %s %o', async (outcome, more, answer) => {
+  ])("the link determines the extraction's result: %s %o", async (outcome, more, answer) => {
     const link = `https://v.qiantan.example.com/${outcome}/kitten/`;
     expect(await extract(link, more)).toMatchObject(answer);
   });
@@ -311,7 +311,7 @@ describe('object storage', () => {
     ['bytes=7-', 206, '789', 'bytes 7-9/10'],
     ['bytes=-2', 206, '89', 'bytes 8-9/10'],
     ['bytes=10-', 416, '', 'bytes */10'],
-  ])('gives the range %s', async (range, status, body, shown) => {
+  ])('supports the Range header "%s"', async (range, status, body, shown) => {
     await put('tamble-media/c.mp4', await credentials('tencent'));
     const answer = await fetch(`${server.address}/oss/tamble-media/c.mp4`, { headers: { range } });
     expect([answer.status, await answer.text(), answer.headers.get('content-range')]).toEqual([
@@ -348,7 +348,7 @@ it.each([
     { method: 'POST', headers: { host: 'evil.example' } },
   ],
   ['a terminal', 200, { method: 'POST' }],
-])('takes from %s what to do next with %i', async (_, status, options) => {
+])('a control request from %s gets status %i', async (_, status, options) => {
   const asked = httpRequest(`${server.address}/splash`, options).end(
     options.method === 'POST' ? 'on=0' : undefined,
   );

@@ -40,7 +40,7 @@ export async function measurePage(
   }
 }
 
-/** Gives the app's own page the `frameWatch` that the measured pages load themselves. */
+/** Injects `frameWatch` into the app's page; the pages of e2e/measured load it themselves. */
 export async function watchFrames(page: Page): Promise<void> {
   const { code } = await transformWithOxc(readFileSync('e2e/bench/frames.ts', 'utf8'), 'frames.ts');
   await page.addScriptTag({ type: 'module', content: code });
@@ -64,20 +64,20 @@ async function scroll(page: Page): Promise<string> {
   return `${share.toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames`;
 }
 
-/** Scrolls the page's list, and then as many plain elements, which shows what the machine itself can do. */
+/** Measures scrolling of the page's list, and then of plain elements for comparison. */
 export async function measureScrolling(page: Page): Promise<void> {
   console.log(`scrolling the list: ${await scroll(page)}`);
   await page.evaluate(() => frameWatch.showPlainElements());
   console.log(`scrolling plain elements: ${await scroll(page)}`);
 }
 
-/** The share of the frames that is dropped while that point is dragged to the right and back. */
+/** Fraction of dropped frames while the element at this point is dragged to the right and back. */
 export async function droppedShare(page: Page, x: number, y: number, holdMs = 0): Promise<number> {
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.waitForTimeout(holdMs);
   await page.evaluate(() => frameWatch.startFrames());
-  // The browser answers each move with a frame, so this takes three seconds.
+  // The browser renders a frame per move, so this takes three seconds.
   await page.mouse.move(x + 120, y, { steps: 90 });
   await page.mouse.move(x, y, { steps: 90 });
   const { share } = await page.evaluate(() => frameWatch.stopFrames());

@@ -1,5 +1,5 @@
-// The download list with 1,000 tasks in a production build: what the reports of one task draw again, and how
-// many frames a fast scroll drops, beside the same scroll over plain elements in the same browser.
+// Measures a production build of the download list with 1,000 tasks: which rows render on a task's
+// progress events, and how many frames a fast scroll drops, compared with plain elements.
 import { measurePage, measureScrolling, median } from './benchPage.ts';
 
 const LIMIT = 1.5;

@@ -1,4 +1,5 @@
-// How long a typed character takes to show in a script of 10,000 characters with 300 marks.
+// Measures how long a typed character takes to appear in a script of 10,000 characters with 300
+// marks.
 import { ensurePages } from '../../scripts/pages.mjs';
 import { RECEIVER } from '../../src/screens/dubbing/editor/protocol.ts';
 import { textToContents } from '../../src/screens/dubbing/script/read.ts';
@@ -26,7 +27,8 @@ await send('focus');
 
 const times: number[] = [];
 for (let key = 0; key < KEYS; key++) {
-  // From the key to the end of the frame that shows it, the report to the app included.
+  // From the key event to the end of the frame that shows the character, including the message to
+  // the app.
   await page.evaluate(`window.shown = new Promise((resolve) => addEventListener('keydown', (event) =>
     requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - event.timeStamp))),
     { once: true, capture: true })); 0`);

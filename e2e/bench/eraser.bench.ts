@@ -1,4 +1,5 @@
-// How many frames the hundredth stroke on a photo of 12 million pixels drops, in a production build.
+// Measures how many frames are dropped by the hundredth stroke on a photo of 12 megapixels, in a
+// production build.
 import { execFileSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -11,7 +12,7 @@ import setup from '../support/setup.ts';
 
 const LIMIT = 0.02;
 
-/** The browser answers each move with a frame. */
+/** The browser renders a frame per move. */
 async function stroke(page: Page, y: number, steps: number): Promise<void> {
   await page.mouse.move(40, y);
   await page.mouse.down();

@@ -10,7 +10,10 @@ function startFrames(): void {
   });
 }
 
-/** The share of frames that never came since the start, and the longest wait for one in frames. */
+/**
+ * Returns the fraction of dropped frames since the start, and the longest wait for one, counted in
+ * frames.
+ */
 function stopFrames() {
   cancelAnimationFrame(request);
   const gaps = times.slice(1).map((time, index) => time - times[index]!);
@@ -19,7 +22,7 @@ function stopFrames() {
   return { share: missing / (gaps.length + missing), longest: Math.max(...gaps) / frame };
 }
 
-/** As many rows of plain elements: what the machine itself can do. */
+/** Replaces the page by a long list of plain elements, to measure the machine's own limit. */
 function showPlainElements(): void {
   const rows = '<p style="height:40px">视频</p>'.repeat(5000);
   document.body.innerHTML = `<div style="height:100%;overflow-y:auto">${rows}</div>`;

@@ -1,4 +1,4 @@
-// How soon Home stands with a stored configuration, and how evenly it scrolls.
+// Measures how soon Home appears with a cached configuration, and how smoothly it scrolls.
 
 import { openOwnPhone } from '../support/ownPhone.ts';
 import setup from '../support/setup.ts';

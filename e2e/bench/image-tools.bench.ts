@@ -1,4 +1,4 @@
-// The memory that FFmpeg takes for a photo of 48 million pixels, and the runs that a slider starts.
+// Measures FFmpeg's memory for a photo of 48 megapixels, and how often moving a slider starts it.
 import { execFileSync } from 'node:child_process';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -18,7 +18,7 @@ const watched = join(logs, 'ffmpeg');
 const script = `#!/bin/sh\nFFREPORT=file=${logs}/$$.log:level=32 exec ffmpeg -benchmark "$@"\n`;
 writeFileSync(watched, script, { mode: 0o755 });
 
-/** The peak of each run that `work` starts, in megabytes. */
+/** Peak memory in MB of each FFmpeg run that `work` starts. */
 async function runsOf(work: () => Promise<void>): Promise<number[]> {
   const before = readdirSync(logs);
   await work();
@@ -73,7 +73,7 @@ try {
     await button(name).click();
     const slider = page.getByRole('slider', { name, exact: true });
     const { width, height } = (await slider.boundingBox())!;
-    // Left of the middle: softening takes more memory than sharpening.
+    // Left of the centre, because softening takes more memory than sharpening.
     await slider.click({ position: { x: width / 3, y: height / 2 } });
   }
   await measureExport('with all adjustments');

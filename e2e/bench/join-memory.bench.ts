@@ -1,11 +1,11 @@
-// How much memory FFmpeg takes to join twenty clips in full HD.
+// Measures FFmpeg's memory for joining twenty clips in full HD.
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
 
-/** By route: its button, and what shows once the file is there. */
+/** For each route, its export button and the text that shows when the file is finished. */
 const tools = {
   VideoTransition: ['导出', '已保存到相册'],
   VideoMixCut: ['开始混剪', '视频混剪结果'],
@@ -13,7 +13,7 @@ const tools = {
 } as const;
 const LIMIT_GB = 1.5;
 
-/** Of the runs that join; those that make thumbnails may still be at work. */
+/** Only counts runs that join clips; others may still be making thumbnails. */
 const gigabytesIn = (folder: string): number =>
   `${execFileSync('ps', ['axww', '-o', 'rss=,args='])}`
     .split('\n')

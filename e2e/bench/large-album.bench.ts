@@ -1,5 +1,5 @@
-// An album of 3,000 photos that nobody has looked at yet: how soon its tiles show after a long scroll, and whether
-// all else has to wait for them.
+// Measures an album of 3,000 new photos: how soon thumbnails appear after a long scroll, and
+// whether they delay other requests.
 import { execFileSync } from 'node:child_process';
 import { copyFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -9,7 +9,7 @@ import setup from '../support/setup.ts';
 
 const PHOTOS = 3000;
 
-/** Milliseconds until the tiles on the screen are loaded. */
+/** Resolves with the milliseconds until all visible thumbnails have loaded. */
 const tilesShown = `new Promise((resolve) => {
   const started = performance.now();
   const look = () => {

@@ -1,4 +1,5 @@
-// What a tool adds to the work itself on a video of 1 GB, from the tap on its button to the toast.
+// Measures a tool's overhead for a video of 1 GB, from the tap on its button to the toast, compared
+// with FFmpeg alone.
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { type OwnPhone, openOwnPhone } from '../support/ownPhone.ts';

@@ -7,7 +7,7 @@ import setup from '../support/setup.ts';
 import { ffmpeg } from '../support/tools.ts';
 import { median } from './benchPage.ts';
 
-/** Milliseconds until the video, or a still of it, is drawn. */
+/** Resolves with the milliseconds until the video, or a still of it, is visible. */
 const pictureShown = `new Promise((resolve) => {
   const started = performance.now();
   const look = async () => {

@@ -1,4 +1,4 @@
-// The frames that the board drops while it rolls a long text at its highest speed.
+// Measures how many frames the teleprompter drops while it scrolls a long text at full speed.
 
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { phoneOf } from '../support/phone.ts';
@@ -10,7 +10,7 @@ const phone = await openOwnPhone();
 try {
   const { page } = phone;
   await page.getByRole('tab').first().waitFor();
-  // The app's start, with the pictures of its first tab, is not what is measured here.
+  // Wait for the app's start, which is not part of the measurement.
   await page.waitForTimeout(5000);
   const { call, socket } = await phoneOf(page);
   const content = '今天用一分钟讲清楚。'.repeat(1000);

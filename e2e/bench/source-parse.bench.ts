@@ -5,7 +5,10 @@ import { logIn } from '../support/ownPhone.ts';
 import setup from '../support/setup.ts';
 import { measureScrolling, watchFrames } from './benchPage.ts';
 
-/** The page notes when the last extraction was answered, and tells how long its result then took to appear. */
+/**
+ * Runs in the page: `untilShown` returns the time from the extraction's response until its result
+ * is visible.
+ */
 const watchResults = `
   const { fetch } = window;
   let answeredAt;
@@ -21,7 +24,7 @@ const watchResults = `
     const find = '//*[text()="' + text + '"]';
     requestAnimationFrame(function look() {
       const isThere = answeredAt && document.evaluate(find, document, null, 9).singleNodeValue;
-      // The frame that holds it has been drawn when the next one begins.
+      // The frame has been rendered when the next one begins.
       requestAnimationFrame(isThere ? (now) => resolve(now - answeredAt) : look);
     });
   });`;
@@ -79,7 +82,7 @@ try {
   await button('回到顶部').click();
   await button('展开').click();
   await watchFrames(page);
-  // The covers around the screen load first.
+  // Wait until the visible covers have loaded.
   await page.waitForTimeout(3000);
   await measureScrolling(page);
 } finally {

@@ -1,4 +1,4 @@
-// The start and the first opening of screens, timed inside the page, in a browser with a profile on disk.
+// Measures the app's start and the first opening of screens, in a browser whose cache is on disk.
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -8,7 +8,7 @@ import { address } from '../support/browser.ts';
 import { logIn } from '../support/ownPhone.ts';
 import setup from '../support/setup.ts';
 
-/** Notes the time of each tap, and of each moment at which the page gains text. */
+/** Records the time of each tap, and when the expected text appears. */
 const WATCH = `
   globalThis.times = {};
   addEventListener('click', (event) => { times.tap = event.timeStamp; times.drawn = 0; }, true);
@@ -44,7 +44,7 @@ const scriptBeforeDrawing = (page: Page): Promise<number> =>
       .reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0),
   );
 
-/** From a tap until a text of the screen that it opens is there. */
+/** Measures the time from a tap until a text of the new screen is visible. */
 async function timeTap(page: Page, role: 'tab' | 'button', name: string, sign: string) {
   await page.waitForTimeout(1000);
   if (await page.getByText(sign).count()) throw new Error(`"${sign}" is there before the tap`);

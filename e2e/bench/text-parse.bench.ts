@@ -1,5 +1,5 @@
-// The subtitles of three hours: how fast they open and how evenly they scroll. And the longest task
-// of the page while an AI tool streams 20,000 characters.
+// Measures how fast three hours of subtitles open and scroll, and the longest task while an AI tool
+// streams 20,000 characters.
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
@@ -10,7 +10,7 @@ import { answerNext } from '../support/phone.ts';
 import setup from '../support/setup.ts';
 import { measureScrolling, watchFrames } from './benchPage.ts';
 
-/** From the next tap to the drawn frame that holds the second subtitle's time. */
+/** Resolves with the time from the next tap to the rendered frame with the second subtitle. */
 const untilSubtitles = `new Promise((resolve) => addEventListener('pointerup', ({ timeStamp }) => {
   requestAnimationFrame(function look() {
     const isThere = document.evaluate('//*[text()="00:03"]', document, null, 9).singleNodeValue;

@@ -1,4 +1,5 @@
-// How many frames a drag in a tool drops, in a production build, beside what the same moves cost over nothing.
+// Measures how many frames are dropped while dragging in a tool, in a production build, compared
+// with the same moves over its header.
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { Locator, Page } from 'playwright-core';
@@ -8,7 +9,7 @@ import { openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
 import { droppedShare, droppedShareOf, watchFrames } from './benchPage.ts';
 
-/** By route, the test ids of what is dragged to the right and back. */
+/** For each route, the test ids of the elements to drag. */
 const drags = {
   AudioClip: ['playhead', 'trim-start'],
   AudioSubsection: ['playhead'],
@@ -20,7 +21,6 @@ const drags = {
 };
 const LIMIT = 0.02;
 
-/** A tile is lifted by a long press first. */
 const percent = (share: number) => `${(share * 100).toFixed(1)} % of the frames dropped`;
 
 async function measure(name: string, target: Locator, holdMs?: number): Promise<void> {
@@ -29,7 +29,7 @@ async function measure(name: string, target: Locator, holdMs?: number): Promise<
   if (share > LIMIT) process.exitCode = 1;
 }
 
-/** A tile among twelve, and a handle and a slider in a sheet. */
+/** Measures dragging a tile among twelve, and a handle and a slider in a sheet. */
 async function measureSplice(page: Page, videoPath: string): Promise<void> {
   const { button } = locators(() => page);
   await openRoute(page, 'VideoSplice', { videoPaths: Array(12).fill(videoPath) });
@@ -57,7 +57,7 @@ try {
 
   for (const [route, ids] of Object.entries(drags)) {
     await openRoute(page, route, { videoPath, audioPath });
-    // A video's strip of frames is made first.
+    // Wait until the frame strip is complete.
     const last = route.startsWith('Audio') ? '[data-testid=playhead]' : 'img[src*="frame_007"]';
     await page.locator(last).waitFor({ state: 'attached' });
     console.log(`${route}, over its header: ${percent(await droppedShare(page, 100, 4))}`);

@@ -1,4 +1,5 @@
-// How long the page stands still while a transcript of 100,000 characters opens that mixes Chinese and Latin letters.
+// Measures how long the page is blocked while opening a transcript of 100,000 Chinese and Latin
+// characters.
 import { measurePage } from './benchPage.ts';
 
 await measurePage('transcript.tsx', async (page) => {

@@ -1,4 +1,5 @@
-// How soon the waveform of a ten-minute sound shows, and how its handles drag, in a production build.
+// Measures how soon the waveform of a ten-minute sound appears, and how smoothly its handles drag,
+// in a production build.
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { locators } from '../support/locators.ts';

@@ -8,11 +8,11 @@ export const address = () => `http://localhost:${process.env.PORT}`;
 export const launchBrowser = () =>
   chromium.launch({
     executablePath: chromiumPath(),
-    // A camera and a microphone, without the browser's own question.
+    // Provides a fake camera and microphone, without the browser's permission prompt.
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   });
 
-/** The errors of every opened page; `failures.ts` tells them. */
+/** Errors of all opened pages, reported by `failures.ts`. */
 export const pageLogs: { page: Page; scriptErrors: string[]; consoleErrors: string[] }[] = [];
 
 function keepErrors(page: Page): void {
@@ -24,7 +24,7 @@ function keepErrors(page: Page): void {
   });
 }
 
-/** An empty page of a phone's size. */
+/** Opens an empty page with the size of a phone. */
 export async function openPage(): Promise<Page> {
   browser ??= await launchBrowser();
   const page = await browser.newPage({
@@ -34,12 +34,12 @@ export async function openPage(): Promise<Page> {
     locale: 'zh-CN',
   });
   keepErrors(page);
-  // A busy machine is no fault of the app.
+  // Long, because the machine may be busy.
   page.setDefaultTimeout(60_000);
   return page;
 }
 
-/** The app itself, without the frame. */
+/** Opens the app without the phone's frame. */
 export async function openApp(): Promise<Page> {
   const page = await openPage();
   await page.goto(`${address()}/app`);

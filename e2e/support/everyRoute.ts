@@ -9,7 +9,10 @@ import { answerNext, openRoute } from './phone.ts';
 
 const TABLES = 'src/app/routes';
 
-/** The types see to it that the tables name every route but the tabs and "Welcome", where each start begins. */
+/**
+ * All routes except the tabs and "Welcome". The type checker ensures that these tables are
+ * complete.
+ */
 export const routes = readdirSync(TABLES)
   .filter((file) => file.endsWith('.ts') && file !== 'index.ts')
   .flatMap((file) => readFileSync(join(TABLES, file), 'utf8').match(/(?<=^ {2})\w+(?=: )/gm) ?? []);
@@ -28,7 +31,10 @@ export function makeMedia(folder: string) {
   };
 }
 
-/** A route that is not named here opens without parameters, as a careless action of the server would open it. */
+/**
+ * Parameters for a route. Routes not listed here open without any, as an incomplete deep link would
+ * open them.
+ */
 export function paramsOf(route: string, media: ReturnType<typeof makeMedia>): object | undefined {
   const { videoPath, imagePath, audioPath } = media;
   const fitting: Record<string, object> = {
@@ -63,7 +69,7 @@ export function paramsOf(route: string, media: ReturnType<typeof makeMedia>): ob
   return route.startsWith('Audio') ? { audioPath } : undefined;
 }
 
-/** Gives a function that waits until the page has its scripts and its answers. */
+/** Returns a function that waits until the page has no pending scripts or requests. */
 function watchRequests(page: Page): () => Promise<void> {
   const open = new Set<Request>();
   page.on('request', (request) => /script|fetch/.test(request.resourceType()) && open.add(request));
@@ -78,12 +84,16 @@ function watchRequests(page: Page): () => Promise<void> {
   };
 }
 
-/** Not by looking afterwards: a screen that misses something may leave again at once. */
+/**
+ * Records whether the tab bar was covered, as a screen without its parameters may close at once.
+ */
 const WATCH_TABS = `new MutationObserver(() => {
   window.wereTabsCovered ||= !document.querySelector('[role=tab]').offsetParent;
 }).observe(document.body, { subtree: true, childList: true, attributes: true })`;
 
-/** In one step of the page: on the tab bar, the back key would close the app. */
+/**
+ * Checks and presses in one step, since the back key would close the app if the tab bar is showing.
+ */
 const BACK_UNLESS_ON_TABS = `(() => {
   if (document.querySelector('[role=tab]').offsetParent) {
     window.wereTabsCovered = false;
@@ -92,7 +102,10 @@ const BACK_UNLESS_ON_TABS = `(() => {
   dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
 })()`;
 
-/** Opens every route and leaves it by the back key; gives what went wrong. With `SHOTS`, a folder, it photographs each. */
+/**
+ * Opens every route, leaves it by the back key, and returns what went wrong. With `SHOTS` set to a
+ * folder, saves screenshots there.
+ */
 export async function visitEveryRoute({ page, folder }: OwnPhone): Promise<string[]> {
   expect(routes.length, 'routes read from the tables').toBeGreaterThanOrEqual(160);
   const media = makeMedia(folder);

@@ -3,7 +3,10 @@ import { afterEach, aroundAll, type RunnerTask } from 'vitest';
 import { pageLogs } from './browser.ts';
 import { FAILURES } from './setup.ts';
 
-/** Shows what the pages looked like and reported when a journey failed. A script error is a failure by itself. */
+/**
+ * After a failed journey, saves screenshots and prints console errors. A script error in a page
+ * also fails the test.
+ */
 async function explainFailure({ file, result }: RunnerTask, name: string): Promise<void> {
   const scriptErrors = pageLogs.flatMap((log) => log.scriptErrors.splice(0));
   const consoleErrors = pageLogs.flatMap((log) => log.consoleErrors.splice(0));
@@ -23,7 +26,7 @@ async function explainFailure({ file, result }: RunnerTask, name: string): Promi
 }
 
 afterEach(({ task }) => explainFailure(task, task.name));
-// What fails before the first test.
+// Also reports failures before the first test.
 // biome-ignore lint/correctness/noEmptyPattern: Vitest takes only a pattern here
 aroundAll(async (runSuite, {}, suite) => {
   await runSuite();

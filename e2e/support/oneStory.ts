@@ -1,8 +1,8 @@
 import { beforeEach } from 'vitest';
 
 /**
- * For a file whose tests each go on where the one before ended. After a failure the later ones are skipped,
- * instead of timing out one by one; picked out by its name, a test says that it needs the whole file.
+ * Call this in a file whose tests depend on the previous ones. After a failure, the later tests are
+ * skipped instead of timing out, and a test that runs alone explains that it needs the whole file.
  */
 export function oneStory(): void {
   beforeEach(({ task, skip }) => {

@@ -32,8 +32,9 @@ async function startPhone(env: NodeJS.ProcessEnv) {
 export type OwnPhone = Awaited<ReturnType<typeof openOwnPhone>>;
 
 /**
- * The app on a phone that only one journey uses: what it logs in, copies and saves there concerns no
- * other. All journeys share the server, so each takes a `user` of its own, 1380000 and four digits.
+ * Opens the app with a phone of its own, so that logins, the clipboard and files do not affect
+ * other journeys. The server is shared, so each journey has its own `user`: 1380000 and four
+ * digits.
  */
 export async function openOwnPhone({ user = '', env = {} } = {}) {
   const phone = await startPhone(env);
@@ -50,10 +51,10 @@ export async function openOwnPhone({ user = '', env = {} } = {}) {
   };
 }
 
-/** The server that the journeys share. */
+/** Client of the server that all journeys share. */
 export const localServer = () => serverClient(localSettings().API_URL, localSettings());
 
-/** Starts the app anew with that user logged in; gives his token. */
+/** Restarts the app with this user logged in; returns his token. */
 export async function logIn(page: Page, phone: string): Promise<string> {
   const server = localServer();
   await server.call('/api/user/phone-sms/send', { phone });

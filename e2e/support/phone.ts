@@ -2,13 +2,13 @@ import type { Page } from 'playwright-core';
 import { connect } from '../../phone/testing/phone.ts';
 import type { DialogAnswer, DialogKind } from '../../src/platform/contracts/Dialogs.ts';
 
-/** A line of one's own to the phone of an open page. */
+/** Opens another connection to the local phone of a page. */
 export async function phoneOf(page: Page) {
   const key = await page.evaluate(() => globalThis.__phone!.key);
   return connect(Number(new URL(page.url()).port), key);
 }
 
-/** The next system dialog of this kind is answered so, without being shown. */
+/** Answers the next system dialog of this kind without showing it. */
 export async function answerNext<K extends DialogKind>(
   page: Page,
   kind: K,
@@ -19,7 +19,7 @@ export async function answerNext<K extends DialogKind>(
   socket.close();
 }
 
-/** Opens a route without the taps that lead to it. */
+/** Opens a route directly. */
 export async function openRoute(page: Page, name: string, params?: object): Promise<void> {
   await page.getByRole('tab', { includeHidden: true }).first().waitFor({ state: 'attached' });
   const { call, socket } = await phoneOf(page);

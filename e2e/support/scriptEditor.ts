@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 
-/** The script editor of the screen on top, driven as a user does. */
+/** Operates the visible script editor like a user. */
 export function scriptEditorOf(page: Page) {
   const root = page.locator('iframe:visible').last().contentFrame().locator('.ql-editor');
   return {
     root,
-    /** Chinese through an input method: the letters are composed first, then replaced. */
+    /** Types Chinese with an input method: composes the letters, then replaces them by the text. */
     async compose(letters: string, text: string) {
       const session = await page.context().newCDPSession(page);
       for (let end = 1; end <= letters.length; end++) {
@@ -15,7 +15,7 @@ export function scriptEditorOf(page: Page) {
       await session.send('Input.insertText', { text });
       await session.detach();
     },
-    /** Selects the words, or puts the cursor behind them. */
+    /** Selects a text, or puts the cursor after it. */
     async select(words: string, { isCursor = false } = {}) {
       await root.click({ position: { x: 4, y: 4 } });
       await root.evaluate(
@@ -25,7 +25,7 @@ export function scriptEditorOf(page: Page) {
           const node = texts.currentNode;
           const end = node.textContent!.indexOf(wanted) + wanted.length;
           getSelection()!.setBaseAndExtent(node, collapses ? end : end - wanted.length, node, end);
-          // The editor hears of a selection a moment later.
+          // The editor handles selection changes with a delay.
           await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 10)));
         },
         [words, isCursor] as const,

@@ -3,10 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { freePort } from '../../phone/testing/phone.ts';
 
-/** Screenshots of the last run's failed journeys. */
+/** Folder for screenshots of failed journeys; emptied by each run. */
 export const FAILURES = 'dist/failed-journeys';
 
-/** Every run has a phone and a server of its own, on ports of its own. */
+/** Starts a phone and a server for this run, on free ports. */
 export default async function setup() {
   rmSync(FAILURES, { recursive: true, force: true });
   const folder = mkdtempSync(join(tmpdir(), 'journeys-'));
@@ -18,7 +18,7 @@ export default async function setup() {
   process.env.SERVER_DIR = join(folder, 'server');
   const { loadSettings, localSettings } = await import('../../scripts/settings.mjs');
   loadSettings();
-  // Journeys fail on purpose: never with a real server that the environment names.
+  // Journeys provoke errors, so they must not use a real server from the environment.
   Object.assign(process.env, localSettings());
   const { ensureBuilt } = await import('../../scripts/build.mjs');
   await ensureBuilt();

@@ -1,4 +1,4 @@
-// What the journeys through the media tools share.
+// Shared by the journeys of the media tools.
 import { execFileSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
@@ -7,7 +7,7 @@ import type { OwnPhone } from './ownPhone.ts';
 
 export const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
 
-/** The bytes, in red, green and blue, of what these filters leave of a file. */
+/** RGB bytes of a file after these filters. */
 export const pixels = (file: string, filters: string) => [
   ...ffmpeg(
     '-i',
@@ -27,7 +27,7 @@ export function sizeOf(file: string): string {
   return `${execFileSync('ffprobe', ['-v', 'error', ...entries, file])}`.trim().replace(',', '×');
 }
 
-/** Seconds. */
+/** Duration in seconds. */
 export const lengthOf = (file: string) =>
   Number(
     execFileSync('ffprobe', [
@@ -35,7 +35,10 @@ export const lengthOf = (file: string) =>
     ]),
   );
 
-/** With a finger, from a place given in fractions; `held` comes between the touch and the move. */
+/**
+ * Drags with a finger. The start is given as fractions of the target's size; `held` runs between
+ * the touch and the move.
+ */
 export async function drag(
   target: Locator,
   [fx, fy]: [number, number],
@@ -67,7 +70,9 @@ export async function exportResult({ page }: OwnPhone): Promise<number> {
   return (performance.now() - started) / 1000;
 }
 
-/** Exports, leaves the tool, and gives the files that came into the album, by their names. */
+/**
+ * Exports, leaves the tool, and returns the paths of the files added to the album, sorted by name.
+ */
 export async function exportAndLeave(phone: OwnPhone): Promise<string[]> {
   const album = join(phone.folder, 'DCIM/Camera');
   const before = readdirSync(album);

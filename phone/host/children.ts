@@ -4,7 +4,10 @@ import { fileURLToPath } from 'node:url';
 
 let watchdog: Writable | undefined;
 
-/** Lives in a group of its own, so that Ctrl-C leaves it to its work; its input ends with this process. */
+/**
+ * Starts `watchdog.mjs`. It is detached, so that Ctrl-C does not stop it, and its stdin closes when
+ * this process ends.
+ */
 function startWatchdog(): Writable {
   const child = spawn(process.execPath, [fileURLToPath(new URL('watchdog.mjs', import.meta.url))], {
     detached: true,
@@ -18,7 +21,7 @@ function startWatchdog(): Writable {
   return input;
 }
 
-/** Starts a program that must not outlive the phone. */
+/** Starts a child process that is killed when the phone's process ends. */
 export function startChild(command: string, args: string[], options: SpawnOptions): ChildProcess {
   const child = spawn(command, args, options);
   if (!child.pid) return child;

@@ -5,7 +5,10 @@ import { fail } from './fail.ts';
 import { runFFmpeg } from './ffmpeg/run.ts';
 import { folders } from './folder.ts';
 
-/** The bytes of the one picture that FFmpeg writes with these arguments, in the extension's format. */
+/**
+ * Runs FFmpeg with these arguments and returns the picture that it writes, in the extension's
+ * format.
+ */
 export async function convertPicture(args: string[], extension: string): Promise<Buffer> {
   const id = randomUUID();
   const draft = join(folders.tempDir, `${id}${extension}`);

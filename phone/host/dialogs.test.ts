@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { connect, startPhone } from '../testing/phone.ts';
 
-it('asks again what a page that has gone left unanswered', async () => {
+it('a permission dialog left open by a closed page is asked again', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'dialogs-'));
   const phone = await startPhone(folder);
   const camera = ['System', 'requestPermission', 'android.permission.CAMERA'] as const;
@@ -21,7 +21,7 @@ it('asks again what a page that has gone left unanswered', async () => {
   rmSync(folder, { recursive: true });
 });
 
-it('asks once for a group of permissions, also when the user refuses', async () => {
+it('requests a group of permissions only once, even if the user refuses', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'dialogs-'));
   const phone = await startPhone(folder);
   const [images, videos] = ['IMAGES', 'VIDEO'].map(

@@ -20,7 +20,7 @@ export function ask<K extends DialogKind>(kind: K, data: DialogData<K>): Promise
 export function answer(id: number, value: unknown): void {
   const dialog = open.get(id);
   if (!open.delete(id)) return;
-  // Another window of the app may show it as well.
+  // Close it in other windows of the app, too.
   emit('dialog_close', { id });
   dialog?.resolve(value);
 }

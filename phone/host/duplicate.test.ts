@@ -17,7 +17,7 @@ const writers: [string, (path: string) => Promise<unknown>][] = [
   ['new content', (path) => call('writeText', path, 'other')],
 ];
 
-test.each(writers)('%s leaves the copies of a large work file as they were', async (_, write) => {
+test.each(writers)('%s does not change the original of a large work file', async (_, write) => {
   const original = join(phoneDir, 'Movies/original.wav');
   const work = join(folders.cacheDir, 'work.wav');
   writeFileSync(original, 'original');

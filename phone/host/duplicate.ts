@@ -3,7 +3,7 @@ import { copyFile, link, stat, utimes } from 'node:fs/promises';
 import { folders, isBelow } from './folder.ts';
 import { writeWhole } from './writeWhole.ts';
 
-/** Bytes; smaller files are copied in a moment. */
+/** Bytes; smaller files are copied quickly anyway. */
 const LARGE = 32 << 20;
 
 const isWorkFile = (path: string) => isBelow(path, folders.cacheDir);
@@ -11,8 +11,8 @@ const isWorkFile = (path: string) => isBelow(path, folders.cacheDir);
 const copy = (file: string, path: string) => copyFile(file, path, constants.COPYFILE_FICLONE);
 
 /**
- * Copies a file. Between the cache and the user's folders a large one only gets a second name, which takes
- * neither time nor room; whoever writes into an existing file has to `separate` it first.
+ * Copies a file. Between the cache and the user's folders, a large file is only hard-linked, which
+ * costs neither time nor space; call `separate` before writing into an existing file.
  */
 export async function duplicate(file: string, path: string): Promise<void> {
   const { size, nlink } = await stat(file);
@@ -21,14 +21,14 @@ export async function duplicate(file: string, path: string): Promise<void> {
   try {
     await link(file, path);
   } catch {
-    // Memory cards and some shared folders know no links.
+    // Memory cards and some shared folders do not support hard links.
     return copy(file, path);
   }
-  // The album lists the newest first.
+  // The album sorts by date, newest first.
   if (isResult) await utimes(path, new Date(), new Date());
 }
 
-/** Gives a file with several names a content of its own. */
+/** Replaces a hard link by a copy of its own. */
 export async function separate(path: string): Promise<void> {
   const found = await stat(path).catch(() => undefined);
   if (found?.isFile() && found.nlink > 1) await writeWhole(path, (beside) => copy(path, beside));

@@ -1,3 +1,3 @@
-/** An error whose code reaches the app. */
+/** Creates an error whose `code` is passed on to the app. */
 export const fail = (code: string, message: string, cause?: unknown): Error =>
   Object.assign(new Error(message, { cause }), { code });

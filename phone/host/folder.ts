@@ -5,10 +5,12 @@ import { fail } from './fail.ts';
 const wanted = resolve(process.env.PHONE_DIR ?? '.phone');
 mkdirSync(wanted, { recursive: true });
 
-/** Everything this phone keeps lies below this folder, laid out like a phone's storage. */
+/** Root of the local phone's storage, laid out like that of a real phone. */
 export const phoneDir = realpathSync.native(wanted);
 
-/** What only the phone itself reads and writes: stored values, permissions, indexes. */
+/**
+ * Private data of the phone's system: stored values, permissions, indexes. The app cannot reach it.
+ */
 export const systemDir = join(phoneDir, '.system');
 
 export const folders = {
@@ -33,13 +35,16 @@ makeOwnFolders();
 export const isBelow = (path: string, folder: string): boolean =>
   path === folder || path.startsWith(folder + sep);
 
-/** Whether one of the folders that a phone always has lies there. */
+/** Whether a path contains one of the folders that every phone has. */
 export const holdsOwnFolder = (path: string): boolean =>
   ownFolders.some((folder) => isBelow(folder, path));
 
 const isReachable = (path: string) => isBelow(path, phoneDir) && !isBelow(path, systemDir);
 
-/** The real place of a path that came from the page; an error when links or dots lead out of the phone. */
+/**
+ * Resolves a path from the page to its real path; throws if links or ".." lead out of the phone's
+ * storage.
+ */
 export async function confine(path: string): Promise<string> {
   if (typeof path !== 'string' || path.includes('\0')) throw fail('EINVAL', 'Not a path');
   const place = real(resolve(phoneDir, path));
@@ -47,7 +52,7 @@ export async function confine(path: string): Promise<string> {
   return place;
 }
 
-/** The same for a path that is written as a file: its drafts lie beside it, so it cannot be the root. */
+/** Like `confine`, for a file to be written. Its draft lies beside it, so it cannot be the root. */
 export async function confineFile(path: string): Promise<string> {
   const place = await confine(path);
   if (place === phoneDir) throw fail('EISDIR', `The whole storage is no file: ${path}`);
@@ -55,15 +60,15 @@ export async function confineFile(path: string): Promise<string> {
 }
 
 /**
- * Follows links as far as the path exists; what does not exist yet is taken as written. Answered at once: the
- * system knows it from memory, and a queue for it would cost every operation more than the look itself.
+ * Resolves symbolic links as far as the path exists. Synchronous, because an async call would cost
+ * more than the look-up itself.
  */
 function real(path: string): string {
   try {
     return realpathSync.native(path);
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT' || path === dirname(path)) throw error;
-    // A link to nothing would be followed by whoever creates the file.
+    // Writing to a dangling link would create the file that it points to.
     if (lstatSync(path, { throwIfNoEntry: false })) {
       throw fail('EACCES', `A link to nowhere: ${path}`);
     }

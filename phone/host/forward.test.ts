@@ -39,7 +39,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-it('hands an answer on while it still arrives, and ends the exchange with the page', async () => {
+it('streams the response, and aborts the request when the page closes', async () => {
   const stop = new AbortController();
   const answer = await send(`${api}/a`, stop.signal);
   expect([answer.status, answer.statusText]).toEqual([201, 'Made']);
@@ -54,7 +54,7 @@ it('hands an answer on while it still arrives, and ends the exchange with the pa
   await closed;
 });
 
-it("reaches no host but the server's and the one that the user chose", async () => {
+it("only forwards to the app's server and the custom host", async () => {
   const other = api.replace('127.0.0.1', 'localhost');
   expect((await send(other)).headers.get('phone-failure')).toBe('EACCES');
   expect((await send('file:///etc/passwd')).headers.get('phone-failure')).toBe('EACCES');

@@ -12,7 +12,7 @@ interface Order {
   headers: Record<string, string>;
 }
 
-/** Only the app's server may be reached from the page, or the one that the user put in its place. */
+/** Allows only the app's own server, or the one that the user has set in its place. */
 function allowed(address: string): URL {
   const { values } = keyValue.constants!() as unknown as KeyValueConstants;
   const url = new URL(address);
@@ -23,11 +23,14 @@ function allowed(address: string): URL {
   return url;
 }
 
-// These speak to the page's own browser, or describe the connection.
+// Headers that would act on the page's browser, or that describe the connection.
 const keptBack =
   /^(set-cookie|clear-site-data|location|connection|keep-alive|transfer-encoding|phone-.*)$/;
 
-/** Makes the exchange that the page ordered: a line of JSON, then the body. */
+/**
+ * Sends the HTTP request that the page describes (a line of JSON, then the body) and streams the
+ * response back.
+ */
 export async function forward(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const ordered = await buffer(request);
   const head = ordered.indexOf('\n');
@@ -46,7 +49,7 @@ export async function forward(request: IncomingMessage, response: ServerResponse
     const passed = Object.entries(answer.headers).filter(([name]) => !keptBack.test(name));
     response.writeHead(answer.statusCode!, answer.statusMessage, {
       ...Object.fromEntries(passed),
-      // The browser would hold the first kilobyte back to guess its type.
+      // Otherwise the browser buffers the first kilobyte to guess the type.
       'x-content-type-options': 'nosniff',
     });
     response.flushHeaders();

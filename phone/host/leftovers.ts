@@ -6,18 +6,20 @@ import { scratchRoot } from './ffmpeg/scratch.ts';
 import { folders, phoneDir, systemDir } from './folder.ts';
 
 /**
- * What the app writes while it works has the time at the end of its name, and goes when the work is left. So do
- * files that were never finished, and the folders of downloads. A recording is the user's own.
+ * The app's temporary files have a time stamp at the end of their names; unfinished files and
+ * download folders have other patterns. Recordings belong to the user and are kept.
  */
 const workFile = /^part_|^download_[0-9a-f]{32}$|^(?!recording_).+_\d{13}(_\w+)?(\.\w+)?$/;
 
-/** What the app will want again, such as a file that waits to be saved, stands in its stored values. */
+/**
+ * Whether the app's stored values still refer to a file, for example one that waits to be saved.
+ */
 const isStillNamed = (name: string): boolean => {
   const { values } = keyValue.constants!() as unknown as KeyValueConstants;
   return Object.values(values).some((value) => value.includes(name));
 };
 
-/** What the phone and the app call a file, in whatever folder, until it is whole. */
+/** Names of files that are still being written, by the phone or the app, in any folder. */
 const unfinished = /^(\.unfinished-[0-9a-f]{8}-|part_[0-9a-f]{32}(\.|$))/;
 
 async function removeUnfinished(folder: string): Promise<void> {
@@ -26,7 +28,7 @@ async function removeUnfinished(folder: string): Promise<void> {
     entries.map(async (entry) => {
       const path = join(folder, entry.name);
       if (entry.isDirectory()) return removeUnfinished(path);
-      // This start may be writing some already.
+      // This run may already be writing files of its own.
       const isLeft =
         unfinished.test(entry.name) && (await lstat(path)).ctimeMs < performance.timeOrigin;
       if (isLeft) await rm(path);
@@ -34,11 +36,11 @@ async function removeUnfinished(folder: string): Promise<void> {
   );
 }
 
-/** An app that was closed in the middle of its work has left it behind. */
+/** Deletes the temporary files of an app that was closed in the middle of its work. */
 export async function removeLeftovers(): Promise<void> {
   const names = await readdir(folders.cacheDir);
   const left = names.filter((name) => workFile.test(name) && !isStillNamed(name));
-  // As large as the videos themselves, and soon made again.
+  // Converted copies for the browser are as large as the videos, and quickly made again.
   const copies = join(systemDir, 'playable');
   await Promise.all(
     [copies, scratchRoot, ...left.map((name) => join(folders.cacheDir, name))].map((path) =>

@@ -1,4 +1,7 @@
-/** Lets so many pieces of work run at once; the others wait in line, which an aborted one leaves. */
+/**
+ * Limits concurrency: runs at most `count` tasks at once and queues the others. Aborting a queued
+ * task removes it.
+ */
 export function limitConcurrency(count: number) {
   let free = count;
   const waiting = new Set<() => void>();
@@ -12,7 +15,7 @@ export function limitConcurrency(count: number) {
     await new Promise<void>((resolve, reject) => {
       waiting.add(resolve);
       signal?.addEventListener('abort', () => {
-        // Once its turn has come, the work itself has to end.
+        // A task that has already started must react to the signal itself.
         if (waiting.delete(resolve)) reject(signal.reason);
       });
     });

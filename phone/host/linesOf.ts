@@ -3,7 +3,10 @@ import { isMissing } from './exists.ts';
 
 const NEW_LINE = 10;
 
-/** The lines of a text file of any length (Node makes no text of over half a gigabyte); none if it is missing. */
+/**
+ * Yields the lines of a text file, even one too large for a single string (512 MB in Node); none if
+ * it does not exist.
+ */
 export function* linesOf(path: string): Generator<string> {
   let file: number;
   try {

@@ -11,7 +11,7 @@ import { onPagesGone } from './socket.ts';
 
 let isInUse = false;
 
-// The microphone is the page's, and goes with it.
+// The page records, so closing it ends the recording.
 onPagesGone(() => {
   isInUse = false;
 });
@@ -27,7 +27,7 @@ export async function startRecording(): Promise<void> {
   throw fail('NO_MICROPHONE', '无法使用麦克风');
 }
 
-/** Browsers record in formats of their own; a phone gives M4A. */
+/** Browsers record in various formats; converts the result to M4A, like a phone. */
 export async function stopRecording(): Promise<Recording> {
   if (!isInUse) throw fail('NOT_RECORDING', '没有正在进行的录音');
   const asked = ask('microphone', { action: 'stop', folder: folders.cacheDir });

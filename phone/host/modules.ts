@@ -1,7 +1,10 @@
 import { readdir } from 'node:fs/promises';
 import { fail } from './fail.ts';
 
-/** One ability of the phone: its operations, and what the page is told before the app starts. */
+/**
+ * A native module of the phone: its methods, and constants that the page gets before the app
+ * starts.
+ */
 export interface PhoneModule {
   operations: Record<string, (...args: never[]) => unknown>;
   constants?: () => Record<string, unknown>;
@@ -13,7 +16,7 @@ type Answered<T> = {
     : never;
 };
 
-/** Checks a module against its contract. */
+/** Type-checks a module against its contract. */
 export const implement = <T extends object, C extends object = object>(
   operations: Answered<T>,
   constants?: () => C,
@@ -22,10 +25,15 @@ export const implement = <T extends object, C extends object = object>(
 const here = new URL('../modules/', import.meta.url);
 const modules = new Map<string, PhoneModule>();
 
-/** What this phone is to lack, so that the app's ways without it can be tried: "RNAria,RNTool.addAIGCImageMetadata". */
+/**
+ * Modules and methods to leave out, for testing the app without them:
+ * "RNAria,RNTool.addAIGCImageMetadata".
+ */
 const absent = (process.env.PHONE_WITHOUT ?? '').split(',');
 
-/** Every file of phone/modules is a module of that name; one without a default export is absent. */
+/**
+ * Loads every file of phone/modules as the module of that name, unless it has no default export.
+ */
 export async function loadModules(): Promise<void> {
   const files = (await readdir(here)).filter((file) => /^\w+\.ts$/.test(file));
   await Promise.all(

@@ -9,7 +9,7 @@ interface SentFile {
   content: AsyncIterable<Buffer>;
 }
 
-/** The first file of a form that a browser sends; its content passes by without being held in memory. */
+/** Returns the first file of a multipart form. Its content is streamed, not held in memory. */
 export async function fileOf(request: IncomingMessage): Promise<SentFile | null> {
   const [, quoted, plain] =
     /^multipart\/form-data;.*boundary=(?:"([^"]+)"|([^;\s]+))/i.exec(
@@ -18,14 +18,14 @@ export async function fileOf(request: IncomingMessage): Promise<SentFile | null>
   if (!quoted && !plain) return null;
   const boundary = Buffer.from(`\r\n--${quoted ?? plain}`);
   const chunks = request[Symbol.asyncIterator]() as AsyncIterator<Buffer>;
-  // The first boundary has no line before it.
+  // No line break precedes the first boundary.
   let held: Buffer = line;
   const more = async () => {
     const { value, done } = await chunks.next();
     if (!done) held = Buffer.concat([held, value]);
     return !done;
   };
-  /** Everything up to a mark, in pieces; what follows the mark stays held. */
+  /** Yields everything up to `mark`; what follows the mark stays in `held`. */
   async function* until(mark: Buffer) {
     for (;;) {
       const end = held.indexOf(mark);
@@ -34,7 +34,7 @@ export async function fileOf(request: IncomingMessage): Promise<SentFile | null>
         held = held.subarray(end + mark.length);
         return;
       }
-      // The mark may have begun.
+      // Keep the last bytes: they may be the start of the mark.
       const sure = held.length - mark.length + 1;
       if (sure > 0) {
         yield held.subarray(0, sure);
@@ -53,7 +53,7 @@ export async function fileOf(request: IncomingMessage): Promise<SentFile | null>
       if (head.length > longestHead) return null;
     }
     const [, name] = /^content-disposition:.*;\s*filename="([^"\r\n]*)"/im.exec(head) ?? [];
-    // Browsers write names in UTF-8 and spell out the quotes in them.
+    // Browsers send names in UTF-8, with quotes as %22.
     const written = name && Buffer.from(name, 'latin1').toString().replaceAll('%22', '"');
     if (written) return { name: written, content: until(boundary) };
   }

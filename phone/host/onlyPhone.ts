@@ -17,8 +17,8 @@ const answers = ({ port, key }: Running): Promise<boolean> =>
   );
 
 /**
- * Takes the phone's folder for this process. Gives the port of another that is at work in it, if any: both
- * would delete each other's work files and overwrite each other's values.
+ * Claims the phone's folder for this process. Returns the port of another process that already uses
+ * it, if any: they would delete each other's work files and overwrite each other's values.
  */
 export async function takeFolder(port: number): Promise<number | undefined> {
   const other = await readFile(note, 'utf8')

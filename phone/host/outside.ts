@@ -2,7 +2,7 @@ import { lookup } from 'node:dns/promises';
 import { networkInterfaces } from 'node:os';
 import { fail } from './fail.ts';
 
-/** Where the phone itself listens. */
+/** Ports that the local phone itself listens on. */
 export const ownPorts = new Set<number>();
 
 async function isOwn({ hostname, port, protocol }: URL): Promise<boolean> {
@@ -14,7 +14,10 @@ async function isOwn({ hostname, port, protocol }: URL): Promise<boolean> {
   );
 }
 
-/** One request to an address that a foreign page has named: on the web, and never the phone itself. */
+/**
+ * Sends one request, without following redirects, to a URL that a foreign page has named. Rejects
+ * the phone's own ports.
+ */
 export async function fetchOnce(url: URL, options: RequestInit): Promise<Response> {
   if (!/^https?:$/.test(url.protocol) || (await isOwn(url))) {
     throw fail('EACCES', `Not a web page: ${url}`);
@@ -24,11 +27,14 @@ export async function fetchOnce(url: URL, options: RequestInit): Promise<Respons
 
 export function redirectOf({ status, headers }: Response, from: URL): URL | undefined {
   const location = status >= 300 && status < 400 && headers.get('location');
-  // Servers write names in UTF-8, which a header's text does not show.
+  // Servers write file names in UTF-8, but `fetch` decodes headers as Latin-1.
   return location ? new URL(Buffer.from(location, 'latin1').toString(), from) : undefined;
 }
 
-/** The same through all redirects, each of which may lead anywhere. Logins stay with the site they are for. */
+/**
+ * Like `fetchOnce`, but follows redirects and checks each. Credentials are not sent on to another
+ * origin.
+ */
 export async function fetchOutside(address: string, options: RequestInit = {}): Promise<Response> {
   let url = new URL(address);
   const headers = new Headers(options.headers);
@@ -44,7 +50,7 @@ export async function fetchOutside(address: string, options: RequestInit = {}): 
   throw fail('REDIRECTS', 'Too many redirects');
 }
 
-/** The beginning of a body; an answer may have no end. */
+/** Reads a body up to about `limit` bytes, because a response may be endless. */
 export async function readAtMost({ body }: Response, limit: number): Promise<Buffer> {
   const chunks: Uint8Array[] = [];
   let size = 0;

@@ -6,7 +6,7 @@ import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { freePort } from '../testing/phone.ts';
 
-test('while developing, sources are served and the state of phone and server is not', async () => {
+test('the development server serves sources, but not the stored data of phone and server', async () => {
   // Inside the checkout, where Vite serves files, and with signs that mean something in a pattern.
   mkdirSync('node_modules/.cache', { recursive: true });
   const folder = mkdtempSync('node_modules/.cache/state(1)[a]-');

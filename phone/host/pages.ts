@@ -11,7 +11,7 @@ import { describeModules } from './modules.ts';
 
 const built = resolve(process.env.WEB_DIR ?? 'dist/web');
 
-/** What the page must know before the app's first module runs. */
+/** The script with what the page needs before the app's first module runs. */
 function boot(): string {
   const settings = Object.fromEntries(settingNames.map((name) => [name, process.env[name] ?? '']));
   const text = JSON.stringify({ key, settings, ...describeModules() }).replace(/</g, '\\u003c');
@@ -33,19 +33,22 @@ export function sendHtml(response: ServerResponse, html: string): void {
     .writeHead(200, {
       'content-type': 'text/html; charset=utf-8',
       'cache-control': 'no-store',
-      // Another site must not lay the app under its own buttons.
+      // Prevents clickjacking: no other site may embed the app.
       'x-frame-options': 'SAMEORIGIN',
     })
     .end(html);
 }
 
-/** Vite serves the whole checkout without the secret, and the phone's and the server's state may lie in it. */
+/**
+ * Vite serves the whole checkout without the secret, so the folders with the phone's and the
+ * server's state are denied.
+ */
 async function startVite(http: Server) {
   const { createServer, normalizePath, resolveConfig } = await import('vite');
   const state = [phoneDir, process.env.PHONE_DIR ?? '.phone', process.env.SERVER_DIR ?? '.server']
     .flatMap((folder) => [resolve(folder), ...(existsSync(folder) ? [realpathSync(folder)] : [])])
     .map((folder) => `${normalizePath(folder).replace(/[()[\]{}*?!+@|]/g, '\\$&')}/**`);
-  // The option replaces Vite's own entries.
+  // This option replaces Vite's defaults instead of adding to them.
   const defaults = (await resolveConfig({ configFile: false }, 'serve')).server.fs.deny;
   return createServer({
     appType: 'custom',
@@ -53,7 +56,7 @@ async function startVite(http: Server) {
       middlewareMode: true,
       hmr: { server: http, path: '/hmr' },
       cors: false,
-      // The usual folders too, which an earlier start may have filled.
+      // The default folders as well, which an earlier run may have filled.
       fs: { deny: [...defaults, ...state, '**/.phone/**', '**/.server/**'] },
     },
   });
@@ -62,8 +65,8 @@ async function startVite(http: Server) {
 type Handler = (request: IncomingMessage, response: ServerResponse) => Promise<void>;
 
 /**
- * The phone's frame at /, the app itself at /app, and the app's files: built ones, or fresh ones while
- * developing, when /gallery shows all building blocks of the screens.
+ * Serves the phone's frame at /, the app at /app and the app's files: the built ones, or in
+ * development Vite's, along with the component gallery at /gallery.
  */
 export async function servePages(http: Server, developing: boolean): Promise<Handler> {
   const vite = developing ? await startVite(http) : null;

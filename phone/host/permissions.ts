@@ -20,7 +20,7 @@ function load(): [string, PermissionStatus][] {
   }
 }
 
-/** Permissions that the system asks for, and gives, together. */
+/** The group of a permission: the system asks for its permissions together. */
 function groupOf(permission: string): string {
   const name = permission.replace(/^android\.permission\./, '');
   if (/^READ_MEDIA_(IMAGES|VIDEO|VISUAL_USER_SELECTED)$/.test(name)) return 'READ_MEDIA_IMAGES';
@@ -38,7 +38,7 @@ async function askFor(group: string): Promise<PermissionStatus> {
   return answer;
 }
 
-/** Asks the user unless the answer is known; who refused for good is not asked again. */
+/** Asks the user, unless the permission was granted or refused for good. */
 export async function requestPermission(permission: string): Promise<PermissionStatus> {
   const group = groupOf(permission);
   const known = given.get(group);
@@ -48,7 +48,7 @@ export async function requestPermission(permission: string): Promise<PermissionS
   return answer;
 }
 
-/** One dialog after the other, and one for a group whatever its answer is. */
+/** Asks for one group after another, each only once. */
 export async function requestPermissions(permissions: string[]) {
   const answers = new Map<string, PermissionStatus>();
   for (const group of new Set(permissions.map(groupOf))) {
@@ -57,7 +57,7 @@ export async function requestPermissions(permissions: string[]) {
   return Object.fromEntries(permissions.map((name) => [name, answers.get(groupOf(name))!]));
 }
 
-/** The system's settings: everything that was refused can be given after all. */
+/** Stands for the system's settings page: asks again for everything that was refused. */
 export async function reviewPermissions(): Promise<void> {
   for (const [group, status] of [...given]) if (status !== 'granted') await askFor(group);
 }

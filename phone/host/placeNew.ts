@@ -4,24 +4,27 @@ import { join, parse } from 'node:path';
 import { duplicate } from './duplicate.ts';
 import { unfinishedBeside } from './writeWhole.ts';
 
-/** A name as a single part of a path, on every system. */
+/** Makes a name safe as a single path component on every system. */
 export const safeName = (name: string): string =>
   name.replace(/[\\/:*?"<>|\p{Cc}]/gu, '_').replace(/^\.+|[. ]+$/g, '') || '未命名';
 
-/** Gives a file a further name in one step, unless that is taken. */
+/** Hard-links the file to `path` atomically; returns false if that name is taken. */
 async function takeName(file: string, path: string): Promise<boolean> {
   try {
     await link(file, path);
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code === 'EEXIST') return false;
-    // Memory cards and some shared folders know no links.
+    // Memory cards and some shared folders do not support hard links.
     if (existsSync(path)) return false;
     renameSync(file, path);
   }
   return true;
 }
 
-/** Lets `write` fill a file, which gets a free name in the folder when it is whole; no earlier file is touched. */
+/**
+ * Lets `write` create a file and then moves it into the folder under a free name. Never overwrites
+ * a file.
+ */
 export async function writeNew(
   folder: string,
   wanted: string,
@@ -42,6 +45,6 @@ export async function writeNew(
   }
 }
 
-/** Copies a file into a folder under a free name. */
+/** Copies a file into a folder, under a free name. */
 export const placeNew = (file: string, folder: string, name: string): Promise<string> =>
   writeNew(folder, name, (beside) => duplicate(file, beside));

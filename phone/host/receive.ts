@@ -7,7 +7,10 @@ import { pipeline } from 'node:stream/promises';
 import { confine, folders } from './folder.ts';
 import { placeNew } from './placeNew.ts';
 
-/** Puts a file that the user chose on the computer into a folder of the phone; answers with its path. */
+/**
+ * Saves a file that the user picked on the computer into a folder of the phone; responds with its
+ * path.
+ */
 export async function receiveFile(
   request: IncomingMessage,
   response: ServerResponse,

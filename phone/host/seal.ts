@@ -4,7 +4,10 @@ import { isMissing } from './exists.ts';
 
 const KEY_LENGTH = 32;
 
-/** Only a key that was never written whole is made anew: what it has sealed would be lost with it. */
+/**
+ * Creates a new key only if there is none, or a truncated one: a new key makes everything encrypted
+ * before unreadable.
+ */
 function keyIn(path: string): Buffer {
   try {
     const key = readFileSync(path);
@@ -17,7 +20,7 @@ function keyIn(path: string): Buffer {
   return key;
 }
 
-/** Enciphers texts with the key in a file. */
+/** Encrypts texts with the key stored at `path`. */
 export function sealer(path: string) {
   const key = keyIn(path);
   return {
@@ -27,7 +30,7 @@ export function sealer(path: string) {
       const body = Buffer.concat([cipher.update(text, 'utf8'), cipher.final()]);
       return Buffer.concat([iv, cipher.getAuthTag(), body]).toString('base64');
     },
-    /** Null when the text was sealed with a key that is gone: it counts as never stored. */
+    /** Returns null if the text was encrypted with a lost key; it then counts as not stored. */
     open(sealed: string): string | null {
       try {
         const bytes = Buffer.from(sealed, 'base64');

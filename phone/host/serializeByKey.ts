@@ -1,6 +1,6 @@
 const lines = new Map<string, Promise<unknown>>();
 
-/** Work on one thing happens one after another, in the order in which it was asked for. */
+/** Runs tasks with the same key one after another, in the order of the calls. */
 export function serializeByKey<T>(thing: string, work: () => Promise<T>): Promise<T> {
   const before = lines.get(thing) ?? Promise.resolve();
   const mine = before.then(work);

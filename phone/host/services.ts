@@ -1,9 +1,9 @@
 import { implement, type PhoneModule } from './modules.ts';
 
 /**
- * Outside services (login by another app, push, analytics, the ball over other apps) exist on a phone only when
- * their makers' parts are built in. This one has stand-ins for them; `PHONE_SERVICES=0` takes them away, so that
- * both ways can be tried.
+ * Real phones have third-party services (login by another app, push, analytics, the float ball)
+ * only if their SDKs are built in. The local phone imitates them; `PHONE_SERVICES=0` removes them,
+ * to test the app without.
  */
 export const service = <T extends object>(
   ...given: Parameters<typeof implement<T>>

@@ -22,7 +22,7 @@ interface Call {
 const describe = (error: unknown): object => {
   const { message, code, cause } = Object(error) as NodeJS.ErrnoException;
   return {
-    // The app shows many a failure in its own words, and this one the user can mend.
+    // Most errors get the app's own words, but a full disk is something that the user can fix.
     message: code === 'ENOSPC' || code === 'EDQUOT' ? '存储空间不足' : String(message ?? error),
     code: code ?? 'FAILED',
     cause: cause ? describe(cause) : undefined,
@@ -41,19 +41,19 @@ async function answer(page: WebSocket, frame: string | Uint8Array): Promise<void
 const tell = (page: WebSocket, event: string, data: unknown = {}) =>
   page.send(pack({ event, data }));
 
-/** Those that run the app; a test's own line beside a page is none. */
+/** Connections of pages that run the app; those that a test opens beside them do not count. */
 const apps = new Set<WebSocket>();
 
 /**
- * A phone runs the app once. Two pages would overwrite each other's records, which each keeps in memory: the
- * older one ends, and the newer one takes what that has written in the meantime.
+ * A phone runs the app only once. Two pages would overwrite each other's records, which they cache
+ * in memory, so the older page is closed and the newer one restarts with what that has written.
  */
 async function replaceOlder(page: WebSocket): Promise<void> {
   const older = [...apps].filter(({ readyState }) => readyState === WebSocket.OPEN);
   apps.add(page);
   page.on('close', () => apps.delete(page));
   if (!older.length) return;
-  // A browser may have put the tab to sleep.
+  // Do not wait for ever: the browser may have suspended the tab.
   const signal = AbortSignal.timeout(3000);
   const gone = Promise.all(older.map((other) => once(other, 'close', { signal })));
   for (const other of older) tell(other, 'exit');
@@ -76,18 +76,18 @@ pages.on('connection', (page, request: IncomingMessage) => {
 });
 
 const goneListeners: (() => void)[] = [];
-/** Calls back whenever the last open page has gone. */
+/** Registers a callback for when the last open page has closed. */
 export const onPagesGone = (listener: () => void): void => void goneListeners.push(listener);
 
 export const isPageOpen = (): boolean => pages.clients.size > 0;
 
-/** Tells every open page; the phone does not wait for anyone to listen. */
+/** Sends an event to every open page. */
 export function emit(event: string, data: unknown): void {
   const frame = pack({ event, data });
   for (const page of pages.clients) page.send(frame);
 }
 
-/** Like `emit`, for what the next report makes stale: a page that lags behind is spared it. */
+/** Like `emit`, for progress events: dropped while the page is behind. */
 export function report(event: string, data: unknown): void {
   const frame = pack({ event, data });
   for (const page of pages.clients) if (page.bufferedAmount < 1 << 20) page.send(frame);

@@ -1,4 +1,4 @@
-/** Lets a report through at most once in so many milliseconds; the ones between are dropped. */
+/** Throttles `report` to one call per `interval` milliseconds; the calls in between are dropped. */
 export function throttle<T extends unknown[]>(interval: number, report: (...data: T) => void) {
   let last = 0;
   return (...data: T): void => {

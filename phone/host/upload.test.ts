@@ -11,7 +11,7 @@ import { expect, test } from 'vitest';
 import { folders } from './folder.ts';
 import { objectUrl, upload } from './upload.ts';
 
-test('a file is stored whole, and a refusal or a lost storage is an error', async () => {
+test('uploads a complete file, and rejects if the storage refuses or disappears', async () => {
   const content = randomBytes(3_000_000);
   const file = join(folders.cacheDir, '图 1.png');
   writeFileSync(file, content);

@@ -12,7 +12,10 @@ interface Target {
   objectKey: string;
 }
 
-/** The storage belongs to the app's server, which issues the rights to write into it. */
+/**
+ * The URL of an object in the storage of the app's server, which also issues the upload
+ * credentials.
+ */
 export const objectUrl = ({ bucket, objectKey }: Target): string =>
   `${process.env.API_URL}/oss/${[bucket, ...objectKey.split('/')].map(encodeURIComponent).join('/')}`;
 
@@ -23,7 +26,7 @@ export interface Upload extends Target {
   onProgress(sent: number, total: number): void;
 }
 
-/** Resolves when the object is stored. */
+/** Resolves once the object is stored. */
 export async function upload({ file, onProgress, ...order }: Upload): Promise<void> {
   const path = await locate(file);
   const { size } = await stat(path);
@@ -48,7 +51,7 @@ export async function upload({ file, onProgress, ...order }: Upload): Promise<vo
       sent += chunk.length;
       report(sent, size);
     });
-    // A storage that refuses answers before it has read everything.
+    // If the storage refuses, it responds before it has read everything, which breaks the pipeline.
     pipeline(content, sending).catch(reject);
   });
   if (status < 200 || status > 299) throw fail(`HTTP_${status}`, `HTTP ${status}`);

@@ -18,7 +18,7 @@ const folder = mkdtempSync(join(tmpdir(), 'values-'));
 const log = join(folder, 'store.log');
 afterAll(() => rmSync(folder, { recursive: true }));
 
-test('what was written outlives a line cut off, a full disk and a second phone', async () => {
+test('stored values survive a truncated line, a full disk and a second phone', async () => {
   const first = openValues(folder);
   await first.write('a', '1');
   await first.write('token', 'hidden', true);
@@ -41,7 +41,7 @@ test('what was written outlives a line cut off, a full disk and a second phone',
   expect(openValues(folder).all()).not.toHaveProperty('a');
 });
 
-test('what is no text is neither stored nor read back', async () => {
+test('ignores values that are not strings', async () => {
   rmSync(log, { force: true });
   appendFileSync(log, '[{"toString":1},"x"]\nnull\n["n",5]\n["a","1"]\n');
   const values = openValues(folder);
@@ -53,7 +53,7 @@ test('what is no text is neither stored nor read back', async () => {
   expect(values.all()).toEqual({ a: '1' });
 });
 
-test('the log stays in proportion to what it holds, however often that is written', async () => {
+test('the log is compacted when it grows', async () => {
   const records = 'x'.repeat(100_000);
   const values = openValues(folder);
   for (let count = 0; count < 50; count++) await values.write('records', `${count}${records}`);

@@ -5,7 +5,7 @@ import { linesOf } from './linesOf.ts';
 import { sealer } from './seal.ts';
 import { writeWhole } from './writeWhole.ts';
 
-/** A value as it lies on disk: [key, text, 1 when enciphered]; null removes the key. */
+/** A line of the log: [key, text, 1 if encrypted]; null removes the key. */
 type Line = [key: string, value: string | null, secret?: 1];
 
 const isLine = (line: unknown): line is Line =>
@@ -13,12 +13,12 @@ const isLine = (line: unknown): line is Line =>
   typeof line[0] === 'string' &&
   (line[1] === null || typeof line[1] === 'string');
 
-/** The log is written anew when it is so many times as long as its live lines. */
+/** The log is compacted when it has grown to this many times the size of its current values. */
 const MAX_GROWTH = 4;
-/** Bytes up to which that is not worth the while. */
+/** Bytes; a smaller log is not compacted. */
 const SMALL_LOG = 64 * 1024;
 
-/** Undefined for a line that was cut off by a crash, or is no key and value. */
+/** Returns undefined for a line that a crash cut off, or that has another format. */
 function parseLine(text: string): Line | undefined {
   try {
     const line: unknown = JSON.parse(text);
@@ -28,7 +28,9 @@ function parseLine(text: string): Line | undefined {
   }
 }
 
-/** Keys and values in a log of one line a write, which survives a phone that is killed in the middle. */
+/**
+ * A key-value store in an append-only log, which survives the phone being killed while it writes.
+ */
 export function openValues(folder: string) {
   const path = join(folder, 'store.log');
   const seal = sealer(join(folder, 'store.key'));
@@ -37,7 +39,7 @@ export function openValues(folder: string) {
     if (line[1] === null) lines.delete(line[0]);
     else lines.set(line[0], line);
   };
-  // A log that cannot be read ends the start: taken for an empty one, it would be written over.
+  // An unreadable log must stop the start; treated as empty, it would be overwritten.
   for (const text of linesOf(path)) {
     const line = parseLine(text);
     if (line) take(line);
@@ -49,15 +51,16 @@ export function openValues(folder: string) {
   }
 
   const textOf = (line: Line) => `${JSON.stringify(line)}\n`;
-  // The first write begins with one line a key, as does each that finds the log grown too long. Not the start:
-  // a second phone that finds the port taken must leave the log of the first one alone.
+  // The first write compacts the log, as does each that finds it too long. Reading it at the start
+  // must not: a second phone, which finds the port taken, has to leave the first one's log alone.
   let room = 0;
   async function put(line: Line): Promise<void> {
     take(line);
     const text = textOf(line);
     const appends = text.length <= room;
     const before = room;
-    // A full disk may cut a line off, to which the next one would be joined.
+    // A full disk may truncate this line, and the next one would be appended to it: compact next
+    // time.
     room = 0;
     if (appends) {
       await appendFile(path, text);

@@ -1,4 +1,4 @@
-// Ends the processes that the phone started once the phone itself is gone, however it ended.
+// Kills the phone's child processes after the phone itself has ended, even by a crash.
 import { createInterface } from 'node:readline';
 
 const running = new Set();
@@ -11,6 +11,6 @@ for (const pid of running) {
   try {
     process.kill(pid, 'SIGKILL');
   } catch {
-    // It has ended by itself.
+    // It has already ended.
   }
 }

@@ -2,11 +2,16 @@ import { randomBytes } from 'node:crypto';
 import { rename, rm } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 
-/** A hidden name for a file that is being written; what a crash leaves of those goes at the next start. */
+/**
+ * Hidden name for a file that is being written. Those left behind by a crash are deleted at the
+ * next start.
+ */
 export const unfinishedBeside = (path: string): string =>
   join(dirname(path), `.unfinished-${randomBytes(4).toString('hex')}-${basename(path).slice(-70)}`);
 
-/** Lets `write` fill a file beside `path` and puts it in place when it is whole; nobody sees half a file. */
+/**
+ * Writes a file atomically: `write` fills a draft, which is renamed to `path` once it is complete.
+ */
 export async function writeWhole(
   path: string,
   write: (beside: string) => Promise<unknown>,

@@ -8,7 +8,7 @@ import { onPagesGone, report } from '../host/socket.ts';
 let told: FFmpegLogLevel = 'info';
 
 const ofApp = new Set<string>();
-// They end with the app, as on a phone.
+// Runs are cancelled when the app closes, as on a phone.
 onPagesGone(() => ofApp.forEach(cancelFFmpeg));
 
 export default implement<FFmpeg>({

@@ -16,7 +16,7 @@ const at = (name: string) => join(folders.cacheDir, name);
 const outside = mkdtempSync(join(tmpdir(), 'outside-'));
 afterAll(() => rmSync(outside, { recursive: true }));
 
-test('no operation reaches a file outside of the phone', async () => {
+test('rejects paths outside of the phone', async () => {
   writeFileSync(join(outside, 'a'), 'private');
   writeFileSync(join(systemDir, 'store.key'), 'private');
   symlinkSync(outside, at('folder'));
@@ -55,7 +55,7 @@ test('no operation reaches a file outside of the phone', async () => {
   expect(listed.map(({ name }) => name)).not.toContain('.system');
 });
 
-test('every way to write a name leads to the same file', async () => {
+test('a path, a file URL and a content URL refer to the same file', async () => {
   const path = at('音 #1 50% a?b.txt');
   await call('writeText', path, '内容');
   for (const source of [
@@ -68,7 +68,7 @@ test('every way to write a name leads to the same file', async () => {
   }
 });
 
-test('nobody reads half a file while it is written', async () => {
+test('a file that is being written is not visible', async () => {
   const path = at('state.json');
   const texts = ['a', 'b'].map((letter) => letter.repeat(5_000_000));
   await call('writeText', path, texts[0]);
@@ -82,7 +82,7 @@ test('nobody reads half a file while it is written', async () => {
   expect(readdirSync(folders.cacheDir).filter((name) => name.startsWith('.'))).toEqual([]);
 });
 
-test('the folders of a phone can be emptied but are always there', async () => {
+test("recreates the phone's own folders after deletion", async () => {
   mkdirSync(at('deep/er'), { recursive: true });
   writeFileSync(join(phoneDir, 'DCIM/mine.jpg'), 'x');
   symlinkSync(join(phoneDir, 'DCIM'), at('album'));

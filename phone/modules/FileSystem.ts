@@ -38,7 +38,7 @@ import { md5Of } from '../host/md5Of.ts';
 import { implement } from '../host/modules.ts';
 import { writeWhole } from '../host/writeWhole.ts';
 
-/** Pictures that are packed with the app, by the name under which the app asks for them. */
+/** Pictures bundled with the app, by the name that the app uses. */
 const packed: Record<string, string> = {
   'default_audio_poster.png': 'assets/images/poster/default_audio_poster@3x.png',
 };
@@ -68,9 +68,10 @@ export default implement<FileSystem, FileSystemConstants>(
         entries
           .filter(({ name }) => join(path, name) !== systemDir)
           .map(async (entry) => {
-            // Between the two calls a file may go.
+            // The file may have been deleted since `readdir`.
             const known = await describe(join(path, entry.name)).catch(() => null);
-            // Whoever goes through the folders would never come back from a link to one above.
+            // Links do not count as folders: a recursive search would never end in a link to a
+            // parent folder.
             return known && { ...known, isDirectory: entry.isDirectory() };
           }),
       );
@@ -103,7 +104,7 @@ export default implement<FileSystem, FileSystemConstants>(
     async remove(path) {
       const entry = resolve(phoneDir, path);
       const isLink = (await lstat(entry).catch(() => null))?.isSymbolicLink();
-      // A link goes by itself: what it leads to may be the user's.
+      // Delete only the link itself, as its target may belong to the user.
       const place = isLink
         ? join(await confine(dirname(entry)), basename(entry))
         : await confine(path);

@@ -39,7 +39,7 @@ beforeAll(async () => {
   await make(work('clip.mp4'), '-c:v', 'h264_mediacodec');
 });
 
-test('files that are put into the folders appear with their size and length as shown', async () => {
+test('lists new files with their displayed size and duration', async () => {
   copyFileSync(work('clip.mp4'), join(phoneDir, 'Movies/b.mp4'));
   writeFileSync(camera('notes.txt'), 'no media');
   writeFileSync(camera('.half.mp4'), 'still being written');
@@ -55,7 +55,7 @@ test('files that are put into the folders appear with their size and length as s
   expect(await locate(video!.uri)).toBe(join(phoneDir, 'Movies/b.mp4'));
 });
 
-test('pages hold every file once, also files of one moment and while new ones come in', async () => {
+test('pages contain every file once, even with equal dates or new files', async () => {
   const names = Array.from({ length: 25 }, (_, at) => `p${at}.png`);
   for (const name of names) {
     copyFileSync(camera('a.png'), camera(name));
@@ -73,7 +73,7 @@ test('pages hold every file once, also files of one moment and while new ones co
   expect(new Set(seen).size).toBe(seen.length);
 });
 
-test('saving never touches an earlier file and takes only what is media', async () => {
+test('never overwrites a file, and rejects anything but media', async () => {
   writeFileSync(camera('clip.mp4'), 'the user’s own');
   const saved = await Promise.all(
     [1, 2, 3].map(() => call('save', work('clip.mp4'), { album: 'Camera', type: 'video' })),

@@ -39,14 +39,17 @@ async function assetOf(file: AlbumFile): Promise<AlbumAsset> {
   };
 }
 
-/** A cursor names a place in the order, so that new files in front of it change nothing. */
+/** A cursor refers to a position in the sort order, so new files at the front do not affect it. */
 const cursorOf = ({ modified, path }: AlbumFile) => JSON.stringify([modified, path]);
 function isAfter(cursor: string) {
   const [modified, path] = JSON.parse(cursor) as [number, string];
   return (file: AlbumFile) => newestFirst({ modified, path }, file) < 0;
 }
 
-/** What the first page was taken from serves the pages after it: looking through thousands of files takes its time. */
+/**
+ * The file list of the first page, reused for the following ones, because listing thousands of
+ * files is slow.
+ */
 let listed: AlbumFile[] = [];
 
 async function assets({ assetType, first, after, album }: AssetQuery) {
@@ -62,7 +65,7 @@ async function assets({ assetType, first, after, album }: AssetQuery) {
   const hasNextPage = wanted.length > first;
   const found = await Promise.all(page.map((file) => now(() => assetOf(file))));
   const answer = { assets: found, hasNextPage };
-  // While the user looks at this page, the next one is read.
+  // Prefetch the descriptions of the next page.
   for (const file of wanted.slice(first, 2 * first)) void ahead(() => descriptionOf(file));
   return page.length ? { ...answer, endCursor: cursorOf(page.at(-1)!) } : answer;
 }
@@ -71,7 +74,7 @@ const isReadable = async (path: string): Promise<boolean> =>
   (kindOf(path) === 'video' && (await isWholeMovie(path).catch(() => false))) ||
   !!(await describe(path));
 
-/** The folder of an album: the camera's own, or one beside the system's. */
+/** Folder of an album: the camera's folder, or one in Pictures or Movies. */
 function folderOf(album: string, kind: 'photo' | 'video'): string {
   if (album === 'Camera') return join(phoneDir, 'DCIM/Camera');
   return join(phoneDir, kind === 'photo' ? 'Pictures' : 'Movies', album ? safeName(album) : '');
@@ -94,7 +97,7 @@ export default implement<PhotoAlbum>({
   async save(file, { album, type }) {
     const source = await locate(file);
     const kind = kindOf(source);
-    // An error page or a broken file must not be told to be saved.
+    // Reject error pages and broken files instead of reporting them as saved.
     if (!kind || (type && type !== kind) || !(await isReadable(source))) {
       throw fail('E_UNABLE_TO_SAVE', 'InvalidResource');
     }

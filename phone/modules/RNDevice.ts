@@ -6,7 +6,7 @@ import type { RNDevice, RNDeviceConstants } from '../../src/platform/contracts/R
 import { systemDir } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 
-/** Made at the first start and kept, as a phone keeps its own. */
+/** Random device code, created on the first start. */
 function deviceCode(): string {
   const file = join(systemDir, 'device');
   try {

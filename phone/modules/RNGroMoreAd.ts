@@ -24,7 +24,7 @@ async function show(format: Format): Promise<void> {
   else report(`on${format}${outcome === 'fail' ? 'Error' : 'Skipped'}`);
 }
 
-/** Test advertisements, whose viewer chooses how they end. */
+/** Test ads, whose viewer chooses how they end. */
 export default service<RNGroMoreAd & TestBanner>({
   loadVideoAd: () => load('Video'),
   showVideoAd: () => void show('Video'),

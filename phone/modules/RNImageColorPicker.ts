@@ -3,7 +3,7 @@ import { locate } from '../host/addresses.ts';
 import { convertPicture } from '../host/convertPicture.ts';
 import { implement } from '../host/modules.ts';
 
-/** A drag asks for many pixels of one picture. */
+/** Cached, because a drag reads many pixels of one picture. */
 let cached: { uri: string; bitmap: Promise<Buffer> } | undefined;
 
 const decode = async (uri: string) =>
@@ -12,7 +12,7 @@ const decode = async (uri: string) =>
 const pixelAt = (share: number, size: number) =>
   Math.max(0, Math.min(size - 1, Math.floor(share * size) || 0));
 
-/** A BMP's rows run from the bottom up, each filled to a multiple of four bytes. */
+/** Reads a pixel. A BMP's rows start at the bottom and are padded to a multiple of four bytes. */
 function colorAt(bitmap: Buffer, x: number, y: number): string {
   const [start, width, height] = [
     bitmap.readInt32LE(10),

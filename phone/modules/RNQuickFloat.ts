@@ -29,7 +29,7 @@ const values = openValues(folder);
 const settings = { isEnabled: false, behavior: DEFAULT_BEHAVIOR, types: DEFAULT_DOWNLOAD_TYPES };
 Object.assign(settings, JSON.parse(values.all().settings ?? '{}'));
 
-/** Never written down: the app hands it over at every start. */
+/** Not stored: the app passes the token at every start. */
 let token: string | null = null;
 let nameRule = 'original';
 let isTempHidden = false;
@@ -53,7 +53,7 @@ function draw(): void {
     });
   }
 }
-// The work period begins and ends by itself.
+// Show or hide the ball when its working hours begin or end.
 setInterval(draw, 10_000).unref();
 
 function change(changes: Partial<typeof settings>): Promise<void> {
@@ -80,7 +80,7 @@ export default service<RNQuickFloat & FloatBallGestures>({
   async requestPermission() {
     if (checkPermission(OVER_OTHER_APPS) === 'never_ask_again') await reviewPermissions();
     else await requestPermission(OVER_OTHER_APPS);
-    // On a phone the user comes back from the system's settings.
+    // Imitates the return from the system's settings.
     emit('app_returned', {});
   },
   isEnabled: () => settings.isEnabled,
@@ -97,7 +97,10 @@ export default service<RNQuickFloat & FloatBallGestures>({
   setBehaviorConfig: (behavior) => change({ behavior }),
   getDownloadTypeConfig: () => settings.types,
   setDownloadTypeConfig: (types) => change({ types }),
-  /** The app asks at its start and at every return to the foreground, which ends the hiding. */
+  /**
+   * The app calls this at its start and on each return to the foreground, which ends the temporary
+   * hiding.
+   */
   getPendingNavigation() {
     if (isTempHidden) {
       setTempHidden(false);
@@ -109,7 +112,7 @@ export default service<RNQuickFloat & FloatBallGestures>({
   },
   syncAuthToken(value) {
     token = value;
-    // The first call of a page that has just started, and that has no ball yet.
+    // A new page calls this first, and it has no ball yet.
     draw();
   },
   syncNameRule(rule) {

@@ -23,7 +23,7 @@ async function recordUntilTapped(): Promise<void> {
   emit('app_returned', {});
 }
 
-// There are no other apps to bring up: the microphone hears whatever the computer plays.
+// There is no other app to record, so this records the computer's microphone.
 export default service<RNScreenRecordToText>({
   async startRecord() {
     if (checkPermission(OVER_OTHER_APPS) !== 'granted') {

@@ -22,7 +22,7 @@ async function showFiles(folder: string): Promise<void> {
   void ask('files', { folder: place });
 }
 
-/** The paths of files that are there; one that is not ends the call. */
+/** Resolves the paths of files; throws if one does not exist. */
 const existing = (sources: string[]) =>
   Promise.all(
     sources.map(async (source) => {
@@ -44,7 +44,7 @@ export default implement<RNTool>({
   async saveFileToPublicDownloads(path, fileName, folder) {
     return placeNew(await locate(path), await confine(join(downloads, folder)), fileName);
   },
-  // The album looks at its folders whenever it is asked, so there is nothing else to tell it.
+  // Nothing to do: the album always reads its folders again.
   scanFile: async (path) => void (await existing([path])),
   openDocumentDir: showFiles,
   getImageExif: async (source) => readExif(await readFile(await locate(source))),
@@ -55,7 +55,7 @@ export default implement<RNTool>({
     const edited = writeExif(await readFile(await locate(source)), tags);
     await writeWhole(await confineFile(destination), (beside) => writeFile(beside, edited));
   },
-  // The record names producer and id itself.
+  // The record itself contains the producer and the id.
   async addAIGCImageMetadata(fileUri, _producer, _contentId, record) {
     const path = await confineFile(await locate(fileUri));
     const marked = withProvenance(await readFile(path), record);
@@ -67,6 +67,6 @@ export default implement<RNTool>({
   async shareFiles({ title, filePaths }) {
     await ask('share', { title, files: await existing(filePaths) });
   },
-  // No older build ever ran on this phone.
+  // There is no older build for the local phone.
   getLegacyRnLoginInfo: () => null,
 });

@@ -1,7 +1,7 @@
 import type { RNUmeng } from '../../src/platform/contracts/RNUmeng.ts';
 import { service } from '../host/services.ts';
 
-/** Events go nowhere: nobody collects them on this machine. */
+/** Ignores all events. */
 export default service<RNUmeng>({
   register: () => {},
   onEvent: () => {},

@@ -5,13 +5,13 @@ import { implement } from '../host/modules.ts';
 import { type Found, formatOf, identify } from '../host/sniffer/identify.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
 
-/** A page can name addresses without end. */
+/** Limit, because a page can request any number of URLs. */
 const MAX_ADDRESSES = 5000;
-/** Each report carries the whole list, so finds are gathered for a moment. */
+/** Each event contains the whole list, so new media are collected for this long. */
 const REPORT_MS = 150;
 
 interface Run {
-  /** In the order in which they were named, whichever server answers first. */
+  /** In the order of the requests, not of the responses. */
   found: Map<string, Found | undefined>;
   stop: AbortController;
   timer?: NodeJS.Timeout;
@@ -41,7 +41,7 @@ function queue(url: string): void {
       mine.found.set(url, found);
       if (found) mine.timer ??= setTimeout(report, REPORT_MS, mine);
     },
-    // It gets another try when the page is loaded again.
+    // Try again when the page is reloaded.
     () => mine.found.delete(url),
   );
 }

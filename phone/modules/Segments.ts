@@ -7,7 +7,7 @@ import { confine, confineFile } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
 import { writeWhole } from '../host/writeWhole.ts';
 
-/** Null when the file ends before the range does. */
+/** Returns null if the file is shorter than the range. */
 async function read(path: string, range: UnpackOptions['range']): Promise<Buffer | null> {
   if (!range) return readFile(path);
   const { offset, length } = range;
@@ -20,7 +20,7 @@ async function read(path: string, range: UnpackOptions['range']): Promise<Buffer
   }
 }
 
-/** Null when the padding shows that the key is wrong or the end is missing. */
+/** Returns null if the padding is invalid: the key is wrong, or the end is missing. */
 function decrypt(bytes: Buffer, { key, iv }: NonNullable<UnpackOptions['cipher']>): Buffer | null {
   try {
     const cipher = createDecipheriv('aes-128-cbc', Buffer.from(key, 'hex'), Buffer.from(iv, 'hex'));
@@ -44,7 +44,8 @@ export default implement<Segments>({
       for (const file of files) {
         const media = await readFile(await confine(file));
         kinds.add(kindOf(media));
-        // FFmpeg would pass over it, e.g. over the clip that a server sends once a link has expired.
+        // FFmpeg would skip such a file without an error; servers send another clip once a link has
+        // expired.
         if (kinds.size > 1 || (kinds.has('movie') && files.length > 1)) {
           throw fail('EINVAL', '视频分片的格式不一致，无法合并');
         }

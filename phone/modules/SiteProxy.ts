@@ -13,7 +13,7 @@ export default implement<SiteProxy>({
   async readPage(url) {
     const answer = await fetchOutside(url, { signal: AbortSignal.timeout(15_000) });
     const page = await readAtMost(answer, 1 << 20);
-    // Many Chinese sites name theirs only in a meta tag.
+    // Many Chinese sites only declare their charset in a meta tag.
     const told = `${answer.headers.get('content-type')} ${page.toString('latin1', 0, 1024)}`;
     return new TextDecoder(/charset=["']?([\w-]+)/i.exec(told)?.[1]).decode(page);
   },

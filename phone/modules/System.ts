@@ -14,7 +14,7 @@ import { emit } from '../host/socket.ts';
 const tell = <K extends keyof SystemEvents>(event: K, data: SystemEvents[K]) => emit(event, data);
 let clipboard = '';
 
-/** Other apps that this phone has: a browser, the dialler, mail. */
+/** The URL schemes for which the phone has an app. */
 const canOpenUrl = (url: string) => /^(https?|tel|sms|mailto):/i.test(url);
 
 export default implement<System>({
@@ -31,7 +31,9 @@ export default implement<System>({
   vibrate: (milliseconds) => tell('vibrate', { milliseconds }),
   toast: (text) => void ask('toast', { text }),
   exitApp: () => tell('exit', {}),
-  /** The computer's own clipboard counts as the phone's, so that what the user copied there can be pasted. */
+  /**
+   * Reads the computer's clipboard if possible, so that the user can paste what he copied there.
+   */
   async readClipboard() {
     const answer = (await ask('clipboard', {})) as { text: string } | 'closed';
     if (answer !== 'closed') clipboard = answer.text;

@@ -32,7 +32,7 @@ const post = (content: Buffer, name: string, headers = {}) => {
   return fetch(`${address}/upload`, { method: 'POST', body, headers });
 };
 
-test('files arrive whole, under safe names, and each beside the others', async () => {
+test('stores uploads completely, under safe and unique names', async () => {
   // Bytes that look like the end of the file, where the real one is searched for.
   const content = Buffer.concat([
     randomBytes(3_000_000),
@@ -55,7 +55,7 @@ test('files arrive whole, under safe names, and each beside the others', async (
   expect(readdirSync(folder).sort()).toEqual(paths.map((path) => basename(path)).sort());
 });
 
-test('it serves one page and takes nothing else', async () => {
+test('serves a single page and rejects all other requests', async () => {
   const before = readdirSync(folder);
   expect(await (await fetch(`${address}/`)).text()).toBe('<h1>上传</h1>');
   expect((await fetch(`${address}/../../etc/passwd`)).status).toBe(404);

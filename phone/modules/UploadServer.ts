@@ -18,14 +18,17 @@ type Options = Parameters<UploadServer['start']>[0];
 const tell = (data: UploadServerEvents['upload_received']) => emit('upload_received', data);
 let running: Server | undefined;
 
-/** Other devices call this phone by its number; a site of another name was pointed here by somebody else. */
+/**
+ * Other devices use the phone's IP address. Another host name is a foreign site that resolves to
+ * it.
+ */
 function isOwnPage({ headers }: IncomingMessage): boolean {
   const { host = '', origin } = headers;
   const isNumber = /^(\d+(\.\d+){3}|localhost|\[[\da-f:]+\])(:\d+)?$/i.test(host);
   return isNumber && (!origin || origin === `http://${host}`);
 }
 
-/** Where the file was put; null when the request brought none that is taken. */
+/** Returns the path of the stored file; null if the request had no accepted file. */
 async function receive(request: IncomingMessage, { folder, accept }: Options) {
   const sent = await fileOf(request);
   if (!sent || (accept && !accept.includes(extname(sent.name).toLowerCase()))) return null;
@@ -43,7 +46,8 @@ async function answer(request: IncomingMessage, response: ServerResponse, option
   }
   if (method !== 'POST' || path !== '/upload') return response.writeHead(404).end('Not Found');
   const received = await receive(request, options).catch(() => null);
-  // A browser that is still sending would take an early answer for a broken connection.
+  // Read the request to its end, or a browser that is still sending would report a broken
+  // connection.
   for await (const _ of request);
   const fileName = received && basename(received);
   const reply = received
@@ -53,7 +57,7 @@ async function answer(request: IncomingMessage, response: ServerResponse, option
     'content-type': 'application/json',
   });
   response.end(JSON.stringify(reply));
-  // The app may stop this server at once, so the answer has to be out first.
+  // Emitted after the response, because the app may stop this server at once.
   if (received) response.on('finish', () => tell({ path: received, fileName: basename(received) }));
 }
 
@@ -64,7 +68,7 @@ async function stop(): Promise<void> {
   server.close();
   server.closeAllConnections();
 }
-// Nobody would stop it any more.
+// The app can no longer stop it.
 onPagesGone(() => void stop());
 
 export default implement<UploadServer>({

@@ -30,7 +30,7 @@ const start = (uid: string, url: string) =>
   phone.call('RNOkDownload', 'start', { uid, url, fileName: `${uid}.mp4` });
 const leftOf = (uid: string) => readdirSync(work).filter((name) => name.startsWith(uid));
 
-test('a download is paused, resumed at the same place, and reported without a flood', async () => {
+test('pauses and resumes a download, with throttled progress events', async () => {
   const server = await serveBadly(content, { speed: 4000, headers: { etag: '"a"' } });
   await start('paused', server.url);
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
@@ -46,7 +46,7 @@ test('a download is paused, resumed at the same place, and reported without a fl
   server.close();
 });
 
-test('a removed download leaves nothing, also when the same one begins at once', async () => {
+test('removing a download deletes its files, even if it is started again at once', async () => {
   const server = await serveBadly(content, { speed: 4000 });
   await start('removed', server.url);
   await expect.poll(() => server.sent).toBeGreaterThan(500_000);
@@ -64,7 +64,7 @@ test('a removed download leaves nothing, also when the same one begins at once',
   server.close();
 });
 
-test('a file-system job tells its end, and a status that is no file leaves none', async () => {
+test('emits the end of a download; an error status leaves no file', async () => {
   const server = await serveBadly(content, {
     before: [(_, response) => response.writeHead(404).end('Not here')],
   });
@@ -83,7 +83,7 @@ test('a file-system job tells its end, and a status that is no file leaves none'
   server.close();
 });
 
-test('the size of a file on the web is asked for alone; an error page has none', async () => {
+test('reads the size of a remote file by a HEAD request, and rejects an error page', async () => {
   const server = await serveBadly(content, {
     before: [(_, response) => response.writeHead(404, { 'content-length': 9 }).end()],
   });
@@ -94,7 +94,7 @@ test('the size of a file on the web is asked for alone; an error page has none',
   server.close();
 });
 
-test('downloads end with the app, and another start of it goes on from there', async () => {
+test('downloads stop with the app, and resume at its next start', async () => {
   const server = await serveBadly(content, { speed: 700, headers: { etag: '"a"' } });
   await start('left', server.url);
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);

@@ -82,7 +82,7 @@ test.each([
   expect(await corner(whiteX, 1)).toMatch(/^#(0.){3}$/);
 });
 
-test('FFmpeg and the album take a PNG as the browser shows it', async () => {
+test('FFmpeg and the album rotate a PNG as the browser does', async () => {
   const source = save('turned.png', ...tagged['.png'](await picture('.png'), tags(6)));
   const made = await convertPicture(['-i', source], '.png');
   const upright = { width: 16, height: 34 };
@@ -91,7 +91,7 @@ test('FFmpeg and the album take a PNG as the browser shows it', async () => {
   expect((await probe(source))?.streams[0]).toMatchObject(upright);
 });
 
-test('FFmpeg takes a TIFF as other viewers show it', async () => {
+test('FFmpeg rotates a TIFF as other viewers do', async () => {
   const tiff = await convertPicture(['-f', 'lavfi', '-i', drawing, '-pix_fmt', 'rgb24'], '.tiff');
   // A directory with one entry more, in the order of their numbers.
   const start = tiff.readUInt32LE(4) + 2;
@@ -105,7 +105,7 @@ test('FFmpeg takes a TIFF as other viewers show it', async () => {
   expect(await readPicture(save('made.png', made))).toEqual({ width: 16, height: 34 });
 });
 
-test('edited tags are written, and nothing of the old values stays in the file', async () => {
+test('writes changed EXIF tags and erases the old values', async () => {
   const xmp = Buffer.from(
     'http://ns.adobe.com/xap/1.0/\0<rdf:Description exif:GPSLatitude="33,30S" xmp:Label="kept">' +
       '<tiff:Make>Spy</tiff:Make></rdf:Description>',
@@ -131,7 +131,7 @@ test('edited tags are written, and nothing of the old values stays in the file',
   expect(readFileSync(edited, 'latin1')).toMatch(/<rdf:Description +xmp:Label="kept"> +<\/rdf/);
 });
 
-test.each(['4d4d002a', '49492a00'])('a Chinese comment behind %s is read', async (order) => {
+test.each(['4d4d002a', '49492a00'])('reads a Chinese comment behind %s', async (order) => {
   const isLittle = order === '49492a00';
   const number = (value: number, size: number) => {
     const bytes = Buffer.alloc(size);
@@ -154,7 +154,7 @@ test.each(['4d4d002a', '49492a00'])('a Chinese comment behind %s is read', async
   expect(await call(tool, 'getImageExif', source)).toMatchObject({ UserComment: '再见' });
 });
 
-test('an animation keeps its frames when it is cleared', async () => {
+test('removing metadata keeps the frames of an animation', async () => {
   const frames = ['-f', 'lavfi', '-i', 'testsrc2=s=32x16:r=5:d=1'];
   const source = join(folders.cacheDir, 'moving.gif');
   await runFFmpeg('gif', [...frames, '-y', source]);
@@ -172,7 +172,7 @@ test('an animation keeps its frames when it is cleared', async () => {
   expect(readFileSync(cleared)).toEqual(gif);
 });
 
-test('the eyedropper tells red from blue, and reads anew once its cache is cleared', async () => {
+test('the eyedropper returns the right colours, and reloads after clearCache', async () => {
   for (const color of ['#2388FF', '#FF5621']) {
     const plain = await convertPicture(
       ['-f', 'lavfi', '-i', `color=${color},format=rgb24`],
@@ -183,7 +183,7 @@ test('the eyedropper tells red from blue, and reads anew once its cache is clear
   }
 });
 
-test('what is no whole picture is refused', async () => {
+test('rejects truncated pictures', async () => {
   const cut = save('cut.jpg', (await picture('.jpg')).subarray(0, -4));
   const text = save('text.jpg', Buffer.from('no picture at all'));
   await expect(call(tool, 'clearImageExif', cut, `${cut}.jpg`)).rejects.toThrow();
@@ -196,7 +196,7 @@ test.each([
   ['.png', []],
   ['.webp', ['-c:v', 'libwebp']],
   ['.webp', ['-c:v', 'libwebp', '-lossless', '1']],
-])('a %s %j that is declared as generated keeps its pixels', async (extension, options) => {
+])('marking a %s %j as AI-generated keeps its pixels', async (extension, options) => {
   const original = await convertPicture(['-f', 'lavfi', '-i', drawing, ...options], extension);
   const path = save(`generated${extension}`, original);
   const pixels = () => convertPicture(['-i', path], '.bmp');

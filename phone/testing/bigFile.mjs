@@ -1,4 +1,4 @@
-// Serves one large file, in a process of its own so that it slows nobody down.
+// Serves a large file in a separate process, so that it does not slow down the test.
 import { createServer } from 'node:http';
 
 const size = Number(process.argv[2]);

@@ -2,23 +2,23 @@ import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
-/** How a server of one file misbehaves; without any of it, it does everything right. */
+/** Faults of a test server with one file; by default it has none. */
 export interface Manners {
-  /** Takes the connection away after so many bytes of an answer, this many times. */
+  /** Breaks the connection after this many bytes of a response, `cuts` times. */
   cutAfter?: number;
   cuts?: number;
   ranges?: 'ignored' | 'refused' | 'not satisfiable' | 'of 1 MB' | 'from elsewhere';
   hidesLength?: boolean;
-  /** Bytes a millisecond. */
+  /** Bytes per millisecond. */
   speed?: number;
   headers?: Record<string, string>;
-  /** Answers that come before the file. */
+  /** Handlers for the first requests, instead of the file. */
   before?: ((request: IncomingMessage, response: ServerResponse) => void)[];
 }
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** A server on loopback with one file, which can be changed while it runs. */
+/** Starts a local server with one file, whose content and faults can be changed at any time. */
 export async function serveBadly(content: Buffer, manners: Manners = {}) {
   const state = { content, manners, sent: 0, requests: [] as IncomingMessage[] };
   const server = createServer(async (request, response) => {

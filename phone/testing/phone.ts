@@ -26,7 +26,7 @@ export async function freePort(): Promise<number> {
   return port;
 }
 
-/** A phone in a process of its own, and a connection like the page's. */
+/** Starts a phone in a separate process, with a connection like that of the page. */
 export async function startPhone(folder: string, env: Record<string, string> = {}) {
   const port = await freePort();
   const web = join(folder, 'web');
@@ -51,7 +51,10 @@ async function kill(child: ChildProcess): Promise<void> {
   if (child.exitCode === null && !child.signalCode) await once(child, 'exit');
 }
 
-/** A line to the phone; `as` "app" is the page's own, of which there is one. */
+/**
+ * Connects to the phone. "app" is the connection of the page itself, of which there can only be
+ * one.
+ */
 export async function connect(port: number, key: string, as: 'app' | 'guest' = 'guest') {
   const address = `localhost:${port}`;
   const origin = `http://${address}`;

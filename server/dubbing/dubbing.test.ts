@@ -43,7 +43,7 @@ async function hear(text: string, more: object = {}) {
   return { seconds: samples.length / 24000, silence: longest / 24000, subtitles };
 }
 
-it('is silent for just as long as a pause says, and writes subtitles without tags', async () => {
+it('renders pauses with their exact length, and subtitles without tags', async () => {
   const text = '银行[p=d]hang2[p]。[b=t]2000ms[b][b=a]YYDS#永远的神[b]\n';
   const { silence, subtitles } = await hear(text, { gen_srt: true });
   expect(silence).toBeCloseTo(2, 1);
@@ -66,7 +66,7 @@ it.each(['“好。”他说。', '“好。[b=t]300ms[b]”他说。', '“好�
   },
 );
 
-it.each(['。。。', '😀', '[b=t]300ms[b]'])('fails %s, which gives no sound', async (text) => {
+it.each(['。。。', '😀', '[b=t]300ms[b]'])('rejects %s, which has no speech', async (text) => {
   await expect(hear(text)).rejects.toThrow('文案中没有可以朗读的内容');
 });
 
@@ -92,4 +92,4 @@ it.each([
   ['15', '十五'],
   ['2024', '二千零二十四'],
   ['100050.14', '十万零五十点一四'],
-])('reads %s as %s', (digits, reading) => expect(readNumber(digits).numerical).toBe(reading));
+])('speaks %s as %s', (digits, reading) => expect(readNumber(digits).numerical).toBe(reading));

@@ -54,7 +54,7 @@ it.each([
   ['a word in its link', { text: 'https://a.cn/fail/1' }, undefined],
   ['the choice of its end', {}, 'fail' as const],
   ['a source that is not of this server', { source: 'file:///etc/passwd' }, 'instant' as const],
-])('refunds once a task that fails by %s', async (_, input, end) => {
+])('refunds a failed task only once: %s', async (_, input, end) => {
   const { phone, token, account } = logIn();
   if (end) chooseNextEnd(phone, end);
   const asked = { token, ...(await tasks.create({ token, ...input })) };

@@ -37,7 +37,7 @@ test.each([
   ['half.mkv', ['-c', 'copy'], audioJob],
   ['half.avi', ['-c:v', 'mpeg4', '-c:a', 'mp3'], mirrorJob],
   ['half.webm', ['-c:v', 'libvpx', '-c:a', 'libopus'], trimJob({ startTime: 0, length: 5000 })],
-])('a part of %s is no plain success', async (name, options, job) => {
+])('warns after exporting a truncated source: %s', async (name, options, job) => {
   const { toast, files } = await runJob(job, await halfOf(name, options));
   expect([toast, files.length]).toEqual([DAMAGED, 1]);
 });
@@ -48,12 +48,12 @@ test('nothing is saved of a part that is missing', async () => {
   expect([toast, files]).toEqual(['error: 源视频已损坏，所选部分无法读取', []]);
 });
 
-test('a picture that ends before its sound is whole', async () => {
+test('accepts a video whose picture ends before its sound', async () => {
   const tail = await remake(await whole, 'tail.mp4', ['-vf', 'trim=end=2', ...h264]);
   expect(await isWhole(await describeInput(tail))).toBe(true);
 });
 
-test('a video without a picture is refused, but gives its sound', async () => {
+test('rejects a video without a picture, but can export its sound', async () => {
   const blind = await remake(await whole, 'blind.mp4', ['-vn', '-c:a', 'copy']);
   expect((await runJob(mirrorJob, blind)).toast).toBe('error: 无法处理视频文件');
   expect((await runJob(audioJob, blind)).toast).toBe('success: 保存成功');
@@ -63,7 +63,7 @@ test.each([
   ['mpeg4.avi', ['-c:v', 'mpeg4', '-c:a', 'mp3'], filterJob('plain', null), 'h264', 'mp3'],
   ['ac3.mkv', ['-c:v', 'copy', '-c:a', 'ac3'], filterJob('flipped', 'hflip'), 'h264', 'aac'],
   ['pcm.mov', ['-c:v', 'copy', '-c:a', 'pcm_s16le'], filterJob('plain', null), 'h264', 'aac'],
-])('%s becomes an MP4 that players open', async (name, options, job, picture, sound) => {
+])('converts %s to an MP4 that players support', async (name, options, job, picture, sound) => {
   const { file, toast } = await runJob(job, await remake(await whole, name, options));
   expect(toast).toBe(SAVED);
   expect(await describeInput(file)).toMatchObject({

@@ -1,3 +1,3 @@
-/** The phone's native side starts the root component by this name. */
+/** Name under which the native side starts the root component. */
 export const name = 'TambleAppTool';
 export const displayName = 'TambleAppTool';

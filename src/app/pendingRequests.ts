@@ -14,7 +14,7 @@ async function takeScreenRecording(): Promise<void> {
   if (!filePath) return;
   setTimeout(() => {
     switchToTab('TextParse');
-    // The tab draws itself first.
+    // Waits until the tab has rendered.
     setTimeout(() => handlers.parseScreenRecording(filePath), 320);
   });
 }
@@ -23,9 +23,9 @@ const isStarted = (): boolean =>
   navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'TabBar';
 
 /**
- * Takes what the phone's side has left for the app: a login that the float ball asks for, and a
- * finished screen recording. Both are given out once, and the start-up closes every screen at its
- * end, so they wait for the tab bar.
+ * Handles requests from the native side: a login requested by the floating ball, and a finished
+ * screen recording. Each can only be fetched once, and the start-up closes all screens at its end,
+ * so this waits for the tab bar.
  */
 export async function checkPendingNavigation(): Promise<void> {
   if (!isStarted()) return;

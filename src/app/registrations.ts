@@ -7,7 +7,10 @@ import { register as taskCenter } from '@/screens/task-center/register';
 import { register as textParse } from '@/screens/text-parse/register';
 import { register as wechatVideo } from '@/screens/wechat-video/register';
 
-/** What features hang into the layers below them. All of it has run before the tab bar shows. */
+/**
+ * Functions that connect the features to the lower layers. All of them run before the tab bar is
+ * shown.
+ */
 export const registrations = [
   download,
   prompt,

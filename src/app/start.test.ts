@@ -37,7 +37,7 @@ beforeEach(() => {
   app.done = [];
 });
 
-it('reaches the tab bar although every service fails', async () => {
+it('shows the tab bar even if every service fails', async () => {
   void WelcomeController.shared().setup();
   await vi.advanceTimersByTimeAsync(0);
   await vi.dynamicImportSettled();
@@ -47,7 +47,7 @@ it('reaches the tab bar although every service fails', async () => {
   expect(app.done).toEqual(['registered', 'TabBar']);
 });
 
-it('keeps a finished recording until the tab bar is there', async () => {
+it('opens a finished screen recording only once the tab bar is mounted', async () => {
   const recordings = [{ filePath: '/a.mp4' }];
   setHandlers({
     takeScreenRecording: async () => recordings.pop(),
@@ -70,6 +70,6 @@ it.each([
   ['1.9.9', '1.10.0', true],
   ['2.0', '1.9.9', false],
   ['x', '1', true],
-])('takes version %s for lower than %s: %s', (installed, other, isLower) => {
+])('compares version %s with %s, lower: %s', (installed, other, isLower) => {
   expect(isVersionLower(installed, other)).toBe(isLower);
 });

@@ -3,7 +3,9 @@ import { BackHandler } from 'react-native';
 import { getActiveRouteName, goBack, navigationRef } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 
-/** The back key goes back one screen; where it would leave the app, it must be pressed twice. */
+/**
+ * The back key goes back one screen. On the last one, it has to be pressed twice to leave the app.
+ */
 export function useBackButtonHandler(isExitRoute: (name: string) => boolean): void {
   const latest = useRef(isExitRoute);
   latest.current = isExitRoute;

@@ -2,12 +2,12 @@ import { Component, type ReactNode } from 'react';
 
 interface Props {
   children: ReactNode;
-  /** Stands in for children that cannot be rendered; without it there is nothing. */
+  /** Rendered instead of children that threw; by default, nothing is. */
   fallback?(retry: () => void): ReactNode;
   onError?(retry: () => void): void;
 }
 
-/** Keeps a fault in rendering to its own children. React itself writes it to the console. */
+/** Catches render errors of its children. React logs them itself. */
 export class ErrorBoundary extends Component<Props> {
   override state = { hasFailed: false };
 

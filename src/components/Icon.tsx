@@ -12,9 +12,9 @@ import { ICONS, type IconKey } from '@/theme/pictures';
 
 export interface IconPictureProps {
   icon: IconKey;
-  /** Draws the whole icon in this colour; without it the icon keeps its own. */
+  /** Tints the whole icon; by default, it keeps its own colours. */
   color?: ColorValue;
-  /** Width and height; without it the icon has its own size. */
+  /** Width and height; by default, those of the image. */
   size?: number;
   style?: StyleProp<ImageStyle>;
 }

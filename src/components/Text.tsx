@@ -28,13 +28,13 @@ export type TextWeight = keyof typeof weights;
 
 export interface TextProps extends Omit<PlainTextProps, 'children'> {
   text?: string | number | null;
-  /** Names a font size with its line height; any other name sets neither. */
+  /** A preset of font size and line height. An unknown name sets neither. */
   size?: TextSize | (string & {});
   weight?: TextWeight | (string & {});
   ref?: Ref<PlainText>;
 }
 
-/** Every text of the app. The style wins over both presets. */
+/** The app's text component. `style` overrides the presets. */
 export const Text = ({ text, size = '16', weight = '400', style, ...rest }: TextProps) => (
   <PlainText {...rest} style={[weights[weight as TextWeight], sizes[size as TextSize], style]}>
     {text}

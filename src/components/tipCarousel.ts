@@ -36,7 +36,7 @@ function layoutOf(tip: TipConfig, slotHeight: number, maxWidth: number): TipLayo
   return { displayW: Math.round(displayW * factor), displayH: Math.round(slotHeight * factor) };
 }
 
-/** The room that the turning tips of a tab's header take beside what stands on the right. */
+/** Computes the sizes of the rotating tips in a tab's header, beside the elements on the right. */
 export function computeTipCarouselLayout(
   tips: readonly TipConfig[],
   slotHeight: number,

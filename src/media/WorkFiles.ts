@@ -4,33 +4,36 @@ import { unlink } from './files';
 
 let lastStamp = 0;
 
-/** The time in milliseconds, but never twice the same: several clips are copied at once. */
+/** The time in milliseconds, made unique, since several files may be created at once. */
 function nextStamp(): number {
   lastStamp = Math.max(Date.now(), lastStamp + 1);
   return lastStamp;
 }
 
-/** The files in the cache that belong to one screen, or to one piece of work. */
+/** Temporary files in the cache that belong to one screen or operation. */
 export class WorkFiles {
   private readonly paths = new Set<string>();
 
-  /** A new name, e.g. "…/cropped_video_1700000000000.mp4". Without an extension it is a folder's. */
+  /**
+   * Creates a path such as "…/cropped_video_1700000000000.mp4"; without an extension, it is meant
+   * for a folder.
+   */
   path(prefix: string, extension = '', stamp: string | number = nextStamp()): string {
     return this.add(`${fileSystem.constants.cacheDir}/${prefix}_${stamp}${extension}`);
   }
 
-  /** Takes over a file that got its name elsewhere. */
+  /** Registers a file whose name was chosen elsewhere. */
   add(path: string): string {
     this.paths.add(path);
     return path;
   }
 
-  /** The file is somebody else's from now on. */
+  /** Unregisters a file, so that it is not deleted here. */
   release(path: string): void {
     this.paths.delete(path);
   }
 
-  /** Deletes the file now, if it is one of these. */
+  /** Deletes a registered file now. */
   discard(path: string): void {
     if (this.paths.delete(path)) quietly(unlink(path));
   }

@@ -4,9 +4,9 @@ import { photoAlbum, tool } from './phone';
 
 export interface SaveToAlbumOptions {
   path: string;
-  /** Told from the file when absent. */
+  /** Detected by the file if not given. */
   type?: 'photo' | 'video';
-  /** This and the codecs matter to other phones only. */
+  /** These three only matter on other platforms. */
   onPhaseChange?(phase: string): void;
   videoCodec?: string;
   audioCodec?: string;
@@ -14,7 +14,7 @@ export interface SaveToAlbumOptions {
 
 const unreadable = /3302|PHPhotosErrorDomain|InvalidResource|系统无法识别该文件/;
 
-/** Copies a file into the album; the file itself stays where it is. */
+/** Copies a file to the album; the original stays. */
 export async function saveToAlbum({ path, type }: SaveToAlbumOptions): Promise<void> {
   try {
     await photoAlbum.save(toUri(path), { album: 'Camera', type });

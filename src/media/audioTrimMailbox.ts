@@ -1,11 +1,11 @@
 let slot: string | null = null;
 
-/** Leaves the trimmed file for whoever asked for it. */
+/** Stores the trimmed file for the screen that requested it. */
 export function setPendingAudioTrimPath(path: string): void {
   slot = path;
 }
 
-/** Empties the slot. */
+/** Returns the trimmed file once, and clears it. */
 export function takePendingAudioTrimPath(): string | null {
   const path = slot;
   slot = null;

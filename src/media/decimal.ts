@@ -1,6 +1,9 @@
 import { clamp } from '@/services/clamp';
 
-/** The shortest text that reads back as the same number, without an exponent, which filters misread. */
+/**
+ * Formats a number without an exponent, which FFmpeg's filters misread, and without losing
+ * precision.
+ */
 export function decimal(value: number): string {
   const [digits = '', exponent] = String(value).split('e');
   if (!exponent) return digits;

@@ -8,14 +8,14 @@ export interface DownloadCallbacks {
   onProgress?(event: { contentLength: number; bytesWritten: number }): void;
 }
 
-/** The server has answered, but not with the file. */
+/** The server responded with an error status. */
 export class BadStatusError extends Error {
   constructor(status: number) {
     super(`下载失败（${status}）`);
   }
 }
 
-/** Downloads into a file that is not there yet; the phone puts it in place when it is whole. */
+/** Downloads a file unless it already exists. It only appears once it is complete. */
 export async function downloadFile(
   url: string,
   toFile: string,
@@ -26,13 +26,13 @@ export async function downloadFile(
   await transfer({ url, toFile, headers, interval: 300 }, callbacks);
 }
 
-/** Bytes of a file on the web; 0 when its server does not tell. */
+/** Size of a remote file in bytes; 0 if the server does not send it. */
 export const getRemoteFileSize = (url: string): Promise<number> => fileSystem.remoteSize(url);
 
 function transfer(options: DownloadJobOptions, callbacks: DownloadCallbacks): Promise<void> {
   const subscriptions: Subscription[] = [];
   const done = new Promise<void>((resolve, reject) => {
-    // Events may overtake the answer that tells the job's number.
+    // Events may arrive before the response with the job's number, so wait for that.
     const listen = <K extends keyof FileSystemEvents>(
       name: K,
       listener: (event: FileSystemEvents[K]) => void,

@@ -2,7 +2,10 @@ import { clamp } from '@/services/clamp';
 
 const rates = ['8M', '6M', '4M', '3M', '2M', '1.5M', '1M', '800k', '600k', '500k'];
 
-/** The phone's own encoder has no notion of quality, only of a rate: 1 is the best, 10 the smallest. */
+/**
+ * Encoder options for a quality from 1 (best) to 10 (smallest). The phone's encoder only knows bit
+ * rates.
+ */
 export function getVideoEncoderWithQuality(quality = 5): string {
   const step = clamp(quality, 1, 10);
   return getVideoEncoderWithBitrate(rates[step - 1] ?? '2M');
@@ -11,11 +14,11 @@ export function getVideoEncoderWithQuality(quality = 5): string {
 export const getVideoEncoderWithBitrate = (bitrate: string): string =>
   `-c:v h264_mediacodec -b:v ${bitrate}`;
 
-/** An encoder text as arguments. */
+/** Splits a string of encoder options into arguments. */
 export const encoderArguments = (videoEncoder = getVideoEncoderWithQuality()): string[] =>
   videoEncoder.split(' ').filter(Boolean);
 
-/** Picture and sound of a video that is joined from several. */
+/** Encoding options for a video that is joined from several. */
 export function joinedEncoding(videoBitrate: string, audioBitrate: number): string[] {
   const [, rate = '4', unit = 'M'] = /^([\d.]+)(\w*)$/.exec(videoBitrate) ?? [];
   return [
@@ -25,5 +28,5 @@ export function joinedEncoding(videoBitrate: string, audioBitrate: number): stri
   ];
 }
 
-/** Kilobits per second. */
+/** AAC encoder options; the bit rate is in kbit/s. */
 export const aac = (bitrate: number): string[] => ['-c:a', 'aac', '-b:a', `${bitrate}k`];

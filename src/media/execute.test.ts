@@ -15,7 +15,7 @@ const begun = (run: (onProgress: () => void) => Promise<unknown>) =>
     const ended = run(() => resolve({ ended })).catch((error) => error);
   });
 
-test('a cancelled export leaves nothing and is no failure', async () => {
+test('a cancelled export leaves no file and is not reported as a failure', async () => {
   const onCut = vi.fn();
   const { ended } = await begun((onProgress) =>
     media.produce(`${cacheDir}/half.mp4`, (output) => [...endless, '-y', output], { onProgress }),
@@ -42,7 +42,7 @@ test('a cancelled export leaves nothing and is no failure', async () => {
   expect(await download.ended).toMatchObject({ cancelled: true });
 });
 
-test('a failure tells its log without the secrets in an address', async () => {
+test("the error message contains FFmpeg's log without the queries of URLs", async () => {
   const address = 'http://127.0.0.1:9/a.mp4?sign=secret';
   const error = await media.execute(['-i', address, '-y', `${cacheDir}/a.mp4`]).catch((e) => e);
   expect(error.message).toMatch(

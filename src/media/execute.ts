@@ -4,22 +4,24 @@ import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
 import { EmptyOutputError, writeAtomically } from './writeAtomically';
 
 export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onLog'> {
-  /** Milliseconds of output so far. */
+  /** Called with the milliseconds of output written so far. */
   onProgress?(milliseconds: number): void;
-  /** A file of `produce` is in its place. */
+  /** Called once a file made by `produce` is at its final path. */
   onWritten?(path: string, result: WrittenFile): void;
 }
 
-/** What FFmpeg tells of the file that it has written, which spares a probe. */
+/** Data on the written file, taken from FFmpeg's log to avoid probing it. */
 export interface WrittenFile {
-  /** The codecs of its streams. */
+  /** Codecs of the video and the audio streams. */
   pictures: string[];
   sounds: string[];
-  /** Newer versions of FFmpeg tell when the first of the streams ends, older ones when the last does. */
+  /**
+   * Newer versions of FFmpeg report the end of the shortest stream, older ones that of the longest.
+   */
   seconds: number;
 }
 
-/** Why a run did not succeed; its message may reach the user. */
+/** A failed or cancelled run. The message may be shown to the user. */
 export class FFmpegError extends Error {
   constructor(
     message: string,
@@ -30,7 +32,7 @@ export class FFmpegError extends Error {
   }
 }
 
-/** Whether an operation ended because the user (or the app) stopped it, which is no failure. */
+/** Whether an operation was stopped by the user or the app, which is not a failure. */
 export const isCancelled = (error: unknown): boolean =>
   error instanceof FFmpegError && error.cancelled;
 
@@ -71,13 +73,16 @@ async function runToSuccess(
   );
 }
 
-/** For work of several steps: a cancel between two of them keeps the later ones from beginning. */
+/**
+ * Pins an operation of several runs to this moment, so that a "cancel all" between two of them also
+ * prevents the later ones.
+ */
 export const startingNow = <Options extends ExecuteOptions>(options: Options): Options => ({
   ...options,
   since: options.since ?? ffmpeg.generation(),
 });
 
-/** Tries the next command when one fails, but not when it was cancelled. */
+/** Runs the first command and, if it fails, the next ones in turn. A cancelled run ends it. */
 export async function executeWithFallback(
   [args = [], ...fallbacks]: string[][],
   options: ExecuteOptions = {},
@@ -91,23 +96,20 @@ export async function executeWithFallback(
   }
 }
 
-/**
- * Runs a command whose result appears at `outputPath` when it is complete. `options` may be those of
- * an operation: what concerns no run is left aside.
- */
+/** Runs a command that writes a file, which appears at `outputPath` only once it is complete. */
 export const produce = (
   outputPath: string,
   command: (output: string) => string[],
   options?: ExecuteOptions,
 ): Promise<void> => produceWithFallback(outputPath, (output) => [command(output)], options);
 
-/** The codecs of one kind of stream, as the log lists them below its output. */
+/** Codecs of one stream type, as listed in FFmpeg's log below "Output". */
 const codecsOf = (output: string, kind: string): string[] =>
   [...output.matchAll(new RegExp(`^ *Stream #0:\\d+.*?: ${kind}: (\\w+)`, 'gm'))].map(
     ([, codec = '']) => codec,
   );
 
-/** The same with several commands, of which the first that succeeds counts. */
+/** Like `produce`, with fallback commands that are tried if the first one fails. */
 export async function produceWithFallback(
   outputPath: string,
   commands: (output: string) => string[][],
@@ -125,8 +127,9 @@ export async function produceWithFallback(
     });
     const streams = output.slice(output.lastIndexOf('Output #0'));
     const [pictures, sounds] = ['Video', 'Audio'].map((kind) => codecsOf(streams, kind));
-    // A range behind the end gives a file with nothing in it, or with a sound alone, which FFmpeg calls a
-    // success. The time stays 0 for a still, and for a video of very few frames.
+    // For a range after the end of the input, FFmpeg writes an empty file, or one with sound only,
+    // and reports success. `time` also stays 0 for a still picture, and for a video of very few
+    // frames.
     const lacksPicture = !!pictures!.length && !frames;
     if (lacksPicture || (!time && !frames && (await isEmptyOutput(part))))
       throw new EmptyOutputError('输出内容为空');
@@ -135,7 +138,7 @@ export async function produceWithFallback(
   if (written) options?.onWritten?.(outputPath, written);
 }
 
-/** Bytes that headers alone do not reach. A probe takes a tenth of a second, so larger files get none. */
+/** Bytes. A larger file cannot consist of headers alone, which saves a run of ffprobe (0.1 s). */
 const SURELY_NOT_EMPTY = 4096;
 
 export async function isEmptyOutput(path: string): Promise<boolean> {

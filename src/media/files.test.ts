@@ -42,7 +42,7 @@ test.each([
   [playableUri('https://a.com/%E9%9F%B3 1.mp3?a=1#b'), 'https://a.com/%E9%9F%B3%201.mp3?a=1#b'],
 ])('%s', (found, expected) => expect(found).toBe(expected));
 
-test('any address of a medium becomes a readable file', async () => {
+test('normalizePath returns a readable file for every kind of URL', async () => {
   const name = '100%25 完.MP4';
   const path = `${cacheDir}/../DCIM/Camera/${name}`;
   await media.writeFile(path, 'a');
@@ -65,7 +65,7 @@ test('any address of a medium becomes a readable file', async () => {
   expect(media.generateOutputPath('../../mp4')).toMatch(/\/cache\/output_\d+_\w{6}\.\.\.\.\.mp4$/);
 });
 
-test('files are moved, made and counted', async () => {
+test('moves files, creates folders and measures their size', async () => {
   const [from, to] = [`${cacheDir}/made/in/a.txt`, `${cacheDir}/made/b.txt`];
   expect(await media.checkAndCreateDir(`${cacheDir}/made/in`)).toBe(true);
   expect(await media.checkAndCreateDir('nowhere')).toBe(false);
@@ -83,7 +83,7 @@ test('files are moved, made and counted', async () => {
   expect(await media.getDirectorySize(`${cacheDir}/made`)).toBe(0);
 });
 
-test('a download is there when it is whole', async () => {
+test('a download appears only when it is complete', async () => {
   await media.writeFile(`${cacheDir}/song.txt`, '歌词');
   const target = `${cacheDir}/got.txt`;
   const onProgress = vi.fn();
@@ -95,7 +95,7 @@ test('a download is there when it is whole', async () => {
   await media.downloadFile('http://127.0.0.1:9/none', target);
 });
 
-test('a borrowed download is deleted with what was made of it, however its use ends', async () => {
+test('withDownloaded deletes its folder after success and failure', async () => {
   await media.writeFile(`${cacheDir}/lent.txt`, '歌词');
   const folders: string[] = [];
   const lend = (fails: boolean) =>
@@ -121,4 +121,4 @@ test.each([
   ['https://a.cn/x/..', 'fallback'],
   ['https://a.cn/x/..%2F..%2Fa.mp3', 'fallback'],
   ['https://a.cn/x/', 'fallback'],
-])('%s is kept as %s', (url, name) => expect(media.fileNameOfUrl(url, 'fallback')).toBe(name));
+])('names %s "%s"', (url, name) => expect(media.fileNameOfUrl(url, 'fallback')).toBe(name));

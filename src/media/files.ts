@@ -8,10 +8,10 @@ export const stat = async (path: string): Promise<number> => (await fileSystem.s
 
 export const getMD5 = (path: string): Promise<string> => fileSystem.md5(path);
 
-/** Deletes a file, or a folder with everything in it, when it is there. */
+/** Deletes a file, or a folder with its content, if it exists. */
 export const unlink = (path: string): Promise<void> => fileSystem.remove(path);
 
-/** Bytes of all files below a folder; what cannot be listed counts nothing. */
+/** Total size of all files in a folder, in bytes. Unreadable folders count as 0. */
 export async function getDirectorySize(path: string): Promise<number> {
   const entries = await fileSystem.list(path).catch(() => []);
   const sizes = await Promise.all(
@@ -31,7 +31,7 @@ const isFolder = (path: string): Promise<boolean> =>
     () => false,
   );
 
-/** Whether the folder is there, made with its parents when it was missing. */
+/** Creates a folder and its parents if necessary; returns whether it exists afterwards. */
 export async function checkAndCreateDir(path: string): Promise<boolean> {
   if (await isFolder(path)) return true;
   if (path.lastIndexOf('/') <= 0) return false;
@@ -42,11 +42,11 @@ export async function checkAndCreateDir(path: string): Promise<boolean> {
 export const writeFile = (path: string, text: string): Promise<void> =>
   writeAtomically(path, (part) => fileSystem.writeText(part, text));
 
-/** `from` may also be a "content://" address. */
+/** `from` may be a "content://" URL. */
 export const copyAtomically = (from: string, to: string): Promise<void> =>
   writeAtomically(to, (part) => fileSystem.copy(from, part));
 
-/** Copies a file packed with the app, once. */
+/** Copies a bundled file to the cache, unless it is already there. */
 export async function copyAssetToCache(name: string, target = name): Promise<string> {
   const copy = `${fileSystem.constants.cacheDir}/${target}`;
   if (!(await exists(copy)))

@@ -1,4 +1,4 @@
-// How fast the preview frames of a video are made.
+// Measures how fast the preview frames of a video are extracted.
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -6,7 +6,7 @@ import { createServer } from 'vite';
 
 const folder = mkdtempSync(join(tmpdir(), 'frames-'));
 process.env.PHONE_DIR = folder;
-// The app's modules are written for a bundler.
+// Vite resolves the app's import aliases and ".web" files.
 const vite = await createServer({
   ...{ appType: 'custom', logLevel: 'error', optimizeDeps: { noDiscovery: true } },
   server: { middlewareMode: true, ws: false, watch: null },

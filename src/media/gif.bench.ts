@@ -1,4 +1,5 @@
-// How much memory the GIF of a minute of full-HD video takes at the tool's first settings.
+// Measures the memory for making a GIF of one minute of full-HD video, at the tool's default
+// settings.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -13,13 +14,13 @@ mkdirSync(join(folder, 'cache'));
 const [inputPath, outputPath] = ['in.mp4', 'out.gif'].map((name) => join(folder, 'cache', name));
 const source = ['-f', 'lavfi', '-i', 'testsrc2=s=1920x1080:d=60', '-preset', 'ultrafast'];
 execFileSync('ffmpeg', ['-v', 'error', ...source, '-pix_fmt', 'yuv420p', inputPath!]);
-// The app's modules are written for a bundler.
+// Vite resolves the app's import aliases and ".web" files.
 const vite = await createServer({
   ...{ appType: 'custom', logLevel: 'error', optimizeDeps: { noDiscovery: true } },
   server: { middlewareMode: true, ws: false, watch: null },
 });
 
-/** Megabytes that the FFmpeg runs of this process hold now. */
+/** Memory in MB that this process's FFmpeg runs use now. */
 function memoryOfRuns(): number {
   const table = spawnSync('ps', ['-A', '-o', 'ppid=,rss=,comm='], { encoding: 'utf8' }).stdout;
   const runs = table.matchAll(new RegExp(`^ *${process.pid} +(\\d+) .*ffmpeg$`, 'gm'));

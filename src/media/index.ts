@@ -1,4 +1,5 @@
-// What draws nothing. Views come from picker/, player/ and frame/, so that an operation loads none of them.
+// Only modules without components: views are exported by picker/, player/ and frame/, so that
+// importing an operation loads none of them.
 
 export { ON_WHITE } from '@/platform/mediaStreams';
 export { openAlbum, saveToAlbum } from './album';

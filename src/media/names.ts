@@ -1,7 +1,7 @@
 import { CryptoHelper } from '@/services/crypto';
 import { unixSeconds } from '@/services/unixSeconds';
 
-// What can be told from a path or an address alone; no file is touched.
+// Pure functions on paths and URLs, without file access.
 
 function decoded(uri: string): string {
   try {
@@ -16,17 +16,17 @@ export const withoutFileScheme = (uri: string): string => uri.replace(/^file:\/\
 export const decodeFilePath = (uri: string | null | undefined): string =>
   uri ? withoutFileScheme(decoded(uri)) : '';
 
-/** An address that names this very file, whatever characters its name holds. */
+/** The "file://" URL of a path, with special characters escaped. */
 export const fileUri = (path: string): string =>
   `file://${encodeURI(path).replace(/[#?]/g, encodeURIComponent)}`;
 
-/** A path as `Image` and the players take it; an address stays as it is. */
+/** Converts a path to a URL for `Image` and the players; a URL stays unchanged. */
 export const toUri = (path: string): string => (path.startsWith('/') ? fileUri(path) : path);
 
-/** Nothing in it is left to escape. */
+/** Matches a URL that is completely escaped already. */
 const escaped = /^([\w!$&'()*+,./:;=@~-]|%[\da-f]{2})*$/i;
 
-/** A path or any address as the players take it; escapes that an address has already are kept. */
+/** Converts a path or URL to a URL that the players accept. Existing escapes are kept. */
 export function playableUri(uri: string): string {
   if (uri.startsWith('/')) return fileUri(uri);
   if (uri.startsWith('file://')) return escaped.test(uri) ? uri : fileUri(withoutFileScheme(uri));
@@ -35,10 +35,10 @@ export function playableUri(uri: string): string {
 
 export const getFileName = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
-/** With its slash. */
+/** The folder of a path, with a trailing slash. */
 export const folderOf = (path: string): string => path.slice(0, path.lastIndexOf('/') + 1);
 
-/** ".mp4" of "/a.b/clip.mp4"; empty when the file name has none. */
+/** Extension with its dot, such as ".mp4" for "/a.b/clip.mp4"; '' if the file name has none. */
 export const extensionOf = (path: string): string => /[^/](\.[^./]*)$/.exec(path)?.[1] ?? '';
 
 export const modifyFileExtension = (path: string, extension: string): string =>
@@ -50,7 +50,7 @@ const formats = {
   image: ['png', 'jpeg', 'jpg', 'heic', 'gif', 'webp', 'bmp', 'avif'],
 };
 
-/** The extension that an address shows, or the usual one of its kind. */
+/** The extension in a URL if it is known for this type of media, else the type's default. */
 export function getSourceFormat(uri: string, type: string): string {
   const known = Object.hasOwn(formats, type) ? formats[type as keyof typeof formats] : ['mp4'];
   const extension = extensionOf(uri.replace(/[?#].*/s, ''))
@@ -59,5 +59,5 @@ export function getSourceFormat(uri: string, type: string): string {
   return type in formats && known.includes(extension) ? extension : known[0]!;
 }
 
-/** 32 hexadecimal digits, for records and file names. */
+/** A random id of 32 hex digits, for records and file names. */
 export const generateUID = (): string => CryptoHelper.md5(`${unixSeconds()}${Math.random()}`);

@@ -3,10 +3,10 @@ import { randomLetters } from '@/services/random';
 import { copyAtomically, exists } from './files';
 import { decodeFilePath, withoutFileScheme } from './names';
 
-/** A readable file made from the address of a medium. */
+/** A local, readable file for a media URL. */
 export interface NormalizedPath {
   path: string;
-  /** A copy that its holder has to delete. */
+  /** True for a temporary copy, which the caller has to delete. */
   is_temp: boolean;
   original_uri: string;
 }
@@ -18,14 +18,17 @@ export async function normalizePath(uri: string): Promise<NormalizedPath> {
   }
   const decoded = decodeFilePath(uri);
   if (!decoded.startsWith('/')) return { path: uri, is_temp: false, original_uri: uri };
-  // The name may hold a "%" of its own.
+  // The undecoded name is tried second, because a file name may contain "%".
   for (const path of new Set([decoded, withoutFileScheme(uri)])) {
     if (await exists(path)) return { path, is_temp: false, original_uri: uri };
   }
   throw new Error(`文件不存在: ${decoded}`);
 }
 
-/** Copies by the address as it came: decoded it would name another document. */
+/**
+ * Copies a "content://" file. The URL must stay as it is: decoded, it would refer to another
+ * document.
+ */
 async function copyContent(uri: string): Promise<string> {
   const extension = /\.([a-z\d]+)(\?|$)/i.exec(uri)?.[1]?.toLowerCase() ?? 'mp4';
   const copy = cachePath('input', extension);
@@ -37,7 +40,7 @@ async function copyContent(uri: string): Promise<string> {
   return copy;
 }
 
-/** Deletes the copy, if it is one. */
+/** Deletes the file if it is a temporary copy. */
 export async function cleanupTempPath({ path, is_temp }: NormalizedPath): Promise<void> {
   if (is_temp) await fileSystem.remove(path).catch(() => {});
 }
@@ -49,7 +52,7 @@ export async function cleanupTempPaths(list: NormalizedPath[]): Promise<void> {
 const cachePath = (prefix: string, extension: string) =>
   `${fileSystem.constants.cacheDir}/${prefix}_${Date.now()}_${randomLetters(6)}.${extension}`;
 
-/** The extension may come from a server: it must not lead out of the folder. */
+/** Removes slashes from the extension, since it may come from a server. */
 export const generateOutputPath = (extension: string): string =>
   cachePath('output', extension.replace(/[/\\\0]/g, ''));
 

@@ -2,8 +2,8 @@ import type { PhotoAlbum } from '@/platform/contracts/PhotoAlbum';
 import type { RNTool } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
 
-// Every phone has files and an album.
+// Never undefined: every phone has this module.
 export const photoAlbum = module<PhotoAlbum>('PhotoAlbum')!;
 
-/** Older builds of the phone side lack it, or some of its operations. */
+/** May be missing, or lack some methods, in older native builds. */
 export const tool = module<Partial<RNTool>>('RNTool');

@@ -10,9 +10,9 @@ export interface MediaProbeResult {
   hasVideoStream: boolean;
   /** Seconds. */
   duration: number;
-  /** "128 kbps" */
+  /** For example "128 kbps". */
   audioBitrate?: string;
-  /** "44100 Hz" */
+  /** For example "44100 Hz". */
   sampleRate?: string;
   videoWidth?: number;
   videoHeight?: number;
@@ -25,7 +25,7 @@ export interface VideoInfo {
   /** Seconds. */
   duration: number;
   hasAudio: boolean;
-  /** As coded; `describeInput` tells the size as shown. */
+  /** Stored size; `describeInput` returns the displayed size, after rotation. */
   width: number;
   height: number;
 }
@@ -60,7 +60,7 @@ export async function probeMediaFile(path: string): Promise<MediaProbeResult> {
   };
 }
 
-/** Never rejects: zeros stand for what cannot be read. */
+/** Never rejects; values that cannot be read are 0. */
 export async function getVideoInfo(path: string): Promise<VideoInfo> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
   const video = found ? firstOf(found, 'video') : undefined;
@@ -72,13 +72,15 @@ export async function getVideoInfo(path: string): Promise<VideoInfo> {
   };
 }
 
-/** Seconds, also of a medium on the web; 0 when it cannot be told. */
+/** Duration in seconds of a local or remote file; 0 if unknown. */
 export async function getMediaDuration(source: string): Promise<number> {
   const seconds = await tool?.getMediaDuration?.(source).catch(() => 0);
   return seconds || 0;
 }
 
-/** Output options that end a run with its shortest input; "-shortest" alone overshoots by up to a second. */
+/**
+ * Options that end the output with the shortest input; "-shortest" alone may overshoot by a second.
+ */
 export async function endingWithShortest(paths: string[]): Promise<string[]> {
   const infos = await Promise.all(paths.map(describeInput));
   const lengths = infos.map(({ duration }) => duration).filter((duration) => duration > 0);

@@ -1,6 +1,6 @@
 import { tool } from './phone';
 
-/** Folders below "Download" that the user finds in the phone's own file manager. */
+/** Subfolders of "Download", which the user can open in the file manager. */
 const folders = {
   audio: 'Tamble/音频',
   subtitle: 'Tamble/字幕',
@@ -33,7 +33,7 @@ export const getAndroidPublicDownloadDescription = (kind: PublicFolderKind): str
 export const getAndroidDubbingAudioSavedDescription = (): string =>
   getAndroidPublicDownloadDescription('audio');
 
-/** Tells the album of a new file; whether that was possible. */
+/** Makes the album list a new file; returns whether that worked. */
 export async function scanMediaFile(path: string): Promise<boolean> {
   if (!tool?.scanFile) return false;
   return tool.scanFile(path).then(
@@ -42,7 +42,7 @@ export async function scanMediaFile(path: string): Promise<boolean> {
   );
 }
 
-/** Opens the file manager at a folder below the shared storage. */
+/** Opens the file manager at a folder of the shared storage. */
 export async function openDocumentDir(folder: string): Promise<void> {
   try {
     if (!tool?.openDocumentDir) throw new Error('The phone has no file manager to open');

@@ -13,25 +13,25 @@ type LogEntry = Omit<FFmpegEvents['ffmpeg_log'], 'id'>;
 
 export interface FFmpegRun extends FFmpegResult {
   succeeded: boolean;
-  /** Ended by the app, which is no failure. */
+  /** Stopped by the app, which is not a failure. */
   cancelled: boolean;
   logs: LogEntry[];
 }
 
 export interface FFmpegRunOptions {
-  /** To cancel this run by; made up when absent. */
+  /** Id to cancel this run by; random by default. */
   id?: string;
-  /** A run that goes on while the user leaves the screen, like a download: only its own id ends it. */
+  /** The run continues when the user leaves the screen, like a download. `cancelAll` skips it. */
   background?: boolean;
-  /** A value of `ffmpeg.generation()`; when everything was cancelled after it, the run does not begin. */
+  /** A value of `ffmpeg.generation()`. The run does not start if `cancelAll` was called since. */
   since?: number;
-  /** Ends the run, or keeps it from beginning; a screen ends its own runs by it. */
+  /** Cancels the run, or prevents it from starting. Each screen uses this for its own runs. */
   signal?: AbortSignal;
   onStatistics?(report: Statistics): void;
   onLog?(entry: LogEntry): void;
 }
 
-// Every phone has it; a unit test of a screen may run without a phone.
+// Exists on every phone; only undefined in unit tests without a phone.
 const phone = module<FFmpeg, FFmpegEvents>('FFmpeg')!;
 const running = new Map<string, FFmpegRunOptions & { logs: LogEntry[] }>();
 let statisticsListener: ((report: Statistics) => void) | undefined;
@@ -41,7 +41,7 @@ if (phone) {
   quietly(phone.setLogLevel('error'));
   phone.on('ffmpeg_statistics', ({ id, ...report }) => {
     const run = running.get(id);
-    // A download must not move the progress of whatever the user waits for.
+    // The progress of a background download must not show as that of the user's current task.
     if (!run?.background) statisticsListener?.(report);
     run?.onStatistics?.(report);
   });
@@ -54,9 +54,12 @@ if (phone) {
 
 const cancelledBefore: FFmpegResult = { returnCode: 255, state: 'COMPLETED', output: '' };
 
-/** FFmpeg of the phone, for the operations here and for screens with commands of their own. */
+/** Runs FFmpeg on the phone. */
 export const ffmpeg = {
-  /** Resolves when the run has ended, however it ended. Each path and filter is one whole argument. */
+  /**
+   * Resolves when the run has ended, even if it failed. Each path or filter is one argument;
+   * nothing needs shell quoting.
+   */
   async run(args: string[], options: FFmpegRunOptions = {}): Promise<FFmpegRun> {
     const { id = generateUID(), background = false, since = generation, signal } = options;
     const mayBegin = (background || since === generation) && !signal?.aborted;
@@ -67,7 +70,7 @@ export const ffmpeg = {
     try {
       const result = mayBegin ? await phone.run(id, args) : cancelledBefore;
       const { returnCode } = result;
-      // A disk that fills up while the end of the file is written does not change FFmpeg's code.
+      // If the disk runs full while the end of the file is written, FFmpeg still exits with 0.
       const succeeded =
         returnCode === 0 &&
         !/: (No space left on device|Disk quota exceeded)$/m.test(result.output);
@@ -78,7 +81,7 @@ export const ffmpeg = {
     }
   },
 
-  /** The one listener to the reports of all runs but those in the background; a later one takes its place. */
+  /** Sets the only listener for the progress of all runs, except those in the background. */
   onStatistics(listener: ((report: Statistics) => void) | undefined): void {
     statisticsListener = listener;
   },
@@ -92,15 +95,15 @@ export const ffmpeg = {
     for (const [id, { background }] of running) if (!background) ffmpeg.cancel(id);
   },
 
-  /** Goes up each time everything is cancelled. */
+  /** Incremented by each `cancelAll`. */
   generation: (): number => generation,
 
-  /** Null when the source is no medium. */
+  /** Returns null if the source is not media. */
   mediaInformation: (source: string): Promise<MediaInformation | null> =>
     phone.mediaInformation(source),
 };
 
 export const cancelFFmpegSession = (id: string): void => ffmpeg.cancel(id);
 
-/** Ends every run but those in the background. */
+/** Cancels all runs, except those in the background. */
 export const cancelAllFFmpegSessions = (): void => ffmpeg.cancelAll();

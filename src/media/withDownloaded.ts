@@ -4,25 +4,25 @@ import { unlink } from './files';
 import { decodeFilePath, generateUID, getFileName } from './names';
 
 export interface WithDownloadedOptions {
-  /** Without it, the name that the address ends in. */
+  /** By default, the file name in the URL. */
   fileName?: string;
   headers?: Record<string, string>;
-  /** For sharing: the other app reads the file only after the share sheet has returned. */
+  /** Keeps the file for this long afterwards: for sharing, as the other app may read it later. */
   keepForMs?: number;
 }
 
-/** A name from outside becomes a path: it must name a file, and in no other folder. */
+/** The name comes from outside and becomes part of a path: no slashes, ".." or similar. */
 const isPlainName = (name: string): boolean => !/^\.*$|[/\\\0]/.test(name);
 
-/** The file name that the path of an address ends in, when it can serve as one. */
+/** The file name at the end of a URL, or `fallback` if there is no valid one. */
 export function fileNameOfUrl(url: string, fallback: string): string {
   const name = decodeFilePath(getFileName(url.replace(/[?#].*/s, '')));
   return isPlainName(name) ? name : fallback;
 }
 
 /**
- * Fetches a file into a work folder of its own and lends it to `use`, which may write further files
- * there. The folder is deleted afterwards, however that ends.
+ * Downloads a file into a temporary folder and passes it to `use`, which may write further files
+ * there. The folder is deleted afterwards, even on failure.
  */
 export async function withDownloaded<T>(
   url: string,

@@ -6,7 +6,7 @@ import { expect, it } from 'vitest';
 import { cacheDir } from './testing/phone';
 import { writeWorkbook } from './workbook';
 
-it('writes every sheet with its widths, and cuts a cell that is too long at a whole line', async () => {
+it('writes all sheets with their column widths, and truncates long cells after a complete line', async () => {
   const addresses = (count: number) => Array(count).fill('a'.repeat(9999)).join('\n');
   const path = `${cacheDir}/book.xlsx`;
   await writeWorkbook(path, [

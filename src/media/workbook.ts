@@ -3,16 +3,19 @@ import { writeAtomically } from './writeAtomically';
 
 export interface Worksheet {
   name: string;
-  /** Their keys, in order, are the header row. */
+  /** The keys of the objects become the header row. */
   rows: readonly object[];
-  /** Of the columns, in characters. */
+  /** Column widths, in characters. */
   widths?: readonly number[];
 }
 
-/** The format allows no longer text in a cell. */
+/** Maximum text length of a cell in this format. */
 const CELL_LIMIT = 32767;
 
-/** Cut at a whole line where there is one, since such cells list addresses. */
+/**
+ * Truncates a text that is too long, if possible after a complete line, as such cells contain lists
+ * of URLs.
+ */
 function fitCell(value: unknown): unknown {
   if (typeof value !== 'string' || value.length <= CELL_LIMIT) return value;
   const lineEnd = value.lastIndexOf('\n', CELL_LIMIT);
@@ -22,7 +25,7 @@ function fitCell(value: unknown): unknown {
 const fitRow = (row: object) =>
   Object.fromEntries(Object.entries(row).map(([column, value]) => [column, fitCell(value)]));
 
-/** Writes an xlsx file, in the place of one of that name. */
+/** Writes an xlsx file; an existing one is replaced. */
 export async function writeWorkbook(path: string, sheets: readonly Worksheet[]): Promise<void> {
   const { utils, write } = await import('@e965/xlsx');
   const book = utils.book_new();

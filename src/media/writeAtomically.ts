@@ -1,15 +1,15 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { extensionOf, folderOf, generateUID } from './names';
 
-/** Everything seemed to go well, yet there is nothing, or a file with nothing in it. */
+/** An operation reported success, but its output file is missing or empty. */
 export class NoOutputError extends Error {}
 
-/** The file is there, but holds nothing. */
+/** The output file exists, but is empty. */
 export class EmptyOutputError extends NoOutputError {}
 
 /**
- * Lets `write` make the file under a name beside `path` and puts it in place when it is complete,
- * so that nobody ever meets half a file. The extension stays, since it tells FFmpeg the format.
+ * Lets `write` create a temporary file next to `path`, and moves it there once it is complete. It
+ * has the same extension, which tells FFmpeg the format.
  */
 export async function writeAtomically(
   path: string,

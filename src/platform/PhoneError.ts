@@ -1,4 +1,4 @@
-/** A failure that the phone reported; `code` tells its kind ("ABSENT", "DISCONNECTED", "ENOENT", ...). */
+/** An error reported by the phone. `code` is for example "ABSENT", "DISCONNECTED" or "ENOENT". */
 export class PhoneError extends Error {
   constructor(
     message: string,

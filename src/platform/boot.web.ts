@@ -1,11 +1,11 @@
-/** What the local phone writes into the page, so that it is there before any module of the app runs. */
+/** Data that the local phone writes into the page, available before any module of the app runs. */
 export interface Boot {
-  /** Secret of this start of the phone; part of every address it answers at. */
+  /** Secret of this run of the phone, which is part of all its URLs. */
   key: string;
   store: Record<string, string>;
-  /** Operations of each module that this phone has. */
+  /** The phone's modules and their methods. */
   modules: Record<string, string[]>;
-  /** What each module knows from the start. */
+  /** The constants of each module. */
   constants: Record<string, Record<string, unknown>>;
   settings: Record<string, string>;
 }

@@ -1,10 +1,10 @@
 import type { SiteData } from './contracts/SiteData';
 import { module } from './module';
 
-/** The text of any web page, with a plain GET. */
+/** Loads the HTML of a web page. */
 export const readPage = async (url: string): Promise<string> => (await fetch(url)).text();
 
-/** Cookies and storage of the visited sites; never the app's own. */
+/** Deletes cookies and storage of the visited sites, but not the app's own. */
 export async function clearSiteData(): Promise<void> {
   const siteData = module<SiteData>('SiteData');
   if (!siteData) throw new Error('This phone cannot clear site data');

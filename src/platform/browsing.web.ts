@@ -5,7 +5,7 @@ export const siteProxy = module<SiteProxy>('SiteProxy')!;
 
 export const readPage = (url: string): Promise<string> => siteProxy.readPage(url);
 
-/** A framed site's storage can be reached only from a frame of the same page. */
+/** Loads a hidden frame, which is the only way to access the storage of a framed site. */
 function loadUnseen(address: string): Promise<void> {
   const frame = Object.assign(document.createElement('iframe'), { src: address, hidden: true });
   return new Promise<void>((resolve) => {

@@ -11,7 +11,7 @@ vi.mock('./module', () => {
   return { module: () => native };
 });
 
-it('passes every byte through a native module that takes text only', async () => {
+it('converts bytes to Base64 for native modules, and back', async () => {
   const bytes = Uint8Array.from({ length: 256 }, (_, value) => value);
   await fileSystem.writeBytes('a', bytes);
   expect(await fileSystem.readBytes('a')).toEqual(bytes);

@@ -5,7 +5,7 @@ import type { Module } from './moduleTypes';
 declare const atob: (text: string) => string;
 declare const btoa: (binary: string) => string;
 
-/** A native module can neither take nor give bytes: they pass as Base64 text. */
+/** Native modules cannot pass bytes, so they use Base64. */
 interface NativeFileSystem
   extends Omit<FileSystem, 'readBytes' | 'readHead' | 'readTail' | 'writeBytes'> {
   readBytes(path: string): string;
@@ -29,7 +29,7 @@ function encode(bytes: Uint8Array): string {
 
 const phone = module<NativeFileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;
 
-/** Every phone has files. */
+/** Never undefined: every phone has this module. */
 export const fileSystem: Module<FileSystem, FileSystemEvents, FileSystemConstants> = Object.assign(
   Object.create(phone),
   {

@@ -1,5 +1,5 @@
 import type { FileSystem, FileSystemConstants, FileSystemEvents } from './contracts/FileSystem';
 import { module } from './module';
 
-/** Every phone has files. */
+/** Never undefined: every phone has this module. */
 export const fileSystem = module<FileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;

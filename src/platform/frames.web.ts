@@ -1,6 +1,6 @@
 /**
- * Frames between page and phone: text is JSON; with bytes inside, a binary frame holds the length of
- * its JSON head, the head, and the bytes in order.
+ * Message format between page and phone. Without bytes, it is JSON. Otherwise it is a binary frame:
+ * the length of the JSON part, the JSON part, and the bytes in order.
  */
 const mark = '\u0000bytes';
 type Marked = { [mark]: number; n: number };
@@ -9,7 +9,8 @@ const isMarked = (value: unknown): value is Marked =>
 
 export function pack(value: unknown): string | Uint8Array<ArrayBuffer> {
   const parts: Uint8Array[] = [];
-  // `this[key]` is the value before toJSON, which Buffer has and which would spell its bytes out.
+  // `this[key]` is the value before toJSON, by which a Buffer would be converted to a list of
+  // numbers.
   const text = JSON.stringify(value, function (this: Record<string, unknown>, key, given) {
     const raw = this[key];
     return raw instanceof Uint8Array ? { [mark]: parts.push(raw) - 1, n: raw.length } : given;

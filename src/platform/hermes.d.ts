@@ -1,4 +1,5 @@
-// The phone's engine knows ES2022, and of ES2023 only these two: it lacks `toSorted` and its siblings.
+// The phone's engine supports ES2022 and, of ES2023, only these methods; `toSorted` and similar
+// ones are missing.
 interface FindLast<T> {
   findLast<S extends T>(predicate: (value: T, index: number) => value is S): S | undefined;
   findLast(predicate: (value: T, index: number) => unknown): T | undefined;

@@ -35,7 +35,7 @@ class Request {
 }
 vi.stubGlobal('XMLHttpRequest', Request);
 
-it('gives the text as it arrives, to its end or to the failure', async () => {
+it("streams the response's text until it ends or fails", async () => {
   const stop = new AbortController();
   for (const isCut of [false, true]) {
     const asked = http('http://server/', { signal: stop.signal });

@@ -2,7 +2,10 @@ import type { HttpAnswer, HttpOptions } from './httpTypes';
 
 export type { HttpAnswer, HttpOptions } from './httpTypes';
 
-/** One exchange with the app's server. React Native's `fetch` holds an answer back until it is whole. */
+/**
+ * Sends a request to the app's server. Not by React Native's `fetch`, which does not stream
+ * responses.
+ */
 export function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer> {
   const { signal, body, method = 'GET', headers = {} } = options;
   const request = new XMLHttpRequest();
@@ -35,7 +38,7 @@ export function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer
     request.onerror = fail('Network request failed');
     request.ontimeout = fail('Network request timed out');
     request.onabort = fail('Aborted');
-    // Heard before the answer ends, or React Native hands the text over in one piece.
+    // Without this listener, React Native returns the text only at the end.
     request.onprogress = () => wake();
     request.onreadystatechange = () => {
       if (request.readyState === XMLHttpRequest.HEADERS_RECEIVED) {
@@ -58,7 +61,7 @@ export function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer
       wake();
     };
     request.open(method, url);
-    // Android sends no body without a type. The caller's own, set after it, replaces this one.
+    // Android sends no body without a content type. The caller's own header replaces this one.
     if (body !== undefined) request.setRequestHeader('Content-Type', 'text/plain;charset=UTF-8');
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.send(body);

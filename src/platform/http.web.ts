@@ -8,7 +8,10 @@ async function* chunksOf({ body }: Response): AsyncIterable<string> {
   if (body) yield* body.pipeThrough(new TextDecoderStream());
 }
 
-/** One exchange with the app's server. The phone makes it, so that no rule for web pages gets in its way. */
+/**
+ * Sends a request to the app's server through the local phone, which avoids the browser's CORS
+ * rules.
+ */
 export async function http(url: string, options: HttpOptions = {}): Promise<HttpAnswer> {
   const { signal, body = '', method = 'GET', headers = {} } = options;
   const answer = await fetch(`/phone/${boot.key}/http`, {

@@ -7,10 +7,12 @@ export interface HttpOptions {
 
 export interface HttpAnswer {
   status: number;
-  /** The server's words for the status; empty where none came or the phone keeps them back. */
+  /**
+   * Status text of the response; '' if the server sent none or the platform does not provide it.
+   */
   statusText: string;
   headers: { get(name: string): string | null };
   text(): Promise<string>;
-  /** The text as it arrives; cut anywhere between two characters. */
+  /** The text as it arrives; chunks may end anywhere between two characters. */
   chunks(): AsyncIterable<string>;
 }

@@ -1,5 +1,5 @@
 import type { LeftOver } from './contracts/KeyValue';
 
-/** The phone's own store takes writes in the same process, so nothing can be left over. */
+/** Not needed on a phone, where the storage runs in the same process. */
 export const leftOver = (): LeftOver[] => [];
 export const keepOnExit = (_pending: () => LeftOver[]): void => {};

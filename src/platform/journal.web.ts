@@ -2,7 +2,7 @@ import type { LeftOver } from './contracts/KeyValue';
 
 const place = 'phone.pending';
 
-/** What a closing page could not send any more. */
+/** Returns the writes that the previous page could not send before it closed. */
 export function leftOver(): LeftOver[] {
   const text = globalThis.localStorage?.getItem(place);
   globalThis.localStorage?.removeItem(place);

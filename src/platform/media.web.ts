@@ -3,8 +3,8 @@ import { boot } from './boot.web';
 const loadedByPhone = /^(file|content|https?):\/\//;
 
 /**
- * The phone loads its own files for the page, and pictures and media of others as well: with the
- * headers that they demand, without a sender's address, and so that the page can read what it drew.
+ * URL at which the local phone serves media: its own files, and remote ones with the request
+ * headers that they need, without a referrer, and readable from a canvas.
  */
 export function mediaUrl(
   uri: string,

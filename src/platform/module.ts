@@ -1,7 +1,10 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
 import type { Module } from './moduleTypes';
 
-/** Binds a contract to the phone's native module of that name; undefined on a phone without it. */
+/**
+ * Returns the native module of that name, typed by its contract; undefined if the phone does not
+ * have it.
+ */
 export function module<T extends object, Events = object, Constants = object>(
   name: string,
 ): Module<T, Events, Constants> | undefined {

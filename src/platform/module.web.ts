@@ -2,7 +2,10 @@ import { boot } from './boot.web';
 import type { Module } from './moduleTypes';
 import { call, on } from './socket.web';
 
-/** Binds a contract to the local phone. A module that the phone lacks is undefined, as is an operation. */
+/**
+ * Returns a module of the local phone, typed by its contract. Missing modules and methods are
+ * undefined.
+ */
 export function module<T extends object, Events = object, Constants = object>(
   name: string,
 ): Module<T, Events, Constants> | undefined {

@@ -8,9 +8,9 @@ export interface Subscription {
   remove(): void;
 }
 
-/** A phone ability as the app sees it: every operation answers with a promise. */
+/** A native module as the app sees it: every method returns a promise. */
 export type Module<T, Events = object, Constants = object> = Promised<T> & {
   on<K extends keyof Events & string>(event: K, listener: (data: Events[K]) => void): Subscription;
-  /** What the phone knew at start; answered at once. */
+  /** Constants that the phone passed at the start, available synchronously. */
   constants: Constants;
 };

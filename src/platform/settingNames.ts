@@ -1,5 +1,8 @@
 import names from './settings.json';
 
-/** Every outside account, host and key of the app: given when it is built or started, never in its source. */
+/**
+ * All external accounts, hosts and keys of the app. They are set at build or start time, never in
+ * the source.
+ */
 export type Settings = Record<keyof typeof names, string>;
 export const settingNames = Object.keys(names) as (keyof Settings)[];

@@ -1,6 +1,6 @@
 import type { Settings } from './settingNames';
 
-/** Put in by the phone's build. */
+/** Inserted by the Android build. */
 declare const __SETTINGS__: Settings;
 
 export const settings = __SETTINGS__;

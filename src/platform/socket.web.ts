@@ -36,7 +36,7 @@ function connect() {
   ws.onmessage = ({ data }) =>
     receive(unpack(typeof data === 'string' ? data : new Uint8Array(data)) as Message);
   ws.onclose = () => {
-    // What was sent may or may not have been done: say so instead of repeating it.
+    // The phone may have executed these calls already, so reject them instead of repeating them.
     for (const [id, call] of calls) {
       if (!call.sent) continue;
       calls.delete(id);
@@ -48,7 +48,9 @@ function connect() {
   };
 }
 
-/** A phone that was started anew has another secret: take the page again (unconfirmed writes are kept). */
+/**
+ * A restarted phone has a new secret, so the page must be reloaded. Unconfirmed writes are kept.
+ */
 async function reloadIfRestarted() {
   const answer = await fetch(`/phone/${boot.key}/alive`).catch(() => null);
   if (answer?.status === 403) location.reload();

@@ -2,7 +2,8 @@ import type { KeyValue, KeyValueConstants } from './contracts/KeyValue';
 import { keepOnExit, leftOver } from './journal';
 import { module } from './module';
 
-// Content is there before any other module runs. Reads are answered from memory; writes go out in order.
+// Key-value store, loaded before any other module runs. Reads are synchronous, from memory; writes
+// are sent in order.
 const phone = module<KeyValue, object, KeyValueConstants>('KeyValue');
 const values = new Map(Object.entries(phone?.constants.values ?? {}));
 const pending = new Map<string, { generation: number; value: string | null; secret: boolean }>();
@@ -37,5 +38,5 @@ for (const [key, value] of leftOver()) {
   if (value === null) store.delete(key);
   else store.set(key, value);
 }
-// Secrets stay out of the journal, which lies in clear text.
+// The journal is not encrypted, so secrets are left out.
 keepOnExit(() => [...pending].filter(([, p]) => !p.secret).map(([key, p]) => [key, p.value]));

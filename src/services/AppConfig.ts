@@ -4,11 +4,11 @@ import { settings } from '@/platform/settings';
 const folders = fileSystem?.constants;
 const external = folders?.externalStorageDir ?? '';
 
-/** What is fixed when the app is built or started. */
+/** Constants that are fixed when the app is built or started. */
 export const AppConfig = {
-  /** Here the back key asks to leave the app. */
+  /** On these routes the back key asks whether to leave the app. */
   ExitRoutes: ['Welcome', 'Home', 'TextParse', 'SourceParse', 'Dubbing', 'Mine'] as string[],
-  /** The product word that every request carries. */
+  /** Product name that every request sends. */
   SkinType: 'tamble',
   DownloadDir: `${folders?.externalCacheDir ?? ''}/tamble/download`,
   AudioDir: `${external}/Download/Tamble/音频`,

@@ -21,7 +21,7 @@ it.each([
   ['a text', async () => 'busy', 'old', false],
   ['a failure', () => Promise.reject(new Error('请求超时')), 'old', true],
 ])(
-  'shows the stored value at once, and after %s the last good one',
+  'shows the cached value first, and keeps the last good one after %s',
   async (_, answer, name, failed) => {
     const { config, stored, fetch } = open(answer);
     expect(config.value).toEqual({ name: 'old' });
@@ -32,13 +32,13 @@ it.each([
   },
 );
 
-it('takes an answer without content for a failure when there is nothing else to show', async () => {
+it('an empty response counts as a failure if nothing is cached', async () => {
   const { config } = open(async () => ({}), 'unknown');
   await config.load();
   expect([config.value, config.hasFailed]).toEqual([undefined, true]);
 });
 
-it('neither shows nor stores what was asked for before a reset', async () => {
+it('ignores the response to a request from before reset()', async () => {
   const { config, stored } = open(async () => ({ name: 'of the former account' }));
   const loading = config.load();
   stored.map = {};

@@ -12,9 +12,9 @@ import type { Cache } from './storage';
 export interface CachedConfigOptions<T> {
   cache: Cache<T>;
   fetch(): Promise<T | null | undefined>;
-  /** Whether there is something to show; an answer without it is none. */
+  /** Whether a response has anything to show; one without is ignored and `value` stays. */
   hasContent?(value: T): boolean;
-  /** After each answer of the server that was taken. */
+  /** Called with each server response that was accepted. */
   onLoad?(value: T): void;
 }
 
@@ -23,19 +23,21 @@ const isObject = <T>(value: T): value is T & object => typeof value === 'object'
 const isFilled = (value: unknown): boolean =>
   isObject(value) ? Object.values(value).some(isFilled) : value != null && value !== '';
 
-/** Those that are drawn, or were when the drawing failed. */
+/** Configs that a component renders now, or rendered until the render crashed. */
 const observed = new Set<CachedConfig<object>>();
 
-/** A value that cannot be drawn keeps its screen from asking for the next one. */
+/** For error boundaries: a component that crashed on a bad value cannot reload it itself. */
 export const reloadObservedConfigs = (): Promise<unknown> =>
   Promise.all([...observed].map((config) => config.load()));
 
-/** A configuration that shows at once as it was last received, and then as the server has it now. */
+/** A config that is there at once from its cache, and is then replaced by the server's response. */
 export class CachedConfig<T extends object> {
   value: T | undefined = undefined;
-  /** The server is being asked, whether there is a value to show meanwhile or not. */
+  /** A request is running. `value` may be set meanwhile. */
   isLoading = false;
-  /** The last request failed, or has left nothing to show; `value` is what it was before. */
+  /**
+   * The last request failed, or there is still nothing to show. `value` keeps its earlier content.
+   */
   hasFailed = false;
   private running: Promise<T | undefined> | undefined = undefined;
   private readonly requests = latest();
@@ -51,24 +53,27 @@ export class CachedConfig<T extends object> {
     onBecomeUnobserved(this, 'value', () => observed.delete(this));
   }
 
-  /** Asks the server, and never rejects: a failure keeps what is known. */
+  /** Reloads from the server. Never rejects: a failure is logged and `value` stays. */
   async load(): Promise<void> {
     await this.fetch().catch(logError);
   }
 
-  /** The same for a caller that tells of a failure; gives nothing for an empty answer. Calls share one request. */
+  /**
+   * Like `load`, but rejects on failure. Returns undefined for an empty response; concurrent calls
+   * share one request.
+   */
   fetch(): Promise<T | undefined> {
     this.running ??= this.request();
     return this.running;
   }
 
-  /** A change of the app's own; it holds until the server's next answer. */
+  /** Sets the value locally; the next server response overwrites it. */
   set(value: T): void {
     this.value = value;
     this.options.cache.write(value);
   }
 
-  /** For another account: drops what is under way, and shows what the cache holds now. */
+  /** After a change of account: ignores the pending response and shows what the cache holds now. */
   reset(): void {
     this.requests.drop();
     this.finish(false);

@@ -1,9 +1,9 @@
 import type { RNColorPickerDialog } from '@/platform/contracts/RNColorPickerDialog';
 import { module } from '@/platform/module';
 
-/** The phone's own colour dialog. */
+/** The phone's own colour picker. */
 export const ColorPickerDialog = {
-  /** "#RRGGBB", or nothing when the user chose none. */
+  /** Resolves with "#RRGGBB", or null when the user cancelled. */
   show: async (initialColor = '#FFFFFF'): Promise<string | null> =>
     (await module<RNColorPickerDialog>('RNColorPickerDialog')?.show(initialColor)) ?? null,
 };

@@ -26,7 +26,7 @@ function open(stored?: string) {
   };
 }
 
-it('shows the stored rows, then each page once and each row once', async () => {
+it('shows the cached rows, then each page and each row once', async () => {
   const { list, answer, cursors, rows, cached } = open('xy');
   void list.load();
   void list.loadMore();
@@ -40,7 +40,7 @@ it('shows the stored rows, then each page once and each row once', async () => {
   expect(cursors()).toEqual([undefined, 2]);
 });
 
-it('goes on where it was after a refresh or a page has failed', async () => {
+it('loads the next page after a failed refresh or page', async () => {
   const { list, answer, fail, cursors, rows } = open('xy');
   void list.load();
   await fail(0);
@@ -57,7 +57,7 @@ it('goes on where it was after a refresh or a page has failed', async () => {
   expect(cursors().slice(3)).toEqual([2, 2]);
 });
 
-it('drops a late page behind a refresh, and the failure of an overtaken load', async () => {
+it('ignores a page that arrives after a refresh, and the failure of an outdated load', async () => {
   const { list, answer, fail, rows } = open();
   void list.load();
   await answer(0, 'ab', 2);
@@ -71,7 +71,7 @@ it('drops a late page behind a refresh, and the failure of an overtaken load', a
   expect([rows(), list.hasMore]).toEqual(['za', true]);
 });
 
-it('lets no answer from before a reset reach the list or the cache', async () => {
+it('ignores responses from before reset(), also in the cache', async () => {
   const { list, answer, rows, cached } = open();
   void list.load();
   list.reset();
@@ -79,7 +79,7 @@ it('lets no answer from before a reset reach the list or the cache', async () =>
   expect([rows(), cached(), list.hasMore, list.isLoading]).toEqual(['', undefined, false, false]);
 });
 
-it('keeps a deleted row away from the cache and from an answer that was on its way', async () => {
+it('a removed row does not return from the cache or a pending response', async () => {
   const { list, answer, rows, cached } = open('ab');
   void list.load();
   list.remove((row) => row === 'a');
@@ -93,7 +93,7 @@ it.each([
   ['more rows than a page holds', 'abc', false],
   ['every row that has come', 'abcd', false],
   ['a row while the next page is on its way', 'b', true],
-])('skips no row after the deletion of %s', async (_, deleted, isPaging) => {
+])('loads every remaining row after removing %s', async (_, deleted, isPaging) => {
   let onServer = [...'abcdefghi'];
   const list = new PagedList<string, number>({
     async fetchPage(page = 1) {

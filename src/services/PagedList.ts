@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { latest } from './latest';
 import type { Cache } from './storage';
 
-/** The server's own paging record. It is sent back as it came. */
+/** The server's paging cursor, sent back unchanged to get the next page. */
 export interface PageCursor {
   is_more?: boolean;
   page_index?: number;
@@ -11,11 +11,11 @@ export interface PageCursor {
 
 export interface Page<T, Cursor> {
   items: readonly T[] | undefined;
-  /** What asks for the page that follows; nothing on the last page. */
+  /** Cursor of the next page; undefined on the last page. */
   next: Cursor | undefined;
 }
 
-/** The page of an answer that comes with a cursor of the server's. */
+/** Builds a `Page` from a response that carries a `PageCursor`. */
 export const cursorPage = <T>(
   items: readonly T[] | undefined,
   cursor: PageCursor | null | undefined,
@@ -36,21 +36,29 @@ export interface PagedListOptions<T, Cursor> {
 type Activity = 'loading' | 'refreshing' | 'loading-more';
 type Edit<T> = (items: readonly T[]) => readonly T[];
 
-/** A list that comes page by page. Rows and cursor change together, and only on success; no load rejects. */
+/**
+ * A paginated list. Rows and cursor change together, and only on success; loading never rejects.
+ */
 export class PagedList<T, Cursor = PageCursor> {
   items: readonly T[] = [];
-  /** The server's first page has come; before that, `items` are those of the cache. */
+  /** True once the first page has come from the server; until then `items` are the cached rows. */
   hasLoaded = false;
   /** The last request failed. */
   hasFailed = false;
   private next: Cursor | undefined = undefined;
-  /** What asked for each page that has come. */
+  /** The cursor that each loaded page was requested with. */
   private cursors: (Cursor | undefined)[] = [];
   private pageSize = 0;
-  /** Since the last page came. The server's later rows have moved up by as many places. */
+  /**
+   * Rows removed since the last page was loaded: on the server, the following rows have moved up by
+   * as many.
+   */
   private removedCount = 0;
   private activity: Activity | undefined = undefined;
-  /** Made while a request is out, whose answer may not know of them yet. */
+  /**
+   * Edits made while a request is running; they are applied to its response too, which may predate
+   * them.
+   */
   private edits: Edit<T>[] = [];
   private readonly requests = latest();
 
@@ -69,7 +77,7 @@ export class PagedList<T, Cursor = PageCursor> {
     );
   }
 
-  /** The first page is on its way, and the user has not pulled for it. */
+  /** The first page is loading, and not because the user pulled to refresh. */
   get isLoading(): boolean {
     return this.activity === 'loading';
   }
@@ -86,31 +94,37 @@ export class PagedList<T, Cursor = PageCursor> {
     return this.next !== undefined;
   }
 
-  /** The first page, when a screen opens or its filter has changed. */
+  /** Loads the first page: when a screen opens, or after its filter has changed. */
   load(): Promise<void> {
     const cached = this.hasLoaded ? undefined : this.options.cache?.read();
     if (Array.isArray(cached)) this.items = cached;
     return this.request('loading');
   }
 
-  /** The first page, because the user asks for it. */
+  /** Reloads the first page on pull-to-refresh. */
   refresh(): Promise<void> {
     return this.request('refreshing');
   }
 
-  /** The next page; the first one when that has not come yet. */
+  /** Loads the next page, or the first one if none has been loaded yet. */
   async loadMore(): Promise<void> {
     if (this.activity || (this.hasLoaded && !this.hasMore)) return;
     await (this.hasLoaded ? this.requestNext() : this.request('loading-more'));
   }
 
-  /** Pages go by number: those that unseen rows have moved up into are read again. */
+  /**
+   * Pages are numbered, so after removals, rows not seen yet have moved into pages already loaded:
+   * reloads these too.
+   */
   private requestNext(): Promise<void> {
     const count = Math.ceil(this.removedCount / Math.max(1, this.pageSize));
     return this.request('loading-more', count ? this.cursors.slice(-count) : []);
   }
 
-  /** For another filter, keyword or account, and on leaving: empties the list and drops what is under way. */
+  /**
+   * Empties the list and ignores pending responses: for another filter, keyword or account, and on
+   * leaving.
+   */
   reset(): void {
     this.requests.drop();
     this.items = [];
@@ -123,12 +137,12 @@ export class PagedList<T, Cursor = PageCursor> {
   remove(matches: (item: T) => boolean): void {
     this.removedCount += this.items.filter(matches).length;
     this.edit((items) => items.filter((item) => !matches(item)));
-    // A page that is on its way may have been cut behind the deletion.
+    // A page that is loading may have been cut on the server after the deletion, and so lack rows.
     const needsPage = this.isLoadingMore || (!this.activity && !this.items.length);
     if (this.hasMore && needsPage) void this.requestNext();
   }
 
-  /** Puts changed copies in the place of the matching rows, so that these alone are drawn again. */
+  /** Replaces the matching rows with changed copies, so that only these rows render again. */
   patch(matches: (item: T) => boolean, changes: Partial<T>): void {
     this.edit((items) => items.map((item) => (matches(item) ? { ...item, ...changes } : item)));
   }
@@ -136,12 +150,12 @@ export class PagedList<T, Cursor = PageCursor> {
   private edit(edit: Edit<T>): void {
     if (this.activity) this.edits.push(edit);
     this.items = edit(this.items);
-    // The cache may hold rows that the list does not, as after a reset.
+    // The cache may hold rows that the list does not, for example after `reset`.
     const cached = this.options.cache?.read();
     if (Array.isArray(cached)) this.options.cache?.write?.([...edit(cached)]);
   }
 
-  /** The first page; given the pages to read `again`, these and the next one. */
+  /** Loads the first page; given cursors in `again`, reloads those pages and loads the next one. */
   private async request(activity: Activity, again?: (Cursor | undefined)[]): Promise<void> {
     const isLatest = this.requests.begin();
     this.activity = activity;

@@ -9,7 +9,7 @@ it.each([
   ['market://details?id=app', { isLocked: true, opens: true }],
   ['javascript:alert(1)', { isLocked: true, opens: false }],
   ['  ', { isLocked: false, opens: false }],
-])('offers a mandatory update from %j', async (android_url, { isLocked, opens }) => {
+])('a forced update with the URL %j', async (android_url, { isLocked, opens }) => {
   const openURL = vi.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(undefined);
   const showUpdateModal = vi.fn((_options: UpdateModalOptions) => () => {});
   drawOverlaysWith({ showUpdateModal });

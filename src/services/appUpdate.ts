@@ -5,7 +5,7 @@ import { showToast, showUpdateModal } from './overlays';
 export const getAppUpdateTitle = (info: AppVersionInfo): string =>
   info.update_title?.trim() || `V${info.latest_version || info.min_version} 版本已发布`;
 
-/** True once the system has taken the address of the update. */
+/** Opens the update's URL; returns whether the system accepted it. */
 export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
   const url = info.android_url?.trim();
   if (!url) {
@@ -13,7 +13,7 @@ export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
     return false;
   }
   try {
-    // The address is the server's: only a browser or an app store may get it.
+    // The URL comes from the server: allow only the browser and the app store.
     if (!/^(https?|market):/i.test(url)) throw new Error('Not a web or store address');
     await Linking.openURL(url);
     return true;
@@ -23,7 +23,7 @@ export async function startAppUpdate(info: AppVersionInfo): Promise<boolean> {
   }
 }
 
-/** A mandatory update cannot be put off, unless there is no way to start it. */
+/** A forced update has no close button, unless it has no URL to update from. */
 export const offerAppUpdate = (info: AppVersionInfo): void =>
   void showUpdateModal({
     title: getAppUpdateTitle(info),

@@ -1,3 +1,3 @@
-/** The lower bound wins where the two cross. */
+/** If `low` is above `high`, returns `low`. */
 export const clamp = (value: number, low: number, high: number): number =>
   Math.max(low, Math.min(high, value));

@@ -38,7 +38,7 @@ beforeEach(() => {
   toasts.length = 0;
 });
 
-it('says that it copied only when it did', async () => {
+it('shows the success toast only if copying has worked', async () => {
   copy('abc');
   copy('链接', { toastText: '链接已复制' });
   await settled();
@@ -49,7 +49,7 @@ it('says that it copied only when it did', async () => {
   expect(toasts).toEqual(['success 复制成功', 'success 链接已复制', 'error 复制失败']);
 });
 
-it('takes a clipboard that may not be read for an empty one', async () => {
+it('an unreadable clipboard counts as empty', async () => {
   phone.text = 'abc';
   expect([await paste(), await detectProbableURL()]).toEqual(['abc', true]);
   phone.refuses = true;
@@ -61,7 +61,7 @@ it('takes a clipboard that may not be read for an empty one', async () => {
   expect(toasts).toEqual(['info 剪贴板没有内容哦']);
 });
 
-it('notices what was copied elsewhere when the user returns', async () => {
+it('detects text copied in another app when the user returns', async () => {
   let changes = 0;
   const subscription = subscribeClipboardChanged(() => changes++);
   const changesAfter = async (text: string) => {
@@ -77,7 +77,7 @@ it('notices what was copied elsewhere when the user returns', async () => {
   expect(await changesAfter('b')).toBe(1);
 });
 
-it('clears the clipboard after a parsed link only when the user wants that', async () => {
+it('clears the clipboard after an extraction only if that is enabled', async () => {
   const textAfter = async (success: boolean, isWanted: boolean) => {
     phone.text = 'https://x';
     setStorage('source-parse-settings', { clearClipboardAfterParseSuccess: isWanted });

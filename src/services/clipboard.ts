@@ -15,7 +15,7 @@ async function write(text: string): Promise<void> {
   await system.writeClipboard(text);
 }
 
-/** A clipboard that may not be read counts as empty. */
+/** Returns '' when the clipboard cannot be read. */
 const read = async (): Promise<string> => (await system?.readClipboard().catch(() => '')) ?? '';
 
 export function copy(text: string, options: { toastText?: string } = {}): void {
@@ -31,7 +31,10 @@ export async function paste(showEmptyToast = true): Promise<string | undefined> 
   return text || undefined;
 }
 
-/** The phone tells what is copied while the app shows; the rest is found when the user returns. */
+/**
+ * Calls `listener` when the clipboard changes: by an event while the app is in front, else by
+ * comparing on its return.
+ */
 export function subscribeClipboardChanged(listener: () => void): Subscription {
   let known = read();
   const compare = async () => {
@@ -56,10 +59,13 @@ export function subscribeClipboardChanged(listener: () => void): Subscription {
 
 export const detectProbableURL = async (): Promise<boolean> => (await read()) !== '';
 
-/** The phone does not tell what is new; whoever asks has to look. */
+/** Always true: Android does not say whether the content is new, so callers have to read it. */
 export const hasNewClipboardContent = async (): Promise<boolean> => true;
 
-/** So that a link which was taken is not offered again. */
+/**
+ * Empties the clipboard after a successful extraction, if the user chose so, so that the link is
+ * not offered again.
+ */
 export function tryClearClipboardAfterSourceParseSuccess(success?: boolean): void {
   const settings = getStorage('source-parse-settings');
   if (success === true && settings?.clearClipboardAfterParseSuccess) quietly(write(''));

@@ -16,7 +16,7 @@ const params = {
 const known =
   'hQ99ecEFFeg/2sQpqaV/7i7gMV8o+NYAvaqAWsd1E5tEp82vhNqylHbz+lfpO7gH310tg3q8tQdb+1bwYFnwwZkH03O6bgl0Vyo2j6oSWC/ZVE1MMFqA2SseaP9x8mNCsvXSqp8u81gK3SW7VHaRFKgsHWOx5rgpsDQQYEIr+hgza0Z43AFpQt+tQhM8unpgYpCRGIAV2qHjzSiPKIwHgA==';
 
-it('writes and reads what other implementations do', () => {
+it('is compatible with other implementations', () => {
   expect(encryptParams(params, key)).toBe(known);
   expect(encryptParams(params, `${key.slice(0, 16)}other end`)).toBe(known);
   // Servers may break the lines.
@@ -31,7 +31,7 @@ it.each([
   ['another key', encryptParams(params, 'another key')],
   ['no Base64', 'abcde'],
   ['a page of a proxy', '<html>Bad gateway</html>'],
-])('refuses %s', (_, text) => {
+])('decryptResponse throws for %s', (_, text) => {
   expect(() => decryptResponse(text, key)).toThrow();
 });
 
@@ -46,7 +46,7 @@ it.each(['', 'plain', 'x'.repeat(55), 'x'.repeat(56), 'x'.repeat(64), '你好 �
   },
 );
 
-it('refuses broken texts instead of mending them', () => {
+it('throws for invalid texts instead of repairing them', () => {
   expect(() => CryptoHelper.xxteaEncrypt('\ud800', key)).toThrow('Malformed string');
   const read = (...bytes: number[]) =>
     CryptoHelper.stringWithDecrypedArray(Uint8Array.of(...bytes));

@@ -8,12 +8,12 @@ import { decipher, encipher } from './codec/xxtea';
 type Bytes = Uint8Array;
 
 export const CryptoHelper = {
-  /** Nothing in, nothing out. */
+  /** Returns empty input unchanged. */
   xxteaEncrypt<T extends Bytes | string | null | undefined>(data: T, key: string): Bytes | T {
     if (!data?.length) return data;
     return encipher(typeof data === 'string' ? utf8Bytes(data) : data, utf8Bytes(key));
   },
-  /** Null when the bytes were not enciphered with this key. */
+  /** Returns null when the bytes were not encrypted with this key. */
   xxteaDecrypt<T extends Bytes | null | undefined>(data: T, key: string): Bytes | T | null {
     return data?.length ? decipher(data, utf8Bytes(key)) : data;
   },
@@ -29,11 +29,11 @@ export const CryptoHelper = {
   md5: (text: string, salt?: string): string => md5(text + (salt ?? '')),
 };
 
-/** How parameters travel to the server: MessagePack, enciphered, as Base64 text. */
+/** Encodes request parameters: MessagePack, encrypted, then Base64. */
 export const encryptParams = (params: object, key: string): string =>
   toBase64(encipher(encode(params), utf8Bytes(key)));
 
-/** Throws when the text is no answer that was enciphered with this key. */
+/** Throws when the text was not encrypted with this key. */
 export function decryptResponse(text: string, key: string): unknown {
   const plain = decipher(fromBase64(text), utf8Bytes(key));
   if (!plain) throw new Error('The answer was not enciphered with this key');

@@ -5,7 +5,7 @@ import { storage } from './storage';
 
 const phone = module<RNDevice, object, RNDeviceConstants>('RNDevice')?.constants;
 
-/** Made on the first start and kept until the app's data is cleared. */
+/** Random device id, created on the first start and kept until the app's data is cleared. */
 function deviceIdentifier(): string {
   const STORAGE_KEY = 'android_local_client_idfa';
   const known = storage.getString(STORAGE_KEY);

@@ -1,7 +1,10 @@
-/** The same request within this time comes from a double tap. */
+/** A call with the same key this soon after the last one ended counts as a double tap. */
 const REPEAT_MS = 800;
 
-/** While work runs, and for a moment after, whoever asks by the same key gets its result and starts nothing. */
+/**
+ * Deduplicates calls by key: while `work` runs and shortly after, further calls get the same
+ * promise.
+ */
 export function doubleTapGuard<Result = void>() {
   const recent = new Map<string, Promise<Result>>();
   return (key: string, work: () => Promise<Result>): Promise<Result> => {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { emitter } from './emitter';
 
-it('calls everybody who was subscribed, even when all unsubscribe meanwhile', () => {
+it('calls all handlers, even if they unsubscribe meanwhile', () => {
   const heard: string[] = [];
   const second = (path: string) => heard.push(`second ${path}`);
   emitter.on('clipboardLinkParse', (path) => {

@@ -1,4 +1,4 @@
-/** Every event of the app-wide bus with what it carries. */
+/** The app-wide events and their payloads. */
 export interface AppEvents {
   login: undefined;
   clipboardLinkParse: string;
@@ -20,7 +20,7 @@ export const emitter = {
   on<K extends Name>(name: K, handler: Handler<K>): void {
     handlers.set(name, [...(handlers.get(name) ?? []), handler]);
   },
-  /** Removes the handler once; without one, every handler of that event. */
+  /** Removes one registration of the handler; without a handler, all handlers of that event. */
   off<K extends Name>(name: K, handler?: Handler<K>): void {
     const known = handlers.get(name) ?? [];
     const at = handler && known.indexOf(handler);
@@ -29,7 +29,10 @@ export const emitter = {
       known.filter((_, i) => at !== undefined && i !== at),
     );
   },
-  /** Handlers may come and go while it runs: whoever was subscribed when it began is called. */
+  /**
+   * Calls the handlers that were registered when it began, even if some are added or removed
+   * meanwhile.
+   */
   emit<K extends Name>(name: K, ...payload: Payload<K>): void {
     for (const handler of handlers.get(name) ?? []) handler(payload[0] as never);
   },

@@ -40,7 +40,7 @@ it.each([
   );
 });
 
-it('moves older settings over once, and only into what is not chosen', () => {
+it('migrates older settings once, without overwriting newer ones', () => {
   setStorage('download-settings', { threads: 5 });
   setStorage('source-parse-settings', { videoAutoSaveAlbum: true, imageAutoSaveAlbum: true });
   mergeVipSwitchPreferences({ source_parse_image_auto_save_album: false });

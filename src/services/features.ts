@@ -1,8 +1,8 @@
 import { getStorage, setStorage } from './storage';
 
-/** Advanced switches of several features; one that is missing has not been chosen yet. */
+/** The user's advanced settings of several features; a missing field has not been set yet. */
 export interface FeatureSwitchPreferences {
-  /** 0 sets no limit. */
+  /** Threads of a download; 0 means no limit. */
   download_threads?: number;
   text_parse_subtitle?: boolean;
   text_parse_speaker_separate?: boolean;
@@ -41,7 +41,10 @@ const once = (run: () => void): (() => void) => {
   };
 };
 
-/** Earlier builds kept these choices with the settings of their feature. */
+/**
+ * Older builds stored these settings with their feature; typed loosely, since today's types lack
+ * them.
+ */
 const legacySettings = (key: 'download-settings' | 'source-parse-settings') =>
   getStorage(key) as Record<string, unknown> | undefined;
 
@@ -79,7 +82,7 @@ interface VoiceAbilities {
   sample_rate_list?: { rate: number }[];
 }
 
-/** The user's choices as far as the voice can follow them. */
+/** The user's settings, limited to what the chosen voice supports. */
 export function getEffectiveDubbingAdvancedSettings(
   settings: AdvancedDubbingSettings,
   voice?: VoiceAbilities | null,

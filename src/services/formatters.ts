@@ -1,6 +1,6 @@
 import { unixSeconds } from './unixSeconds';
 
-/** The amount in that unit, with exactly so many decimals; an exact half goes up. */
+/** `amount / unit` with a fixed number of decimals; rounds an exact half up. */
 function decimal(amount: number, unit: number, decimals: number): string {
   const factor = 10 ** decimals;
   return (Math.round((amount * factor) / unit) / factor).toFixed(decimals);
@@ -11,7 +11,7 @@ export const formatCount = (count: number): string =>
 
 export const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0');
 
-/** Seconds as "mm:ss" with minutes beyond 59, or as "hh:mm:ss". */
+/** "mm:ss" (minutes may exceed 59) or "hh:mm:ss". */
 export function formatDuration(seconds: number, format: 'mm:ss' | 'hh:mm:ss' = 'mm:ss'): string {
   const parts =
     format === 'mm:ss'
@@ -20,7 +20,7 @@ export function formatDuration(seconds: number, format: 'mm:ss' | 'hh:mm:ss' = '
   return parts.map(twoDigits).join(':');
 }
 
-/** Milliseconds as a subtitle file has them: "01:02:03,004". */
+/** Milliseconds in the format of SRT subtitles: "01:02:03,004". */
 export const formatSrtTime = (ms: number): string =>
   `${formatDuration(ms / 1000, 'hh:mm:ss')},${String(Math.floor(ms % 1000)).padStart(3, '0')}`;
 
@@ -43,8 +43,8 @@ export function formatDateTime(seconds: number): string {
   return `${day.join('-')} ${clock.join(':')}`;
 }
 
-/** Now as "YYYYMMDDHHmmss", for the names of files. */
+/** The current time as "YYYYMMDDHHmmss", for file names. */
 export const fileStamp = (): string => formatDateTime(unixSeconds()).replace(/\D/g, '');
 
-/** Now as "2025-03-07T08-05-09", in UTC, for the names of files. */
+/** The current time in UTC as "2025-03-07T08-05-09", for file names. */
 export const utcStamp = (): string => new Date().toISOString().slice(0, 19).replaceAll(':', '-');

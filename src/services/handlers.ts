@@ -1,14 +1,17 @@
-/** Where the core calls up into features. Each does nothing until a `register.ts` has set it. */
+/**
+ * Callbacks by which services reach features without importing them. Each is a no-op until a
+ * `register.ts` sets it.
+ */
 export const handlers = {
-  /** A finished screen recording that waits to become text; taken once. */
+  /** Returns a finished screen recording that waits to be transcribed, once. */
   takeScreenRecording: async (): Promise<{ filePath?: string } | null | undefined> => null,
   parseScreenRecording: (_filePath: string): void => {},
-  /** The recording of the user's voice, which leaving the tab would end. */
+  /** Whether the user's voice is being recorded; leaving the tab would stop it. */
   isRecordingVoice: (): boolean => false,
   stopRecordingVoice: (): void => {},
-  /** The account of the last answer is waiting to be deleted. */
+  /** Tells the user that the account is due for deletion; `_msg` is the server's text. */
   showLogoffPending: (_msg: string): void => {},
-  /** Files in the cache that cannot be made again: clearing spares them. */
+  /** Files in the cache that cannot be recreated; clearing the cache keeps them. */
   filesToKeep: (): string[] => [],
   showSplashAd: async (): Promise<void> => {},
 };

@@ -35,7 +35,7 @@ const feedbacks: Record<HapticType, HapticFeedback> = {
   longVibrate: 'impactHeavy',
 };
 
-/** Milliseconds of vibration that come near each feedback. */
+/** Milliseconds of plain vibration that replace each haptic effect. */
 const vibrations: Record<HapticFeedback, number> = {
   impactLight: 10,
   impactMedium: 20,

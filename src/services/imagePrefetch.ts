@@ -3,7 +3,7 @@ import { Image } from 'react-native';
 const AT_ONCE = 4;
 
 const waiting: string[] = [];
-/** Those that wait and those that load. */
+/** URLs that are queued or loading. */
 const pending = new Set<string>();
 let loading = 0;
 
@@ -20,7 +20,9 @@ function load(): void {
   }
 }
 
-/** Fetches pictures ahead, a few at a time. The server leaves some out, or sends them empty. */
+/**
+ * Prefetches pictures, a few at a time. Skips missing and empty URLs, which the server does send.
+ */
 export function prefetchImages(urls: unknown[]): void {
   for (const value of urls) {
     const url = typeof value === 'string' ? value.trim() : '';

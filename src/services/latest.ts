@@ -1,7 +1,10 @@
-/** Tells, when an answer has come, whether its question is still the last one. */
+/** Returns whether no newer request has begun, so that the response may still be used. */
 export type IsLatest = () => boolean;
 
-/** Lets an answer count only for the last question, in whatever order the answers come. */
+/**
+ * Guards against responses that arrive out of order: only the response to the latest request
+ * counts.
+ */
 export function latest() {
   let generation = 0;
   const current = (): IsLatest => {
@@ -9,14 +12,14 @@ export function latest() {
     return () => asked === generation;
   };
   return {
-    /** A new question: the answers to all earlier ones no longer count. */
+    /** Starts a request; the responses to all earlier ones become stale. */
     begin(): IsLatest {
       generation++;
       return current();
     },
-    /** For a request that follows up on the last question, as a further page does. */
+    /** For a follow-up that must not outdate the latest request, such as loading a further page. */
     current,
-    /** No answer that is under way counts any more. */
+    /** Makes the responses of all running requests stale. */
     drop: (): void => void generation++,
   };
 }

@@ -1,18 +1,18 @@
 const listeners = {
-  /** The tab bar has appeared: load what the tabs show. */
+  /** The tab bar has mounted: load what the tabs show. */
   tabBarMounted: [] as (() => void)[],
   /**
-   * The account has left: its user has logged out, or another one has logged in. Forget what was
-   * its. For what the user enters there is `forgetInputWithAccount` of `services/user/ownership`.
+   * The user has logged out, or another account has logged in: forget the old account's data. For
+   * what the user enters, use `forgetInputWithAccount` of `services/user/ownership`.
    */
   accountChanged: [] as (() => void)[],
-  /** An account has taken over the phone: what was put aside for it is back in the storage. */
+  /** An account has logged in, and the data stored for it has been restored. */
   accountEntered: [] as (() => void)[],
 };
 
 type LifecycleEvent = keyof typeof listeners;
 
-/** Listens for as long as the app runs. */
+/** Registers a listener for good; there is no way to unsubscribe. */
 export const onLifecycle = (event: LifecycleEvent, listener: () => void): void =>
   void listeners[event].push(listener);
 

@@ -12,7 +12,7 @@ it.each<[string, unknown, RegExp[]]>([
   ['an unreadable answer', '{"token_info":{"token":"SECRET"}}', [/^\{"token_info":\{"token":"…"/]],
   ['a refusal', new RequestRejectError(100), []],
   ['a cancel', Object.assign(new Error('stopped'), { cancelled: true }), []],
-])('writes %s', (_, error, expected) => {
+])('logs %s', (_, error, expected) => {
   const write = vi.spyOn(console, 'error').mockImplementation(() => {});
   logError(error);
   const lines = write.mock.calls.map(([line]) => String(line));

@@ -1,7 +1,7 @@
 import { RequestRejectError } from './request/RequestRejectError';
 import { withoutQueries } from './webAddresses';
 
-/** The server has refused, or the user has stopped the work: neither is a fault. */
+/** The server refused the request, or the user cancelled: not worth logging. */
 function isExpected(error: unknown): boolean {
   if (error instanceof RequestRejectError || typeof error === 'number') return true;
   const { name, cancelled } = Object(error) as { name?: unknown; cancelled?: unknown };
@@ -14,10 +14,12 @@ const withoutSecrets = (text: string): string =>
     '$1…',
   );
 
-/** Some are rethrown and caught again. */
+/** Errors logged already: some are rethrown and caught again. */
 const logged = new WeakSet<Error>();
 
-/** Wherever a caught error ends: without a trace, a bug of the app passes for a lost connection. */
+/**
+ * Logs an error that is handled here. Without a log, a bug in the app looks like a lost connection.
+ */
 export function logError(error: unknown): void {
   if (isExpected(error)) return;
   if (!(error instanceof Error)) {
@@ -26,7 +28,8 @@ export function logError(error: unknown): void {
   if (logged.has(error)) return;
   logged.add(error);
   const { message, stack = `${error}` } = error;
-  // Only the message: in development the code's own addresses have a query, then line and column.
+  // Redacts only the message: in development, the stack's own URLs have a query before line and
+  // column.
   console.error(stack.replace(message, () => withoutSecrets(message)));
   if (error.cause) logError(error.cause);
 }

@@ -8,12 +8,12 @@ import {
 import { type RouteName, type Routes, TAB_NAMES, type TabName } from './routes';
 
 type State = NavigationState | PartialState<NavigationState>;
-/** Parameters may be left out only where the route does without. */
+/** Parameters are optional only where the route allows it. */
 type Params<Name extends RouteName> = undefined extends Routes[Name]
   ? [params?: Routes[Name]]
   : [params: Routes[Name]];
 
-/** The one root navigator. Before it is ready, nothing below does anything. */
+/** The root navigator. Until it is ready, the functions below do nothing. */
 export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
 export const isTabBarScreen = (name: string): name is TabName =>
@@ -23,11 +23,11 @@ const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]): void =>
   if (navigationRef.isReady()) navigationRef.dispatch(action);
 };
 
-/** Opens a route, or returns to it when it is open already. */
+/** Opens a route, or goes back to it if it is already open. */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: Params<Name>): void =>
   navigateUnchecked(name, params);
 
-/** For the names and values that the server sends; an unknown name opens nothing. */
+/** For route names sent by the server; an unknown name opens nothing. */
 export function navigateUnchecked(name: string, params?: object): void {
   if (isTabBarScreen(name)) openTab(name, params);
   else dispatch(CommonActions.navigate(name, params, { pop: true }));
@@ -52,7 +52,7 @@ export function popToTop(): void {
   }
 }
 
-/** Closes screens wherever they lie; the one at the bottom stays. */
+/** Removes the matching screens from anywhere in the stack, except the bottom one. */
 export function closeScreens(isMeant: (key: string) => boolean): void {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!root) return;
@@ -66,13 +66,13 @@ export const resetRoot = (state: PartialState<NavigationState>): void => {
   if (navigationRef.isReady()) navigationRef.resetRoot(state);
 };
 
-/** Closes what lies above the tab bar and shows that tab. */
+/** Closes all screens above the tab bar and switches to that tab. */
 export function switchToTab<Name extends TabName>(name: Name, params?: Routes[Name]): void {
   popToTop();
   openTab(name, params);
 }
 
-/** For an answer that may come after its screen was left. */
+/** Lets an async callback check whether the user is still on its screen. */
 export const isActiveRoute = (name: RouteName): boolean =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
 

@@ -9,10 +9,10 @@ import type {
 
 export interface ToastOptions {
   type?: 'info' | 'success' | 'error';
-  /** Milliseconds on screen; 2000 without it. */
+  /** Milliseconds on screen; 2000 by default. */
   duration?: number;
   textColor?: string;
-  /** Both together give the narrow strip under the status bar. */
+  /** `position: 'top'` with `compact` makes the narrow strip under the status bar. */
   position?: 'center' | 'top';
   compact?: boolean;
 }
@@ -20,7 +20,7 @@ export interface ToastOptions {
 export interface LoadingOptions {
   text?: string;
   type?: 'default' | 'primary' | 'danger';
-  /** After how many milliseconds the user may stop waiting; never without it. */
+  /** Milliseconds until the user may dismiss the overlay; without it he cannot. */
   closableAfterMs?: number;
   onClosableDismiss?(): void;
 }
@@ -37,7 +37,7 @@ export interface ConfirmModalOptions {
   confirmButtonText?: string;
   confirmButtonStyle?: StyleProp<ViewStyle>;
   confirmButtonTextStyle?: StyleProp<TextStyle>;
-  /** The dialog stays open while a returned promise is pending, and when it is rejected. */
+  /** The dialog stays open while the returned promise is pending, and if it rejects. */
   onConfirm?(): unknown;
   onCancel?(): void;
   cancelButtonText?: string;
@@ -51,16 +51,16 @@ export interface UpdateModalOptions {
   description?: string;
   confirmButtonText?: string;
   hideCloseButton?: boolean;
-  /** The dialog closes only when this gives true. */
+  /** The dialog closes only if this returns true. */
   onConfirm?(): boolean | Promise<boolean>;
 }
 
-/** Closes what was opened. */
+/** Closes the dialog that was opened. */
 export type Close = () => void;
 
 /**
- * What the layer that draws provides. The app hands the kit's in when it starts; before that, and
- * in tests without a kit, nothing is shown.
+ * The functions that render overlays. The components register theirs at the app's start; until
+ * then, and in tests without them, nothing is shown.
  */
 export interface Overlays {
   showToast(text: string, options?: ToastOptions): void;
@@ -68,13 +68,13 @@ export interface Overlays {
   hideLoading(): void;
   showConfirmModal(options?: ConfirmModalOptions): Close;
   showUpdateModal(options: UpdateModalOptions): Close;
-  /** A poster that the server recommends; opens once its picture has loaded. */
+  /** Shows a poster that the server recommends, once its picture has loaded. */
   showImageActivityModal(detail: unknown): Promise<Close | undefined>;
-  /** Whether an answer of the server describes a dialog. */
+  /** Whether a server response describes a dialog. */
   hasActivityModalField(envelope: unknown): boolean;
-  /** Shows the first dialog that an answer describes; tells whether there was one. */
+  /** Shows the first dialog that a server response describes; resolves whether there was one. */
   interceptActivityModals(envelope: unknown): Promise<boolean>;
-  /** Resolves as soon as no dialog is in its closing animation. */
+  /** Resolves once no dialog is playing its closing animation. */
   afterDialogsLeft(): Promise<void>;
 }
 
@@ -97,9 +97,9 @@ export const drawOverlaysWith = (overlays: Partial<Overlays>): void => {
 const forward = <Name extends keyof Overlays>(name: Name) =>
   ((...args: never[]) => (drawn[name] as (...args: never[]) => unknown)(...args)) as Overlays[Name];
 
-/** Tells something in passing. A new toast takes the place of the one that shows. */
+/** Shows a short message; a new toast replaces the current one. */
 export const showToast = forward('showToast');
-/** Blocks the app with a busy sign until `hideLoading` has been called as often. */
+/** Blocks the app with a spinner until `hideLoading` has been called as many times. */
 export const showLoading = forward('showLoading');
 export const hideLoading = forward('hideLoading');
 export const showConfirmModal = forward('showConfirmModal');

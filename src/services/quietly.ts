@@ -1,6 +1,6 @@
 import { logError } from './logError';
 
-/** For work whose failure concerns nobody but a developer. */
+/** Runs work in the background whose failure is only logged. */
 export const quietly = (work: Promise<unknown> | undefined): void => {
   work?.catch(logError);
 };

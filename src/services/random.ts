@@ -1,6 +1,9 @@
 import { toHex } from './codec/hex';
 
-/** From the platform's own source where it has one: identifiers must be there before any package has loaded. */
+/**
+ * Uses the platform's `crypto` if there is one. Ids are needed before any package, such as a
+ * polyfill, has loaded.
+ */
 function randomBytes(length: number): Uint8Array {
   const bytes = new Uint8Array(length);
   const source = (globalThis as { crypto?: { getRandomValues(into: Uint8Array): void } }).crypto;
@@ -11,7 +14,7 @@ function randomBytes(length: number): Uint8Array {
 
 export const randomHex = (digits: number): string => toHex(randomBytes(Math.ceil(digits / 2)));
 
-/** Version 4, in its usual form of 36 characters. */
+/** A random (version 4) UUID with 36 characters. */
 export function randomUuid(): string {
   const bytes = randomBytes(16);
   bytes[6] = (bytes[6]! & 0x0f) | 0x40;
@@ -19,6 +22,6 @@ export function randomUuid(): string {
   return toHex(bytes).replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
 }
 
-/** Small letters and digits, to tell apart names that are made in the same millisecond. */
+/** Random lower-case letters and digits, to tell apart names created in the same millisecond. */
 export const randomLetters = (length: number): string =>
   Array.from(randomBytes(length), (byte) => (byte % 36).toString(36)).join('');

@@ -1,4 +1,4 @@
-/** A tool that is opened without its file asks for one. */
+/** Opened without a file, these tools ask for one. */
 type VideoParams = { videoPath?: string } | undefined;
 type AudioParams = { audioPath?: string } | undefined;
 /** `mediaType` is "video" or "audio". */
@@ -7,8 +7,8 @@ type ImageParams = { imagePath?: string } | undefined;
 type ActivityIds = { task_id?: string; task_type?: string };
 
 /**
- * Every route with what it is opened with. A route whose parameters are a feature's own records is
- * added beside those, with `declare module '@/services/routes'`.
+ * All routes and their parameters. A route that takes a feature's own types is declared beside
+ * them, with `declare module '@/services/routes'`.
  */
 export interface Routes {
   // The app itself
@@ -79,8 +79,6 @@ export interface Routes {
   ForbidCheck: { initialText?: string } | undefined;
   AiChat: undefined;
 
-  // AI images
-
   // Video tools
   VideoClipCanvas: VideoParams;
   VideoClipTime: { videoPath?: string; returnMode?: boolean } | undefined;
@@ -90,7 +88,10 @@ export interface Routes {
   VideoExportImage: VideoParams;
   VideoMirror: VideoParams;
   VideoFormatConvert: VideoParams;
-  /** The `page` of the action tells whether it is for pictures, and for several files. */
+  /**
+   * `page` is the deep link's page name, which tells whether the tool is for pictures and for
+   * several files.
+   */
   VideoMD5: { page?: string; videoPath?: string; imagePath?: string } | undefined;
   VideoOriginal: VideoParams;
   VideoRotate: VideoParams;
@@ -191,7 +192,7 @@ export interface Routes {
   // Task center
   CreditsCenter: { tab?: number; entry_from?: string } | undefined;
   Sign: undefined;
-  /** The two ids may also come one level down. */
+  /** Some callers send the two ids inside `params`. */
   TimeLimited: (ActivityIds & { params?: ActivityIds }) | undefined;
   WatchVideo: undefined;
   WatchBanner: undefined;
@@ -208,7 +209,7 @@ export type RouteName = keyof Routes;
 export const TAB_NAMES = ['Home', 'TextParse', 'SourceParse', 'Dubbing', 'Mine'] as const;
 export type TabName = (typeof TAB_NAMES)[number];
 
-/** What the navigator gives a screen. */
+/** Props that the navigator passes to a screen. */
 export interface ScreenProps<Name extends RouteName> {
   route: { params: Routes[Name] };
 }

@@ -1,4 +1,4 @@
-/** A new list in which every order is as likely as any other. */
+/** Returns a shuffled copy; every order is equally likely. */
 export function shuffle<T>(items: readonly T[]): T[] {
   const left = [...items];
   return items.flatMap(() => left.splice(Math.floor(Math.random() * left.length), 1));

@@ -1,4 +1,4 @@
-/** Makes an instance on first use and gives the same one ever after. */
+/** Lazy singleton: creates the instance on first use and returns the same one from then on. */
 export function single<T>(make: () => T): () => T {
   let made: { instance: T } | undefined;
   return () => {

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 const offered = new Map<string, ComponentType>();
 
-/** Features that fill a tab of link extraction bring its page along, which may load lazily. */
+/** Registers a feature's component for a tab of the link extraction screen; it may load lazily. */
 export const offerTabPage = (tabType: string, Page: ComponentType): void =>
   void offered.set(tabType, Page);
 

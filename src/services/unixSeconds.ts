@@ -1,2 +1,2 @@
-/** Now, as the server counts time. */
+/** The current time in seconds, as the server uses it. */
 export const unixSeconds = (): number => Math.floor(Date.now() / 1000);

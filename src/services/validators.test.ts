@@ -16,7 +16,7 @@ it.each([
   ['word', false],
   ['', false],
   [null, false],
-])('takes %j for a link: %s', (text, isLink) => {
+])('recognises %j as a link: %s', (text, isLink) => {
   expect(validateLink(text)).toBe(isLink);
 });
 

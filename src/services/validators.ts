@@ -7,14 +7,14 @@ const domains = [
 ];
 const knownDomain = new RegExp(`\\.(?:${domains.join('|')})(?:\\b|/|$)`, 'i');
 
-/** Takes a whole share text too: any text with an address in it. */
+/** Whether a text has a link in it; it may be a whole share text. */
 export function validateLink(text: unknown): boolean {
   if (typeof text !== 'string') return false;
   const trimmed = text.trim();
   return /^https?:\/\/./i.test(trimmed) || knownDomain.test(trimmed);
 }
 
-/** The whole text when it holds an address, else its first line that does. */
+/** Returns the whole text if it contains a link, else the first line that does. */
 export function pickFirstValidLinkFromText(text: string | null | undefined): string | undefined {
   const trimmed = (text ?? '').trim();
   if (validateLink(trimmed)) return trimmed;
@@ -24,11 +24,11 @@ export function pickFirstValidLinkFromText(text: string | null | undefined): str
     .find(validateLink);
 }
 
-/** The first web address inside a text, without the bracket or quote that closes it. */
+/** Returns the first URL in a text, without a closing bracket or quote. */
 export const extractFirstLink = (text: string | null | undefined): string | undefined =>
   /https?:\/\/[^\s<>"')\]】）]+/i.exec(text ?? '')?.[0];
 
-/** A mainland mobile number, with nothing around it. */
+/** Whether the text is a mobile number of mainland China. */
 export const validatePhone = (text: string): boolean => /^1[3-9][0-9]{9}$/.test(text);
 
 export const isWebUrl = (text: string): boolean => /^https?:\/\//i.test(text);

@@ -5,11 +5,11 @@ export const wait = (milliseconds: number): Promise<void> =>
     setTimeout(() => resolve(), milliseconds);
   });
 
-/** Waits for work, but no longer than that; reaching the limit just goes on. */
+/** Waits for `work`, but for at most `limit` milliseconds; a timeout does not throw. */
 export const waitAtMost = (limit: number, work: Promise<unknown>): Promise<unknown> =>
   Promise.race([work, wait(limit)]);
 
-/** Resolves when what was just changed has been drawn and the dialogs that are closing have gone. */
+/** Resolves after the last state change has been rendered and all closing dialogs are gone. */
 export async function afterInteractions(): Promise<void> {
   await new Promise(requestAnimationFrame);
   await afterDialogsLeft();
@@ -17,7 +17,7 @@ export async function afterInteractions(): Promise<void> {
 
 declare const requestIdleCallback: ((run: () => void) => number) | undefined;
 
-/** Resolves when there is nothing to draw or to answer; Safari cannot tell, and waits a moment instead. */
+/** Resolves when the browser is idle. Safari has no such callback, so it waits 200 ms there. */
 export const whenIdle = (): Promise<void> =>
   typeof requestIdleCallback === 'function'
     ? new Promise((resolve) => requestIdleCallback(() => resolve()))

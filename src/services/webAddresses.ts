@@ -8,11 +8,11 @@ const serverOf = (url: string): string => /^https?:\/\/[^/\\?#]+/i.exec(url)?.[0
 /** Empty for what is no web address. */
 export const originOf = (url: string): string => serverOf(url).toLowerCase();
 
-/** The query of an address may hold a signature or a login, which nobody else is to see. */
+/** Removes the queries from all URLs in a text: they may hold signatures or tokens. */
 export const withoutQueries = (text: string): string =>
   text.replace(/(\bhttps?:[^\s?'"]*)\?[^\s'"]*/g, '$1');
 
-/** Up to and with the last "/" of the path. */
+/** The URL up to the last "/" of its path, without the query. */
 export const folderOf = (url: string): string =>
   url.replace(/[?#].*/s, '').replace(/\/[^/]*$/, '/');
 
@@ -25,7 +25,7 @@ function withoutDots(path: string): string {
   return `/${names.join('/')}`;
 }
 
-/** What a page or a playlist means by an address that it has written; nothing when that is no web address. */
+/** Resolves a URL found in a page or playlist; undefined if it is not on the web. */
 export function resolveWebUrl(written: string, pageUrl: string): string | undefined {
   const text = written.trim();
   if (/^[a-z][\w+.-]*:/i.test(text)) return isWebUrl(text) ? text : undefined;

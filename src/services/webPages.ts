@@ -13,7 +13,7 @@ export const toKeFu = (): void => navigate('WebView', { url: AppConfig.KefuUrl, 
 export const toPrivacy = (): void => openOutside(AppConfig.PrivacyUrl);
 export const toUserAgreement = (): void => openOutside(AppConfig.UserAgreementUrl);
 
-/** Whether an app on the phone could take the address. */
+/** Opens the URL in another app; returns false if there is none for it. */
 export async function toApp(url: string): Promise<boolean> {
   try {
     if (!(await Linking.canOpenURL(url))) return false;
@@ -29,7 +29,7 @@ export function openBrowser(url: string): void {
   else openOutside(url);
 }
 
-/** A page in a window of its own, outside the app's screens. */
+/** Opens a page in a window of its own, outside the app's navigation. */
 export function openWebView(url: string, title = ''): void {
   if (tool?.openWebView) quietly(tool.openWebView(url, title));
   else openBrowser(url);

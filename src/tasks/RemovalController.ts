@@ -34,17 +34,20 @@ const media = {
   },
 };
 
-/** Empty unless the task has really made a file. */
+/** URL of the result; '' unless the task is done and has one. */
 export const removalResultOf = ({ status, remover_result = '' }: RemoverTask): string =>
   status === ToolTaskStatus.DONE ? remover_result.trim() : '';
 
-/** Takes a video or a picture through the removal service, for one screen. */
+/** Runs a screen's tasks on the removal service, for videos or for pictures. */
 export class RemovalController {
   readonly wait = new TaskWait({ later: 'cancel' });
 
   constructor(readonly medium: RemoverMedium) {}
 
-  /** Gives nothing when the user has stopped waiting, or has been told of a failure. */
+  /**
+   * Uploads the file and waits for the result. Returns undefined if the user stopped waiting, or
+   * has already been told of a failure.
+   */
   async start(filePath: string, details: Pick<RemoverInput, 'sub_areas' | 'duration'> = {}) {
     const { upload, feedback } = media[this.medium];
     const media_type = REMOVER_MEDIA_TYPES[this.medium];

@@ -33,7 +33,7 @@ function open(options: TaskWaitOptions) {
   return { wait, pending, create, run };
 }
 
-it('waits from the tap to the end of the task, which a second tap does not create again', async () => {
+it('shows the dialog until the task ends, and ignores a second tap', async () => {
   const { wait, pending, create, run } = open({ later: 'stop' });
   const [first, second] = [run(), run()];
   await vi.advanceTimersByTimeAsync(2500);
@@ -106,14 +106,14 @@ it.each<[string, Partial<Submission<string, string>>]>([
   ['no-task-id', { create: async () => undefined }],
   ['failed', { poll: async () => ({ end: 'failed', error }) }],
   ['timeout', { poll: async () => ({ end: 'timeout' }) }],
-])('closes the dialog and counts nothing when it ends %s', async (end, changes) => {
+])('closes the dialog and reduces the count if the task ends as %s', async (end, changes) => {
   const { wait, pending, run } = open({ later: 'hide' });
   const outcome = run(changes);
   await vi.runAllTimersAsync();
   expect([(await outcome).end, wait.isWaiting, pending.count]).toEqual([end, false, 0]);
 });
 
-it('charges no account that has logged in during the upload', async () => {
+it('creates no task if the login changes during the upload', async () => {
   const { wait, create, run } = open({ later: 'hide' });
   const outcome = run();
   Session.shared().take({ token: 'another', isNewLogin: true });
@@ -122,7 +122,7 @@ it('charges no account that has logged in during the upload', async () => {
   expect(create).not.toHaveBeenCalled();
 });
 
-it('opens the last failure after the waiting dialog, unless the user has started again or left', async () => {
+it('opens the failure dialog after the waiting dialog, unless the user has restarted or left', async () => {
   const { wait, run } = open({ later: 'stop', outlivesScreen: true });
   wait.showFailure('first');
   await vi.advanceTimersByTimeAsync(400);

@@ -10,50 +10,51 @@ import type { PollEnd } from './pollTask';
 
 export interface TaskWaitOptions {
   /**
-   * What "稍后查看" does. "hide": the poll goes on and its end still counts. "stop": the poll ends;
-   * a task whose upload is under way is still created. "cancel": such a task is not created either.
+   * What the button "稍后查看" does. "hide" closes the dialog and keeps polling. "stop" ends the
+   * polling, but a task that is still uploading is created later. "cancel" does not create such a
+   * task either.
    */
   later: 'hide' | 'stop' | 'cancel';
-  /** A task that is no longer waited for ("稍后查看", the limit of its poll) stays in the count. */
+  /** The badge keeps counting a task after "稍后查看" or after its polling has timed out. */
   keepsCount?: boolean;
-  /** Leaving the screen does not end the poll. */
+  /** Polling continues after the user has left the screen. */
   outlivesScreen?: boolean;
 }
 
 export interface Submission<Source, Task> {
   pending: PendingCount;
-  /** Gives what `create` needs, usually the address of the upload. */
+  /** Returns what `create` needs, usually the URL of the uploaded file. */
   upload(): Promise<Source>;
   create(source: Source): Promise<{ task_id?: unknown } | undefined>;
   poll(taskId: string, signal: AbortSignal): Promise<PollEnd<Task>>;
 }
 
 export type TaskOutcome<Source, Task> =
-  /** Nothing is to be shown: the user has stopped it or left, or a newer start has taken over. */
+  /** Show nothing: the user has stopped or left, or a newer task was started. */
   | { end: 'stopped' }
-  /** The upload or the create request has failed. */
+  /** The upload or the create request failed. */
   | { end: 'not-created'; error: unknown }
   | { end: 'no-task-id' }
   | (Exclude<PollEnd<Task>, { end: 'stopped' }> & { taskId: string; source: Source });
 
-/** One start of a task. Its marks are its own, so that a later start revives nothing. */
+/** The state of one `run()`, kept apart so that a later run cannot change it. */
 class Attempt {
   readonly polling = new AbortController();
   isCancelled = false;
-  /** False once the user has dismissed it, which takes it off the badge. */
+  /** False once the user has dismissed the task, which removes it from the badge. */
   isCounted = true;
   giveBack?: () => void;
 }
 
 const STOPPED = { end: 'stopped' } as const;
 
-/** A screen's submissions, with the state of their waiting and failure dialogs. */
+/** Submits a screen's tasks, and holds the state of its waiting and failure dialogs. */
 export class TaskWait {
-  /** Of the latest start; it goes on behind a waiting dialog that is only hidden. */
+  /** Progress of the latest task; continues while the waiting dialog is only hidden. */
   step: 'idle' | 'uploading' | 'processing' = 'idle';
-  /** The waiting dialog shows. */
+  /** Whether the waiting dialog is visible. */
   isWaiting = false;
-  /** While the failure dialog shows: the text with which its link fills the feedback form. */
+  /** Set while the failure dialog is open: the text with which it prefills the feedback form. */
   failureFeedback: string | undefined = undefined;
   private attempt: Attempt | undefined = undefined;
   private readonly opening: DeferredOpenHolder = {};
@@ -70,7 +71,10 @@ export class TaskWait {
     return this.step !== 'idle';
   }
 
-  /** Uploads, creates, counts and polls under the waiting dialog. A second tap meanwhile is ignored. */
+  /**
+   * Uploads, creates the task, counts it and polls, while the waiting dialog is shown. Ignored
+   * while that is open.
+   */
   async run<Source, Task>(
     submission: Submission<Source, Task>,
   ): Promise<TaskOutcome<Source, Task>> {
@@ -88,7 +92,7 @@ export class TaskWait {
     return outcome;
   }
 
-  /** "稍后查看", and the way to the records. */
+  /** Handles "稍后查看" and the link to the records. */
   later(): void {
     const { attempt, options } = this;
     this.isWaiting = false;
@@ -101,14 +105,14 @@ export class TaskWait {
     this.abandon();
   }
 
-  /** Stops waiting and closes both dialogs. The task is still created, and stays in the count. */
+  /** Stops polling and closes both dialogs. The task is still created and counted. */
   abandon(): void {
     this.attempt?.polling.abort();
     this.finish();
     this.closeFailure();
   }
 
-  /** Opens the failure dialog once the waiting dialog has gone. */
+  /** Opens the failure dialog after the waiting dialog has closed. */
   showFailure(feedback: string): void {
     schedulePollFailModalOpen(this.opening, feedback, this.openFailure);
   }
@@ -130,7 +134,7 @@ export class TaskWait {
     const login = Session.shared().generation;
     const isSameLogin = () => Session.shared().generation === login;
     const source = await upload();
-    // Another account must not pay for it.
+    // After a change of login, do not create a task that another account would pay for.
     if (attempt.isCancelled || !isSameLogin()) return STOPPED;
     this.uploaded(attempt);
 

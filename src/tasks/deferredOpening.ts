@@ -1,7 +1,7 @@
-/** Long enough for the waiting dialog to have gone. */
+/** Waits until the waiting dialog has closed. */
 export const POLL_FAIL_MODAL_OPEN_DELAY_MS = 500;
 
-/** One for each screen: what cancels its pending opening, if there is one. */
+/** Holds the function that cancels a screen's pending dialog, if there is one. */
 export interface DeferredOpenHolder {
   current?: () => void;
 }
@@ -11,7 +11,7 @@ export function clearPollFailOpenDeferTimer(holder: DeferredOpenHolder): void {
   holder.current = undefined;
 }
 
-/** Opens a failure dialog a little later, in the place of an opening that is still pending. */
+/** Opens a failure dialog after a delay; replaces one that is still pending. */
 export function scheduleTaskFailModalAfterParsingClose(
   holder: DeferredOpenHolder,
   open: () => void,

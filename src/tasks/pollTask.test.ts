@@ -43,13 +43,13 @@ it.each<[string, Partial<PollOptions<string>>, string, number]>([
   ['.x.', { maxQueries: 3 }, 'timeout', 3],
   ['..!', { maxQueries: 3 }, 'final', 3],
   ['x', { retryOn: 'all', deadlineMs: 10_000 }, 'timeout', 3],
-])('the answers %s with %o end %s after %i queries', async (answers, options, end, queries) => {
+])('responses %s with %o end as %s after %i queries', async (answers, options, end, queries) => {
   const { ended, askedAt } = start(answers, options);
   await vi.runAllTimersAsync();
   expect([(await ended).end, askedAt.length]).toEqual([end, queries]);
 });
 
-it('never asks a slow server twice at a time', async () => {
+it('waits for each response before the next query', async () => {
   const { askedAt } = start('..!', { firstAfterMs: 5000 });
   await vi.runAllTimersAsync();
   expect(askedAt).toEqual([5, 9, 13]);
@@ -59,7 +59,7 @@ it.each([
   ['while a final answer is on its way', '!', 1000],
   ['while a refusal is on its way', 'r', 1000],
   ['between two queries', '.!', 3500],
-])('ends at once and for good when it is stopped %s', async (_, answers, after) => {
+])('stops immediately if aborted %s', async (_, answers, after) => {
   const polling = new AbortController();
   const onAnswer = vi.fn();
   const { ended, askedAt } = start(answers, { signal: polling.signal, onAnswer });
@@ -72,7 +72,7 @@ it.each([
   expect(onAnswer).not.toHaveBeenCalled();
 });
 
-it('shows the next account nothing of the task', async () => {
+it('stops when the login changes', async () => {
   const { ended } = start('!');
   Session.shared().take({ token: 'another', isNewLogin: true });
   await vi.runAllTimersAsync();

@@ -3,21 +3,21 @@ import { Session } from '@/services/user/session';
 
 export interface PollOptions<Task> {
   query(): Promise<Task | undefined>;
-  /** Each family has status numbers of its own. */
+  /** Whether the task has ended; status codes differ between the tools. */
   isFinal(task: Task): boolean;
-  /** From an answer to the next query: only one is out at a time. */
+  /** Pause after each response, so that only one query is running at a time. */
   intervalMs: number;
-  /** Without it, the first query goes out at once. */
+  /** Delay before the first query; none by default. */
   firstAfterMs?: number;
-  /** Failed ones count too. */
+  /** Limit of queries, including failed ones. */
   maxQueries?: number;
   deadlineMs?: number;
   /**
-   * Which failed queries the poll outlasts. "network": up to four lost connections in a row, but no
-   * refusal. Even "all" ends with a lost login, and once the user has been shown a dialog.
+   * Which failed queries to retry. "network": lost connections, up to four in a row, but no error
+   * responses. Even "all" gives up when the login has ended or the user has seen a dialog.
    */
   retryOn: 'nothing' | 'network' | 'all';
-  /** Every answer, the final one too. */
+  /** Called with every response, including the final one. */
   onAnswer?(task: Task): void;
   signal?: AbortSignal;
 }
@@ -36,7 +36,7 @@ const endsLogin = (error: unknown): boolean => {
   return code === ResponseCode.LOGIN_INVALID || code === ResponseCode.ACCOUNT_LOGOFF_PENDING;
 };
 
-/** The request layer has dealt with it: by a dialog, or by ending the login. */
+/** Whether the request layer has already reacted, by a dialog or by ending the login. */
 export const isRefusalHandled = (error: unknown): boolean =>
   isDialogShown(error) || endsLogin(error);
 
@@ -51,7 +51,7 @@ function isRetried(
   );
 }
 
-/** Asks for a task until it has ended. Stops with its signal, and when another login has begun. */
+/** Polls a task until it has ended. Stops when `signal` aborts or the login changes. */
 export function pollTask<Task>(options: PollOptions<Task>): Promise<PollEnd<Task>> {
   const { query, isFinal, intervalMs, firstAfterMs, retryOn, onAnswer, signal } = options;
   const { maxQueries = Number.POSITIVE_INFINITY, deadlineMs = Number.POSITIVE_INFINITY } = options;
@@ -73,7 +73,7 @@ export function pollTask<Task>(options: PollOptions<Task>): Promise<PollEnd<Task
         task = await query();
         failures = 0;
       } catch (error) {
-        // Before the test for a stop: this very refusal has ended the login.
+        // Check this before `isStopped()`: this very error has changed the login.
         if (endsLogin(error)) return { end: 'failed', error };
         if (!isStopped() && !isRetried(error, retryOn, ++failures)) return { end: 'failed', error };
       }

@@ -35,7 +35,7 @@ it.each([
     ['record a', 'album a', '已保存至相册'],
   ],
   ['saves nothing without the permission', { isPermitted: false }, ['b'], ['需要相册权限才能保存']],
-])('%s, and a second tap adds nothing', async (_name, state, names, steps) => {
+])('%s, and ignores a second tap', async (_name, state, names, steps) => {
   Object.assign(phone, { steps: [], isReviewMode: false, isPermitted: true }, state);
   const tap = () =>
     saveAiImageUrisToAlbumDirect(names.map((name) => `https://cdn.example.com/${name}`));

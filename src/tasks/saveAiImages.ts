@@ -24,7 +24,7 @@ const guessExt = (url: string): string =>
 const workName = (prefix: string, position: number, extension: string) =>
   `${prefix}_${Date.now()}_${position}_${generateUID().slice(-6)}.${extension}`;
 
-/** A mark that fails does not keep the picture from the user. */
+/** If adding the watermark fails, the picture is saved without it. */
 async function saveMarked(imagePath: string, position: number): Promise<void> {
   const outputPath = `${fileSystem.constants.cacheDir}/${workName('ai_watermarked', position, 'jpg')}`;
   const path = await addAIGCWatermark({ imagePath, outputPath }).catch(() => imagePath);
@@ -66,10 +66,13 @@ async function saveAll(uris: string[], options: SaveOptions): Promise<boolean> {
   }
 }
 
-// The overlay keeps a second tap away only once the permission has been answered.
+// The loading overlay blocks a second tap only after the permission dialog.
 const once = doubleTapGuard<boolean>();
 
-/** One after the other, until one fails. Tells the user how it went; gives whether all are in the album. */
+/**
+ * Saves pictures to the album one by one, stops at the first failure, and tells the user. Returns
+ * whether all were saved.
+ */
 export async function saveAiImageUrisToAlbumDirect(
   images: readonly string[],
   options: SaveOptions = {},

@@ -8,17 +8,17 @@ import { isWebUrl } from '@/services/validators';
 interface ResultFile {
   url: string;
   type: 'photo' | 'video';
-  /** The file's name up to its time stamp. */
+  /** Start of the file name; a time stamp follows. */
   prefix: string;
 }
 
 function fileNameOf({ url, type, prefix }: ResultFile): string {
   const named = extensionOf(url.replace(/[?#].*/s, ''));
-  // "jpg" is what an address without an extension gives.
+  // `extensionOf` returns "jpg" for a URL without an extension.
   return `${prefix}${Date.now()}.${type === 'video' && named === 'jpg' ? 'mp4' : named}`;
 }
 
-/** Puts what a task has made into the album, and tells the user how that went. */
+/** Saves a task's result to the album and tells the user whether it worked. */
 async function saveResult(file: ResultFile): Promise<void> {
   const { url, type } = file;
   const save = (path: string) => saveToAlbum({ path, type });
@@ -32,7 +32,7 @@ async function saveResult(file: ResultFile): Promise<void> {
   }
 }
 
-/** For a button that saves a result and stays disabled meanwhile. */
+/** For a save button: `isSaving` disables it meanwhile. */
 export function useSaveResult(file: ResultFile, { showsOverlay = false } = {}) {
   const [isSaving, setSaving] = useState(false);
   async function handleSave(): Promise<void> {

@@ -1,4 +1,4 @@
-// Where a sound that the server has made can go: a public folder, the album, another app.
+// Exports sounds made by the server: to a public folder, to the album or to another app.
 import type { ImageSourcePropType } from 'react-native';
 import {
   ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
@@ -29,11 +29,14 @@ import {
 export interface RemoteFile {
   url: string;
   fileName: string;
-  /** The last step before the file leaves the app. It may write into `folder`, and gives the path that leaves. */
+  /**
+   * Final processing before the file is exported. May write into `folder`; returns the path of the
+   * file to export.
+   */
   finish?(path: string, folder: string): Promise<string>;
 }
 
-/** The app that a file is shared with reads it when it likes. */
+/** Kept this long, because the receiving app may read the file later. */
 const SHARED_FILE_LIFE_MS = 10 * 60_000;
 
 const folders = {
@@ -44,10 +47,11 @@ type FolderKind = keyof typeof folders;
 
 const unchanged = async (path: string) => path;
 
-// The overlay keeps a second tap away only once it shows, which may wait for a permission.
+// The loading overlay blocks a second tap only once it shows, which may be after a permission
+// dialog.
 const once = doubleTapGuard();
 
-/** Under the loading overlay; gives nothing when it has failed, and says so. */
+/** Runs work under the loading overlay. On failure it shows `failureText` and returns undefined. */
 async function attempt<T>(text: string, failureText: string, work: () => Promise<T>) {
   showLoading({ text });
   try {
@@ -98,7 +102,7 @@ async function putIntoPublicFolder(
   showSaved(IMG_MODAL_BANNER_MP3, format, description, open);
 }
 
-/** An album takes no sound, so it goes there beneath a still picture. */
+/** The album accepts no audio files, so the sound is saved as a video with a still picture. */
 export const saveSoundAsVideo = (file: RemoteFile, failureText: string) =>
   once(`album ${file.url}`, () => putIntoAlbum(file, failureText));
 

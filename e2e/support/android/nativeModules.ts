@@ -4,23 +4,23 @@ import { SCREEN, type ShadowTree } from './shadowTree.ts';
 
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
-/** React Native and its packages want them; what they do cannot be seen here. */
+/** Modules that React Native and its packages require, but that have no effect here. */
 const SILENT = [
   ...['AccessibilityInfo', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver'],
   ...['RNCWebViewModule', 'RNGestureHandlerModule', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
   ...['SoundManager', 'ToastAndroid', 'Vibration', 'VideoManager', 'WebSocketModule'],
 ];
 
-/** A module whose other methods do nothing. */
+/** A module whose missing methods do nothing. */
 const silent = (own: object = {}) =>
   new Proxy(own, { get: (_, method) => Reflect.get(own, method) ?? (() => undefined) });
 
-/** The app's own modules, as the local phone has them. */
+/** Native modules of the app, implemented by the local phone. */
 function createOwnModules({ give, fail }: Runtime, { boot, call }: Phone) {
   const operation =
     (name: string, method: string) =>
     async (...args: unknown[]) => {
-      // Nothing but JSON passes the bridge, so bytes are Base64 text there.
+      // Only JSON passes the bridge, so bytes are sent as Base64.
       const sent = JSON.parse(JSON.stringify(args));
       if (method === 'writeBytes') sent[1] = Buffer.from(sent[1], 'base64');
       const result = await call(name, method, ...sent).catch(({ message, code }) => {
@@ -68,7 +68,7 @@ export function createNativeModules(
     NativeIdleCallbacksCxx: silent({ requestIdleCallback: (run: () => void) => later(run) }),
     NativeDOMCxx: silent(measuring),
     NativeAnimatedModule: silent({
-      // Every animation is over at once.
+      // Animations end immediately.
       startAnimatingNode: (_id: number, _node: number, _how: object, end: (how: unknown) => void) =>
         later(() => end(give({ finished: true }))),
     }),
@@ -86,6 +86,6 @@ export function createNativeModules(
         give(Object.fromEntries([...names].map((name) => [name, 'granted']))),
     },
   };
-  // A phone without a module says null.
+  // React Native expects null for a missing module.
   return new Proxy(modules, { get: (_, name) => modules[String(name)] ?? null });
 }

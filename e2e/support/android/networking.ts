@@ -1,6 +1,6 @@
 import type { Runtime } from './runtime.ts';
 
-/** What React Native's `XMLHttpRequest` calls on Android. */
+/** The native module behind React Native's `XMLHttpRequest` on Android. */
 export function createNetworking({ emit, errors }: Runtime) {
   const running = new Map<number, AbortController>();
 
@@ -10,7 +10,7 @@ export function createNetworking({ emit, errors }: Runtime) {
       errors.push(`${refusal}: ${url}`);
       throw new Error(refusal);
     }
-    // The local server's port is another one in each run.
+    // The port of the local server differs in each run.
     const address = url.replace(/^http:\/\/localhost:\d+/, process.env.API_URL!);
     const { status, headers, body } = await fetch(address, request);
     emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(headers), url]);

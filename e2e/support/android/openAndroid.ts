@@ -18,7 +18,7 @@ interface Message {
   data: { id: number; kind: DialogKind };
 }
 
-/** Runs the very script that is built for Android, on a local phone of its own. */
+/** Runs the bundle that is built for Android, with a local phone of its own. */
 export async function openAndroid() {
   const bundle = await ensureAndroidBuilt();
   const folder = mkdtempSync(join(tmpdir(), 'android-'));
@@ -29,7 +29,7 @@ export async function openAndroid() {
   phone.socket.on('message', (frame: Buffer, isBinary) => {
     const { event, data } = unpack(isBinary ? frame : frame.toString()) as Message;
     if (event !== 'dialog_open') return event && emit(event, data);
-    // Nobody sees the dialogs of the phone's system.
+    // There is no page to show system dialogs, so answer them here.
     phone.call('Dialogs', 'answer', data.id, data.kind === 'permission' ? 'granted' : 'closed');
   });
 

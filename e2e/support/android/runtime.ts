@@ -1,9 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { createContext, Script } from 'node:vm';
 
-/** Runs first, inside the engine: the app must meet the engine's own arrays and errors, not Node's. */
+/**
+ * Runs first inside the engine, so that the app gets that engine's own arrays and errors, not
+ * Node's.
+ */
 const PRELUDE = `
-  // What Hermes lacks.
+  // Features that Hermes lacks.
   for (const name of ['toSorted', 'toReversed', 'toSpliced', 'with']) delete Array.prototype[name];
   for (const name of ['FinalizationRegistry', 'WebAssembly', 'console']) delete globalThis[name];
   globalThis.TextEncoder = class {
@@ -24,7 +27,10 @@ type CallableModule = Record<string, (...args: unknown[]) => unknown>;
 
 export type Runtime = ReturnType<typeof createRuntime>;
 
-/** An engine with plain ECMAScript and what React Native's host adds to it: no browser, no Node. */
+/**
+ * A JavaScript engine with plain ECMAScript and React Native's globals, but without those of
+ * browsers or Node.
+ */
 export function createRuntime() {
   const errors: string[] = [];
   const report = (error: unknown) => {
@@ -60,7 +66,7 @@ export function createRuntime() {
       void callable.set(name, make),
     __nativeComponentRegistry__hasComponent: () => true,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
-    // The video player is the one view whose events are described on the native side only.
+    // The video player is the only view whose events are defined in native code alone.
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({
       directEventTypes: {
         topVideoLoad: { registrationName: 'onVideoLoad' },
@@ -70,11 +76,11 @@ export function createRuntime() {
   });
   context.global = context;
   const inside: Inside = new Script(PRELUDE).runInContext(context);
-  /** Data as the app gets it through the bridge: whatever JSON can hold. */
+  /** Converts data as the native bridge does: only JSON passes. */
   const give = (data: unknown) => (data === undefined ? data : inside.parse(JSON.stringify(data)));
 
   return {
-    /** What the app logged as an error or failed to catch. */
+    /** Errors that the app logged or did not catch. */
     errors,
     guarded,
     later,

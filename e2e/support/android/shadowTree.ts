@@ -7,12 +7,12 @@ interface Box {
   height: number;
 }
 
-/** A view as React makes it. Each change makes a copy; `tag` and `handle` stay. */
+/** A view created by React. Each change makes a copy with the same `tag` and `handle`. */
 export interface Node {
   tag: number;
   name: string;
   props: Record<string, unknown>;
-  /** React's own record of the view, to which events are sent. */
+  /** React's internal instance, to which events are dispatched. */
   handle: object;
   children: Node[];
 }
@@ -24,7 +24,10 @@ export const SCREEN = { x: 0, y: 0, width: 375, height: 812 };
 
 export type ShadowTree = ReturnType<typeof createShadowTree>;
 
-/** The native side of React Native's renderer. It lays the views out only roughly: each fills its parent. */
+/**
+ * Replaces the native side of React Native's renderer. The layout is only approximate: each view
+ * fills its parent.
+ */
 export function createShadowTree({ errors, give, guarded, later }: Runtime, onCommit: () => void) {
   let dispatch: Dispatch = () => {};
   let root: Node[] = [];
@@ -74,7 +77,7 @@ export function createShadowTree({ errors, give, guarded, later }: Runtime, onCo
   return {
     root: () => root,
     commits: () => commits,
-    /** The ids of all screens that ever showed; each begins with its route. */
+    /** Ids of all screens that were ever shown; each starts with its route. */
     screens,
     boxOf,
     measuring,
@@ -99,7 +102,7 @@ export function createShadowTree({ errors, give, guarded, later }: Runtime, onCo
       cloneNodeWithNewChildrenAndProps: (node: Node, props: object) => copy(node, props, []),
       createChildSet: (): Node[] => [],
       appendChild(parent: Node, child: Node) {
-        // A browser shows it all the same.
+        // Android crashes on this, while browsers show the text.
         if (child.name === 'RCTRawText' && !parent.name.endsWith('Text')) {
           errors.push(`"${child.props.text}" stands outside of a Text`);
         }

@@ -23,7 +23,7 @@ const isCalled =
     );
   };
 
-/** Of screens that lie on each other only the last one shows, of tabs the active one. */
+/** Yields the visible views: the top screen of each stack, and the active tab. */
 function* shownAmong(nodes: Node[]): Iterable<Node> {
   for (const node of nodes) {
     yield node;
@@ -33,7 +33,7 @@ function* shownAmong(nodes: Node[]): Iterable<Node> {
   }
 }
 
-/** What a user sees, and what he does with a finger, the keyboard and the back key. */
+/** Imitates a user, who sees the screen and uses touch, keyboard and the back key. */
 export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoading: () => boolean) {
   const shown = () => [...shownAmong(tree.root())];
   const texts = () =>
@@ -51,7 +51,7 @@ export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoadin
   }
   const find = (label: Label) =>
     until(() => {
-      // What is waited for will hardly come any more.
+      // Fail at once: after an error, the view will hardly appear.
       if (errors.length) throw new Error(errors.join('\n'));
       return see(label);
     }, `There is no ${label}`);
@@ -66,7 +66,7 @@ export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoadin
     tree.send(node, `topTouch${phase}`, { ...finger, touches, changedTouches: [finger] });
   }
 
-  /** Until nothing is loaded or drawn any more. */
+  /** Waits until nothing is loading or rendering any more. */
   async function settled() {
     for (let before = -1; before !== tree.commits() || isLoading(); await pause(30)) {
       before = tree.commits();
@@ -97,7 +97,7 @@ export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoadin
       const node = await find(label);
       tree.send(node, 'topChange', { text, eventCount: 1 });
     },
-    /** Opens a route without the taps that lead to it. */
+    /** Opens a route directly. */
     async open(route: string, params?: object) {
       await until(isOnTabs, `${route} cannot be opened from here`);
       tree.screens.clear();
@@ -106,7 +106,7 @@ export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoadin
       await until(isOpen, `${route} does not open`);
       await settled();
     },
-    /** Presses the back key until the tabs show; a dialog that closes still holds it for a moment. */
+    /** Presses the back key until the tab bar shows. A closing dialog may block it for a moment. */
     async leave() {
       for (const end = Date.now() + 10_000; !isOnTabs(); await settled()) {
         if (Date.now() > end) throw new Error(`No way back from ${texts().join(' | ')}`);

@@ -1,6 +1,6 @@
 import type { Node, ShadowTree } from './shadowTree.ts';
 
-/** What a view reports by itself when it comes to the screen. */
+/** Events that a view emits when it first appears. */
 const firstEvents: Record<string, Record<string, object>> = {
   RNSScreen: { topAppear: {} },
   RCTImageView: { topLoad: { source: { width: 100, height: 100 } } },
@@ -10,7 +10,7 @@ const firstEvents: Record<string, Record<string, object>> = {
   },
 };
 
-/** Gives what is to run after each change of the tree. */
+/** Returns a function to call after each change of the tree. */
 export function createViewEvents(tree: ShadowTree) {
   const known = new Map<number, string>();
 

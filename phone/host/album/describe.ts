@@ -8,7 +8,7 @@ import { readPicture } from './picture.ts';
 export type Kind = 'photo' | 'video';
 
 export interface Description {
-  /** As shown, turned where the file says so. */
+  /** As displayed, with the file's rotation applied. */
   width: number;
   height: number;
   /** Seconds. */
@@ -23,7 +23,7 @@ const kinds: [Kind, RegExp][] = [
 export const kindOf = (path: string): Kind | undefined =>
   kinds.find(([, endings]) => endings.test(extname(path)))?.[0];
 
-/** The head of a stream's pieces looks like a video, and shows nothing. */
+/** The init segment of a fragmented video probes as a video, but has no frame. */
 async function hasFrame(path: string): Promise<boolean> {
   const first = ['-i', path, '-map', '0:v:0', '-c', 'copy', '-frames:v', '1', '-f', 'null', '-'];
   let count = 0;
@@ -35,7 +35,7 @@ async function hasFrame(path: string): Promise<boolean> {
   return count > 0;
 }
 
-/** Null when the file is not what its name says. */
+/** Returns null when the file is not the photo or video that its extension claims. */
 export async function describe(path: string): Promise<Description | null> {
   if (kindOf(path) === 'photo') {
     const size = await readPicture(path);
@@ -43,10 +43,10 @@ export async function describe(path: string): Promise<Description | null> {
   }
   const information = await probe(path);
   const video = information?.streams.find((stream) => stream.codec_type === 'video');
-  // FFmpeg reads a single picture as a video, too.
+  // FFmpeg also reads a single picture as a video.
   if (!video || /^image2$|_pipe$/.test(information?.format.format_name ?? '')) return null;
   const duration = Number(information?.format.duration) || 0;
-  // Recordings of a browser tell none either.
+  // A missing duration alone proves nothing: videos recorded by a browser have none either.
   if (!duration && !(await hasFrame(path))) return null;
   const { width = 0, height = 0 } = video;
   const isTurned = rotationOf(video) % 180 === 90;

@@ -7,7 +7,7 @@ import type { Description } from './describe.ts';
 import { describe } from './describe.ts';
 import type { AlbumFile } from './files.ts';
 
-/** What was read of a file, and the state of the file that it was read from. */
+/** A cached description, and the file's size and date when it was read. */
 type Entry = [state: string, description: Description];
 
 const index = join(systemDir, 'album.json');
@@ -27,12 +27,12 @@ function save(): void {
   saving = setTimeout(() => {
     saving = undefined;
     const text = JSON.stringify([...known]);
-    // Only a memory: what is lost is read again.
+    // Only a cache: lost entries are read again.
     writeWhole(index, (beside) => writeFile(beside, text)).catch(() => {});
   }, 500).unref();
 }
 
-/** Sizes and lengths of files; reading them anew costs a run of ffprobe each, so they are remembered. */
+/** Returns a file's dimensions and duration, cached because each reading runs ffprobe. */
 export async function descriptionOf({ path, size, modified }: AlbumFile): Promise<Description> {
   const state = `${size}-${modified}`;
   const entry = known.get(path);
@@ -44,7 +44,7 @@ export async function descriptionOf({ path, size, modified }: AlbumFile): Promis
   return description;
 }
 
-/** Drops what is remembered of files that have gone. */
+/** Removes the cache entries of deleted files. */
 export function keepOnly(files: AlbumFile[]): void {
   if (known.size <= files.length) return;
   const paths = new Set(files.map(({ path }) => path));

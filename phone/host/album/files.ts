@@ -18,14 +18,14 @@ async function* filesIn(folder: string): AsyncGenerator<{ path: string; kind: Ki
   for (const entry of entries) {
     const path = join(folder, entry.name);
     const kind = kindOf(entry.name);
-    // A name with a dot in front is hidden: a file that is still being written.
+    // Files whose name starts with a dot are still being written.
     if (entry.name.startsWith('.')) continue;
     if (entry.isDirectory()) yield* filesIn(path);
     else if (entry.isFile() && kind) yield { path, kind };
   }
 }
 
-/** Everything that lies in the album's folders now, the newest first. */
+/** All photos and videos in the album's folders, newest first. */
 export async function albumFiles(): Promise<AlbumFile[]> {
   const found: Promise<AlbumFile | null>[] = [];
   for (const root of roots) {

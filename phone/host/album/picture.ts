@@ -6,11 +6,13 @@ export interface Size {
   height: number;
 }
 
-/** A picture's size as it is shown, read from its first bytes; null when it is none that phones know. */
+/**
+ * Reads a picture's displayed size from its first bytes; null for formats that phones do not know.
+ */
 export async function readPicture(path: string): Promise<Size | null> {
   const file = await open(path);
   try {
-    // A camera's picture may hold large previews in front of its size.
+    // A camera's picture may hold large previews before its size.
     for (const length of [1 << 16, 1 << 23]) {
       const { buffer, bytesRead } = await file.read(Buffer.alloc(length), 0, length, 0);
       try {
@@ -38,7 +40,7 @@ function sizeOf(bytes: Buffer): Size | null {
   }
   if (text(0, 4) === 'RIFF' && text(8, 12) === 'WEBP') return webp(bytes, text(12, 16));
   if (bytes.readUInt16BE(0) === 0xffd8) return jpeg(bytes);
-  // Their size lies deep inside, and browsers seldom show them.
+  // HEIC and AVIF: their size lies deep inside the file, and browsers seldom show them.
   if (/^ftyp(hei|mif|msf|avi)/.test(text(4, 12))) return { width: 0, height: 0 };
   const isTiffOrIcon = /^(49492a00|4d4d002a|00000100)$/.test(bytes.toString('hex', 0, 4));
   return isTiffOrIcon ? { width: 0, height: 0 } : null;
@@ -63,13 +65,14 @@ function jpeg(bytes: Buffer): Size | null {
     const marker = bytes[at + 1]!;
     if (marker === 0xe1)
       lying = isTurned(bytes.subarray(at + 4, at + 2 + bytes.readUInt16BE(at + 2)));
-    // Frame headers, without the three markers between them that are none.
+    // Only frame headers (SOF) hold the size; C4, C8 and CC lie in their range but are other
+    // markers.
     if (marker < 0xc0 || marker > 0xcf || [0xc4, 0xc8, 0xcc].includes(marker)) continue;
     const [height, width] = [bytes.readUInt16BE(at + 5), bytes.readUInt16BE(at + 7)];
     return lying ? { width: height, height: width } : { width, height };
   }
 }
 
-/** Whether the camera was held upright: its picture is stored lying and shown turned. */
+/** Whether EXIF tells viewers to rotate the picture by 90°, as for photos taken in portrait. */
 const isTurned = (exif: Buffer): boolean =>
   exif.toString('latin1', 0, 4) === 'Exif' && orientationOf(exif.subarray(6)) >= 5;

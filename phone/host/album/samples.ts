@@ -11,10 +11,10 @@ import { writeWhole } from '../writeWhole.ts';
 import { turnUpright } from './turnUpright.ts';
 
 interface Sample {
-  /** Painted as FFmpeg's first input. */
+  /** A painted picture that becomes FFmpeg's first input. */
   scene?: ClipName;
   view?: View;
-  /** The second way serves an FFmpeg that cannot draw text. */
+  /** FFmpeg arguments, tried in order: the second works without the `drawtext` filter. */
   ways: string[][];
   isHeldUpright?: boolean;
 }
@@ -33,7 +33,10 @@ const sound = (pitch: number, seconds: number, encoder: string): Sample => ({
   ways: [[...sine(pitch, seconds), '-c:a', encoder]],
 });
 
-/** Shows at a glance where a clip was cut. Every font has these signs. */
+/**
+ * Burns the time into the picture, so that one sees where a clip was cut. Every font has these
+ * characters.
+ */
 const time =
   "drawtext=fontfile=/system/fonts/NotoSansCJK-Regular.ttc:text='%{pts\\:hms}':fontsize=30:" +
   'fontcolor=white:box=1:boxcolor=black@0.4:boxborderw=8:x=w-tw-30:y=30';
@@ -43,12 +46,12 @@ const still = 'format=yuv420p,loop=-1:1,setpts=N/(25*TB)';
 interface Shot {
   seconds: number;
   pitch?: number;
-  /** How far the hand trembles, in pixels. */
+  /** Camera shake, in pixels. */
   tremble?: number;
   isHeldUpright?: boolean;
 }
 
-/** The camera wanders over a scene that is a little larger than its picture. */
+/** A clip that pans across a still scene, which is slightly larger than the picture. */
 function video(scene: ClipName, { width, height }: View, shot: Shot): Sample {
   const { seconds, pitch, tremble = 0, isHeldUpright } = shot;
   const x = `(iw-ow)*(0.5+0.3*sin(t/3))+${tremble}*(sin(t*17)+sin(t*31))`;
@@ -66,7 +69,7 @@ function video(scene: ClipName, { width, height }: View, shot: Shot): Sample {
 const upright = { width: 720, height: 1280 };
 const wide = { width: 1280, height: 720 };
 
-/** What a phone that has been used for a while holds, the newest first. */
+/** Sample media for a new phone, newest first. */
 const samples: Record<string, Sample> = {
   'DCIM/Camera/VID_20260103_073015.mp4': video('pottery', upright, { seconds: 6, pitch: 440 }),
   'DCIM/Camera/IMG_20260102_183511.jpg': photo('kitten', { width: 1080, height: 1440, zoom: 1.2 }),
@@ -85,7 +88,7 @@ const samples: Record<string, Sample> = {
   'Download/铃声.mp3': sound(392, 12, 'libmp3lame'),
 };
 
-/** Made once for all phones that are started from here. */
+/** Samples are rendered once and shared by all phones that are started from this folder. */
 const kept = join('node_modules', '.cache', 'phone-album');
 
 async function draw({ scene, view }: Sample, path: string): Promise<string[]> {
@@ -116,7 +119,9 @@ async function make(name: string, sample: Sample): Promise<string | undefined> {
   }
 }
 
-/** Fills a new phone, so that there is something to pick. Each sample comes once, even when the user deletes it. */
+/**
+ * Puts sample media on a new phone. Each sample is added only once, even if the user deletes it.
+ */
 export async function addSamples(): Promise<void> {
   if ((await mediaFault()) === missing) return;
   const list = join(systemDir, 'samples.json');
@@ -127,12 +132,12 @@ export async function addSamples(): Promise<void> {
     const path = join(phoneDir, name);
     if (added.includes(name) || (await exists(path))) continue;
     const made = await make(name, sample);
-    // A later start may find another FFmpeg.
+    // Tried again at the next start, which may find another FFmpeg.
     if (!made) continue;
     await mkdir(dirname(path), { recursive: true });
     await writeWhole(path, async (beside) => {
       await copyFile(made, beside);
-      // What the user adds is newer.
+      // Dated in the past, so that the user's own files are newer.
       const time = new Date(Date.now() - (age + 1) * 3_600_000);
       await utimes(beside, time, time);
     });

@@ -1,13 +1,13 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 
-/** Where a track header keeps its matrix, counted from the header's name. */
+/** Offset of the rotation matrix in a track header, counted from the type "tkhd". */
 const MATRIX_OFFSET = 44;
 /** A quarter turn counter-clockwise, as fixed-point numbers. */
 const QUARTER_TURN = [0, -0x10000, 0, 0x10000, 0, 0, 0, 0, 0x40000000];
 
 /**
- * Marks the picture of an MP4 or MOV file as recorded with the phone held upright: stored lying, with a
- * matrix that tells players to turn it. Each version of FFmpeg has another option for this.
+ * Marks a video as recorded in portrait: its frames are stored sideways, with a matrix that makes
+ * players rotate them. Written by hand, because FFmpeg's option for this differs by version.
  */
 export function turnUpright(path: string): string {
   const file = readFileSync(path);

@@ -38,7 +38,7 @@ it.each([
   ['an MP4 of nothing but handlers', handlersOnly, false],
   ['an error page', Buffer.from('<html>Access denied</html>'), false],
   ['nothing', Buffer.alloc(0), false],
-])('judges %s', async (_, bytes, isWhole) => {
+])('detects whether a file is a complete video: %s', async (_, bytes, isWhole) => {
   writeFileSync(path, bytes);
   expect(await isWholeMovie(path)).toBe(isWhole);
 });

@@ -1,11 +1,14 @@
 import { open } from 'node:fs/promises';
 
-/** An index larger than this is left to the probe. */
+/** Files with a larger index are left to ffprobe. */
 const LONGEST_INDEX = 16 << 20;
 const VIDEO_HANDLER = `hdlr${'\0'.repeat(8)}vide`;
-/** A table of sizes that counts at least one. */
+/** Matches a sample table that has at least one sample. */
 const SOME_SAMPLES = /stsz.{8}(?!\0{4})/s;
-/** What an MKV of a video begins with, in this order. The segment's length follows its mark, in seven bytes. */
+/**
+ * Element ids that a Matroska video starts with, in this order. Seven bytes with the segment's
+ * length follow its id.
+ */
 const MATROSKA = {
   header: '1a45dfa3',
   segment: '1853806701',
@@ -16,7 +19,7 @@ const MATROSKA = {
 
 type Read = (position: number, length: number) => Promise<Buffer>;
 
-/** Whether the boxes follow each other to the last byte and the index has a video. */
+/** Whether the boxes fill the file exactly and the index has a video track with samples. */
 async function isWholeMp4(read: Read, size: number): Promise<boolean> {
   let [at, hasData, hasVideo] = [0, false, false];
   while (at < size) {
@@ -34,7 +37,7 @@ async function isWholeMp4(read: Read, size: number): Promise<boolean> {
   return at === size && hasData && hasVideo;
 }
 
-/** Whether the one segment ends with the last byte and begins with a video. */
+/** Whether the segment ends exactly at the end of the file and has a video track. */
 async function isWholeMatroska(read: Read, size: number): Promise<boolean> {
   const start = await read(0, 16 << 10);
   let from = 0;
@@ -48,8 +51,8 @@ async function isWholeMatroska(read: Read, size: number): Promise<boolean> {
 }
 
 /**
- * Whether an MP4, MOV or MKV is whole by its own account. That spares most files the probe, whose start
- * alone takes a tenth of a second; false settles nothing.
+ * Checks quickly whether an MP4, MOV or MKV is complete, which spares most files a run of ffprobe
+ * (0.1 s each). False means "unknown".
  */
 export async function isWholeMovie(path: string): Promise<boolean> {
   const file = await open(path);

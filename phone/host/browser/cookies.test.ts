@@ -12,7 +12,7 @@ it.each([
   ['a=1; Path=/; Secure', 'http://www.shop.com.cn/', ''],
   [`a=${'1'.repeat(5000)}`, 'https://www.shop.com.cn/x/y', ''],
   ['a=1; Path=/; Max-Age=0', 'https://www.shop.com.cn/', ''],
-])('of "%s" sends to %s "%s"', (line, to, sent) => {
+])('after Set-Cookie "%s", a request to %s sends "%s"', (line, to, sent) => {
   const jar = withCookie([], line, new URL('https://www.shop.com.cn/x/y'));
   expect(cookieHeader(jar, new URL(to))).toBe(sent);
 });

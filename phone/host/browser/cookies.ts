@@ -2,7 +2,7 @@ export interface Cookie {
   name: string;
   value: string;
   host: string;
-  /** It named a domain, and so holds below `host` too. */
+  /** Set with a Domain attribute, so subdomains of `host` get it too. */
   isShared: boolean;
   path: string;
   isSecure: boolean;
@@ -11,11 +11,11 @@ export interface Cookie {
   expires?: number;
 }
 
-/** As in browsers: a page could otherwise fill the phone. */
+/** The limits of browsers, so that no page can fill the phone's storage. */
 const LONGEST_LINE = 4096;
 const MAX_COOKIES_PER_HOST = 180;
 
-/** Names under which strangers have their sites, as "com" and "com.cn". */
+/** Domains under which anyone can register a site, such as "com" and "com.cn". */
 const isPublicSuffix = (domain: string) =>
   /^([^.]+|(com?|net|org|gov|edu|ac)\.[a-z]{2}|[\d.]+)$/.test(domain);
 
@@ -32,7 +32,7 @@ function parse(line: string, { hostname, pathname }: URL): Cookie | undefined {
   const domain = given.get('domain')?.replace(/^\./, '').toLowerCase();
   const isOwnDomain =
     !domain || domain === hostname || (hostname.endsWith(`.${domain}`) && !isPublicSuffix(domain));
-  // Anything else cannot be sent in a header.
+  // Other characters cannot be sent in a header.
   if (!name || !isOwnDomain || /[^ -~\x80-\xff]/.test(name + value)) return undefined;
   const expires = given.has('max-age')
     ? Date.now() + 1000 * Number(given.get('max-age'))
@@ -49,7 +49,10 @@ function parse(line: string, { hostname, pathname }: URL): Cookie | undefined {
   };
 }
 
-/** The jar after a "Set-Cookie" line of the site at that address, or after its script has set one. */
+/**
+ * Returns the cookie jar after the site at `url` has set a cookie, by a "Set-Cookie" header or by
+ * script.
+ */
 export function withCookie(jar: Cookie[], line: string, url: URL): Cookie[] {
   const cookie = line.length <= LONGEST_LINE && parse(line, url);
   if (!cookie) return jar;

@@ -17,19 +17,25 @@ const LONGEST_PAGE = 32 << 20;
 
 export const pageOptions: PageOptions = { script: '', userAgent: '', appOrigin: '' };
 
-/** Tells the real address and the content type of all that is served. */
+/** Emits the real URL and the content type of each successful response. */
 export const traffic = new EventEmitter<{ answer: [url: string, type: string] }>();
 
-/** These describe the connection or the proxy's origin. */
+/** Request headers that are not forwarded: they describe the connection or the proxy's origin. */
 const notAsked =
   /^(host|connection|keep-alive|transfer-encoding|upgrade|content-length|accept-encoding|cookie|sec-.*|if-none-match|if-modified-since)$/;
-/** All others stay behind: frame bans, script policies, cookies, leave for other origins to read. */
+/**
+ * The only response headers that are forwarded. Frame bans, script policies, CORS headers and
+ * cookies are dropped.
+ */
 const passedOn = ['content-type', 'content-range', 'accept-ranges'];
 
-/** A page in a loop sends the browser on without an end, and the browser then shows nothing. */
+/**
+ * Redirects in a row before the proxy shows its error page; in a redirect loop, the browser would
+ * show nothing.
+ */
 const MAX_REDIRECTS = 15;
 const redirects = new Map<string, number>();
-/** What arrives here of an address. */
+/** The part of a URL that reaches the proxy: all but the hash. */
 const askedFor = ({ origin, pathname, search }: URL) => origin + pathname + search;
 
 function countRedirect(from: URL, to: URL): void {
@@ -37,11 +43,14 @@ function countRedirect(from: URL, to: URL): void {
   redirects.delete(askedFor(from));
   if (count > MAX_REDIRECTS) throw fail('REDIRECTS', 'Too many redirects');
   redirects.set(askedFor(to), count);
-  // One that nobody has followed.
+  // Forget the oldest redirect, which was never followed.
   if (redirects.size > 100) redirects.delete(redirects.keys().next().value!);
 }
 
-/** After the doctype, or the page would be laid out in quirks mode. Latin-1 leaves every byte as it is. */
+/**
+ * Inserts our script after the doctype; before it, the page would be laid out in quirks mode.
+ * Latin-1 keeps every byte unchanged.
+ */
 const withScript = (page: Buffer): Buffer =>
   Buffer.from(
     page
@@ -82,12 +91,13 @@ async function relay(request: IncomingMessage, response: ServerResponse, url: UR
   const next = redirectOf(answer, url);
   if (next) {
     if (isPage) countRedirect(url, next);
-    // Only a page is led to another site's cookies; a script or picture fetches from there by itself.
+    // Only pages are redirected through the proxy to another site, with its cookies; scripts and
+    // pictures fetch it directly.
     const staysHere = /^https?:$/.test(next.protocol) && (isPage || next.origin === url.origin);
     return void response.setHeader('location', staysHere ? proxyAddressOf(next) : next.href).end();
   }
   redirects.delete(askedFor(url));
-  // `fetch` has unpacked what came compressed.
+  // `fetch` has decompressed the body, so the original length is wrong.
   const length = answer.headers.has('content-encoding') ? [] : ['content-length'];
   const type = answer.headers.get('content-type') ?? '';
   const isHtml = isPage && /^text\/html/i.test(type);
@@ -116,7 +126,7 @@ async function takeCookie(request: IncomingMessage, response: ServerResponse, or
   response.end(cookiesFor(page, { forScript: true }));
 }
 
-/** Another site may lead the user to a page, as in any browser, but may neither read nor post here. */
+/** As in any browser, another site may link to a page, but may neither read from nor post to it. */
 const isAllowed = ({ method, headers, url }: IncomingMessage): boolean =>
   !!url?.startsWith('/') &&
   headers['sec-fetch-dest'] !== 'serviceworker' &&
@@ -125,20 +135,21 @@ const isAllowed = ({ method, headers, url }: IncomingMessage): boolean =>
 
 export const isForSite = ({ headers }: IncomingMessage): boolean => !!labelOf(headers.host);
 
-/** Answers for the visited site that the request's host stands for. */
+/** Serves the visited site that the request's host name stands for. */
 export async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<void> {
   response.setHeader('cache-control', 'no-store');
   const origin = originOf(labelOf(request.headers.host)!);
-  // Only for a site that the user has had forgotten, or one page could empty another's storage.
+  // Only for an origin that was forgotten before; otherwise one page could clear another's storage.
   if (!origin && request.url === proxyPaths.clear) {
     return void response
       .writeHead(200, { 'clear-site-data': '"storage"', 'content-type': 'text/plain' })
       .end();
   }
   if (!origin || !isAllowed(request)) return void response.writeHead(403).end();
-  // The site's own frame ban is gone, and inside another site's page it would show logged in.
+  // Replaces the site's own frame ban, so that no other site can embed it while the user is logged
+  // in.
   response.setHeader('content-security-policy', `frame-ancestors 'self' ${pageOptions.appOrigin}`);
-  // The label is not for other sites to learn.
+  // Hides the secret label in the host name from other sites.
   response.setHeader('referrer-policy', 'same-origin');
   if (request.url === proxyPaths.script) return serveScript(request, response, origin);
   if (request.url === proxyPaths.cookie) return takeCookie(request, response, origin);

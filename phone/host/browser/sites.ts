@@ -6,7 +6,10 @@ import { openValues } from '../values.ts';
 import { type Cookie, cookieHeader, withCookie } from './cookies.ts';
 
 interface Visited {
-  /** The real origin behind each label. Nobody can guess a label, so no stranger can use the proxy. */
+  /**
+   * Maps the label in a proxy host name to the real origin. Labels are random, so no other site can
+   * guess one.
+   */
   origins: Record<string, string>;
   cookies: Cookie[];
 }
@@ -19,11 +22,14 @@ let visited: Visited = stored ? JSON.parse(stored) : { origins: {}, cookies: [] 
 
 function change(changes: Partial<Visited>): void {
   visited = { ...visited, ...changes };
-  // Cookies are logins.
+  // Encrypted at rest, since cookies are logins.
   values.write('visited', JSON.stringify(visited), true).catch(console.error);
 }
 
-/** Browsers find every name below "localhost" on this machine, and take each for a site of its own. */
+/**
+ * Browsers resolve every subdomain of "localhost" to this machine and treat each as a separate
+ * site.
+ */
 const proxyOriginOf = (label: string) => `http://${label}.localhost:${process.env.PORT ?? 4100}`;
 
 export const labelOf = (host = ''): string | undefined =>
@@ -46,7 +52,7 @@ export const cookiesFor = (url: URL, options?: { forScript: boolean }): string =
 export const keepCookie = (line: string, url: URL): void =>
   change({ cookies: withCookie(visited.cookies, line, url) });
 
-/** Gives the origins at which the sites were served. */
+/** Returns the proxy origins at which the sites were served. */
 export function forgetSites(): string[] {
   const labels = Object.keys(visited.origins);
   change({ origins: {}, cookies: [] });

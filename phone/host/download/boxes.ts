@@ -2,7 +2,10 @@ import { open } from 'node:fs/promises';
 
 const LONGEST_HEADER = 16;
 
-/** The box of an MP4 that begins with these bytes, when `rest` bytes of the file are left. */
+/**
+ * Parses the header of an MP4 box. `rest` is what is left of the file, which a size of 0 stands
+ * for.
+ */
 export function boxAt(header: Buffer, rest: number): { type: string; size: number } {
   const size = header.readUInt32BE(0) || rest;
   const isLarge = size === 1 && header.length >= LONGEST_HEADER;
@@ -14,7 +17,7 @@ export function boxAt(header: Buffer, rest: number): { type: string; size: numbe
 
 export const isContent = (type: string): boolean => ['moov', 'moof', 'mdat'].includes(type);
 
-/** Whether a file is an MP4 that ends in the middle of its media. */
+/** Whether a file is an MP4 that was cut off in the middle of its media. */
 export async function isCutMp4(path: string): Promise<boolean> {
   const file = await open(path);
   try {
@@ -24,7 +27,7 @@ export async function isCutMp4(path: string): Promise<boolean> {
       const { type, size } = boxAt(buffer, length - at);
       if (size < 8 || (!at && type !== 'ftyp')) break;
       at += size;
-      // Anything else may have been appended to a whole file.
+      // Other data may have been appended to a complete file.
       if (at > length) return isContent(type);
     }
     return false;

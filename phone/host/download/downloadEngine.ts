@@ -13,7 +13,7 @@ interface Task extends Pick<Transfer, 'url' | 'file' | 'headers'> {
   running?: AbortController;
 }
 
-/** Bytes a second since the report before. */
+/** Returns the bytes per second since the previous call. */
 function speedometer() {
   let [then, had] = [Date.now(), -1];
   return (received: number): number => {
@@ -24,24 +24,24 @@ function speedometer() {
   };
 }
 
-/** How an engine words its reports. */
+/** Maps download events to the format of one engine. */
 export interface Wording<Report> {
   event: string;
   begun(fileSize: number, source: DownloadSource): Report;
-  /** `progress` from 0 to 1; 0 while nobody knows how much is left. */
+  /** `progress` runs from 0 to 1; it stays 0 while the file's size is unknown. */
   running(state: { fileSize: number; progress: number; speed: number }): Report;
   completed(fileSize: number): Report;
   failed(reason: string): Report;
-  /** After a pause or a removal; nothing is told without it. */
+  /** Emitted after a pause or removal; without it, nothing is. */
   cancelled?(): Report;
 }
 
-/** The downloads of one engine, reported in its own words. */
+/** Shared downloader; `wording` maps its events to one engine's format. */
 export function downloadEngine<Report extends object>(wording: Wording<Report>) {
-  /** A task goes by the uid that the app gave it. */
+  /** Tasks by the uid that the app gave them. */
   const tasks = new Map<string, Task>();
   let folder = '';
-  // They end with the app, as on a phone; what has arrived is kept for another start.
+  // Downloads stop when the app closes, as on a phone; partial files are kept for the next start.
   onPagesGone(() => {
     for (const { running } of tasks.values()) running?.abort();
   });
@@ -86,7 +86,7 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
       const file = await confineFile(join(folder, fileName));
       tasks.get(uid)?.running?.abort();
       tasks.set(uid, { url, file, headers });
-      // The page must know the task before its first report.
+      // Deferred, so that the app knows the task before its first event.
       setImmediate(begin, uid);
       return { taskId: uid };
     },

@@ -17,7 +17,7 @@ interface Job {
 
 const jobs = new Map<number, Job>();
 let last = 0;
-// They end with the app, as on a phone.
+// Downloads stop when the app closes, as on a phone.
 onPagesGone(() => {
   for (const { running } of jobs.values()) running?.abort();
 });
@@ -51,7 +51,7 @@ async function run(job: number, { options, file }: Job, running: AbortController
     tell('file_download_progress', { job, contentLength: bytesWritten, bytesWritten });
     tell('file_download_end', { job, status: 200, bytesWritten });
   } catch (error) {
-    // A stopped job keeps its number, to be resumed by.
+    // A stopped job is kept, so that it can be resumed.
     if (running.signal.aborted) return;
     const { status } = error as { status?: number };
     const end = status ? { status } : { error: explain(error) };
@@ -72,7 +72,7 @@ export const downloadJobs = {
     const file = await confineFile(options.toFile);
     const job = ++last;
     jobs.set(job, { options, file });
-    // The page must know the number before the first event names it.
+    // Deferred, so that the app knows the job's number before its first event.
     setImmediate(begin, job);
     return job;
   },

@@ -6,8 +6,8 @@ import { writeWhole } from '../writeWhole.ts';
 import { refuseErrorPage } from './errorPage.ts';
 
 /**
- * The compression that a "Content-Encoding" names; some servers compress although they were asked not to.
- * Other words there ("utf-8", "binary") mean nothing.
+ * Returns the compression named by a "Content-Encoding" header, as some servers compress although
+ * asked not to. Other values, such as "utf-8" or "binary", are ignored.
  */
 export function compressionOf(header = ''): string | undefined {
   const names = header.toLowerCase().match(/\b(gzip|deflate|br|zstd|compress)\b/g) ?? [];

@@ -4,14 +4,14 @@ import { fail } from '../fail.ts';
 const media =
   /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts|mp3|m4a|aac|wav|flac|ogg|opus|wma|amr|jpe?g|png|gif|webp|bmp|heic|heif|avif)$/i;
 
-/** Whether a server sent nothing, or a page about some trouble, in place of the media asked for. */
+/** Whether the server sent an error page, or nothing, instead of the requested media. */
 function isErrorPage(file: string, contentType: string | undefined, start: Buffer): boolean {
   if (!media.test(extname(file))) return false;
   if (!start.length) return true;
-  // The type alone proves nothing: many scripts send media as "text/html".
+  // The content type alone proves nothing: many servers send media as "text/html".
   const claimsText = /^(text\/|application\/(json|xml))/i.test(contentType ?? '');
   const text = start.subarray(0, 512).toString('latin1');
-  // Every format of media has a byte below the blank among its first few.
+  // Every media format has a control character among its first bytes.
   if (claimsText || text.length >= 24) return !hasControls(text);
   return /^\s*(<[!?a-z]|\{\s*")/i.test(text);
 }

@@ -3,13 +3,13 @@ import { mkdir, open, readFile, rename, rm, stat, writeFile } from 'node:fs/prom
 import { basename, dirname, join } from 'node:path';
 import { decompress } from './encoding.ts';
 
-/** What tells whether the server still has the file that a transfer began with. */
+/** Identifies the server's version of a file, to tell whether a download can be resumed. */
 export interface Origin {
   etag?: string;
   lastModified?: string;
-  /** Bytes; unknown when the server told no length. */
+  /** Bytes; undefined when the server sent no length. */
   total?: number;
-  /** The bytes, and their total, are those of the compressed file. */
+  /** If set, the received bytes and `total` are those of the compressed file. */
   compression?: string;
 }
 
@@ -20,7 +20,7 @@ export function isSameOrigin(one: Origin, other: Origin): boolean {
   return !differ('etag') && !differ('lastModified') && !differ('total');
 }
 
-/** What has arrived of a file, beside its final place; it outlives the phone's process. */
+/** The partial file of a download, beside its final path. It survives a restart of the phone. */
 export class Partial {
   readonly path: string;
   origin: Origin = {};
@@ -30,14 +30,14 @@ export class Partial {
     readonly file: string,
     url: string,
   ) {
-    // Two addresses for one name never mix their bytes; a long name leaves room for the ending.
+    // The hash keeps two URLs with the same file name apart; the name is cut to leave room for it.
     const name = basename(file);
     const mark = createHash('md5').update(`${name} ${url}`).digest('hex').slice(0, 8);
     this.path = join(dirname(file), `${name.slice(0, 60)}.${mark}.part`);
     this.notes = `${this.path}.json`;
   }
 
-  /** Bytes that are there already. */
+  /** Loads the state of an earlier try and returns the number of bytes received so far. */
   async size(): Promise<number> {
     try {
       this.origin = JSON.parse(await readFile(this.notes, 'utf8'));
@@ -50,7 +50,8 @@ export class Partial {
 
   async begin(origin: Origin): Promise<void> {
     await mkdir(dirname(this.file), { recursive: true });
-    // Without notes the bytes count as none, so the order makes a crash in between harmless.
+    // In this order a crash in between is harmless: without the notes, the received bytes are
+    // ignored.
     await rm(this.notes, { force: true });
     await writeFile(this.path, '');
     await writeFile(this.notes, JSON.stringify(origin));
@@ -59,7 +60,7 @@ export class Partial {
 
   open = () => open(this.path, 'r+');
 
-  /** The last bytes that arrived. */
+  /** The last `length` bytes received. */
   async tail(length: number): Promise<Buffer> {
     const handle = await open(this.path);
     try {
@@ -71,7 +72,7 @@ export class Partial {
     }
   }
 
-  /** Puts the file in its place, and gives its size. */
+  /** Moves the complete file to its final path and returns its size. */
   async finish(): Promise<number> {
     const { compression } = this.origin;
     if (compression) await decompress(this.path, compression, this.file);

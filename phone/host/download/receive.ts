@@ -5,19 +5,22 @@ import type { Partial } from './partial.ts';
 import { partsRefused } from './trouble.ts';
 import { writerAt } from './writer.ts';
 
-/** An answer that has begun to flow and then stays silent this long is taken for dead. */
+/** Timeout for a response that has started and then stops sending. */
 const STALL_MS = 10_000;
 
 interface Part {
-  /** Where in the file the answer begins. */
+  /** Offset in the file at which the response starts. */
   from: number;
   length: number | undefined;
-  /** What must come first, when the answer begins before the end of what is there. */
+  /**
+   * Bytes received earlier that the response has to repeat, if it starts before the end of the
+   * partial file.
+   */
   known?: Buffer;
   onBytes(received: number): void;
 }
 
-/** Node drops what it has buffered of an answer that is cut, unless that is asked for. */
+/** Node discards the buffered rest of an aborted response unless it is read explicitly. */
 async function* bodyOf(answer: IncomingMessage): AsyncGenerator<Buffer> {
   try {
     yield* answer;
@@ -28,8 +31,8 @@ async function* bodyOf(answer: IncomingMessage): AsyncGenerator<Buffer> {
 }
 
 /**
- * Writes an answer's body into the partial file, and gives the position of its end. What arrived before a
- * failure stays there.
+ * Writes a response's body to the partial file and returns the offset of its end. After a failure,
+ * the bytes received so far are kept.
  */
 export async function receive(
   answer: IncomingMessage,

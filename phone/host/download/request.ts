@@ -2,7 +2,7 @@ import http, { type IncomingMessage } from 'node:http';
 import https from 'node:https';
 import { fail } from '../fail.ts';
 
-/** A server may have to prepare the file before it answers. */
+/** Timeout until the response begins: some servers have to prepare the file first. */
 const FIRST_BYTE_MS = 25_000;
 const redirects = [301, 302, 303, 307, 308];
 
@@ -10,7 +10,7 @@ interface Asking {
   method?: 'GET' | 'HEAD';
   headers?: Record<string, string>;
   signal?: AbortSignal;
-  /** A connection that stays silent this long is taken for dead. */
+  /** Timeout for a silent connection. */
   timeoutMs?: number;
 }
 
@@ -23,13 +23,13 @@ function ask(url: URL, { timeoutMs = FIRST_BYTE_MS, ...asking }: Asking) {
   });
 }
 
-/** Headers that tell who is asking are for the asked server alone. */
+/** Removes credentials, which must not follow a redirect to another origin. */
 const withoutIdentity = (headers: Record<string, string>) =>
   Object.fromEntries(
     Object.entries(headers).filter(([name]) => !/^(authorization|cookie)$/i.test(name)),
   );
 
-/** The answer to a request, after its redirects; its `url` is the address that gave it. */
+/** Sends a request and follows its redirects; `url` of the response is the final URL. */
 export async function request(
   address: string,
   { headers = {}, ...asking }: Asking = {},
@@ -42,7 +42,7 @@ export async function request(
     if (!location || !redirects.includes(answer.statusCode!))
       return Object.assign(answer, { url: url.href });
     answer.resume();
-    // Servers write names in UTF-8, which a header's text does not show.
+    // Servers write file names in UTF-8, but Node decodes headers as Latin-1.
     const next = new URL(Buffer.from(location, 'latin1').toString(), url);
     if (next.origin !== url.origin) sent = withoutIdentity(sent);
     url = next;

@@ -1,17 +1,17 @@
 const MAX_WITHOUT_PROGRESS_MS = 45_000;
-/** A server that asks for a longer wait is as good as gone. */
+/** If the server asks for a longer wait, the download fails. */
 const MAX_RETRY_AFTER_MS = 120_000;
-/** The app hands a failed download to its next engine at once. */
+/** How long a failure is remembered: the app tries its next download engine right after it. */
 const HANDOVER_MS = 1000;
 
 type Failure = Error & { retryAfterMs?: number };
 
-/** Why transfers were given up a moment ago, by their partial files. */
+/** The latest failures, by the path of the partial file. */
 const justFailed = new Map<string, Failure>();
 
 /**
- * When to ask a server again, and when to give it up. The engines share the tries: whichever takes a
- * download over gets one short try, not the whole series again.
+ * Decides when to retry a download and when to give up. The app's download engines share the tries:
+ * an engine that takes over a failed download gets one short try, not the whole series.
  */
 export class RetryPolicy {
   private failures = 0;
@@ -20,15 +20,15 @@ export class RetryPolicy {
 
   constructor(
     private readonly key: string,
-    /** The most bytes that were ever there. */
+    /** The most bytes received so far. */
     private furthest: number,
   ) {
     this.inherited = justFailed.get(key);
-    // The server has said that it is not to be asked yet.
+    // The server asked to wait: fail without asking it again.
     if (this.inherited?.retryAfterMs) throw this.inherited;
   }
 
-  /** How long the next answer may take, when that is less than usual. */
+  /** A shorter timeout for an engine that takes over a failed download; otherwise undefined. */
   get timeoutMs(): number | undefined {
     return this.inherited && 5000;
   }
@@ -38,15 +38,15 @@ export class RetryPolicy {
     this.furthest = size;
     this.lastProgress = Date.now();
     this.inherited = undefined;
-    // The failure that ends a fruitful try does not count.
+    // The failure that ends a try with progress is not counted.
     this.failures = -1;
   }
 
-  /** Milliseconds to wait before the next try; throws the failure when there is to be none. */
+  /** Returns the milliseconds to wait before the next try; throws `failure` to give up. */
   delayAfter(failure: Failure): number {
     const { retryAfterMs = 0 } = failure;
     this.failures++;
-    // A server that was never reached is given up sooner than one that is away for a while.
+    // A server that never sent a byte is given up sooner than one that fails midway.
     const isSpent =
       this.failures > (this.furthest ? 8 : 3) ||
       (this.failures > 1 && Date.now() - this.lastProgress > MAX_WITHOUT_PROGRESS_MS);

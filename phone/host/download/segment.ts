@@ -1,15 +1,18 @@
 import { boxAt, isContent } from './boxes.ts';
 import { isCutShort, TS_PACKET, TS_SYNC } from './transportStream.ts';
 
-/** What a fragment of an MP4, or its header, begins with. */
+/** The boxes that a fragment of an MP4, or its header, can start with. */
 const firstBoxes = ['ftyp', 'styp', 'sidx', 'moof', 'moov', 'emsg', 'prft', 'free'];
 
-/** The media in a segment of a playlist, without what is wrapped around it; null when it is cut or no media. */
+/**
+ * Extracts the media from an HLS segment, without tags or a picture around them; null when cut off
+ * or no media.
+ */
 export function mediaIn(segment: Buffer, seconds = 0): Buffer | null {
   if (firstBoxes.includes(segment.toString('latin1', 4, 8))) return wholeBoxes(segment);
   const sound = withoutId3(segment);
   if (isSoundFrame(sound)) return isCutAdts(sound) ? null : sound;
-  // Hosts that take only pictures get the media behind a small one.
+  // Hosts that accept only pictures get the media hidden behind a small one.
   const packets = findPackets(segment, 0);
   if (packets >= 0) {
     const media = wholePackets(segment, packets);
@@ -19,7 +22,10 @@ export function mediaIn(segment: Buffer, seconds = 0): Buffer | null {
   return boxes.length ? wholeBoxes(segment.subarray(Math.min(...boxes))) : null;
 }
 
-/** Only media of one kind can be put one after another, and a "movie", which is an MP4 by itself, not at all. */
+/**
+ * Only segments of the same kind can be joined. A "movie" is a complete MP4, which cannot be joined
+ * at all.
+ */
 export function kindOf(media: Buffer): 'packets' | 'sound' | 'fragments' | 'movie' {
   if (!firstBoxes.includes(media.toString('latin1', 4, 8))) {
     return media[0] === TS_SYNC ? 'packets' : 'sound';
@@ -33,10 +39,11 @@ export function kindOf(media: Buffer): 'packets' | 'sound' | 'fragments' | 'movi
   return 'fragments';
 }
 
-/** Where a transport stream begins; -1 when nowhere. */
+/** Returns the offset at which an MPEG transport stream starts, or -1. */
 function findPackets(bytes: Buffer, from: number): number {
   for (let at = bytes.indexOf(TS_SYNC, from); at >= 0; at = bytes.indexOf(TS_SYNC, at + 1)) {
-    // Only a stream that is the whole segment may be too short to be told from chance.
+    // Five sync bytes at packet distance rule out chance; only a stream that fills a short segment
+    // may have fewer.
     const count = at ? 5 : Math.max(2, Math.min(5, Math.floor(bytes.length / TS_PACKET)));
     let found = 1;
     while (found < count && bytes[at + found * TS_PACKET] === TS_SYNC) found++;
@@ -49,7 +56,7 @@ function wholePackets(bytes: Buffer, start: number): Buffer | null {
   let end = start;
   while (bytes[end] === TS_SYNC) end += TS_PACKET;
   const rest = bytes.length - end;
-  // Padding may follow, or the end of the picture that it is wrapped in.
+  // Padding may follow the packets, or the end of the picture that hides them.
   const isWhole = rest >= 0 && (rest < TS_PACKET || (start > 0 && findPackets(bytes, end) < 0));
   return isWhole ? bytes.subarray(start, end) : null;
 }
@@ -60,21 +67,27 @@ function wholeBoxes(bytes: Buffer): Buffer | null {
   while (end + 8 <= bytes.length) {
     const { type, size } = boxAt(bytes.subarray(end), bytes.length - end);
     if (size < 8) return null;
-    // A "moof" only describes the "mdat" that has to follow it.
+    // A "moof" alone is not enough: its "mdat" has to follow.
     if (isContent(type)) hasContent = type !== 'moof';
     end += size;
   }
   return hasContent && end === bytes.length ? bytes : null;
 }
 
-/** Each segment of bare sound begins with a tag, which would be noise in the middle of the joined ones. */
+/**
+ * Removes the ID3 tags that each audio segment starts with; between joined segments they would be
+ * noise.
+ */
 function withoutId3(bytes: Buffer): Buffer {
   if (bytes.toString('latin1', 0, 3) !== 'ID3') return bytes;
   const size = bytes.subarray(6, 10).reduce((sum, byte) => sum * 128 + byte, 0);
   return withoutId3(bytes.subarray(10 + size));
 }
 
-/** AAC and MP3 begin with eleven set bits, as only a text in UTF-16 does too; AC-3 with a word of its own. */
+/**
+ * AAC and MP3 frames start with eleven set bits, AC-3 frames with 0x0b77. From 0xfffe on it is
+ * UTF-16 text.
+ */
 function isSoundFrame(bytes: Buffer): boolean {
   const word = bytes.length > 7 ? bytes.readUInt16BE(0) : 0;
   return (word >= 0xffe0 && word < 0xfffe) || word === 0x0b77;

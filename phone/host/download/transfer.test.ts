@@ -54,7 +54,7 @@ test.each<[string, Manners, Manners]>([
   ['by its tag', { headers: etag }, { headers: { etag: '"two"' } }],
   ['by its date', { headers: { 'last-modified': 'Mon' } }, { headers: { 'last-modified': 'Tue' } }],
   ['by its bytes only', {}, {}],
-])('a file that changed between two tries is told %s and begun anew', async (_, one, other) => {
+])('starts again if the file has changed between two tries, detected %s', async (_, one, other) => {
   const server = await serveBadly(content, { ...one, cutAfter: 1_000_000 });
   const stop = new AbortController();
   const first = { ...order(server.url), signal: stop.signal };
@@ -68,7 +68,7 @@ test.each<[string, Manners, Manners]>([
   server.close();
 });
 
-test('redirects are followed, and only the asked server learns who asks', async () => {
+test('follows redirects without sending cookies to another host', async () => {
   const target = await serveBadly(content);
   const to = (place: string): Manners['before'] => [
     (_, response) => response.writeHead(302, { location: place }).end(),
@@ -97,7 +97,7 @@ test.each<[string, number, string, string, string?]>([
     'Access denied: this link has expired',
   ],
   ['an empty answer', 200, 'video/mp4', 'ERROR_PAGE', ''],
-])('%s leaves nothing behind', async (_, status, type, code, body = '<html>Sorry</html>') => {
+])('%s leaves no partial file', async (_, status, type, code, body = '<html>Sorry</html>') => {
   const answer: NonNullable<Manners['before']>[number] = (_request, response) =>
     response.writeHead(status, { 'content-type': type }).end(body);
   const server = await serveBadly(content, { before: Array(9).fill(answer) });
@@ -109,7 +109,7 @@ test.each<[string, number, string, string, string?]>([
   server.close();
 });
 
-test('a busy server is asked again', async () => {
+test('retries while the server is busy', async () => {
   const busy = (_: unknown, response: { writeHead(status: number): { end(): void } }) =>
     response.writeHead(503).end();
   const server = await serveBadly(content, { before: [busy, busy] });
@@ -121,14 +121,14 @@ const video = Buffer.from(content);
 video.write('\0\0\0\x08ftyp\0\0\0\0mdat', 'latin1');
 video.writeUInt32BE(video.length - 8, 8);
 
-test('an MP4 is not taken for whole when only the closed connection says so', async () => {
+test('retries a truncated MP4 if only the closed connection marks its end', async () => {
   const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), video.subarray(0, 9999)]);
   const server = await serveBadly(video, { before: [({ socket }) => socket.end(cut)] });
   expect(await transfer(order(server.url))).toBe(video.length);
   server.close();
 });
 
-test('half an MP4 is refused, although its length is the one that the server tells', async () => {
+test('rejects half an MP4 even if it matches the content length', async () => {
   const server = await serveBadly(video.subarray(0, 1_000_000));
   const wanted = order(server.url);
   await expect(transfer(wanted)).rejects.toMatchObject({ code: 'INCOMPLETE' });
@@ -136,7 +136,7 @@ test('half an MP4 is refused, although its length is the one that the server tel
   server.close();
 });
 
-test('a part that does not tell the total is not taken for the rest', async () => {
+test('does not take a range without a total length for the end of the file', async () => {
   const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
   const onBegin = () => {
     if (server.requests.length > 1) return;
@@ -152,7 +152,7 @@ test('a part that does not tell the total is not taken for the rest', async () =
   server.close();
 });
 
-test('bytes that arrive together with the cut count', async () => {
+test('keeps the bytes that arrive right before the connection breaks', async () => {
   const small = content.subarray(0, 100_000);
   const burst: NonNullable<Manners['before']>[number] = ({ headers, socket }) => {
     const from = Number(/\d+/.exec(headers.range ?? '0'));
@@ -167,7 +167,7 @@ test('bytes that arrive together with the cut count', async () => {
   server.close();
 });
 
-test('a server that is busy in the middle is left alone for its time, and costs no bytes', async () => {
+test('waits for Retry-After, and then resumes', async () => {
   const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
   const begun: number[] = [];
   const onBegin = () => {
@@ -182,7 +182,7 @@ test('a server that is busy in the middle is left alone for its time, and costs 
   server.close();
 });
 
-test('whoever takes over a download that was given up asks only once more', async () => {
+test('after a failed download, the next engine tries only once', async () => {
   const server = await serveBadly(content, {
     before: Array(9).fill((_: unknown, response: ServerResponse) => response.destroy()),
   });
@@ -194,7 +194,7 @@ test('whoever takes over a download that was given up asks only once more', asyn
   server.close();
 });
 
-test('an answer that is compressed unasked is unpacked, also after a cut', async () => {
+test('decompresses a gzip response that was not requested, even after a resumed download', async () => {
   const headers = { ...etag, 'content-encoding': 'gzip' };
   const server = await serveBadly(gzipSync(content), { cutAfter: 1_000_000, headers });
   const wanted = order(server.url);

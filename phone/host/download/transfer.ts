@@ -15,23 +15,25 @@ import { isPassing, partsRefused, refused } from './trouble.ts';
 
 export interface Transfer {
   url: string;
-  /** Where the whole file is put; an earlier one is replaced. */
+  /** Path of the finished file; an existing one is replaced. */
   file: string;
   headers?: Record<string, string>;
   signal: AbortSignal;
-  /** Both lengths are 0 while the server tells none. */
+  /** `length` is 0 in both callbacks while the server has not sent one. */
   onBegin?(length: number, source: DownloadSource): void;
   onProgress?(received: number, length: number): void;
 }
 
-/** Brings a file here, going on where an earlier try was cut off; resolves with its size when it is in place. */
+/**
+ * Downloads a file, resuming an earlier try; resolves with its size once it is at its final path.
+ */
 export async function transfer(order: Transfer): Promise<number> {
   const partial = new Partial(order.file, order.url);
-  // Whoever was told to stop may still be writing.
+  // An aborted transfer of the same file may still be writing: wait for it.
   return serializeByKey(partial.path, () => insist(order, partial));
 }
 
-/** Forgets what has arrived of a file; its transfer must have been told to stop. */
+/** Deletes the partial file of a download, whose transfer must have been aborted first. */
 export async function forget({ file, url }: Pick<Transfer, 'file' | 'url'>): Promise<void> {
   const partial = new Partial(file, url);
   await serializeByKey(partial.path, () => partial.remove());
@@ -48,7 +50,7 @@ async function insist(order: Transfer, partial: Partial): Promise<number> {
     order.signal.throwIfAborted();
     try {
       await attempt({ ...order, onProgress }, partial, inParts, retries.timeoutMs);
-      // A cache that has stored a cut answer tells the length of what it has.
+      // A cache that stored a truncated response sends the length of what it has.
       if (await isCutMp4(partial.path)) throw fail('INCOMPLETE', '服务器上的视频不完整');
       return await partial.finish();
     } catch (error) {
@@ -56,7 +58,7 @@ async function insist(order: Transfer, partial: Partial): Promise<number> {
       inParts = error !== partsRefused;
       if (!inParts) continue;
       if (!isPassing(error)) {
-        // Nothing to go on with; on a full disk others need the space.
+        // The partial file is useless now, and on a full disk others need the space.
         await partial.remove();
         throw error;
       }
@@ -70,7 +72,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
   const { etag, lastModified, total } = partial.origin;
   if (had && had === total) return;
   const mark = etag ?? lastModified;
-  // Where nothing tells a changed file from the old one, the last bytes must come again.
+  // Without an ETag or a date, request the last bytes again to see whether the file has changed.
   const known = had && !mark ? await partial.tail(Math.min(had, 4096)) : undefined;
   const from = had - (known?.length ?? 0);
   const headers = { ...order.headers, 'accept-encoding': 'identity' };
@@ -88,7 +90,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
     if (had && status === 416 && origin.total === had) return;
     const isSame = isSameOrigin(partial.origin, origin);
     const goesOn = had > 0 && status === 206 && start === from && isSame;
-    // A later answer need not repeat the length of the same file.
+    // A later response may omit the length of the same file.
     if (goesOn || (mark && isSame)) origin.total ??= total;
     const length = origin.total;
     if (!goesOn) {
@@ -102,11 +104,12 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
     const onBytes = (received: number) => order.onProgress?.(received, length ?? 0);
     const part = goesOn ? { from, known } : { from: 0 };
     const end = await receive(answer, partial, { ...part, length, onBytes });
-    // Of a file of unknown length, only a part that brings nothing new is surely the last.
+    // If the total length is unknown, only a range without new bytes proves that the file is
+    // complete.
     if (status === 206 && length === undefined && end !== (goesOn ? had : 0)) {
       throw fail('CUT', 'More may follow');
     }
-    // Where only the end of the connection tells the end of the file, a cut looks just the same.
+    // If only the closing connection marks the end of the file, a lost connection looks the same.
     if (length === undefined && (await isCutMp4(partial.path))) {
       throw fail('CUT', 'The file came in part');
     }
@@ -115,7 +118,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
   }
 }
 
-/** Which part of which file an answer holds. */
+/** Which part of which version of the file a response holds. */
 function describe({ headers, statusCode }: IncomingMessage): { start: number; origin: Origin } {
   const [, start, total] =
     /^bytes (?:(\d+)-\d+|\*)\/(\d+|\*)/.exec(headers['content-range'] ?? '') ?? [];
@@ -123,7 +126,7 @@ function describe({ headers, statusCode }: IncomingMessage): { start: number; or
   return {
     start: Number(start ?? 0),
     origin: {
-      // A weak tag promises the same meaning, not the same bytes.
+      // Weak ETags promise equivalent content, not equal bytes.
       etag: headers.etag?.startsWith('W/') ? undefined : headers.etag,
       lastModified: headers['last-modified'],
       total: length === undefined || length === '*' ? undefined : Number(length),

@@ -2,7 +2,10 @@ import type { FileHandle } from 'node:fs/promises';
 
 const atOnce = 1 << 20;
 
-/** Writes what arrives in large pieces while more arrives: Node's own file streams take four times as long. */
+/**
+ * Writes received chunks in large batches while more arrive; four times as fast as Node's own file
+ * streams.
+ */
 export function writerAt(file: FileHandle, start: number) {
   let position = start;
   let waiting: Buffer[] = [];
@@ -12,7 +15,7 @@ export function writerAt(file: FileHandle, start: number) {
   async function write(pieces: Buffer[], at: number): Promise<void> {
     const length = pieces.reduce((sum, piece) => sum + piece.length, 0);
     const { bytesWritten } = await file.writev(pieces, at);
-    // A disk that fills up takes a part, and tells why at the next try.
+    // A disk that runs full writes only a part; writing the rest then throws the reason.
     if (bytesWritten < length) {
       await write([Buffer.concat(pieces).subarray(bytesWritten)], at + bytesWritten);
     }
@@ -20,7 +23,7 @@ export function writerAt(file: FileHandle, start: number) {
   async function flush(): Promise<void> {
     await writing;
     writing = write(waiting, position);
-    writing.catch(() => {}); // heard by whoever waits next
+    writing.catch(() => {}); // the next `await writing` throws it
     position += size;
     [waiting, size] = [[], 0];
   }

@@ -1,19 +1,19 @@
 const types = { byte: 1, ascii: 2, short: 3, fraction: 5, undefined: 7 };
-/** Bytes of one value, by the number of its type. */
+/** Bytes per value, by type number. */
 const typeSizes = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
 
 const ENTRY_SIZE = 12;
 const [EXIF_POINTER, GPS_POINTER] = [0x8769, 0x8825];
 
-/** Offsets: of an entry, and of the directory that it stands in. */
+/** Offsets of an entry and of its directory. */
 interface Entry {
   at: number;
   directory: number;
 }
 
 /**
- * The block of a picture's tags. Nothing in it is moved, since a camera's own notes point into it by
- * offsets that nobody else knows: a new value goes to the end, and the old one is wiped.
+ * A picture's EXIF block. Existing data never move, because the camera's maker notes refer to them
+ * by offsets that only the maker knows: a new value is appended, and the old one zeroed.
  */
 export class Tiff {
   bytes: Buffer;
@@ -24,7 +24,7 @@ export class Tiff {
     this.isLittleEndian = bytes.toString('latin1', 0, 2) === 'II';
   }
 
-  /** The tags of a position are numbered apart from all others. */
+  /** GPS tags have a number space of their own. */
   find(id: number, isGps: boolean): Entry | undefined {
     const main = this.read(4, 4);
     const pointer = this.findIn(main, isGps ? GPS_POINTER : EXIF_POINTER);
@@ -58,7 +58,7 @@ export class Tiff {
   remove(entry: Entry): void {
     this.wipe(entry);
     const count = this.read(entry.directory, 2);
-    // With the pointer to the next directory.
+    // Includes the pointer to the next directory.
     const end = entry.directory + 2 + count * ENTRY_SIZE + 4;
     this.bytes.copyWithin(entry.at, entry.at + ENTRY_SIZE, end);
     this.encode(count - 1, 2).copy(this.bytes, entry.directory);
@@ -72,7 +72,10 @@ export class Tiff {
     return undefined;
   }
 
-  /** A value of up to four bytes stands in its entry, in the place of the offset. */
+  /**
+   * Zeroes a tag's value. Up to four bytes stand in the entry itself, longer values at the entry's
+   * offset.
+   */
   private wipe({ at }: Entry): void {
     const length = (typeSizes[this.read(at + 2, 2)] ?? 0) * this.read(at + 4, 4);
     const offset = this.read(at + 8, 4);

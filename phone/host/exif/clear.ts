@@ -7,7 +7,10 @@ import { extensionOf, stripMetadata } from './strip.ts';
 
 const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'], '.gif': [] };
 
-/** A picture that stands upright only by its tag is encoded anew; any other keeps its pixels. */
+/**
+ * Writes a copy without metadata. A picture that only its EXIF tag rotates is encoded again; any
+ * other keeps its pixels.
+ */
 export async function clearExif(source: string, destination: string): Promise<void> {
   let picture: Buffer = await readFile(source);
   const extension = extensionOf(picture);

@@ -1,4 +1,4 @@
-/** What a viewer does for each orientation but the upright one. */
+/** The FFmpeg filters that turn a picture upright, by EXIF orientation. */
 export const turns: Record<string, string> = {
   2: 'hflip',
   3: 'hflip,vflip',
@@ -11,7 +11,10 @@ export const turns: Record<string, string> = {
 
 const TAG = 0x0112;
 
-/** Where a block of EXIF tags, or a TIFF, keeps the value. Throws a RangeError where it is cut off. */
+/**
+ * Finds the orientation tag in an EXIF block or a TIFF. Throws a RangeError when the data are cut
+ * off.
+ */
 function findOrientation(tiff: Buffer) {
   const little = tiff.toString('latin1', 0, 2) === 'II';
   const short = (at: number) => (little ? tiff.readUInt16LE(at) : tiff.readUInt16BE(at));
@@ -23,16 +26,19 @@ function findOrientation(tiff: Buffer) {
   return undefined;
 }
 
-/** 1 is upright. */
+/** The EXIF orientation; 1 is upright. */
 export const orientationOf = (tiff: Buffer): number => findOrientation(tiff)?.value ?? 1;
 
-/** Says of the same pixels that they stand upright. */
+/** Sets the orientation to upright, without changing any pixels. */
 export function resetOrientation(tiff: Buffer): void {
   const found = findOrientation(tiff);
   if (found) tiff.writeUInt16LE(found.little ? 1 : 0x100, found.at);
 }
 
-/** From the first bytes of a file; 1 for any but a PNG. Browsers heed only tags in front of its pixels. */
+/**
+ * Orientation of a PNG, from the file's first bytes; 1 for other formats. Like browsers, it ignores
+ * tags behind the pixels.
+ */
 export function pngOrientation(start: Buffer): number {
   if (start.toString('latin1', 1, 4) !== 'PNG') return 1;
   for (let at = 8; at + 8 <= start.length; at += 12 + start.readUInt32BE(at)) {

@@ -6,7 +6,9 @@ const RDF_END = '</rdf:RDF>';
 const EMPTY_XMP = `<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">${RDF_END}</x:xmpmeta>`;
 const DESCRIPTION = /<rdf:Description rdf:about="" xmlns:TC260=.*?<\/rdf:Description>/s;
 
-/** A file has one XMP packet: what it says stays, but for an earlier record. */
+/**
+ * Adds the record to a file's XMP packet, replacing an earlier record and keeping everything else.
+ */
 function xmpWith(record: string, packet = ''): Buffer {
   const text = record.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`);
   const description = `<rdf:Description rdf:about="" xmlns:TC260="http://www.tc260.org.cn/ns/AIGC/1.0/"><TC260:AIGC>${text}</TC260:AIGC></rdf:Description>`;
@@ -20,7 +22,7 @@ function markJpeg(jpeg: Buffer, record: string): Buffer[] {
   const leading: Buffer[] = [];
   let packet: string | undefined;
   let at = 2;
-  // The application segments stand first; JFIF and EXIF must stay ahead of the new one.
+  // Application segments come first; JFIF and EXIF must stay before the new one.
   while (jpeg[at] === 0xff && jpeg[at + 1]! >> 4 === 0xe) {
     const segment = jpeg.subarray(at, at + 2 + jpeg.readUInt16BE(at + 2));
     const content = segment.toString('utf8', 4);
@@ -37,11 +39,11 @@ function markJpeg(jpeg: Buffer, record: string): Buffer[] {
   return [jpeg.subarray(0, 2), ...leading, xmp, jpeg.subarray(at)];
 }
 
-/** The signature, and the header chunk that must follow it. */
+/** Length of the signature and the header chunk, which has to come first. */
 const PNG_HEAD = 33;
 
 function markPng(png: Buffer, record: string): Buffer[] {
-  // After the keyword: not compressed, no language, no translated keyword.
+  // After the keyword: uncompressed, no language, no translated keyword.
   const content = Buffer.from(`iTXtAIGC\0\0\0\0\0${record}`);
   const chunk = Buffer.concat([Buffer.alloc(4), content, Buffer.alloc(4)]);
   chunk.writeUInt32BE(content.length - 4);
@@ -61,7 +63,10 @@ function riffChunk(type: string, content: Buffer): Buffer {
 
 const [HAS_XMP, HAS_ALPHA] = [0x04, 0x10];
 
-/** Only the extended format holds metadata; its header repeats what a simple file's picture says of itself. */
+/**
+ * Only the extended WebP format can hold metadata; this builds its header from that of the simple
+ * format.
+ */
 function extendedHeader(type: string, picture: Buffer): Buffer {
   const header = Buffer.alloc(10);
   if (type === 'VP8L') {
@@ -99,7 +104,10 @@ function markWebp(webp: Buffer, record: string): Buffer[] {
 
 const markers = { '.jpg': markJpeg, '.png': markPng, '.webp': markWebp };
 
-/** The same pixels with the record that declares them as generated: as XMP, or in a PNG as a text chunk. */
+/**
+ * Returns the picture with a record that declares it as AI-generated: as XMP, or as a text chunk in
+ * a PNG.
+ */
 export function withProvenance(picture: Buffer, record: string): Buffer {
   const extension = extensionOf(picture);
   if (extension === '.gif') throw fail('NO_PICTURE', 'A GIF holds no such record');

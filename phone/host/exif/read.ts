@@ -7,14 +7,14 @@ interface Tag {
   description: string;
 }
 
-/** Offsets within the file, and bytes that only the camera's maker can read. */
+/** Tags that mean nothing to the user: offsets, and data that only the camera's maker can read. */
 const hidden =
   /IFD Pointer$|^MakerNote$|^PrintIM$|^ApplicationNotes$|^IPTC-NAA$|^ICC_Profile$|^undefined-/;
-/** Texts that are stored as lists of bytes. */
+/** Texts that are stored as byte lists. */
 const spelled =
   /^(Exif|Flashpix|Interoperability)Version$|^XP|^UserComment$|^GPS(ProcessingMethod|AreaInformation)$/;
 
-/** A fraction with the divisor 0 stands for "unknown", and is left out. */
+/** A fraction with denominator 0 means "unknown" and is omitted. */
 function plainValue({ computed }: Tag): ExifValue | undefined {
   if (typeof computed === 'string') return computed.trim();
   if (!Array.isArray(computed)) return Number.isFinite(computed) ? Number(computed) : undefined;
@@ -24,7 +24,10 @@ function plainValue({ computed }: Tag): ExifValue | undefined {
 
 const UNICODE = 'UNICODE\0';
 
-/** A comment names its encoding in its first eight bytes, and the order of its bytes is that of all tags. */
+/**
+ * Decodes a user comment: its first eight bytes name the encoding, and UTF-16 has the byte order of
+ * the EXIF block.
+ */
 function commentOf({ value }: Tag, picture: Buffer): string {
   const bytes = Buffer.from(value as number[]);
   const content = bytes.subarray(UNICODE.length);
@@ -35,7 +38,10 @@ function commentOf({ value }: Tag, picture: Buffer): string {
   return (order === 'MM\0*' ? wide.swap16() : wide).toString('utf16le');
 }
 
-/** A picture's tags. The reader's own descriptions are English prose, so the stored values are taken. */
+/**
+ * Reads a picture's tags. Takes the stored values, because the library's descriptions are English
+ * prose.
+ */
 export function readExif(picture: Buffer): Record<string, ExifValue> {
   const {
     exif = {},

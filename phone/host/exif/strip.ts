@@ -3,10 +3,15 @@ import { fail } from '../fail.ts';
 const broken = () => fail('NO_PICTURE', 'Not a whole JPEG, PNG, WebP or GIF');
 
 const [SCAN, END, COMMENT] = [0xda, 0xd9, 0xfe];
-/** The application segments that say how to draw the picture: its density, profile and colour model. */
+/**
+ * Application segments that affect how the picture is displayed: density, colour profile and colour
+ * model.
+ */
 const drawingSegments = /^(JFIF\0|ICC_PROFILE\0|Adobe)/;
 
-/** Within coded data, 0xFF is followed by 0 or by a restart marker; anything else ends the scan. */
+/**
+ * Returns where a scan's data end: at an 0xFF that is followed by neither 0 nor a restart marker.
+ */
 function endOfScan(jpeg: Buffer, from: number): number {
   for (let at = jpeg.indexOf(0xff, from); at >= 0; at = jpeg.indexOf(0xff, at + 1)) {
     const next = jpeg[at + 1] ?? 0;
@@ -15,7 +20,10 @@ function endOfScan(jpeg: Buffer, from: number): number {
   throw broken();
 }
 
-/** What follows the picture's end goes too: phones append further pictures and videos, with their own tags. */
+/**
+ * Also cuts off what follows the end marker: phones append pictures and videos with metadata of
+ * their own.
+ */
 function stripJpeg(jpeg: Buffer): Buffer[] {
   const kept = [jpeg.subarray(0, 2)];
   for (let at = 2; jpeg[at] === 0xff; ) {
@@ -77,14 +85,14 @@ function stripWebp(webp: Buffer): Buffer[] {
 const [EXTENSION, FRAME, GIF_END] = [0x21, 0x2c, 0x3b];
 const APPLICATION = 0xff;
 
-/** Of these texts and blocks only the timing of a frame and the number of rounds are drawn. */
+/** Whether a block is metadata: only the frame timing and the loop count affect the display. */
 function isGifMetadata(block: Buffer): boolean {
   if (block[0] !== EXTENSION || block[1] === 0xf9) return false;
   return block[1] !== APPLICATION || !/^(NETSCAPE|ANIMEXTS)/.test(block.toString('latin1', 3, 11));
 }
 
 function stripGif(gif: Buffer): Buffer[] {
-  /** Bytes of the table of colours that this byte tells of. */
+  /** Size of the colour table that these flags announce. */
   const colors = (flags: number) => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0);
   let at = 13 + colors(gif.readUInt8(10));
   const kept = [gif.subarray(0, at)];
@@ -93,7 +101,7 @@ function stripGif(gif: Buffer): Buffer[] {
     if (gif[at] === FRAME) at += 11 + colors(gif.readUInt8(at + 9));
     else if (gif[at] === EXTENSION) at += 2;
     else throw broken();
-    // Each piece of a block begins with its length, and an empty one ends it.
+    // A block consists of sub-blocks, each preceded by its length; an empty one ends it.
     while (gif.readUInt8(at)) at += 1 + gif.readUInt8(at);
     at++;
     const block = gif.subarray(start, at);
@@ -104,7 +112,7 @@ function stripGif(gif: Buffer): Buffer[] {
 
 const strippers = { '.jpg': stripJpeg, '.png': stripPng, '.webp': stripWebp, '.gif': stripGif };
 
-/** By the first bytes, whatever the file is called. */
+/** Detects the format by the first bytes; the file's name is ignored. */
 export function extensionOf(picture: Buffer): keyof typeof strippers {
   if (picture.toString('hex', 0, 2) === 'ffd8') return '.jpg';
   if (picture.toString('latin1', 1, 4) === 'PNG') return '.png';
@@ -113,6 +121,6 @@ export function extensionOf(picture: Buffer): keyof typeof strippers {
   throw broken();
 }
 
-/** The same pixels, with only those parts of the file that are known to be needed for drawing them. */
+/** Removes everything but the parts known to be needed for display. The pixels stay unchanged. */
 export const stripMetadata = (picture: Buffer): Buffer =>
   Buffer.concat(strippers[extensionOf(picture)](picture));

@@ -2,7 +2,7 @@ import { fail } from '../fail.ts';
 import { Tiff } from './Tiff.ts';
 import { eraseFromXmp } from './xmp.ts';
 
-/** The numbers of the tags that can be written. */
+/** The tags that can be written, with their EXIF ids. */
 const tagIds: Record<string, number> = {
   ...{ ImageDescription: 0x10e, Make: 0x10f, Model: 0x110, Orientation: 0x112, Software: 0x131 },
   ...{ DateTime: 0x132, Artist: 0x13b, HostComputer: 0x13c, Rating: 0x4746, Copyright: 0x8298 },
@@ -21,7 +21,10 @@ const tagIds: Record<string, number> = {
   ...{ GPSAltitudeRef: 5, GPSAltitude: 6 },
 };
 
-/** The file holds the sign of a position in a tag of its own: for above zero, and for below. */
+/**
+ * EXIF stores the sign of a GPS value in a tag of its own: its values for positive and negative
+ * numbers.
+ */
 const signs: Record<string, [string, string]> = {
   GPSLatitude: ['N', 'S'],
   GPSLongitude: ['E', 'W'],
@@ -38,7 +41,7 @@ function sexagesimal(degrees: number): [number, number][] {
   ];
 }
 
-/** A comment names its encoding in its first eight bytes. */
+/** Encodes a user comment, whose first eight bytes name the encoding. */
 function comment(text: string, isLittleEndian: boolean): Buffer {
   if (Buffer.byteLength(text) === text.length) return Buffer.from(`ASCII\0\0\0${text}`);
   const wide = Buffer.from(text, 'utf16le');
@@ -74,7 +77,10 @@ function* tagSegments(jpeg: Buffer) {
   }
 }
 
-/** The same JPEG with other values in tags that it has; an empty value takes its tag away. */
+/**
+ * Returns a copy of a JPEG with changed tags. Only tags that it already has are written; an empty
+ * value removes one.
+ */
 export function writeExif(source: Buffer, tags: Record<string, string>): Buffer {
   const jpeg = Buffer.from(source);
   const segments = [...tagSegments(jpeg)];
@@ -91,7 +97,7 @@ export function writeExif(source: Buffer, tags: Record<string, string>): Buffer 
     eraseFromXmp(jpeg.subarray(xmp.start + 4, xmp.end), Object.keys(tags));
   }
   const head = Buffer.from(jpeg.subarray(start, start + 10));
-  // Throws when the tags have outgrown the 64 KB that a segment can hold.
+  // Throws if the tags exceed the 64 KB that a segment can hold.
   head.writeUInt16BE(8 + tiff.bytes.length, 2);
   return Buffer.concat([jpeg.subarray(0, start), head, tiff.bytes, jpeg.subarray(end)]);
 }

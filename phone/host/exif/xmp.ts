@@ -1,4 +1,4 @@
-/** What else XMP calls a tag, in any of its namespaces. */
+/** Names that XMP uses for EXIF tags, in any namespace. */
 const aliases: Record<string, string[]> = {
   ImageDescription: ['description'],
   Software: ['CreatorTool'],
@@ -15,8 +15,8 @@ const aliases: Record<string, string[]> = {
 };
 
 /**
- * Overwrites these EXIF tags with spaces where a packet repeats them, as attributes or as elements.
- * The rest stays: it may declare the picture as generated, or lead to a motion photo's video.
+ * Blanks out these EXIF tags where the XMP packet repeats them, as attributes or elements. The rest
+ * stays, since it may mark the picture as AI-generated or locate a motion photo's video.
  */
 export function eraseFromXmp(packet: Buffer, tags: string[]): void {
   const names = tags.flatMap((tag) => [tag, ...(aliases[tag] ?? [])]);

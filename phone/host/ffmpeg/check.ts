@@ -22,11 +22,14 @@ async function look(): Promise<string | undefined> {
 
 let last: Promise<string | undefined> | undefined;
 
-/** What this machine lacks for the media tools: told once, rather than letting each tool fail by itself. */
+/**
+ * Returns what this machine lacks for the media tools, as a text for the user; undefined if
+ * nothing.
+ */
 export async function mediaFault(): Promise<string | undefined> {
   last ??= look();
   const fault = await last;
-  // It may have been installed by the next time.
+  // Do not cache a fault: the user may install what is missing.
   if (fault) last = undefined;
   return fault;
 }

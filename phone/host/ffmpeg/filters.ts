@@ -12,7 +12,7 @@ import { probeInput } from './probe.ts';
 import { scratchFile } from './scratch.ts';
 import { inputOf } from './source.ts';
 
-/** Stands in for every font of the phone. */
+/** Replaces every font of the phone. */
 const font = chineseFont() ?? '/system/fonts/NotoSansCJK-Regular.ttc';
 
 const checkedFile: Record<FileKind, (name: string, scratch: string) => Promise<string>> = {
@@ -22,7 +22,7 @@ const checkedFile: Record<FileKind, (name: string, scratch: string) => Promise<s
     if (/^\/system\/fonts\/?$/.test(name)) return dirname(font);
     return /^\/system\/fonts\/[\w.-]+$/.test(name) ? font : fileOf(name);
   },
-  // This filter cannot be kept to some formats, so ffprobe, which can, looks at the file first.
+  // FFmpeg's subtitles filter accepts any format, so ffprobe checks a copy of the file first.
   async subtitles(name, scratch) {
     const copy = scratchFile(scratch, '');
     await copyFile(await fileOf(name), copy, constants.COPYFILE_FICLONE);
@@ -31,7 +31,7 @@ const checkedFile: Record<FileKind, (name: string, scratch: string) => Promise<s
   },
 };
 
-/** Every file by its real path. */
+/** Replaces file names by the checked, real paths. */
 async function checkedOptions(options: NamedOption[], scratch: string): Promise<FilterOption[]> {
   const checked = new Map<string, string>();
   for (const [key, value, file] of options) {
@@ -43,7 +43,9 @@ async function checkedOptions(options: NamedOption[], scratch: string): Promise<
   return [...checked];
 }
 
-/** The graph as FFmpeg is to get it: of known filters, which read and write inside the phone only. */
+/**
+ * Checks a filter graph and rewrites it: only known filters pass, and only files inside the phone.
+ */
 export async function checkedGraph(graph: string, scratch: string): Promise<string> {
   const filters = parseGraph(graph);
   for (const filter of filters) {

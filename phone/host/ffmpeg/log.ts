@@ -14,7 +14,7 @@ const order: FFmpegLogLevel[] = ['quiet', 'error', 'warning', 'info', 'verbose',
 export const isWithin = (level: FFmpegLogLevel, limit: FFmpegLogLevel): boolean =>
   order.indexOf(level) <= order.indexOf(limit);
 
-/** Calls back for each whole line of a stream's text. */
+/** Calls `onLine` for each complete line of the streamed text. */
 function lineReader(onLine: (line: string) => void) {
   let rest = '';
   return {
@@ -27,9 +27,9 @@ function lineReader(onLine: (line: string) => void) {
   };
 }
 
-/** Splits "[mp3 @ 0x5] [warning] text" into its level and the line without it. */
+/** Splits "[mp3 @ 0x5] [warning] text" into the level and the rest of the line. */
 export function logReader(onEntry: (level: FFmpegLogLevel, message: string) => void) {
-  // A message of several lines tells its level in the first one.
+  // Only the first line of a multi-line message has a level.
   let level: FFmpegLogLevel = 'info';
   return lineReader((line) => {
     const [all, source = '', name] = /^((?:\[[^\]]+ @ \w+\] )*)\[(\w+)\] /.exec(line) ?? [''];
@@ -49,7 +49,7 @@ export interface Progress {
   speed: number;
 }
 
-/** Reads the blocks of key=value lines that FFmpeg writes while it works; early ones hold "N/A". */
+/** Parses the key=value blocks of FFmpeg's `-progress` output; the first ones may contain "N/A". */
 export function progressReader(onProgress: (progress: Progress) => void) {
   let values: Record<string, string> = {};
   const number = (name: string) => Number.parseFloat(values[name] ?? '') || 0;

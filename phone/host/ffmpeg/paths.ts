@@ -3,13 +3,19 @@ import { dirname, isAbsolute, join, relative, resolve } from 'node:path';
 import { fail } from '../fail.ts';
 import { confineFile, folders, isBelow, phoneDir } from '../folder.ts';
 
-/** Where every relative name lies: in the cache, so that it is cleaned with it, and apart from the app's files. */
+/**
+ * Base of relative file names: in the cache, so that it is cleared with it, but apart from the
+ * app's files.
+ */
 const workDir = join(folders.cacheDir, 'ffmpeg');
 
-/** Parts of FFmpeg cut a name off at 1,024 bytes, and would open another file than the one that was checked. */
+/**
+ * Parts of FFmpeg truncate names at 1,024 bytes, and would then open another file than the one
+ * checked.
+ */
 const longestPath = 1000;
 
-/** The real place of a file that a command names; a relative name is taken from `base`. */
+/** Resolves a file name in a command to the checked, real path; relative names start at `base`. */
 export async function fileOf(name: string, base?: string): Promise<string> {
   const path = name.replace(/^file:(\/\/(?=\/))?/, '');
   if (path === '-' || (!isAbsolute(path) && /^[^/]*:/.test(path))) {
@@ -25,10 +31,10 @@ export async function fileOf(name: string, base?: string): Promise<string> {
   return file;
 }
 
-/** "%04d" stands for a number; "%*", "%?", "%[…%]" and "%{…%}" are wildcards, which match ".." too. */
+/** "%04d" is a counter; "%*", "%?", "%[…%]" and "%{…%}" are wildcards, which match ".." too. */
 const pattern = /%(\d*d|[*?[\]{}])/;
 
-/** The same for media, whose name FFmpeg may take for a pattern of many pictures. */
+/** Like `fileOf`, for media: their names may be patterns for a sequence of pictures. */
 export async function mediaFileOf(name: string, base?: string): Promise<string> {
   const file = await fileOf(name, base);
   if (!pattern.test(relative(phoneDir, file))) return file;

@@ -9,18 +9,23 @@ import { exists } from '../exists.ts';
 import { ffmpeg } from './programs.ts';
 import { scratchFile } from './scratch.ts';
 
-/** Runs a program that makes one file of another; a program that is missing or fails leaves the first. */
+/**
+ * Runs a converter and returns its result; if the program is missing or fails, returns the source.
+ */
 async function converted(command: string, args: string[], source: string, result: string) {
   const converter = startChild(command, [...args, result], { stdio: 'ignore' });
   const [code] = await once(converter, 'close').catch(() => []);
   return code === 0 ? result : source;
 }
 
-/** What neither browsers nor every FFmpeg can read. */
+/** HEIC, which browsers and some builds of FFmpeg cannot read. */
 export const isHeic = (start: Buffer): boolean =>
   /^ftyp(hei|hev|mif1|msf1)/.test(start.toString('latin1', 4, 12));
 
-/** The converter numbers its copies when the file has several pictures: a phone shows the first. */
+/**
+ * Converts HEIC to JPEG. For a file with several pictures, heif-convert numbers the results; phones
+ * show the first.
+ */
 async function fromHeic(file: string, scratch: string): Promise<string> {
   const result = scratchFile(scratch, '.jpg');
   const jpeg = await converted('heif-convert', ['-q', '95', file], file, result);
@@ -28,7 +33,10 @@ async function fromHeic(file: string, scratch: string): Promise<string> {
   return (await exists(first)) ? first : jpeg;
 }
 
-/** Of CMYK, FFmpeg knows no more than the rough colours. The converter drops the EXIF tags, which turn a photo. */
+/**
+ * Converts CMYK to RGB, because FFmpeg gets these colours wrong. jpgicc drops the EXIF block, which
+ * is put back for its orientation.
+ */
 async function fromPrint(file: string, start: Buffer, scratch: string): Promise<string> {
   const args = ['-t1', '-q95', file];
   const jpeg = await converted('jpgicc', args, file, scratchFile(scratch, '.jpg'));
@@ -40,7 +48,7 @@ async function fromPrint(file: string, start: Buffer, scratch: string): Promise<
   return jpeg;
 }
 
-/** What a viewer does with the picture, and its file without the tag that says so. */
+/** The filters that turn the picture upright, and its bytes without the orientation tag. */
 async function turnOf(file: string, start: Buffer): Promise<{ turn?: string; plain?: Buffer }> {
   const head = start.toString('latin1', 0, 16);
   if (/^(II\*\0|MM\0\*)/.test(head)) {
@@ -49,13 +57,16 @@ async function turnOf(file: string, start: Buffer): Promise<{ turn?: string; pla
     resetOrientation(plain);
     return turn ? { turn, plain } : {};
   }
-  // Browsers do not heed that of a WebP.
+  // Browsers ignore the orientation tag of a WebP.
   const isTagged = /^RIFF.{4}WEBPVP8X/s.test(head) && start[20]! & 8;
   const turn = turns[pngOrientation(start)];
   return turn || isTagged ? { turn, plain: stripMetadata(await readFile(file)) } : {};
 }
 
-/** Versions of FFmpeg differ in which of these tags they heed, so it gets a copy without any. */
+/**
+ * FFmpeg's versions differ in which orientation tags they apply, so it gets a copy that is upright
+ * and has none.
+ */
 async function upright(file: string, start: Buffer, scratch: string): Promise<string> {
   const { turn, plain } = await turnOf(file, start).catch(() => ({ turn: '', plain: undefined }));
   if (!plain) return file;
@@ -69,10 +80,13 @@ async function upright(file: string, start: Buffer, scratch: string): Promise<st
   return converted(ffmpeg, args, file, scratchFile(scratch, '.png'));
 }
 
-/** Enough for a colour profile behind a camera's notes and preview. */
+/** Bytes to read: enough for a colour profile that follows the camera's notes and preview. */
 const START_LENGTH = 1 << 18;
 
-/** What a phone reads and this machine's FFmpeg does not, or otherwise than the browser: it gets a copy that it does. */
+/**
+ * Returns a copy that this machine's FFmpeg reads as phones and browsers do, or the file itself if
+ * that is fine.
+ */
 export async function readablePicture(
   file: string,
   scratch: string,

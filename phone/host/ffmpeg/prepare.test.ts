@@ -124,7 +124,7 @@ test.each<[way: string, command: string, told: string]>([
   ['a filter that writes', `-i $IN -vf null,metadata@a=print:file='$OUT/secret' ${R}`, 'Outside of the phone'],
   ['a way out of the fonts', `-i $IN -vf drawtext=fontfile=/system/fonts/../..$OUT/secret ${R}`, 'Outside of the phone'],
   ['commands to a filter', `-i $IN -vf sendcmd=f=$CACHE/graph ${R}`, 'filter sendcmd'],
-])('nothing outside the phone is reached by %s', async (_, command, told) => {
+])('rejects access to files outside the phone by %s', async (_, command, told) => {
   const before = marked();
   const { returnCode, failStackTrace, output } = await run(command);
   expect(failStackTrace ?? output).toContain(told);
@@ -146,7 +146,7 @@ test.each<[what: string, ...commands: string[]]>([
   ['a graph in front of the inputs', `-filter_complex hflip -i $IN ${H264}`],
   ['any font of the phone', `-i $IN -vf drawtext=/system/fonts/Roboto-Regular.ttf:a,subtitles=$CACHE/a.srt ${H264}`],
   ['options that are no pairs', '-i $IN -af pan=stereo|c0=c0|c1=c0,volume=enable=lt(t\\,1):volume=2 -f null -'],
-])('%s passes', async (_, ...commands) => {
+])('accepts %s', async (_, ...commands) => {
   for (const command of commands) {
     const result = await run(command);
     expect(result.returnCode, result.failStackTrace ?? result.output).toBe(0);
@@ -154,7 +154,7 @@ test.each<[what: string, ...commands: string[]]>([
   expect(readdirSync(scratchRoot)).toEqual([]);
 });
 
-test('a relative name lies in the cache, not in the album', async () => {
+test('a relative output name is in the cache, not in the album', async () => {
   await run('-i $IN -frames:v 1 -y DCIM/Camera/mine.png');
   await run('-i $IN -frames:v 1 -y mine.png');
   expect(readdirSync(`${phoneDir}/DCIM/Camera`)).toEqual([]);
@@ -165,7 +165,7 @@ test.each([
   [String.raw`'\ a\:b,[c];=\\ 水'\\\''　'`, " a:b,[c];=\\ 水'　"],
   // A quote that is never closed.
   [String.raw`it\'s so `, 'its so'],
-])('the text %s reaches its filter as FFmpeg would read it', async (written, read) => {
+])('passes the text %s to the filter unchanged', async (written, read) => {
   const graph = `metadata=add:k:${written},metadata=print`;
   const args = ['-i', places.IN!, '-vf', graph, '-frames:v', '1', '-f', 'null', '-'];
   expect((await runFFmpeg('text', args)).output).toContain(`k=${read}\n`);
@@ -174,7 +174,7 @@ test.each([
 const ask = (...args: string[]) =>
   spawnSync(ffmpeg, ['-hide_banner', ...args], { encoding: 'utf8', maxBuffer: 1 << 26 });
 
-test('the tables agree with this FFmpeg', () => {
+test('the tables of known options match the installed FFmpeg', () => {
   const help = ask('-h', 'full').stdout;
   // Were a switch listed as taking a value, that value would be an output which nobody has checked.
   const options = [...knownOptions].filter(([name]) => new RegExp(`^ *-${name} `, 'm').test(help));

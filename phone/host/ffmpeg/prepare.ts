@@ -19,8 +19,8 @@ import { sourceOf } from './source.ts';
 import { withSoftwareDecoders, withSoftwareEncoders } from './standIns.ts';
 
 /**
- * The app's arguments as this machine's FFmpeg takes them. Only what is known to stay inside the phone passes
- * (the tables are the files `known…`), and FFmpeg gets what was checked: real paths, graphs and lists written anew.
+ * Translates the app's arguments for this machine's FFmpeg. Only options listed in the `known…`
+ * files pass, and FFmpeg gets what was checked: real paths and rewritten graphs and lists.
  */
 export async function prepare(args: string[], scratch: string): Promise<string[]> {
   const groups = groupsOf(args);
@@ -49,7 +49,8 @@ export async function prepare(args: string[], scratch: string): Promise<string[]
 const isComplexGraph = ([name]: Option) => name === 'filter_complex' || name === 'lavfi';
 
 async function checkedOptions(given: Option[], scratch: string): Promise<Option[]> {
-  // The log of a first pass must outlive its run's folder. Of two names FFmpeg takes the later one.
+  // The log of a first pass must outlive the scratch folder of its run. A `passlogfile` in the
+  // arguments overrides this one.
   const hasPasses = given.some(([name]) => /^pass(:|$)/.test(name));
   const options: Option[] = hasPasses ? [['passlogfile', 'ffmpeg2pass'], ...given] : given;
   const checked: Option[] = [];
@@ -73,14 +74,14 @@ async function targetOf(name: string, format?: string): Promise<string> {
   if (format !== undefined && !outputFormats.has(format)) {
     throw fail('EACCES', `The phone's FFmpeg writes no format ${format}`);
   }
-  // Nothing is written then, so the name is free.
+  // The null format writes no file, so any name will do.
   if (format === 'null') return '-';
   if (name === '/dev/null') return devNull;
   const file = await mediaFileOf(name);
   if (format === undefined && !outputExtensions.has(extname(file).slice(1).toLowerCase())) {
     throw fail('EACCES', `The phone's FFmpeg writes no format with this extension: ${name}`);
   }
-  // FFmpeg writes into a file that exists.
+  // FFmpeg writes into an existing file, which may be a hard link to another.
   await separate(file);
   return file;
 }

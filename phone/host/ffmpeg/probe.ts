@@ -5,14 +5,14 @@ import { ffprobe } from './programs.ts';
 import { withScratch } from './scratch.ts';
 import { sourceOf } from './source.ts';
 
-/** A server that keeps silent. */
+/** Timeout in milliseconds, for servers that do not respond. */
 const patience = 20_000;
 
-/** What ffprobe tells of a file or web address; null when it is no media. */
+/** Returns ffprobe's data on a file or URL; null if it is not media. */
 export const probe = (source: string): Promise<MediaInformation | null> =>
   withScratch(async (scratch) => probeInput(await sourceOf(source, scratch), scratch));
 
-/** The same for the arguments of an input that has been checked. */
+/** Like `probe`, for an input whose arguments have already been checked. */
 export async function probeInput(
   input: string[],
   scratch: string,

@@ -30,7 +30,7 @@ beforeAll(async () => {
   await runFFmpeg('ts', ['-i', clip, '-c', 'copy', at('clip.ts')]);
 });
 
-test('what a phone can do', async () => {
+test('a conversion reports progress and returns its log', async () => {
   const information = await probe(`file://${clip}`);
   expect(information?.streams[0]).toMatchObject({ codec_name: 'h264', pix_fmt: 'yuv420p' });
   expect(Number(information?.format.duration)).toBeCloseTo(2, 0);
@@ -67,7 +67,7 @@ test('what a phone can do', async () => {
   expect(Number((await probe(at('joined.mp4')))?.format.duration)).toBeCloseTo(4, 0);
 });
 
-test('a cancelled run ends as cancelled and a failed one as failed', async () => {
+test('returns code 255 for a cancelled run, and 1 for a failed one', async () => {
   const endless = [
     '-f',
     'lavfi',
@@ -86,7 +86,7 @@ test('a cancelled run ends as cancelled and a failed one as failed', async () =>
   expect(failed.output).toContain('No such file');
 });
 
-test('a playlist from the network names no file of this machine', async () => {
+test('a remote playlist cannot read local files', async () => {
   const file = join(outside, 'private.ts');
   copyFileSync(at('clip.ts'), file);
   const lists: Record<string, string> = {

@@ -11,7 +11,7 @@ const reporting = [
   ...['-hide_banner', '-nostdin', '-loglevel', 'level+info'],
   ...['-nostats', '-progress', 'pipe:1', '-stats_period', '0.25'],
 ];
-/** Enough for any run; a stream of warnings without end must not fill the memory. */
+/** Limit of the kept log, so that endless warnings do not fill the memory. */
 const longestOutput = 16 << 20;
 
 interface Run {
@@ -21,13 +21,13 @@ interface Run {
 const running = new Map<string, Run>();
 
 interface Manner {
-  /** Nobody waits for it: everything else comes first. */
+  /** Runs at low priority, because no user waits for it. */
   inBackground?: boolean;
   onLog?(level: FFmpegLogLevel, message: string): void;
   onProgress?(progress: Progress): void;
 }
 
-/** Runs FFmpeg to its end, however it ends. */
+/** Runs FFmpeg and resolves when it has ended; never rejects. */
 export async function runFFmpeg(
   id: string,
   args: string[],
@@ -59,7 +59,7 @@ export async function runFFmpeg(
         child.on('close', resolve);
       });
     });
-    // Newer versions tell a failure by any number, 255 included.
+    // Newer versions of FFmpeg exit with any number on failure, even 255.
     const returnCode = code === 0 ? 0 : run.cancelled ? 255 : 1;
     return { returnCode, state: 'COMPLETED', output };
   } catch (error) {
@@ -72,7 +72,7 @@ export async function runFFmpeg(
   }
 }
 
-/** Lets FFmpeg close its files properly; one that hangs is killed. */
+/** Asks FFmpeg to stop, so that it can close its files; kills it after 3 seconds. */
 export function cancelFFmpeg(id: string): void {
   const run = running.get(id);
   if (!run) return;

@@ -6,8 +6,8 @@ import { systemDir } from '../folder.ts';
 export const scratchRoot = join(systemDir, 'ffmpeg');
 
 /**
- * Gives a run a folder of its own, which no command can name and which goes with the run. FFmpeg runs in it,
- * and finds there the checked copies of files that could name others: nothing can change them after the check.
+ * Gives an FFmpeg run a temporary working folder that no command can name. It holds the checked
+ * copies of files that refer to others, such as playlists: nobody can change them after the check.
  */
 export async function withScratch<T>(work: (scratch: string) => Promise<T>): Promise<T> {
   const scratch = join(scratchRoot, randomUUID());

@@ -10,17 +10,23 @@ import { mediaFileOf } from './paths.ts';
 import { readablePicture } from './picture.ts';
 import { scratchFile } from './scratch.ts';
 
-/** Without the protocol for files, no remote playlist can name one. */
+/** Without "file", so that a remote playlist cannot read local files. */
 const network = 'http,https,tcp,tls,crypto,data,httpproxy';
 
-/** The arguments that open a file, and keep FFmpeg to these protocols and to the known formats and `more`. */
+/**
+ * Arguments that open a file and limit FFmpeg to these protocols, and to the known formats plus
+ * `more`.
+ */
 export const inputOf = (file: string, protocols = 'file', ...more: string[]): string[] => [
   ...['-protocol_whitelist', protocols],
   ...['-format_whitelist', [...inputFormats, ...more].join(',')],
   ...['-i', file],
 ];
 
-/** The arguments that open a file of the phone or a web address, in the format that `-f` asked for, if any. */
+/**
+ * Arguments that open a file of the phone or a URL. `format` is the value of its `-f` option, if
+ * any.
+ */
 export async function sourceOf(
   source: string,
   scratch: string,
@@ -28,7 +34,7 @@ export async function sourceOf(
   { autorotate = true } = {},
 ) {
   const isRemote = /^https?:\/\//i.test(source);
-  // A raw format would take any page for media, those of this machine's own servers too.
+  // A raw format would accept any web page as media, even one of this machine's own servers.
   const formats = isRemote ? ['hls', 'dash'] : ['concat', ...inputFormats];
   if (format !== undefined && !formats.includes(format)) {
     throw fail('EACCES', `The phone's FFmpeg reads no format ${format} from there`);
@@ -38,22 +44,25 @@ export async function sourceOf(
   const isAddress = isAbsolute(source) || /^(file|content):\/\//.test(source);
   const file = await mediaFileOf(isAddress ? await locate(source) : source);
   if (format !== 'concat') return inputOf(await readablePicture(file, scratch, { autorotate }));
-  // FFmpeg might read the caller's list otherwise than the check did: it gets one written from what was understood.
+  // FFmpeg might parse the caller's list differently from our check, so it gets a rewritten one.
   const copy = scratchFile(scratch, '.txt');
   await writeFile(copy, await checkedList(file));
   return ['-safe', '0', ...inputOf(copy, 'file', 'concat')];
 }
 
-/** A list of files to be joined, with their real paths. */
+/** Checks a list for FFmpeg's concat format and rewrites it with real paths. */
 async function checkedList(list: string): Promise<string> {
   const lines = (await readFile(list, 'utf8')).split(/[\r\n\0]+/);
   return `${(await Promise.all(lines.map((line) => checkedLine(line, dirname(list))))).join('\n')}\n`;
 }
 
-/** Bytes that FFmpeg reads at most to tell a format. */
+/** The most bytes that FFmpeg reads to detect a format. */
 const probeSize = 1 << 20;
 
-/** FFmpeg would open the entries of a list in the list unchecked. Its mark may stand behind a tag. */
+/**
+ * Whether a file is itself a concat list, whose entries FFmpeg would open unchecked. The marker may
+ * follow a tag.
+ */
 async function isList(file: string): Promise<boolean> {
   const start = await buffer(createReadStream(file, { end: probeSize })).catch(() => null);
   return !!start?.includes('ffconcat version');
@@ -65,7 +74,7 @@ async function checkedLine(line: string, folder: string): Promise<string> {
   const [word, end] = readToken(line, 0, ' \t');
   if (word === 'file') {
     const file = await mediaFileOf(readToken(line, end, ' \t')[0], folder);
-    // An entry is one line, and is read like a web address, in which "..?" is ".." with a query.
+    // FFmpeg reads an entry as a single line and like a URL, where "..?" is ".." with a query.
     const isPlain = !/[\r\n]|\/\.\.?[?#]/.test(file);
     if (isPlain && !(await isList(file))) return `file ${writeToken(file, '')}`;
   }

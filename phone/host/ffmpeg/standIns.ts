@@ -2,7 +2,7 @@ import type { Option } from '../../../src/platform/ffmpeg/commandLine.ts';
 import { label } from '../../../src/platform/ffmpeg/graph.ts';
 import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
 
-/** What a phone's hardware encoders become; the hardware takes no other pixel format either. */
+/** Options of the software encoders that replace a phone's hardware encoders. */
 const encoders: Record<string, Option[]> = {
   h264_mediacodec: [['preset', 'veryfast']],
   hevc_mediacodec: [
@@ -18,21 +18,21 @@ const isCodec = (name: string) => /^(c|codec|vcodec)(:|$)/.test(name);
 const isHardware = ([name, value = '']: Option) => isCodec(name) && value.endsWith('_mediacodec');
 
 const isFilter = ([name]: Option) => /^(vf|filter:v)/.test(name);
-/** Where the picture leaves a simple graph: at "[out]", or at its end. */
+/** Where the video leaves a filter graph: at "[out]", or at its end. */
 const exit = new RegExp(String.raw`\[out\]|(${label})?$`);
 
-/** The hardware takes odd sizes, too; even ones stay as they are. */
+/** Software encoders need even dimensions, unlike the phone's; dimensions that are even stay. */
 function withEvenSize(options: Option[], hasGraph: boolean): Option[] {
   if (options.some(isFilter)) {
     return options.map((option) =>
       isFilter(option) ? [option[0], option[1]!.replace(exit, `,${EVEN_SIZE}$&`)] : option,
     );
   }
-  // What comes out of a complex graph takes no further filters.
+  // The output of a complex graph cannot be filtered again.
   return hasGraph ? options : [...options, ['vf', EVEN_SIZE]];
 }
 
-/** An output's options on a machine without the phone's encoders. */
+/** Replaces the phone's hardware encoders in an output's options by software encoders. */
 export function withSoftwareEncoders(given: Option[], hasGraph: boolean): Option[] {
   const options = given.some(isHardware) ? withEvenSize(given, hasGraph) : given;
   const hasPixelFormat = options.some(([name]) => /^pix_fmt(:|$)/.test(name));
@@ -44,6 +44,6 @@ export function withSoftwareEncoders(given: Option[], hasGraph: boolean): Option
   });
 }
 
-/** An input's options: in front of it the same names ask for the phone's decoders. */
+/** Removes the phone's hardware decoders from an input's options. */
 export const withSoftwareDecoders = (options: Option[]): Option[] =>
   options.filter((option) => !isHardware(option));

@@ -29,7 +29,7 @@ type Answer = Nil<{
 export interface Medium {
   type: 'photo' | 'video';
   url: string;
-  /** The sound of a silent video. */
+  /** The separate audio track of a silent video. */
   soundUrl?: string;
   headers: Record<string, string>;
 }
@@ -50,7 +50,10 @@ const soundOf = ({ video_url, video_fps_list }: Source) =>
   video_fps_list?.find((quality) => quality.video_url === video_url && quality.is_silence)
     ?.audio_url ?? undefined;
 
-/** The caption of a shared post and its media of the wanted kinds. Fails with "LOGIN", or "REFUSED" and a reason for the user. */
+/**
+ * Extracts a shared post's caption and its media of the wanted types. Rejects with "LOGIN", or with
+ * "REFUSED" and a message for the user.
+ */
 export async function extract(content: string, token: string, wanted: QuickFloatDownloadTypes) {
   const { code, msg, data } = await parse(content, token);
   if (code === 100) throw fail('LOGIN', 'The login has ended');
@@ -71,7 +74,7 @@ export async function extract(content: string, token: string, wanted: QuickFloat
 
   const videos = mediaOf(sourcesOf('video'), 'video_url');
   const covers = mediaOf(sourcesOf('video'), 'cover_url');
-  // The pictures of a video post repeat its covers.
+  // The server lists the covers of a video again as pictures.
   const images = mediaOf(sourcesOf('image'), 'image_url').filter(
     ({ url }) => !covers.some((cover) => cover.url === url),
   );

@@ -14,7 +14,7 @@ import type { Medium } from './extract.ts';
 
 const PATIENCE_MS = 30 * 60_000;
 
-/** A playlist, or a picture and its sound, as one file. */
+/** Joins a playlist's segments, or a video and its separate sound, into one file. */
 async function remux({ url, soundUrl, headers }: Medium, file: string): Promise<void> {
   const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}\r\n`);
   const inputs = (soundUrl ? [url, soundUrl] : [url]).flatMap((input) => [
@@ -22,7 +22,7 @@ async function remux({ url, soundUrl, headers }: Medium, file: string): Promise<
     ...['-i', input],
   ]);
   const { returnCode, output } = await runFFmpeg(randomUUID(), [...inputs, '-c', 'copy', file]);
-  // FFmpeg skips a segment that it cannot get, and calls the rest a success.
+  // FFmpeg skips segments that it cannot load and still reports success.
   if (returnCode !== 0 || /Failed to open segment/.test(output)) throw fail('REMUX', output);
 }
 
@@ -32,7 +32,7 @@ async function nameOf(file: string, caption: string, rule: string): Promise<stri
   return (rule === 'original' && words) || dayjs().format('YYYYMMDDHHmmss');
 }
 
-/** Puts a medium into the album, named by the rule of the app's own downloads. */
+/** Saves a medium to the album, named like the app's own downloads. */
 export async function save(medium: Medium, caption: string, nameRule: string): Promise<void> {
   const { type, url, headers } = medium;
   const needsRemux = isPlaylist(url) || !!medium.soundUrl;

@@ -15,7 +15,7 @@ it.each([
   [night, `${saturday} 01:00`, true],
   [night, `${monday} 01:00`, false],
   [{ dndEndHour: 10 }, `${monday} 03:00`, true],
-])('with %j at %s shows the ball: %s', (changes, time, isShown) => {
+])('the ball with the settings %j at %s is visible: %s', (changes, time, isShown) => {
   expect(isOnDuty({ ...DEFAULT_BEHAVIOR, dndEnabled: true, ...changes }, new Date(time))).toBe(
     isShown,
   );

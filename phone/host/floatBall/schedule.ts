@@ -1,10 +1,13 @@
 import type { QuickFloatBehaviorConfig } from '../../../src/platform/contracts/RNQuickFloat.ts';
 
-/** False for equal times. */
+/** Whether `minute` lies in a period, which may run past midnight; false if it has no length. */
 const isBetween = (minute: number, start: number, end: number) =>
   start <= end ? minute >= start && minute < end : minute >= start || minute < end;
 
-/** A period that runs past midnight belongs to the day on which it began; equal times are the whole day. */
+/**
+ * Whether the ball shows now. A period past midnight belongs to the day it began; equal times mean
+ * all day.
+ */
 export function isOnDuty(config: QuickFloatBehaviorConfig, now: Date): boolean {
   if (!config.dndEnabled) return true;
   const minuteOf = (time: 'Start' | 'End' | 'ExcludeStart' | 'ExcludeEnd') =>

@@ -16,7 +16,7 @@ export function toast(text: string): void {
   void ask('toast', { text });
 }
 
-/** The texts whose media are on their way. */
+/** Texts whose media are being downloaded. */
 const underWay = new Set<string>();
 
 async function download(text: string, { token, types, nameRule }: Order): Promise<string> {
@@ -28,7 +28,10 @@ async function download(text: string, { token, types, nameRule }: Order): Promis
   return `已保存 ${media.length - failed} 个文件到相册${failed ? `，${failed} 个失败` : ''}`;
 }
 
-/** Saves what the copied link leads to and tells how that went. Rejects only when the login has ended. */
+/**
+ * Downloads the media behind the copied link and shows the result in a toast. Rejects only if the
+ * login has expired.
+ */
 export async function downloadCopiedLink(order: Order): Promise<void> {
   const text = String(await callModule('System', 'readClipboard', [])).trim();
   if (!validateLink(text)) return toast('请先复制作品链接，再点悬浮球');

@@ -35,7 +35,7 @@ beforeAll(() =>
   ]),
 );
 
-test('the tile and the preview of an HDR clip keep its colours', async () => {
+test('thumbnail and preview of an HDR clip keep its colours', async () => {
   const toHlg =
     'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709,zscale=t=linear:npl=203,' +
     'format=gbrpf32le,zscale=p=bt2020:t=arib-std-b67:m=bt2020nc:r=tv:npl=203';
@@ -51,7 +51,7 @@ test('the tile and the preview of an HDR clip keep its colours', async () => {
   }
 });
 
-test('the preview of an upright clip stands upright', async () => {
+test('the preview of a portrait clip is upright', async () => {
   const upright = turnUpright(await make('upright.mov', ['-i', at('orange.mp4'), '-c', 'copy']));
   const preview = await probe(reachable(await playableOf(upright)));
   expect(preview?.streams[0]).toMatchObject({ width: 54, height: 96 });

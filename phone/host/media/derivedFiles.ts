@@ -21,7 +21,7 @@ interface Kind {
 
 interface Job {
   path: Promise<string>;
-  /** Requests that are still open. */
+  /** Number of requests that still wait for the file. */
   waiting: number;
   stop: AbortController;
 }
@@ -31,7 +31,10 @@ const whenAborted = (signal: AbortSignal): Promise<never> =>
     signal.addEventListener('abort', () => reject(signal.reason));
   });
 
-/** Files that are made of others, once and only while somebody waits for them. */
+/**
+ * Files that FFmpeg makes from others, cached. Each is made once, and only while a request waits
+ * for it.
+ */
 export function derivedFiles({ name, extension, atOnce, input = [], options }: Kind) {
   const folder = join(systemDir, name);
   const jobs = new Map<string, Job>();
@@ -64,7 +67,7 @@ export function derivedFiles({ name, extension, atOnce, input = [], options }: K
     return job;
   }
 
-  /** `gone` aborts when the request has closed; with the last one, the work ends. */
+  /** `gone` aborts when its request is closed; when no other request waits, FFmpeg is cancelled. */
   return async (source: string, gone = new AbortController().signal): Promise<string> => {
     const { size, mtimeMs } = await stat(source);
     const id = createHash('md5').update(`${source} ${size} ${mtimeMs}`).digest('hex');

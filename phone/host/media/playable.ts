@@ -6,11 +6,14 @@ import { toneMappingOf } from './toneMapping.ts';
 const videoCodecs = /^(h264|vp8|vp9|av1)$/;
 const audioCodecs = /^(aac|mp3|opus|vorbis|flac)$/;
 
-/** For a preview: a copy of full size would take as long to make as the video itself. */
+/** Preview size: a copy in full size would take as long as exporting the video itself. */
 const inPreviewSize =
   "scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease:force_divisible_by=2";
 
-/** Browsers know fewer formats than phones: the same video as they take it. What suits them is not encoded anew. */
+/**
+ * Converts a video that browsers cannot play. Streams that they do support are copied, not encoded
+ * again.
+ */
 export const playableOf = derivedFiles({
   name: 'playable',
   extension: '.mkv',
@@ -23,7 +26,7 @@ export const playableOf = derivedFiles({
       !!video &&
       videoCodecs.test(video.codec_name ?? '') &&
       /^yuvj?420p$/.test(`${video.pix_fmt}`) &&
-      // FFmpeg writes no rotation into MKV.
+      // FFmpeg writes no rotation into MKV, so a rotated video has to be encoded.
       !rotationOf(video);
     const filters = [inPreviewSize, ...(await toneMappingOf(video))].join(',');
     return [

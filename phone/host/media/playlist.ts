@@ -2,7 +2,10 @@ import { key } from '../guard.ts';
 
 export const isPlaylist = (uri: string): boolean => /\.m3u8$/i.test(new URL(uri).pathname);
 
-/** Many an address does not tell. Gives what it has read of the body; the rest can be read on. */
+/**
+ * Detects a playlist by its content, as many URLs do not tell. Returns the bytes read; the rest of
+ * the body stays readable.
+ */
 export async function peekAtBody({ body }: Response): Promise<{ head: Buffer; isList: boolean }> {
   let head = Buffer.alloc(0);
   for await (const chunk of body?.values({ preventCancel: true }) ?? []) {
@@ -12,7 +15,10 @@ export async function peekAtBody({ body }: Response): Promise<{ head: Buffer; is
   return { head, isList: head.toString('utf8', 0, 16).trimStart().startsWith('#EXTM3U') };
 }
 
-/** The pieces that a playlist names load as it did itself: through the phone, with the same headers. */
+/**
+ * Rewrites the URLs in a playlist, so that its segments load through the phone too, with the same
+ * headers.
+ */
 export function withPiecesHere(
   playlist: string,
   uri: string,
@@ -20,7 +26,7 @@ export function withPiecesHere(
 ): string {
   const here = (piece: string) => {
     const { href, protocol } = new URL(piece, uri);
-    // A key may stand in the list itself; the phone's own files are not a stranger's to name.
+    // A key may be inlined as a data URL; other protocols, such as file:, are blocked.
     if (!/^https?:$/.test(protocol)) return protocol === 'data:' ? href : 'about:blank';
     const query = new URLSearchParams({ uri: href, headers: JSON.stringify(headers) });
     return `/phone/${key}/media?${query}`;

@@ -11,7 +11,7 @@ const USUAL_RATE = 24000;
 
 export const isRawSound = (url: string): boolean => /\.pcm$/i.test(new URL(url).pathname);
 
-/** For one channel of 16 bits. */
+/** For 16-bit mono. */
 function wavHeader(length: number, rate: number): Buffer {
   const header = Buffer.alloc(44);
   header.write('RIFF', 0);
@@ -30,8 +30,8 @@ function wavHeader(length: number, rate: number): Buffer {
 }
 
 /**
- * No player takes samples without a container, so for listening they get one. Nothing in them tells
- * their rate; a name may, as in "speech_48000hz.pcm".
+ * Wraps raw PCM samples in a WAV file, because no player accepts them bare. The sample rate is only
+ * known if the name has it, as in "speech_48000hz.pcm".
  */
 export async function wavOf(url: string): Promise<string> {
   const folder = join(systemDir, 'playable');

@@ -27,7 +27,10 @@ const pngOf = derivedFiles({
   options: () => ['-frames:v', '1', '-compression_level', '1'],
 });
 
-/** Files of the phone and, with the headers that its source demands, remote media; both in byte ranges. */
+/**
+ * Serves local files, and remote media with the request headers that their site demands. Both
+ * support byte ranges.
+ */
 export async function serveMedia(
   request: IncomingMessage,
   response: ServerResponse,
@@ -39,7 +42,8 @@ export async function serveMedia(
     else await serveRemote(request, response, uri, JSON.parse(query.get('headers') ?? '{}'));
   } else {
     const path = await locate(uri);
-    // A phone shows a video as a picture where a picture is asked for, and a tile needs no whole photo.
+    // Phones show a video's first frame where a picture is wanted, and a thumbnail does not need
+    // the full photo.
     const isStill = request.headers['sec-fetch-dest'] === 'image' && kindOf(path) === 'video';
     const isSmall = isStill || (query.has('small') && kindOf(path) === 'photo');
     const gone = new AbortController();
@@ -55,7 +59,7 @@ export async function serveMedia(
   }
 }
 
-/** What comes from outside must not run as a page of the app. */
+/** Foreign content must not run as a page of the app. */
 const inert = { 'content-security-policy': 'sandbox' };
 
 export async function serveFile(
@@ -96,8 +100,8 @@ export async function serveFile(
 const piece = 2 << 20;
 
 /**
- * A video asks for all that follows and then takes it as slowly as it plays. The page has six
- * connections to the phone, so it gets a piece at a time.
+ * A video requests everything up to the end and then reads as slowly as it plays. As the browser
+ * allows six connections to the phone, each response is limited to a piece.
  */
 const rangeOf = ({ headers }: IncomingMessage): string | undefined =>
   headers.range?.replace(/^bytes=(\d+)-$/, (open, from) => `${open}${Number(from) + piece - 1}`);
@@ -121,7 +125,7 @@ const passedOn = [
   'cache-control',
 ];
 
-/** A phone shows a HEIC photo from anywhere, a browser none. */
+/** Converts HEIC, which phones can show and browsers cannot. */
 async function forBrowser(photo: Buffer): Promise<Buffer> {
   const copy = join(folders.tempDir, randomUUID());
   try {
@@ -132,11 +136,14 @@ async function forBrowser(photo: Buffer): Promise<Buffer> {
   }
 }
 
-/** Uploaded files have the address of their bucket, "https://bucket.endpoint/key"; the local server keeps them in a folder. */
+/**
+ * The URL of an uploaded file is "https://bucket.endpoint/key"; the local server serves it from a
+ * folder instead.
+ */
 const whereItLies = (uri: string): string =>
   uri.replace(/^https:\/\/([\w-]+)\.(localhost:\d+)\//, 'http://$2/oss/$1/');
 
-/** Whether a site forbids others to show its page inside theirs. */
+/** Whether a site forbids others to show its page in a frame. */
 function refusesFrames(headers: Headers): boolean {
   const policy = headers.get('content-security-policy') ?? '';
   const [, ancestors] = /frame-ancestors([^;,]*)/i.exec(policy) ?? [];

@@ -8,20 +8,20 @@ import { probe } from '../ffmpeg/probe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
 
-/** They are spared the probe, which takes as long as the picture itself. */
+/** These skip ffprobe, which takes as long as the thumbnail itself. */
 const neverHdr = /\.(jpe?g|png|gif|webp|bmp)$/i;
 
-/** By the aspect as shown, since the pixels of a video need not be square. */
+/** Scaled by the display aspect ratio, since a video's pixels may not be square. */
 const small = ["scale=360:'max(2,round(180/dar)*2)'", 'setsar=1'];
 
-/** A JPEG has no transparency, so these are laid on white. */
+/** Placed on white, because JPEG has no transparency. */
 const mayBeTransparent = /\.(png|gif|webp|tiff?|ico)$/i;
 
-/** A small still picture of a video or photo. */
+/** A small JPEG of a photo or of a video's first frame. */
 export const thumbnailOf = derivedFiles({
   name: 'thumbnails',
   extension: '.jpg',
-  // A list that opens asks for dozens.
+  // An opening list requests dozens.
   atOnce: 4,
   // With more, each reads a frame of its own before the first one comes out: three times the work.
   input: ['-threads', '1'],

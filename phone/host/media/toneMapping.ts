@@ -8,7 +8,10 @@ import { runFFmpeg } from '../ffmpeg/run.ts';
 
 let check: ReturnType<typeof runFFmpeg> | undefined;
 
-/** The filters without which an HDR picture turns grey; none where this FFmpeg lacks them. */
+/**
+ * The filters that convert HDR to SDR, without which the picture looks grey; none if this FFmpeg
+ * lacks them.
+ */
 export async function toneMappingOf(video: MediaStream | undefined): Promise<string[]> {
   if (!video || !isHdr(video)) return [];
   check ??= runFFmpeg('tone-mapping-check', TONE_MAPPING_CHECK);

@@ -55,7 +55,7 @@ it.each([
   ['/songs', { format: 'm3u8', duration: 200 }, []],
   ['/clip.mp4', { media_type: 'video', format: 'mp4', size: 5 }, []],
   ['/photo', { media_type: 'image', format: 'jpg' }, []],
-])('lists %s, and nothing that is only a piece of it', async (path, item, named) => {
+])('lists %s, but not its segments', async (path, item, named) => {
   const found = await identify(address + path, {
     userAgent: '',
     signal: new AbortController().signal,

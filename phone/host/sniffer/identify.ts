@@ -10,7 +10,7 @@ interface Asking {
 
 const PATIENCE_MS = 20_000;
 
-/** What servers also call the types of the table. */
+/** Non-standard MIME types, mapped to their extension. */
 const aliases: Record<string, string> = {
   'application/x-mpegurl': '.m3u8',
   'audio/mpegurl': '.m3u8',
@@ -21,7 +21,10 @@ const aliases: Record<string, string> = {
   'image/jpg': '.jpg',
 };
 
-/** The server's word counts; the address tells only where the server knows no better than "bytes". */
+/**
+ * Uses the response's content type; the URL's extension only if that type is vague or agrees with
+ * it.
+ */
 export function formatOf(url: string, contentType: string) {
   const type = contentType.split(';')[0]!.trim().toLowerCase();
   const written = extname(new URL(url).pathname).toLowerCase();
@@ -31,7 +34,7 @@ export function formatOf(url: string, contentType: string) {
       ? written
       : (aliases[type] ?? Object.keys(mimeTypes).find((known) => mimeTypes[known] === type) ?? '');
   const kind = extension === '.m3u8' ? 'video' : mimeTypes[extension]?.split('/')[0];
-  // The album takes no drawings.
+  // The album does not support SVG.
   if (!kind || !/^(video|audio|image)$/.test(kind) || extension === '.svg') return undefined;
   return { media_type: kind, format: extension.slice(1) };
 }
@@ -48,7 +51,7 @@ const sizeOf = ({ status, headers }: Response): number =>
     status === 206 ? headers.get('content-range')?.split('/')[1] : headers.get('content-length'),
   ) || 0;
 
-/** Many servers refuse HEAD, or tell no length in it. */
+/** Many servers reject HEAD, or omit the length in its response. */
 async function headOf(url: string, asking: Asking): Promise<Response> {
   const head = await ask(url, asking, 'HEAD').catch(() => undefined);
   const isSettled =
@@ -60,15 +63,15 @@ async function headOf(url: string, asking: Asking): Promise<Response> {
 }
 
 export interface Playlist {
-  /** Seconds; of a list of variants, those of the first. */
+  /** Seconds; for a master playlist, those of its first variant. */
   duration: number;
-  /** What a player takes from there, and nobody can watch by itself. */
+  /** URLs that only a player can use, so they are not listed as media. */
   pieces: string[];
 }
 
 /**
- * The heads and pieces of fragmented MP4 are served as videos. Where the sound is a list of its own, no
- * other list of that stream has any.
+ * Returns the URLs that are useless alone: init segments and separate audio tracks. A playlist with
+ * either also has its segments (pieces of an MP4) or variants (silent videos) returned.
  */
 function piecesOf(playlist: string, address: string): string[] {
   const apart = playlist.match(/^#EXT-X-(MAP|MEDIA:(?=.*TYPE=AUDIO)).*URI=.*/gm) ?? [];
@@ -97,7 +100,7 @@ export interface Found {
   pieces: string[];
 }
 
-/** Asks as a download would, without cookies or referrer: what is listed can be saved. */
+/** Sends no cookies or referrer, just like a download, so that everything listed can be saved. */
 export async function identify(url: string, asking: Asking): Promise<Found | undefined> {
   const signal = AbortSignal.any([asking.signal, AbortSignal.timeout(PATIENCE_MS)]);
   const answer = await headOf(url, { ...asking, signal });

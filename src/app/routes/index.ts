@@ -15,7 +15,7 @@ export const TabBarScreensMap = lazyScreens({
   Mine: () => import('@/screens/mine/MineScreen'),
 });
 
-/** Every screen that can be opened above the tab bar. */
+/** All screens that can be opened above the tab bar. */
 export const ScreensMap = {
   ...features,
   ...videoTools,
@@ -23,7 +23,7 @@ export const ScreensMap = {
   ...audioTools,
 } satisfies Record<Exclude<RouteName, TabName | 'Welcome'>, unknown>;
 
-/** The tab that was open last. */
+/** The tab that was open when the app was last used. */
 export function storedTab(): TabName {
   const stored = getStorage('tab-bottom') ?? '';
   return isTabBarScreen(stored) ? stored : 'Home';

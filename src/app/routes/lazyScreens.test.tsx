@@ -30,7 +30,7 @@ const open = (Route: ComponentType) =>
     { onCaughtError: () => {} },
   );
 
-it('says that a screen could not be loaded, goes back, and tries anew the next time', async () => {
+it('shows an error if a screen cannot be loaded, and retries the next time', async () => {
   const showToast = vi.fn();
   drawOverlaysWith({ showToast });
   const load = vi.fn(async () => ({ SignScreen: () => '签到' }));
@@ -43,7 +43,7 @@ it('says that a screen could not be loaded, goes back, and tries anew the next t
   await screen.findByText('签到');
 });
 
-it('asks for another configuration when the cached one cannot be drawn', async () => {
+it('reloads the configuration if rendering the cached one fails', async () => {
   const cache = { value: { list: 5 as unknown }, read: () => cache.value, write: vi.fn() };
   const config = new CachedConfig({ cache, fetch: async () => ({ list: ['签到'] as unknown }) });
   const SignScreen = observer(() => (config.value!.list as string[]).map((text) => text));
@@ -51,7 +51,7 @@ it('asks for another configuration when the cached one cannot be drawn', async (
   await screen.findByText('签到');
 });
 
-it('leaves a way back from a screen that fails to draw', async () => {
+it('keeps the back button if a screen fails to render', async () => {
   open(lazyScreens({ Sign: async () => ({ SignScreen: Broken }) }).Sign);
   await screen.findByText('页面出错了');
   fireEvent.click(screen.getByRole('button', { name: '返回' }));

@@ -17,7 +17,9 @@ import { initMobShareSDK } from '@/services/user/wechat';
 import { wait } from '@/services/waiting';
 import { storedTab, TabBarScreensMap } from '../routes';
 
-/** A service that fails to start must not keep the user on the launch picture. */
+/**
+ * Logs errors, so that a service that fails to start does not block the app on the launch screen.
+ */
 const attempt = async (step: () => unknown): Promise<void> => {
   try {
     await step();
@@ -26,7 +28,7 @@ const attempt = async (step: () => unknown): Promise<void> => {
   }
 };
 
-/** Brings the services up in their order, then hands over to the tab bar. */
+/** Starts the services in order, and then opens the tab bar. */
 export class WelcomeController {
   static readonly shared = single(() => new WelcomeController());
 
@@ -39,7 +41,7 @@ export class WelcomeController {
 
     const loginBegan = Date.now();
     const loggedIn = attempt(UserStore.shared().userLoginByToken);
-    // The launch picture stays for a moment anyway: time enough to load what comes after it.
+    // Loads the first tab while the launch screen is visible anyway.
     const tabLoaded = attempt(TabBarScreensMap[storedTab()].preload);
     await Promise.all([loggedIn, attempt(this.registerFeatures)]);
     await attempt(syncQuickFloatAuthTokenFromStorage);
@@ -63,7 +65,7 @@ export class WelcomeController {
     }
   }
 
-  /** The settings of the last start serve until the new ones are there. */
+  /** Only waits for the configuration if none is stored from an earlier start. */
   private async loadMainConfig(): Promise<void> {
     const config = MainConfigStore.shared();
     const isKnown = config.hasPersistedMainConfig();
@@ -72,11 +74,11 @@ export class WelcomeController {
   }
 
   private showSplashAdIfNeeded(): void {
-    // The switch is the one that the server set at the last start.
+    // Value from the last start, because the new configuration is not loaded yet.
     if (CommonConfigStore.shared().isShowSplash) void attempt(handlers.showSplashAd);
   }
 
-  /** Goes on over the tab bar. */
+  /** Continues in the background after the tab bar is shown. */
   private requestOtherConfig = async (): Promise<void> => {
     await CommonConfigStore.shared().getConfig();
     this._checkForceUpdate();

@@ -5,7 +5,7 @@ export interface ActionLinkProps extends TouchableOpacityProps {
   actions?: DeepLinkAction[];
 }
 
-/** An area that runs the server's actions, after its own `onPress`. */
+/** Calls `onPress`, and then runs actions configured by the server. */
 export const ActionLink = ({ actions, onPress, ...rest }: ActionLinkProps) => (
   <TouchableOpacity
     accessibilityRole="button"

@@ -6,7 +6,7 @@ import { ImageButton } from './ImageButton';
 
 export interface LeaveButtonProps {
   style?: StyleProp<ViewStyle>;
-  /** Returns true when it has dealt with the press itself. */
+  /** Return true to prevent the default navigation. */
   beforeBack?: () => unknown;
 }
 
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingLeft: spacing.$16,
     paddingRight: spacing.$8,
-    // Takes back the header's margin: the area to tap begins at the screen's edge.
+    // Cancels the header's margin, so that the touch area reaches the edge of the screen.
     marginLeft: -spacing.page,
   },
 });

@@ -21,11 +21,11 @@ export interface ButtonProps
   type?: ButtonType;
   disabled?: boolean;
   radius?: ViewStyle['borderRadius'];
-  /** A gradient from left to right, over whatever look the button has. */
+  /** Background gradient from left to right; overrides the button type's background. */
   gradientColors?: readonly string[];
-  /** A light tap to feel before `onPress`. */
+  /** Plays light haptic feedback before `onPress`. */
   enableHaptics?: boolean;
-  /** Dims a button of type "text" while it is pressed. */
+  /** Dims a "text" button while it is pressed. */
   textPressDim?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<View>;

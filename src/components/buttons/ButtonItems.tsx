@@ -11,15 +11,15 @@ export interface ButtonItemsProps {
   rightIconProps?: IconProps;
   /** Space between the items. */
   gap?: number;
-  /** Items below each other. */
+  /** Arranges the items in a column. */
   vertical?: boolean;
-  /** Centres the label over the whole button, whatever stands beside it. */
+  /** Centres the label in the whole button, regardless of the items beside it. */
   centerLabel?: boolean;
   LeftActionComponent?: ReactNode;
   RightActionComponent?: ReactNode;
 }
 
-/** Beside a component of the caller's, a long label has to give way: the items then share a row of their own. */
+/** With an action component, the items get a row of their own in which a long label can shrink. */
 export const isSharedRow = (props: ButtonItemsProps) =>
   !props.vertical && !!(props.LeftActionComponent || props.RightActionComponent);
 

@@ -5,13 +5,13 @@ import { PressableIcon } from './PressableIcon';
 
 export interface CloseCircleProps {
   onPress: () => void;
-  /** Multiplies the sizes of the design. */
+  /** Scales the size and position, e.g. with a dialog. */
   scale?: number;
-  /** Its distance from the corner, as far as that is not the usual one. */
+  /** Overrides the position. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** The small white close button in the top right corner of a card or a sheet. */
+/** A small white close button in the top right corner of a card or sheet. */
 export const CloseCircle = ({ onPress, scale = 1, style }: CloseCircleProps) => {
   const side = 20 * scale;
   const corner = 16 * scale;

@@ -6,7 +6,7 @@ import { colors, radius } from '@/theme';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 
-/** The user's credits; nothing while nobody is logged in. */
+/** Shows the user's credits; renders nothing when logged out. */
 export const CreditsCountButton = observer(({ onPress }: { onPress?: () => void }) => {
   const { isLogin, userInfo } = UserStore.shared();
   if (!isLogin) return null;

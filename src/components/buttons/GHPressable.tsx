@@ -5,7 +5,7 @@ export interface GHPressableProps extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** For content that also takes gestures, such as rows that are dragged. */
+/** A pressable for content with gestures of its own, such as draggable rows. */
 export const GHPressable = ({ style, ...rest }: GHPressableProps) => (
   <Pressable {...rest} style={({ pressed }) => [style, pressed && { opacity: 0.8 }]} />
 );

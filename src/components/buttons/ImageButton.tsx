@@ -11,7 +11,7 @@ import {
 
 export interface ImageButtonProps extends TouchableOpacityProps {
   source: ImageSourcePropType;
-  /** Sizes the picture and the area that takes the tap. */
+  /** Size of the image and of the touch area. */
   width?: number;
   height?: number;
   imageStyle?: StyleProp<ImageStyle>;

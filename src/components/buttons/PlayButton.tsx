@@ -13,16 +13,16 @@ import { Icon } from '../Icon';
 
 export interface PlayButtonProps {
   size?: number;
-  /** Address of the picture on the disc. */
+  /** URL of the picture on the rotating disc. */
   poster?: string | null;
   paused?: boolean;
-  /** Gets the state that the tap asks for. */
+  /** Receives the new value of `paused`. */
   onPress?: (paused: boolean) => void;
 }
 
 const turnMs = 8000;
 
-/** A value that grows by one with every turn while it runs, and holds where it stopped. */
+/** Counts rotations while `isTurning`, and keeps its position when stopped. */
 function useTurning(isTurning: boolean): Animated.Value {
   const turned = useAnimatedValue(0);
   const held = useRef(0);

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors } from '@/theme';
 
-/** Darkens what is under a finger. */
+/** Darkens a pressed element. */
 export const PressOverlay = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View pointerEvents="none" style={[styles.overlay, style]} />
 );

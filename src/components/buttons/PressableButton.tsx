@@ -15,7 +15,7 @@ export interface PressableButtonProps extends Omit<PressableProps, 'style' | 'ch
   ref?: Ref<View>;
 }
 
-/** Any content as a button; it darkens while pressed. */
+/** Makes a button of any content; it darkens while pressed. */
 export function PressableButton({ children, style, disabled, ...rest }: PressableButtonProps) {
   const corners = useRadiusStyle(style);
   return (

@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { IconPicture, type IconPictureProps } from '../Icon';
 
-/** A close mark is drawn small; a finger is not. */
+/** Enlarges the touch area of the small `close_1` icon. */
 export const CLOSE_1_TOUCH_HIT_SLOP = { top: 12, right: 12, bottom: 12, left: 12 };
 
 export interface PressableIconProps

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Button, type ButtonProps } from './Button';
 
-/** A page's main button, across its column. */
+/** A page's primary button, in full width. */
 export const WideButton = ({ style, ...props }: ButtonProps) => (
   <Button
     type="primary-linear-gradient"

@@ -34,6 +34,6 @@ const looks: Record<ButtonType, Look> = {
 
 export const primaryGradient = gradients.primary;
 
-/** A type without a look gives a bare button. */
+/** Returns an empty look for an unknown type, which renders an unstyled button. */
 export const lookOf = (type: string): Partial<Look> =>
   Object.hasOwn(looks, type) ? looks[type as ButtonType] : {};

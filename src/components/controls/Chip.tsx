@@ -8,7 +8,7 @@ export interface ChipProps {
   label?: string;
   isSelected?: boolean;
   disabled?: boolean;
-  /** Of the text and the border while it is selected, as "#RRGGBB". */
+  /** Text and border colour when selected, as "#RRGGBB". */
   color?: string;
   before?: ReactNode;
   after?: ReactNode;
@@ -17,7 +17,7 @@ export interface ChipProps {
   onPress(): void;
 }
 
-/** One choice among several: a ratio, a style, a filter, a topic. */
+/** One option of several, e.g. a ratio, a style or a filter. */
 export function Chip({ label, isSelected, color = colors.tint, style, ...props }: ChipProps) {
   const selected = { borderColor: color, backgroundColor: `${color}14` };
   return (
@@ -40,7 +40,7 @@ export function Chip({ label, isSelected, color = colors.tint, style, ...props }
   );
 }
 
-/** As many to a line as fit. */
+/** A row of chips that wraps. */
 export const Chips = ({ children }: { children: ReactNode }) => (
   <View style={styles.chips}>{children}</View>
 );

@@ -2,23 +2,26 @@ import { useRef, useState } from 'react';
 import { PanResponder, View, type ViewProps, type ViewStyle } from 'react-native';
 
 export interface Drag<Start> {
-  /** Gives what all moves are measured from; the finger's place counts from the view's top left corner. */
+  /**
+   * Returns the starting state that `onMove` and `onEnd` receive. `x` and `y` are relative to the
+   * view.
+   */
   onStart(x: number, y: number): Start;
   onMove(start: Start, dx: number, dy: number): void;
   onEnd?(start: Start): void;
-  /** The system has taken the touch away; without it that is an end like any other. */
+  /** Called when the system cancels the touch; by default, `onEnd` is called then. */
   onCancel?(): void;
 }
 
 interface DraggableProps<Start> extends ViewProps {
-  /** Its functions may change while the view is held. */
+  /** Can be a new object on every render, even during a drag. */
   drag: Drag<Start>;
 }
 
-/** Else a browser takes the touch for a scroll of its own, or at the edge for the way back. */
+/** Prevents a browser from scrolling or navigating back during a drag. */
 const ownTouch = { touchAction: 'none' } as ViewStyle;
 
-/** Follows the finger from the first touch on. */
+/** Reports drags, starting with the first touch. */
 export function Draggable<Start>({ drag, style, ...props }: DraggableProps<Start>) {
   const latest = useRef(drag);
   latest.current = drag;

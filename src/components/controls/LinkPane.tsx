@@ -6,14 +6,14 @@ import { Text } from '../Text';
 
 export interface LinkPaneProps {
   link: string;
-  /** Below the paste button, while there is no link. */
+  /** Text below the paste button; hidden once there is a link. */
   hint: string;
   disabled?: boolean;
   onPaste(): void;
   onClear(): void;
 }
 
-/** The side of a `SourceCard` that takes a link from the clipboard. */
+/** Content of a `SourceCard` that takes a link from the clipboard. */
 export const LinkPane = ({ link, hint, disabled, onPaste, onClear }: LinkPaneProps) =>
   link ? (
     <View style={styles.filled}>

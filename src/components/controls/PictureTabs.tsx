@@ -4,12 +4,12 @@ import { prefetchImages } from '@/services/imagePrefetch';
 import { scale, spacing } from '@/theme';
 import { AutoImage } from '../images/AutoImage';
 
-/** A tab as the server configures it. */
+/** A tab from the server's configuration. */
 export interface PictureTab {
   tab_type: string;
   tab_active_image?: string;
   tab_normal_image?: string;
-  /** A small picture over the top right corner. */
+  /** URL of a badge in the top right corner. */
   tab_tag?: string;
 }
 
@@ -23,7 +23,7 @@ export interface PictureTabsProps {
 const GAP = 6;
 const SCROLL_DELAY_MS = 100;
 
-/** A row of tab pictures that keeps the chosen one in its middle. */
+/** A scrolling row of image tabs that keeps the active one centred. */
 export function PictureTabs({ tabs, activeIndex, tabWidth, onSelect }: PictureTabsProps) {
   const { width } = useWindowDimensions();
   const row = useRef<ScrollView>(null);
@@ -50,7 +50,8 @@ export function PictureTabs({ tabs, activeIndex, tabWidth, onSelect }: PictureTa
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
-      // In a browser, a row on a covered screen cannot scroll; it is laid out again when uncovered.
+      // A browser cannot scroll the row while another screen covers it, but `onLayout` runs again
+      // afterwards.
       onLayout={() => showActive(false)}
       style={styles.bar}
       contentContainerStyle={styles.row}

@@ -2,7 +2,7 @@ import { PressableIcon, type PressableIconProps } from '../buttons/PressableIcon
 
 export interface RadioProps extends Omit<PressableIconProps, 'icon' | 'onPress'> {
   checked?: boolean;
-  /** Some of what it stands for is checked, and some is not. */
+  /** Only some of the items that this represents are checked. */
   indeterminate?: boolean;
   onChange?: (checked: boolean) => void;
 }

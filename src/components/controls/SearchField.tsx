@@ -9,16 +9,16 @@ import { Divider } from '../layout/Divider';
 export interface SearchFieldProps {
   value: string;
   placeholder: string;
-  /** At every key, and with the empty text for the clear mark. */
+  /** Called for every change; the clear button sends an empty string. */
   onChangeText(text: string): void;
-  /** The keyboard's search key. */
+  /** Called when the keyboard's search key is pressed. */
   onSubmit?(): void;
-  /** With it, the field ends in a divider and "取消". */
+  /** Adds a "取消" button. */
   onCancel?(): void;
-  /** Any other button at the field's end. */
+  /** Another element at the end of the field. */
   accessory?: ReactNode;
   autoFocus?: boolean;
-  /** Lower and grey, for a field inside of a white card. */
+  /** Smaller and grey, for use on a white card. */
   compact?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<TextInput>;

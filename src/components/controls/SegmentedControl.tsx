@@ -20,7 +20,7 @@ export interface SegmentedControlProps<T> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The caller keeps the selection; the pill follows it. */
+/** A controlled component: `selectedIndex` has to follow `onChange`. */
 export function SegmentedControl<T>({
   values,
   renderItem,
@@ -53,7 +53,7 @@ export function SegmentedControl<T>({
     slideTo(index);
     onChange?.(index);
   };
-  // All three, or a side that the caller's style names would win over the whole.
+  // Sets all three, because a specific one in `style` would override `padding`.
   const inner = { padding, paddingHorizontal: padding, paddingVertical: padding };
   return (
     <View accessibilityRole="tablist" style={[styles.frame, style, inner]}>

@@ -31,7 +31,7 @@ export const SwitchRow = ({ value, onChange, ...row }: SwitchRowProps) => (
   </SettingRow>
 );
 
-/** Shows the choice that holds and opens the sheet with the others. */
+/** Shows the current value and opens a sheet to change it. */
 export const ChoiceRow = ({
   value,
   onPress,

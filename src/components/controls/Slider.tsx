@@ -15,10 +15,10 @@ export interface SliderProps extends Omit<ViewProps, 'style' | 'children'> {
   value?: number;
   min?: number;
   max?: number;
-  /** 1000 when left out: most sliders run over the milliseconds of a clip. */
+  /** 1000 by default, because most sliders select a time in milliseconds. */
   step?: number;
   onValueChange?: (value: number) => void;
-  /** Both get the value as the only entry of a list. */
+  /** Both callbacks receive the value in an array. */
   onSlidingStart?: (values: number[]) => void;
   onSlidingComplete?: (values: number[]) => void;
   disabled?: boolean;

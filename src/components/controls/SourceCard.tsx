@@ -11,17 +11,17 @@ import { colors, radius } from '@/theme';
 import { ImageButton } from '../buttons/ImageButton';
 
 const HEIGHT = 48;
-/** The room for a flank on each side of the shape. */
+/** Space for the curved side of the active tab. */
 const MARGIN = 24;
 
 interface TabBarProps {
-  /** Two; their labels are pictures. */
+  /** Exactly two, with images as labels. */
   tabs: readonly { name: string; on: ImageSourcePropType; off: ImageSourcePropType }[];
   activeIndex: number;
   onPress(index: number): void;
 }
 
-/** A flat top from left to right, with flanks that sweep down and outwards. */
+/** SVG path of the active tab, with curved sides. */
 const outline = (left: number, right: number) =>
   `M${left - 20} ${HEIGHT}C${left - 10} ${HEIGHT} ${left - 10} 0 ${left} 0` +
   `H${right}C${right + 10} 0 ${right + 10} ${HEIGHT} ${right + 20} ${HEIGHT}Z`;
@@ -70,7 +70,7 @@ function InputTypeTabBar({ tabs, activeIndex, onPress }: TabBarProps) {
   );
 }
 
-/** The card in which a tool takes its source: a pasted link, or a file. */
+/** The card where a tool gets its source: a pasted link or a file. */
 export const SourceCard = ({ tabBar, children }: { tabBar?: TabBarProps; children: ReactNode }) => (
   <View style={styles.card}>
     {tabBar && <InputTypeTabBar {...tabBar} />}

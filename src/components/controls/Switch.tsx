@@ -29,7 +29,7 @@ export interface SwitchProps {
   accessibilityLabel?: string;
 }
 
-/** Shows the value it is given; it does not turn by itself. */
+/** A controlled component: `value` has to follow `onValueChange`. */
 export function Switch({
   value = false,
   onValueChange,

@@ -12,7 +12,7 @@ interface SlideOptions extends SliderRange {
   onSlidingComplete?: (values: number[]) => void;
 }
 
-/** The value under the finger, and after it the last one given by the caller or by the finger. */
+/** Drag state of a slider. `shown` follows the finger, and otherwise the latest `value` or drag. */
 export function useSlide(options: SlideOptions) {
   const [state, setState] = useState({ given: options.value, shown: options.value });
   const latest = useRef({ ...options, shown: state.shown });

@@ -17,19 +17,19 @@ export interface BannerGridItem {
 }
 
 export interface BannerGridProps {
-  /** Only the first four show. */
+  /** At most four are shown. */
   data: readonly BannerGridItem[];
   style?: StyleProp<ViewStyle>;
-  /** Keeps the page's margin on both sides. */
+  /** Adds the page margin on both sides. */
   withPadding?: boolean;
   gap?: number;
-  /** Width over height, for a picture whose address does not tell its size. */
+  /** Width / height of images whose URL does not contain their size. */
   defaultAspectRatio?: number;
-  /** Takes the place of the banner's own actions. */
+  /** Replaces the banner's own actions. */
   onItemPress?(item: BannerGridItem, index: number): void;
 }
 
-/** Which banners share a row, by their number. */
+/** The banners of each row, by the number of banners. */
 const ROWS = [
   [],
   [[0]],

@@ -19,7 +19,7 @@ export interface FastImageWithSkeletonOverlayProps {
   skeletonHighlightColor?: string;
 }
 
-/** What places the box; the rest of the style would show around the placeholder. */
+/** Styles for the container. Others, such as a background, would be visible around the skeleton. */
 const boxProperties = [
   'width',
   'height',

@@ -3,9 +3,9 @@ import { Image, type ImageProps, type ImageSourcePropType, StyleSheet, View } fr
 
 export interface PosterProps extends Omit<ImageProps, 'source'> {
   remoteImageUri?: string | null;
-  /** For a server that gives the picture only with them. */
+  /** HTTP headers that the image's server requires. */
   headers?: Record<string, string>;
-  /** Shown without a remote picture, until that one has loaded, and when it fails. */
+  /** Shown while the remote image loads, if it fails, or if there is none. */
   defaultImage: ImageSourcePropType;
 }
 
@@ -23,7 +23,7 @@ export function Poster(props: PosterProps) {
         <Image
           {...rest}
           source={hasHeaders ? { uri, headers } : { uri }}
-          // A picture that is on its way is drawn strip by strip.
+          // Hides the image until it has loaded, because it would appear strip by strip.
           style={[styles.picture, !isLoaded && styles.hidden]}
           onLoad={(event) => {
             setLoadedUri(uri);

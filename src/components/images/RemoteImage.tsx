@@ -4,7 +4,7 @@ export interface RemoteImageProps extends Omit<ImageProps, 'source'> {
   uri?: string;
 }
 
-/** A picture of the server's, which keeps its place when the address is missing. */
+/** An image from the server. Without a URL, it stays empty but keeps its size. */
 export const RemoteImage = ({ uri, ...rest }: RemoteImageProps) => (
   <Image {...rest} source={uri ? { uri } : undefined} />
 );

@@ -5,7 +5,7 @@ export interface TagImagesProps {
   height: number;
 }
 
-/** Small pictures for a row, each as wide as its shape asks. */
+/** Small images of the same height, each in its own aspect ratio. */
 export const TagImages = ({ uris, height }: TagImagesProps) =>
   [...new Set(uris)].map(
     (uri) => !!uri && <AutoImage key={uri} source={{ uri }} maxHeight={height} />,

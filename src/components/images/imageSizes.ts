@@ -6,7 +6,10 @@ export interface Size {
 const parameter = (uri: string, name: 'width' | 'height') =>
   Number(new RegExp(`(?:^|[?#&;])${name}=(\\d+)`, 'i').exec(uri)?.[1] ?? 0);
 
-/** The server writes a picture's size into its address, so that its place is right before it has loaded. */
+/**
+ * Reads the size that the server adds to an image's URL, so that the layout is final before it
+ * loads.
+ */
 export function getImageSizeFromUri(uri: unknown): Size | undefined {
   if (typeof uri !== 'string') return undefined;
   const size = { width: parameter(uri, 'width'), height: parameter(uri, 'height') };
@@ -36,7 +39,7 @@ export function computeFullWidthImageHeight(options: {
 }
 
 export interface TipConfig {
-  /** "credits" is the credits entry; anything else a picture. */
+  /** "credits" shows the user's credits; all other types show an image. */
   item_type?: string;
   image_url?: string;
   width?: number;
@@ -46,5 +49,5 @@ export interface TipConfig {
 export const getTipConfigNaturalSize = ({ image_url, width, height }: TipConfig) =>
   givenSize(width, height) ?? getImageSizeFromUri(image_url);
 
-/** What follows "#" is for the app only and would spoil the cache of a loader. */
+/** Removes the fragment, which only the app uses and which would defeat an image cache. */
 export const stripImageUriHashFragment = (uri: string): string => String(uri).split('#', 1)[0]!;

@@ -21,7 +21,7 @@ export function fitInto({ width, height }: Size, { maxWidth, maxHeight }: ImageB
   return { width, height };
 }
 
-/** The size to draw a remote picture at; 0 × 0 until its own size is known. */
+/** The size at which to render a remote image; 0 × 0 while its own size is unknown. */
 export function useAutoImage(uri = '', headers?: Record<string, string>, box: ImageBox = {}): Size {
   const [natural, setNatural] = useState(() => getImageSizeFromUri(uri) ?? none);
   const sent = JSON.stringify(headers ?? {});

@@ -17,7 +17,7 @@ const corners = [
   'borderStartStartRadius',
 ] as const;
 
-/** The corner radii of a style, for what lies over the view that has it. */
+/** Extracts the corner radii of a style, for an overlay with the same shape. */
 export const useRadiusStyle = (style?: StyleProp<ViewStyle>): ViewStyle[] =>
   useMemo(() => {
     const flat = StyleSheet.flatten(style) ?? {};

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '@/theme';
 import { Icon } from '../Icon';
 
-/** A white cross on red. */
+/** A white cross on a red circle. */
 export const FailedMark = () => (
   <View style={styles.circle}>
     <Icon icon="close_1" size={6} color={colors.white} />

@@ -4,7 +4,7 @@ import { colors } from '@/theme';
 
 interface Beat {
   delay: number;
-  /** Milliseconds up, and the same down again. */
+  /** Milliseconds to grow, and to shrink again. */
   rise: number;
 }
 
@@ -14,7 +14,7 @@ const beats: Beat[] = [
   { delay: 200, rise: 250 },
 ];
 
-/** Says that something is being recorded. */
+/** Animated bars that indicate a running recording. */
 export const RhythmicBars = () => (
   <View style={styles.row}>
     {beats.map((beat) => (

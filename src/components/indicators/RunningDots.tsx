@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, type TextProps } from '../Text';
 
-/** None to three dots in turn. Give it a width, so that what stands beside it keeps still. */
+/** Animates from zero to three dots. Set a fixed width, or the elements beside it will move. */
 export function RunningDots(props: TextProps) {
   const [count, setCount] = useState(0);
   useEffect(() => {

@@ -7,11 +7,11 @@ const heights = { overlay: 180, inline: 100 };
 const gradients = { overlay: 'siriWaveGradClone', inline: 'siriWaveGradInline' };
 
 export interface SiriWaveProps {
-  /** "overlay" lies over the screen, "inline" takes its place among the rest. */
+  /** "overlay" is for a wave above the screen, "inline" for one in the layout. */
   variant?: keyof typeof heights;
 }
 
-/** A wave that moves while the phone listens. */
+/** An animated wave for speech recognition. */
 export function SiriWave({ variant = 'overlay' }: SiriWaveProps) {
   const { width } = useWindowDimensions();
   const height = heights[variant];

@@ -18,12 +18,12 @@ export interface SkeletonProps {
   borderRadius?: number;
   backgroundColor?: string;
   highlightColor?: string;
-  /** Milliseconds in which the shimmer crosses. */
+  /** Milliseconds for one pass of the shimmer. */
   duration?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands where something is still loading. */
+/** Placeholder for content that is loading. */
 export function Skeleton({
   width = '100%',
   height = 20,

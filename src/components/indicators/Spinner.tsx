@@ -1,5 +1,5 @@
 import { ActivityIndicator } from 'react-native';
 import { $styles, colors } from '@/theme';
 
-/** Fills the place of content that is on its way. */
+/** Fills the available space while content is loading. */
 export const Spinner = () => <ActivityIndicator color={colors.tint} style={$styles.flex1} />;

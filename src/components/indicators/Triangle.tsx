@@ -10,7 +10,7 @@ export interface TriangleProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A solid triangle: the one coloured border of a view without a size. */
+/** Draws a triangle with the borders of an empty view. */
 export function Triangle({ width, height, color, direction = 'down', style }: TriangleProps) {
   const upright = { borderLeftWidth: width / 2, borderRightWidth: width / 2 };
   const lying = { borderTopWidth: height / 2, borderBottomWidth: height / 2 };

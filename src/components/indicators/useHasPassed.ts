@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
 
-/** False until that many milliseconds have passed; never true without a number. Another number counts anew. */
+/**
+ * Turns true after `ms` milliseconds, and never if `ms` is undefined. A new value restarts the
+ * timer.
+ */
 export function useHasPassed(ms = -1): boolean {
   const [hasPassed, setPassed] = useState(ms === 0);
   useEffect(() => {

@@ -1,7 +1,10 @@
 import { useEffect } from 'react';
 import { Animated, useAnimatedValue } from 'react-native';
 
-/** Swings to and fro while its view is mounted, `duration` milliseconds each way. Gives what maps the swing onto a range. */
+/**
+ * Animates back and forth in a loop, with `duration` milliseconds each way. Returns a function that
+ * maps the animation to a range of values.
+ */
 export function usePulse(duration: number) {
   const pulse = useAnimatedValue(0);
   useEffect(() => {

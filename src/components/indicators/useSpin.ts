@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Animated, Easing, useAnimatedValue } from 'react-native';
 
-/** An angle that grows evenly by `degrees` in `duration` milliseconds, over and over while its view is mounted. */
+/** Animates a rotation in a loop: by `degrees` in `duration` milliseconds. */
 export function useSpin(duration: number, degrees = 360) {
   const turn = useAnimatedValue(0);
   useEffect(() => {
@@ -9,7 +9,7 @@ export function useSpin(duration: number, degrees = 360) {
       toValue: 1,
       duration,
       easing: Easing.linear,
-      // Lists draw their next rows only when no interaction runs.
+      // An endless interaction would stop lists from rendering more rows.
       isInteraction: false,
       useNativeDriver: true,
     };

@@ -4,7 +4,7 @@ export interface WaveLayer {
   speed: number;
   frequency: number;
   phase: number;
-  /** Moves the swell away from the middle, in widths. */
+  /** Moves the wave's peak away from the centre, as a fraction of the width. */
   offset: number;
 }
 
@@ -19,7 +19,7 @@ export const waveLayers: WaveLayer[] = [
 const step = 12;
 const overhang = 20;
 
-/** All layers swell together, like a voice. */
+/** The common amplitude of all layers, which changes like that of a voice. */
 const loudness = (time: number) =>
   50 *
   Math.max(
@@ -27,7 +27,7 @@ const loudness = (time: number) =>
     0.4 * Math.sin(0.15 * time) + 0.3 * Math.sin(0.3 * time) + 0.3 * Math.sin(0.08 * time) + 0.5,
   );
 
-/** One layer at one moment, as the outline of a closed shape. */
+/** SVG path of one layer at a given time. */
 export function waveOutline(layer: WaveLayer, time: number, width: number, height: number): string {
   const turn = time * layer.speed * 20;
   const reach = layer.amplitude + loudness(time);

@@ -2,11 +2,11 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 
 interface CardProps extends ViewProps {
-  /** Its content reaches the edges, as a picture or a list of rows does. */
+  /** Removes the padding, e.g. for an image or a list. */
   isFlush?: boolean;
 }
 
-/** A white block of a page. */
+/** A white card with rounded corners. */
 export const Card = ({ isFlush, style, ...view }: CardProps) => (
   <View {...view} style={[styles.card, isFlush ? styles.flush : styles.padded, style]} />
 );

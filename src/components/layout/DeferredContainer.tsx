@@ -1,6 +1,6 @@
 import { type ReactNode, startTransition, useEffect, useState } from 'react';
 
-/** Draws its children one step after the rest of the screen, so that they do not hold it up. */
+/** Renders expensive children after the rest of the screen. */
 export function DeferredContainer({ children }: { children?: ReactNode }) {
   const [isDrawn, setDrawn] = useState(false);
   useEffect(() => startTransition(() => setDrawn(true)), []);

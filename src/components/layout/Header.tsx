@@ -8,9 +8,9 @@ import { type SafeAreaEdge, useSafeAreaInsetsStyle } from './safeArea';
 
 export interface HeaderProps {
   title?: string;
-  /** A view in place of the title. */
+  /** Replaces the title. */
   TitleComponent?: ReactNode;
-  /** "center" lays the title across the whole bar, "flex" between the actions. */
+  /** "center" centres the title in the whole header, "flex" in the space between the actions. */
   titleMode?: 'center' | 'flex';
   titleContainerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
@@ -42,7 +42,7 @@ export function Header(props: HeaderProps) {
   const insets = useSafeAreaInsetsStyle(props.safeAreaEdges ?? topOnly);
   const [rowWidth, setRowWidth] = useState(0);
   const [gap, setGap] = useState({ x: 0, width: 0 });
-  // Centred over the whole bar, a long title ends before the wider of the two actions.
+  // A long centred title must not overlap the wider of the two actions.
   const widerAction = Math.max(gap.x, rowWidth - gap.x - gap.width);
   const isCentred = !TitleComponent && titleMode === 'center';
   const clearance = isCentred && gap.width > 0 && { paddingHorizontal: widerAction + spacing.$4 };

@@ -14,7 +14,7 @@ interface HeaderActionProps {
   backgroundColor: string;
 }
 
-/** One side of a header: what the screen gives, else a text, else an icon, else a little room. */
+/** One side of a header. Shows the first that is set of `component`, `text` and `icon`. */
 export function HeaderAction(props: HeaderActionProps) {
   const { component, text, icon, iconColor, onPress, backgroundColor } = props;
   if (component) return component;

@@ -11,20 +11,20 @@ import {
 import { timing } from '@/theme';
 
 interface Props {
-  /** The page that shows. */
+  /** The visible page. */
   index: number;
-  /** Slide from page to page. */
+  /** Animates page changes. */
   isAnimated?: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode[];
 }
 
-/** Pages side by side that turn only when they are told to. */
+/** Shows one of several pages; the user cannot swipe between them. */
 export function Pager({ index, isAnimated = false, style, children }: Props) {
   const [width, setWidth] = useState(useWindowDimensions().width);
   const page = useAnimatedValue(index);
   const isFirst = useRef(true);
-  /** Where the last turn ended. */
+  /** The page shown when the last animation ended. */
   const [settled, setSettled] = useState(index);
 
   useEffect(() => {
@@ -36,7 +36,8 @@ export function Pager({ index, isAnimated = false, style, children }: Props) {
   }, [index]);
 
   const translateX = Animated.multiply(page, -width);
-  // The Tab key reaches hidden pages too. A browser would scroll to one on the right; on the left it cannot.
+  // The Tab key also focuses hidden pages. A browser would scroll to a page on the right, but
+  // cannot scroll to the left, so hidden pages are placed there.
   const last = Math.max(index, settled);
   return (
     <View

@@ -20,30 +20,33 @@ import { type SafeAreaEdge, useSafeAreaInsetsStyle } from './safeArea';
 
 interface ContentProps {
   children?: ReactNode;
-  /** "fixed" packs the children at the bottom; "scroll" lets them scroll. */
+  /** "fixed" aligns the children to the bottom; "scroll" puts them into a scroll view. */
   preset?: 'fixed' | 'scroll';
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   scrollViewProps?: Pick<ScrollViewProps, 'style' | 'contentContainerStyle'>;
   keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
-  /** A tap on empty background closes the keyboard. */
+  /** Closes the keyboard when the user taps the background. */
   keyboardDismissOnBackgroundPress?: boolean;
 }
 
 export interface ScreenProps extends ContentProps {
-  /** Takes the place of the gradient and of the picture. */
+  /** Replaces the background gradient or image. */
   backgroundColor?: string;
   backgroundMode?: 'linear' | 'image';
   backgroundImageSource?: ImageSourcePropType;
   safeAreaEdges?: readonly SafeAreaEdge[];
-  /** Colour of the clock and the signs in the system's bar. */
+  /** Colour of the text and icons in the status bar. */
   systemBarStyle?: 'light' | 'dark';
   systemBarsProps?: StatusBarProps;
-  /** Ends above the keyboard; a screen that deals with it in another way says no. */
+  /**
+   * Shrinks the screen above the keyboard. Set it to false if the screen handles the keyboard
+   * itself.
+   */
   avoidsKeyboard?: boolean;
 }
 
-/** The frame of every screen. */
+/** The root component of every screen. */
 export function Screen({
   backgroundColor,
   backgroundMode = 'linear',

@@ -15,7 +15,7 @@ export interface ScreenGradientBackgroundProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The app's soft blue ground with a warm breath in its top right corner. */
+/** The app's default background: a soft blue gradient with a warm top right corner. */
 export const ScreenGradientBackground = ({
   pointerEvents = 'none',
   style,

@@ -8,15 +8,15 @@ import { Screen } from './Screen';
 
 export interface ScrollPageProps {
   title?: string;
-  /** In place of the usual one. */
+  /** Replaces the default back button. */
   backButton?: ReactNode;
   headerAction?: ReactNode;
-  /** Stays at the bottom, and keeps clear of the phone's edge itself. */
+  /** Fixed at the bottom; has to apply the safe area inset itself. */
   footer?: ReactNode;
   children?: ReactNode;
 }
 
-/** A header above a column of cards that scrolls. */
+/** A screen with a header and a scrolling column of cards. */
 export function ScrollPage({ title, backButton, headerAction, footer, children }: ScrollPageProps) {
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = footer ? spacing.$12 : bottom + spacing.$24;

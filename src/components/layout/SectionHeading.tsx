@@ -10,7 +10,7 @@ export interface SectionHeadingProps {
   tags?: readonly string[];
   tagHeight?: number;
   moreText?: string;
-  /** With it, a button stands at the right end. */
+  /** Adds a "more" button on the right. */
   onMorePress?(): void;
 }
 

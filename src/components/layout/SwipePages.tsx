@@ -13,7 +13,7 @@ export interface PageIndicatorProps {
   scale?: number;
 }
 
-/** A track whose thumb stands at the current page; a single page needs none. */
+/** Shows the current page as a thumb on a track; renders nothing for a single page. */
 export function PageIndicator({ count, index, scale = 1 }: PageIndicatorProps) {
   if (count < 2) return null;
   const [width, height] = [27 * scale, 4 * scale];
@@ -26,14 +26,14 @@ export function PageIndicator({ count, index, scale = 1 }: PageIndicatorProps) {
 }
 
 export interface SwipePagesProps {
-  /** Of one page. */
+  /** Width of a page. */
   width: number;
   indicatorScale?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode[];
 }
 
-/** Pages that the user turns, one a swipe, above their indicator. All are as high as the highest. */
+/** Pages to swipe through, with an indicator below. All are as high as the tallest one. */
 export function SwipePages({ width, indicatorScale, style, children }: SwipePagesProps) {
   const [index, setIndex] = useState(0);
   if (!children.length) return null;

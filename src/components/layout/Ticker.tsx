@@ -11,12 +11,13 @@ export interface TickerProps {
   renderItem(index: number): ReactNode;
 }
 
-/** Shows one item at a time and slides up to the next one, for ever. */
+/** Shows one item at a time and slides to the next in an endless loop. */
 export function Ticker(props: TickerProps) {
   const { count, width, height, intervalMs, slideMs = timing.quick, renderItem } = props;
   const [turn, setTurn] = useState(0);
   const shift = useAnimatedValue(0);
-  // The next item has become the first one: in the same frame the column jumps back to its start.
+  // After each slide, the next item becomes the first, so the column has to return to its start in
+  // the same frame.
   useLayoutEffect(() => shift.setValue(0), [turn]);
   useEffect(() => {
     if (count < 2) return;

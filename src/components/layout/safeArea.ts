@@ -12,7 +12,7 @@ const sides = {
 
 export type SafeAreaEdge = keyof typeof sides;
 
-/** Space that keeps a view clear of the phone's notches and bars on these edges. */
+/** Padding or margin for the safe area insets of these edges. */
 export function useSafeAreaInsetsStyle(
   edges: readonly SafeAreaEdge[] = [],
   property: 'padding' | 'margin' = 'padding',
@@ -26,7 +26,7 @@ export function useSafeAreaInsetsStyle(
   );
 }
 
-/** Space below the last block of a bottom sheet. */
+/** Bottom padding of a bottom sheet. */
 export function useSafeSheetBottom(minimum = 10): number {
   const { bottom } = useSafeAreaInsets();
   return bottom > 0 ? bottom : minimum;

@@ -2,7 +2,10 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { BackHandler } from 'react-native';
 
-/** Asks `beforeBack` at the back key while the screen is in front; true holds the leaving back. */
+/**
+ * Calls `beforeBack` when the back key is pressed on the focused screen. Return true to prevent the
+ * default navigation.
+ */
 export function useBackKey(beforeBack: (() => boolean) | undefined): void {
   const latest = useRef(beforeBack);
   latest.current = beforeBack;

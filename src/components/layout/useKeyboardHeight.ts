@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** 0 while no keyboard shows on the screen. */
+/** Height of the on-screen keyboard; 0 while it is hidden. */
 export function useKeyboardHeight(): number {
   const [height, setHeight] = useState(() => Keyboard.metrics()?.height ?? 0);
   useEffect(() => {

@@ -10,7 +10,7 @@ export interface GridProps {
 export function Grid({ columns = 3, gap = 8, children }: GridProps) {
   const { x, y } = typeof gap === 'number' ? { x: gap, y: gap } : gap;
   const cells = Children.toArray(children);
-  // Rounded down: cells that come to more than the whole row would break it.
+  // Rounded down, because a sum above 100% would wrap the last cell.
   const width = `${Math.floor(10000 / columns) / 100}%` as const;
   const lastRow = Math.ceil(cells.length / columns) - 1;
   return (

@@ -9,7 +9,7 @@ export interface LoadFailedProps {
   onRetry(): void;
 }
 
-/** Stands where content could not be loaded, so that it does not read as "nothing here". */
+/** An error with a retry button, for content that could not be loaded. */
 export const LoadFailed = ({
   text = '加载失败，请重试',
   retryText = '重新加载',

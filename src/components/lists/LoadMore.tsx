@@ -11,7 +11,7 @@ export interface LoadMoreProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The last row of a list that comes page by page. */
+/** The footer of a paged list. */
 export const LoadMore = ({ style, ...state }: LoadMoreProps) => (
   <View style={[styles.row, style]}>
     <LoadMoreContent {...state} />

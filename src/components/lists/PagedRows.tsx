@@ -11,17 +11,20 @@ import { RowList, type RowListProps } from './RowList';
 
 export interface PagedRowsProps<T, Cursor> extends Omit<RowListProps<T>, 'items'> {
   list: PagedList<T, Cursor>;
-  /** Further pages come by a tap on the footer, or when the end scrolls into view. */
+  /** How the next page is loaded: by a tap on the footer, or by scrolling to the end. */
   loadsMore?: 'tap' | 'scroll';
   emptyText?: string;
-  /** When a load has failed and there are no rows. */
+  /** Shown if loading failed and the list is empty. */
   failedText?: string;
-  /** Below the last page: another text than the footer's own, or none when it is empty. */
+  /** Replaces the footer's text below the last page; an empty string hides it. */
   endText?: string;
   isRefreshable?: boolean;
 }
 
-/** The rows of a `PagedList`, with its pull to refresh, its footer and what stands for no rows. */
+/**
+ * Renders a `PagedList` with pull to refresh, a footer, and placeholders for an empty or failed
+ * list.
+ */
 export const PagedRows = observer(<T, Cursor>(props: PagedRowsProps<T, Cursor>) => {
   const { list, loadsMore = 'scroll', isRefreshable = true, ...others } = props;
   const { emptyText, failedText, endText, ...rest } = others;
@@ -43,7 +46,8 @@ export const PagedRows = observer(<T, Cursor>(props: PagedRowsProps<T, Cursor>) 
     return endText ? <Text text={endText} size="12" style={styles.end} /> : <LoadMore />;
   }
 
-  // After a failure the footer waits for a tap: each try would bring the end into view again.
+  // After a failure, the user has to tap the footer; otherwise every failed request would trigger
+  // the next one.
   const reachEnd = () => list.hasMore && !list.hasFailed && list.loadMore();
   return (
     <RowList

@@ -9,15 +9,18 @@ export interface RowProps<T> {
 
 export interface RowListProps<T>
   extends Omit<FlatListProps<T>, 'data' | 'renderItem' | 'keyExtractor'> {
-  /** A store's own list, or any other. */
+  /** An observable array of a store, or any other array. */
   items: readonly T[];
   keyOf: (item: T, index: number) => string;
-  /** An observer made outside of the screen: it reads its item's fields, so a changed item redraws it alone. */
+  /**
+   * An `observer` defined outside of the screen component, so that a changed item only renders its
+   * own row.
+   */
   Row: ComponentType<RowProps<T>>;
   ref?: Ref<FlatList<T>>;
 }
 
-/** A long list: only what is near the screen is drawn, and a row again only when it has changed. */
+/** A virtualized list for many items. */
 export const RowList = observer(<T,>({ items, keyOf, Row, ...rest }: RowListProps<T>) => {
   const renderItem = useCallback(
     ({ item, index }: RowProps<T>) => <Row item={item} index={index} />,
@@ -25,13 +28,13 @@ export const RowList = observer(<T,>({ items, keyOf, Row, ...rest }: RowListProp
   );
   return (
     <FlatList
-      // A few rows in every frame instead of many in some: scrolling stays even.
+      // Small batches keep scrolling smooth.
       windowSize={7}
       maxToRenderPerBatch={2}
       updateCellsBatchingPeriod={16}
       scrollEventThrottle={16}
       {...rest}
-      // A copy, since the list compares references: a store changes its list in place.
+      // `FlatList` compares references, but a store changes its array in place.
       data={items.slice()}
       keyExtractor={keyOf}
       renderItem={renderItem}

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
-/** Whether a list scrolls by more than `slack` points; `measuring` goes among the list's props. */
+/**
+ * Tells whether a list's content is more than `slack` points higher than the list. Spread
+ * `measuring` into the list's props.
+ */
 export function useOverflow(slack = 2) {
   const [visibleHeight, setVisibleHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);

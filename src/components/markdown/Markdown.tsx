@@ -14,7 +14,10 @@ import { renderInlineStyles } from './inline';
 export interface MarkdownProps {
   content?: string;
   style?: StyleProp<ViewStyle>;
-  /** Laid over the text of every block. Keep it the same object, or a streamed text is drawn whole each time. */
+  /**
+   * Applied to the text of every block. Must be a stable reference, or every change of the text
+   * renders all blocks again.
+   */
   textStyle?: StyleProp<TextStyle>;
 }
 
@@ -31,7 +34,10 @@ export function Markdown({ content, style, textStyle }: MarkdownProps) {
   );
 }
 
-/** Given its fields one by one, so that a growing text draws only its last block again. */
+/**
+ * Takes primitive props instead of a block object, so that `memo` skips unchanged blocks while text
+ * is streaming in.
+ */
 const Block = memo(function Block(props: MarkdownBlock & Pick<MarkdownProps, 'textStyle'>) {
   const { type, content, index, textStyle } = props;
   const line = (style: StyleProp<TextStyle>) => (

@@ -3,7 +3,7 @@ type Heading = 'h1' | 'h2' | 'h3' | 'h4';
 export interface MarkdownBlock {
   type: Heading | 'paragraph' | 'codeBlock' | 'listItem' | 'orderedListItem' | 'hr' | 'blockquote';
   content: string;
-  /** The number that a numbered item shows. */
+  /** Number of an item in a numbered list. */
   index?: number;
 }
 
@@ -16,7 +16,7 @@ function unnumberedBlock(line: string): MarkdownBlock {
   return { type: 'paragraph', content: line };
 }
 
-/** The line-based subset of Markdown that generated texts use. All else is a paragraph. */
+/** Parses the line-based Markdown that AI models generate. Other syntax becomes paragraphs. */
 export function parseBlocks(text: string): MarkdownBlock[] {
   const blocks: MarkdownBlock[] = [];
   let code: string[] | undefined;
@@ -36,7 +36,8 @@ export function parseBlocks(text: string): MarkdownBlock[] {
     } else if (code) code.push(line);
     else if (!line.trim()) isAfterBlank = true;
     else if (numbered) {
-      // Generated lists have blank lines between their items: there the written number tells a new list.
+      // Generated lists often have blank lines between items. Only a number that does not continue
+      // the list starts a new one.
       index = isAfterBlank && Number(numbered[1]) !== index + 1 ? 1 : index + 1;
       isAfterBlank = false;
       blocks.push({ type: 'orderedListItem', content: line.slice(numbered[0].length), index });

@@ -1,4 +1,4 @@
-/** A mark between two letters, digits or brackets is a sign of the text itself: 3*4, 2**3, x_y_z. */
+/** Markers between letters, digits or brackets are literal text, e.g. in 3*4, 2**3 and x_y_z. */
 export const inlineMarks = [
   ['bold', String.raw`(?:(?<!\d)\*\*|\*\*(?!\d))([^*]+)\*\*`],
   ['bold', String.raw`(?<![a-z\d])__([^_]+)__(?![a-z\d])`],
@@ -14,7 +14,7 @@ export interface InlineRun {
 
 const span = new RegExp(inlineMarks.map(([, pattern]) => pattern).join('|'), 'gi');
 
-/** The runs of one line, from left to right. Spans do not nest. */
+/** Splits a line into runs of the same style. Nested styles are not supported. */
 export function renderInlineStyles(line: string): InlineRun[] {
   const runs: InlineRun[] = [];
   let position = 0;

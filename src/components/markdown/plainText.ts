@@ -1,6 +1,6 @@
 import { inlineMarks } from './inline';
 
-/** In this order: each step sees what the one before has left. */
+/** The order matters: each replacement works on the result of the previous one. */
 const marks: [pattern: RegExp, replacement: string][] = [
   [/^#{1,6}\s+/gm, ''],
   ...inlineMarks.map(([, pattern]): [RegExp, string] => [new RegExp(pattern, 'gi'), '$1']),
@@ -16,6 +16,6 @@ const marks: [pattern: RegExp, replacement: string][] = [
 const withoutFences = (text: string): string =>
   text.replace(/```.*?```/gs, (block) => block.split('\n').slice(1, -1).join('\n'));
 
-/** What is copied of a Markdown text. */
+/** Removes the Markdown syntax, for copying. */
 export const markdownToPlainText = (text: string): string =>
   marks.reduce((plain, [pattern, by]) => plain.replace(pattern, by), withoutFences(text)).trim();

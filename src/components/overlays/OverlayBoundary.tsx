@@ -5,11 +5,14 @@ import { ErrorBoundary } from '../ErrorBoundary';
 
 interface Props {
   children: ReactNode;
-  /** Takes away what would cover the app. */
+  /** Must close the overlay. */
   onError(): void;
 }
 
-/** Overlays lie above every screen's boundary: without one of their own, a fault would blank the app. */
+/**
+ * Closes an overlay that throws while rendering. The screens' error boundaries do not cover
+ * overlays, so the whole app would go blank.
+ */
 export function OverlayBoundary({ children, onError }: Props) {
   function close() {
     onError();

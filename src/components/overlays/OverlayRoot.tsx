@@ -21,7 +21,7 @@ const LayerViews = observer(() =>
   Layers.shared().drawn.map((layer) => <LayerView key={layer.id} layer={layer} />),
 );
 
-/** Draws dialogs, sheets, toasts and the loading card above the app that it holds. */
+/** Renders dialogs, sheets, toasts and the loading indicator above its children. */
 export const OverlayRoot = ({ children }: { children?: ReactNode }) => (
   <View style={styles.root}>
     {children}

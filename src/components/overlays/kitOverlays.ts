@@ -7,7 +7,7 @@ import { showImageActivityModal } from './server/ImageActivityModal';
 import { hasActivityModalField, interceptActivityModals } from './server/interceptActivityModals';
 import { showToast } from './toast/showToast';
 
-/** How the kit draws what `services/overlays` is asked for. */
+/** Implements the overlay functions of `services/overlays`. */
 export const kitOverlays: Overlays = {
   afterDialogsLeft,
   hasActivityModalField,

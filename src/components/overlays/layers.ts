@@ -3,24 +3,24 @@ import type { ReactNode } from 'react';
 import { BackHandler, type NativeEventSubscription } from 'react-native';
 import { single } from '@/services/single';
 
-/** Notices (toasts, the top banner) lie above dialogs, whichever came first. */
+/** Notices (toasts and banners) are always above dialogs. */
 type Kind = 'dialog' | 'notice';
 
 let lastId = 0;
 
-/** Something drawn above every screen. */
+/** An element rendered above all screens. */
 export class Layer {
   readonly id = ++lastId;
-  /** Whether its exit animation runs. */
+  /** True during the exit animation. */
   isLeaving = false;
   private back?: NativeEventSubscription;
 
   constructor(
     readonly kind: Kind,
     public element: ReactNode,
-    /** With it, the back key ends here while no other layer lies above. */
+    /** Called for the back key while this is the top layer that handles it. */
     private readonly onBack?: () => void,
-    /** It could not be drawn, and is gone. */
+    /** Called when rendering the element failed; the layer is closed by then. */
     readonly onError = onBack,
   ) {
     makeAutoObservable<this, 'back' | 'onBack'>(this, {
@@ -40,7 +40,7 @@ export class Layer {
     this.isLeaving = isLeaving;
   }
 
-  /** The handler that subscribed last is asked first. */
+  /** Subscribes again, because the latest subscriber is called first. */
   takeBackKey(): void {
     const { onBack } = this;
     this.freeBackKey();
@@ -56,7 +56,7 @@ export class Layer {
   }
 }
 
-/** All that lies above the screens, in one order: what opened last lies on top. */
+/** The open layers; the latest one is on top. */
 export class Layers {
   static readonly shared = single(() => new Layers());
   private open: Layer[] = [];
@@ -65,7 +65,7 @@ export class Layers {
     makeAutoObservable<this, 'open'>(this, { open: observableRef }, { autoBind: true });
   }
 
-  /** From the lowest to the highest. */
+  /** From bottom to top. */
   get drawn(): Layer[] {
     const of = (kind: Kind) => this.open.filter((layer) => layer.kind === kind);
     return [...of('dialog'), ...of('notice')];
@@ -75,7 +75,7 @@ export class Layers {
     return this.open.some((layer) => layer.isLeaving);
   }
 
-  /** Puts a layer on top, whether it is new or already open. */
+  /** Moves a layer to the top, and adds it if it is new. */
   raise(layer: Layer): void {
     this.open = [...this.open.filter((other) => other !== layer), layer];
     layer.takeBackKey();

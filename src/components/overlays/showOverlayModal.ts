@@ -3,7 +3,7 @@ import { hapticWarning } from '@/services/haptics';
 import type { Close } from '@/services/overlays';
 import { closeLayer, openLayer } from './layers';
 
-/** Draws any element above the whole app until `close` is called; it leaves at once. */
+/** Renders any element above the whole app until `close` is called. There is no exit animation. */
 export function showOverlayModal(render: (close: Close) => ReactNode): Close {
   hapticWarning();
   const layer = openLayer('dialog', null);

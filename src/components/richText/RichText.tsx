@@ -2,7 +2,7 @@ import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'reac
 import { type RichTextNode, treeOf } from './RichTextNode';
 
 export interface RichTextProps {
-  /** Plain text with the tags size, color, b, i and u. */
+  /** Supports the tags size, color, b, i and u. */
   text?: string | null;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;

@@ -3,7 +3,7 @@ import { tokenize } from './tokenize';
 const names = ['size', 'color', 'b', 'i', 'u'] as const;
 type RichTextTag = (typeof names)[number];
 
-/** A run of text with one style, and the runs inside it. */
+/** An element of the parsed text: its tag, attributes and content. */
 export interface RichTextNode {
   name: RichTextTag | 'null';
   attributes: Record<string, string>;
@@ -15,13 +15,16 @@ export const nodeNameWithRawName = (name: string): RichTextTag | undefined =>
 
 interface OpenTag {
   name: string;
-  /** Where the text inside the tag goes. */
+  /** The node that receives the tag's content. */
   node: RichTextNode;
-  /** What stood in the node before an unknown tag, whose own content is not shown. */
+  /**
+   * For an unknown tag: the number of children before it. The tag's content is removed when it
+   * closes.
+   */
   kept?: number;
 }
 
-/** The tree of a marked-up text. A tag left open runs to the end of what holds it. */
+/** Parses rich text into a tree. An unclosed tag ends with its parent. */
 export function nodeWithString(source: string): RichTextNode {
   const root: RichTextNode = { name: 'null', attributes: {}, textAndSubnodes: [] };
   const open: OpenTag[] = [];
@@ -52,7 +55,9 @@ export function nodeWithString(source: string): RichTextNode {
 const trees = new Map<string, RichTextNode>();
 const maxTrees = 100;
 
-/** Lists repeat the server's texts many times over; each is read once while it is among the last hundred. */
+/**
+ * Parses rich text with a cache of 100 entries, because lists contain the same texts many times.
+ */
 export function treeOf(text: string): RichTextNode {
   const known = trees.get(text);
   if (known) return known;

@@ -32,7 +32,9 @@ function readAttributes(source: string): Record<string, string> {
   return Object.fromEntries(found);
 }
 
-/** Splits a marked-up text at its tags. What only looks like one, such as "1 < 2", stays text. */
+/**
+ * Splits rich text into tags and text. Text that only resembles a tag, such as "1 < 2", stays text.
+ */
 export function tokenize(source: string): Token[] {
   const tokens: Token[] = [];
   let at = 0;

@@ -40,13 +40,13 @@ test.concurrent.each([
   ['mp2', speech],
   ['wma', surround],
   ['opus', surround],
-])('sound whose rate or channels %s refuses still becomes it', async (format, inputPath) => {
+])('converts sound whose rate or channels %s does not support', async (format, inputPath) => {
   const outputPath = `${cacheDir}/resampled.${format}`;
   await media.convertAudioFormat({ inputPath, outputPath, format });
   expect(await probed(outputPath)).toEqual(asLong);
 });
 
-test('another pitch keeps the speed of sound at any rate', async () => {
+test('changing the pitch keeps the speed at any sample rate', async () => {
   const outputPath = `${cacheDir}/lower.mp3`;
   await media.changeVoice({ inputPath: speech, outputPath, effect: 'male' });
   expect(await probed(outputPath)).toEqual(asLong);
@@ -62,7 +62,7 @@ test.concurrent.each(media.VOICE_CHANGE_EFFECTS)('a voice becomes $id', async ({
   expect(duration).toBeLessThan(3.6);
 });
 
-test('what cannot be changed is told in the result', async () => {
+test('returns an error for a file that cannot be converted', async () => {
   const videoPath = await makeClip('silent.mp4', { size: '64x48', sound: false });
   const outputPath = `${cacheDir}/none.mp3`;
   const extracted = await media.extractAudioForVoiceChange({ videoPath, outputPath });
@@ -75,7 +75,7 @@ test('what cannot be changed is told in the result', async () => {
   });
 });
 
-test('peaks follow the loudness, also of a high note', async () => {
+test('peaks follow the loudness, even for a high note', async () => {
   const path = `${cacheDir}/steps.wav`;
   const steps = "aevalsrc='floor(t)*0.4*sin(2*PI*1700*t)':d=3:s=48000";
   await media.execute(['-f', 'lavfi', '-i', steps, '-y', path]);
@@ -90,7 +90,7 @@ test.each([
   ['cover.mp3', ['-q:a', '2', '-write_xing', '0', '-map', '0', '-map', '1', '-c:v', 'copy']],
   ['index.mp3', ['-q:a', '2']],
   ['raw.aac', []],
-])('%s tells its true length, though silence leads to a wrong guess', async (name, options) => {
+])('measures the duration of %s, which players estimate wrongly', async (name, options) => {
   const path = `${cacheDir}/${name}`;
   const noise = ['-f', 'lavfi', '-i', 'anoisesrc=d=6:a=0.3,adelay=2000:all=1'];
   const cover = name.startsWith('cover') ? ['-i', await makePicture('front.jpg', '64x64')] : [];
@@ -107,7 +107,7 @@ test.each(['mp3', 'm4a', 'flac'])('half a %s tells the length that is there', as
   expect((await media.describeInput(path)).duration).toBeCloseTo(4, 0);
 });
 
-test('a voice recording without data for its pauses tells its true length', async () => {
+test('measures the duration of a voice recording that omits pauses', async () => {
   const path = `${cacheDir}/pauses.amr`;
   // Fifty frames a second: two of a pause, and six of speech.
   const [pause, speech] = [Buffer.alloc(100, 0x7c), Buffer.alloc(32)];

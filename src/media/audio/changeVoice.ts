@@ -7,18 +7,18 @@ import { getVoiceChangeEffect } from './voices';
 
 export interface VoiceChangeResult {
   success: boolean;
-  /** The arguments, for a bug report. */
+  /** FFmpeg's arguments, for a bug report. */
   command: string;
   error?: string;
 }
 
 interface VoiceOptions extends ExecuteOptions {
   outputPath: string;
-  /** As FFmpeg writes rates. */
+  /** In FFmpeg's notation, such as "192k". */
   bitrate?: string;
 }
 
-/** Tells a failure in the result instead of rejecting. */
+/** Runs FFmpeg; a failure is returned in the result, not thrown. */
 async function attempt(
   { outputPath, onProgress, ...options }: VoiceOptions,
   args: (output: string) => string[],
@@ -39,7 +39,7 @@ async function attempt(
   }
 }
 
-/** The pitch effects relabel samples of 44100 Hz: at another rate they would change the speed. */
+/** The pitch effects assume 44100 Hz; at any other rate they would change the speed. */
 const chainFor = ({ sounds }: MediaInput, filters: string): string =>
   !filters.startsWith('asetrate=') || sounds.every(({ sampleRate }) => sampleRate === 44100)
     ? filters

@@ -1,8 +1,11 @@
 import type { MediaInput } from '../input/describeInput';
 
-/** MP3 and FLAC hold pictures of these kinds. */
+/** Picture codecs that MP3 and FLAC can hold. */
 const KEPT = ['mjpeg', 'png'];
 
-/** What becomes of the picture beside a sound: a cover is copied, since FFmpeg would make a huge PNG of it. */
+/**
+ * Options for a sound's cover picture: copy it if possible, since FFmpeg would convert it to a huge
+ * PNG.
+ */
 export const coverOptions = ({ picture, cover }: MediaInput): string[] =>
   !picture && KEPT.includes(cover ?? '') ? ['-c:v', 'copy'] : ['-vn'];

@@ -5,11 +5,11 @@ export interface AudioFormatConfig {
   format: string;
   label: string;
   description: string;
-  /** With its dot. */
+  /** With its dot, such as ".mp3". */
   extension: string;
-  /** FFmpeg's encoder. */
+  /** Name of FFmpeg's encoder. */
   codec: string;
-  /** Absent where nothing is lost. */
+  /** Undefined for lossless formats. */
   bitrate?: string;
 }
 
@@ -24,7 +24,7 @@ const formats: [format: string, description: string, codec: string, bitrate?: st
   ['opus', '低延迟', 'libopus', '128k'],
   ['aiff', 'Mac无损', 'pcm_s16be'],
   ['amr', '语音专用', 'libopencore_amrnb', '12.2k'],
-  // FFmpeg can only read it; choosing it is answered as a failure.
+  // FFmpeg can only decode it, so an export to APE fails.
   ['ape', '无损压缩', 'ape'],
   ['ac3', '杜比音效', 'ac3', '192k'],
   ['mp2', 'MPEG音频', 'mp2', '192k'],
@@ -47,9 +47,11 @@ export interface ConvertAudioOptions extends FileOptions {
   bitrate?: string;
 }
 
-/** Rates and channels to try in turn: many encoders refuse low rates or surround sound. */
+/**
+ * Sample rates and channels to try in turn, as many encoders reject low rates or surround sound.
+ */
 function samplingsFor(codec: string): string[][] {
-  // This one takes nothing but telephone quality.
+  // AMR only supports 8 kHz mono.
   if (codec === 'libopencore_amrnb') return [['-ar', '8000', '-ac', '1']];
   return [[], ['-ar', codec === 'libopus' ? '48000' : '44100', '-ac', '2']];
 }

@@ -5,15 +5,16 @@ import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
 
 /**
- * The sound's power, 200 times a second. It is squared before it is thinned out, or only the lowest
- * notes would be left; a short filter does not ring, and long frames save time.
+ * Filters that return the power of a sound at 200 Hz. It is squared before downsampling, which
+ * would otherwise keep only the lowest notes. The short filter does not ring, and long frames save
+ * time.
  */
 const POWER =
   'asetnsamples=16384:p=0,aformat=sample_fmts=fltp,asplit,amultiply,aresample=200:filter_size=2';
-/** Of 1. Quieter sounds are not blown up to full height: they are the room's noise. */
+/** Peaks are scaled to 1, but quieter sounds than this are not: they are background noise. */
 const QUIETEST_FULL_PEAK = 0.04;
 
-/** How loud a sound is in each of `count` equal stretches, from 0 to 1. */
+/** Loudness of a sound in each of `count` equal sections, from 0 to 1. */
 export async function readPeaks(
   path: string,
   count: number,
@@ -22,7 +23,7 @@ export async function readPeaks(
   const raw = generateOutputPath('raw');
   try {
     await execute(['-i', path, '-vn', '-af', POWER, '-ac', '1', '-f', 'f32le', '-y', raw], options);
-    // A copy, which begins where numbers of four bytes may.
+    // Copied, because a Float32Array needs an offset that is a multiple of 4.
     const powers = new Float32Array(new Uint8Array(await fileSystem.readBytes(raw)).buffer);
     const step = powers.length / count;
     const peaks = Array.from({ length: count }, (_, at) => {

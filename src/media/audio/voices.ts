@@ -2,12 +2,12 @@ export interface VoiceChangeEffect {
   id: string;
   label: string;
   description: string;
-  /** An FFmpeg filter chain; empty for the voice as it is. */
+  /** FFmpeg filters; '' for the original voice. */
   filterParams: string;
   isAdvanced: boolean;
 }
 
-/** Another pitch at the same speed. It takes the sound to have 44100 Hz. */
+/** Changes the pitch at the same speed. Assumes a sound of 44100 Hz. */
 const pitch = (factor: string, tempo: string) =>
   `asetrate=44100*${factor},aresample=44100,atempo=${tempo}`;
 

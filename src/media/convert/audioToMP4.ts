@@ -9,16 +9,17 @@ export interface AudioToMP4Options extends ExecuteOptions {
   outputPath: string;
 }
 
-/** The picture, packed with the app, beneath which a sound goes into the album. */
+/** Bundled picture for saving a sound as a video. */
 export const AUDIO_POSTER = 'default_audio_poster.png';
 
 /**
- * One decoded picture for ever, ten times a second, in the even size that the encoder demands. From FFmpeg 7 on,
- * a JPEG would give a video of its own range of colours, which not every player takes.
+ * Repeats one decoded picture at 10 fps, with the even dimensions that the encoder requires.
+ * Without `out_range`, FFmpeg 7 and later would keep the full colour range of a JPEG, which some
+ * players do not support.
  */
 const still = `${EVEN_SIZE},scale=out_range=tv,loop=-1:1,setpts=N/10/TB,fps=10`;
 
-/** A video that shows one picture for as long as the sound lasts. */
+/** Makes a video of a sound with a still picture. */
 export async function audioToMP4(options: AudioToMP4Options): Promise<void> {
   const { audioPath, posterPath, outputPath } = options;
   const run = startingNow(options);

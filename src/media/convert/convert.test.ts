@@ -21,7 +21,7 @@ beforeAll(async () => {
   ]);
 });
 
-test('the sound of a video becomes an MP3', async () => {
+test('extracts the sound of a video as an MP3', async () => {
   const outputPath = at('sound.mp3');
   await media.videoToMP3({ videoPath: clip, outputPath });
   expect(await probed(outputPath)).toEqual({ sound: true, duration: about(2) });
@@ -30,7 +30,7 @@ test('the sound of a video becomes an MP3', async () => {
   );
 });
 
-test('a picture lasts as long as the sound under it', async () => {
+test('converts a sound to a video of the same duration', async () => {
   const posterPath = await makePicture('poster.jpg', '65x49');
   const outputPath = at('poster.mp4');
   await media.audioToMP4({ audioPath: tone, posterPath, outputPath });
@@ -39,7 +39,7 @@ test('a picture lasts as long as the sound under it', async () => {
   expect(streams[0]).toMatchObject({ pix_fmt: 'yuv420p' });
 });
 
-test.each([true, false])('a video takes over another sound (copied: %s)', async (isCopied) => {
+test.each([true, false])('replaces the sound of a video (streams copied: %s)', async (isCopied) => {
   const outputPath = at(`merged_${isCopied}.mp4`);
   await media.mergeAudioToVideo({
     ...{ videoPath: silent, audioPath: tone, outputPath },
@@ -51,7 +51,7 @@ test.each([true, false])('a video takes over another sound (copied: %s)', async 
 test.each([
   ...['clip.mp4', 'tone.mp3', 'sound.aac', 'm4a.mp3'],
   ...['picture.png', 'picture.jpg', 'picture.gif', 'picture.webp'],
-])('%s gets another MD5 and stays what it is', async (name) => {
+])('%s gets another MD5 with the same content', async (name) => {
   const inputPath = at(name);
   if (name.startsWith('picture')) await makePicture(name);
   if (name.endsWith('aac')) await media.execute(['-i', tone, '-y', inputPath]);

@@ -8,11 +8,11 @@ export interface MergeAudioOptions extends ExecuteOptions {
   outputPath: string;
   copyVideo?: boolean;
   copyAudio?: boolean;
-  /** As FFmpeg writes rates: "2M". */
+  /** In FFmpeg's notation, such as "2M". */
   videoBitrate?: string;
 }
 
-/** Gives a video the sound of another file; the shorter one ends it. */
+/** Replaces the sound of a video. The result is as long as the shorter of the two inputs. */
 export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<void> {
   const run = startingNow(options);
   const ending = await endingWithShortest([options.videoPath, options.audioPath]);

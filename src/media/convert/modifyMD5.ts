@@ -8,16 +8,19 @@ import { extensionOf, generateUID } from '../names';
 import { writeAtomically } from '../writeAtomically';
 
 export interface ModifyMD5Options extends FileOptions {
-  /** That of the input, when it is known. */
+  /** MD5 of the input, if it is known. */
   md5?: string;
 }
 
 const picture = /^\.(jpe?g|png|gif|webp|bmp|heic|heif|avif|tiff?|ico)$/i;
 
-/** Readers of these formats go through boxes up to the last byte: theirs is one to be skipped. */
+/** These formats consist of boxes up to the last byte, so appended data must be a box to skip. */
 const boxed = /^\.(heic|heif|avif)$/i;
 
-/** Copies the streams with another comment; encodes them anew when the format cannot take them as they are. */
+/**
+ * Copies the streams and changes the comment; if the format does not allow copying them, encodes
+ * again.
+ */
 const commands = (opening: string[], output: string, comment: string): string[][] => {
   const start = [...opening, '-map', '0', '-dn', '-ignore_unknown'];
   const end = ['-metadata', `comment=${comment}`, '-movflags', '+faststart', '-y', output];
@@ -28,7 +31,7 @@ const commands = (opening: string[], output: string, comment: string): string[][
   return [['-c', 'copy'], ...encodings].map((encoding) => [...start, ...encoding, ...end]);
 };
 
-/** Makes a copy that looks and sounds the same but has another MD5, which it gives. */
+/** Makes a copy that looks and sounds the same but has another MD5, and returns that. */
 export async function modifyMD5(
   options: ModifyMD5Options,
 ): Promise<{ success: true; md5: string } | { success: false; error: string }> {
@@ -47,7 +50,7 @@ export async function modifyMD5(
       }
       md5 = await getMD5(part);
       if (md5 !== before) return;
-      // Pictures and some kinds of sound have no place for a comment: it goes behind their end.
+      // Pictures and some audio formats have no comment, so data are appended instead.
       await fileSystem.appendText(part, boxed.test(extension) ? `\0\0\0(free${digits}` : digits);
       md5 = await getMD5(part);
     });

@@ -6,7 +6,7 @@ export interface VideoToMP3Options extends ExecuteOptions {
   outputPath: string;
 }
 
-/** Its message is for the user. */
+/** The message is meant for the user. */
 export class NoSoundError extends Error {}
 
 export async function videoToMP3(options: VideoToMP3Options): Promise<void> {

@@ -1,6 +1,6 @@
 import { colorlevels } from './colorlevels';
 
-/** Whole numbers from -100 to 100; 0 changes nothing. */
+/** Integers from -100 to 100; 0 means unchanged. */
 export interface ColorAdjustments {
   brightness: number;
   contrast: number;
@@ -17,7 +17,7 @@ export interface ColorAdjustments {
   exposure: number;
 }
 
-/** Makes the filter for a share from -1 to 1; null when that direction does nothing. */
+/** Returns the filter for a value from -1 to 1; null if it has no effect in that direction. */
 type Builder = (share: number) => string | null;
 
 const positive =
@@ -25,7 +25,10 @@ const positive =
   (share) =>
     share > 0 ? build(share) : null;
 
-/** Shadows, midtones and highlights alike: FFmpeg's shadows and midtones both end below a medium grey. */
+/**
+ * Shifts shadows, midtones and highlights alike, because FFmpeg's shadows and midtones both end
+ * below medium grey.
+ */
 function colorCast(shifts: Record<string, number>): string {
   const options = Object.entries(shifts).flatMap(([channel, shift]) =>
     ['s', 'm', 'h'].map((range) => `${channel}${range}=${shift.toFixed(3)}`),
@@ -33,7 +36,7 @@ function colorCast(shifts: Record<string, number>): string {
   return `colorbalance=${options.join(':')}`;
 }
 
-// In the order in which the filters follow each other.
+// In the order in which the filters are applied.
 const builders: { [K in keyof ColorAdjustments]: Builder } = {
   brightness: (p) =>
     colorlevels(p > 0 ? { omin: Math.min(0.4, p / 2) } : { omax: Math.max(0.6, 1 + p / 2) }),
@@ -67,14 +70,17 @@ const filtersOf = (adjustments: Partial<ColorAdjustments>, table = builders): st
     return (value && build(value / 100)) || [];
   });
 
-/** One chain for all adjustments that were moved; null when none was. */
+/** Returns one filter chain for all adjustments; null if all are 0. */
 export const buildManualAdjustmentFilter = (adjustments: ColorAdjustments): string | null =>
   filtersOf(adjustments).join(',') || null;
 
-/** What each channel gives to the brightness of a JPEG. */
+/** Weight of each channel in the brightness of a JPEG. */
 const LUMA = Object.entries({ r: 0.299, g: 0.587, b: 0.114 });
 
-/** What "hue" does, without leaving RGB: each channel moves away from the pixel's grey. */
+/**
+ * Changes the saturation like FFmpeg's "hue" filter, but in RGB: moves each channel away from the
+ * pixel's grey.
+ */
 function saturateRgb(share: number): string {
   const weights = LUMA.flatMap(([to]) =>
     LUMA.map(([from, luma]) => {
@@ -86,8 +92,8 @@ function saturateRgb(share: number): string {
 }
 
 /**
- * The same look for a photo that comes and goes in the YUV `format`. FFmpeg keeps one more copy of the
- * picture for every change between YUV and RGB, so the two filters that need planes stand at the ends.
+ * The same adjustments for a photo in the YUV `format`. The two filters that need YUV are at the
+ * ends, because each conversion to or from RGB costs FFmpeg another copy of the picture.
  */
 export function buildPhotoAdjustmentFilter(
   { sharpen, grain, ...colors }: ColorAdjustments,

@@ -1,11 +1,14 @@
 export interface VideoBorderSettings {
   type: 'solid' | 'mirror' | 'frame';
-  /** Whole pixels. */
+  /** Integer, in pixels. */
   width: number;
   color: string;
 }
 
-/** A mirror has no more to show than half of the picture; FFmpeg refuses a wider one. */
+/**
+ * Width of the border as rendered. A mirrored one is limited to half of the picture, or FFmpeg
+ * fails.
+ */
 export const drawnBorderWidth = (
   { type, width }: VideoBorderSettings,
   videoWidth: number,
@@ -16,7 +19,7 @@ export const drawnBorderWidth = (
 export const frameLineColor = (color: string): string =>
   color === '#000000' ? '#FFFFFF' : '#000000';
 
-/** A border around a video of the given size; null when there is none to draw. */
+/** Filter that adds a border to a video of this size; null if there is none. */
 export function buildVideoBorderFilter(
   settings: VideoBorderSettings,
   videoWidth: number,

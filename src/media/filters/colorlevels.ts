@@ -1,4 +1,4 @@
-/** Where black and white are taken from (i) or put (o), the same for all three colours. */
+/** Input (i) and output (o) levels for black and white, the same for all three colours. */
 type Levels = Partial<Record<'omin' | 'omax' | 'imin' | 'imax', number>>;
 
 export const colorlevels = (levels: Levels): string =>

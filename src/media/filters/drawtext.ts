@@ -1,21 +1,21 @@
 const fontFile = '/system/fonts/NotoSansCJK-Regular.ttc';
 
-/** "0xRRGGBB" of "#RRGGBB". */
+/** Converts "#RRGGBB" to "0xRRGGBB". */
 export const hexColor = (color: string): string => `0x${color.replace('#', '')}`;
 
 /**
- * FFmpeg draws on video by the colour matrix of SD video, which shifts all colours but the greys.
- * So a filter that draws another works in RGB, and `ownColors` leads back from there.
+ * FFmpeg draws on YUV video with the colour matrix of SD, which changes all colours but greys. So
+ * drawing filters with a colour work in RGB; `ownColors` converts back.
  */
 export const inTrueColors = (filter: string, ...colors: string[]): string =>
   colors.every((color) => /^#?(..)\1\1$/i.test(color)) ? filter : `format=rgb24,${filter}`;
 
-/** Percent as the fraction that follows a colour. */
+/** Converts percent to the fraction that FFmpeg expects after a colour. */
 export const alphaOf = (opacity: number): string => (opacity / 100).toFixed(2);
 
 /**
- * A text as the value of a drawtext option. It is read three times, by the filter, by its options and
- * by the graph; whatever was typed is drawn as typed and ends none of them.
+ * Quotes a text for a drawtext option. It is parsed three times (filter, options, graph), and all
+ * its characters have to be drawn as typed.
  */
 export function quoteDrawtext(text: string): string {
   const forFilter = text.replace(/[\\%]/g, '\\$&');
@@ -23,7 +23,7 @@ export function quoteDrawtext(text: string): string {
   return `'${forOptions.replaceAll("'", "'\\''")}'`;
 }
 
-/** One drawtext; `options` follow the text and the font in their order. */
+/** Builds a drawtext filter; `options` follow the text and the font. */
 export const drawtext = (text: string, options: Record<string, string | number>): string =>
   [
     `drawtext=text=${quoteDrawtext(text)}`,

@@ -38,7 +38,7 @@ test.each([
   ],
 ])('%s', (built, expected) => expect(built).toBe(expected));
 
-test('any text is drawn as it was typed', async () => {
+test('drawtext draws special characters as typed', async () => {
   const text = `a:b,c;d[e]'f"\\g %{pts} 100%\n \t水印'\\`;
   const picture = await makePicture('blank.png', '640x200');
   const file = `${cacheDir}/typed.txt`;
@@ -57,7 +57,7 @@ test('any text is drawn as it was typed', async () => {
   expect(drawn).not.toBe(blank);
 });
 
-test.each(['grid', 'random', 'diagonal'])('marks (%s) leave the middle free', (layout) => {
+test.each(['grid', 'random', 'diagonal'])('watermarks (%s) keep the centre free', (layout) => {
   const points = media.computeFullscreenWatermarkPositions({
     ...{ layout, density: 5, avoidCenter: true, width: 400, height: 400 },
     ...{ avoidRadiusRefMin: 300, textForRandomSeed: '水印' },
@@ -109,7 +109,7 @@ describe('FFmpeg takes', () => {
     });
   });
 
-  test('a picture full of marks', async () => {
+  test('a full-screen watermark', async () => {
     const outputPath = `${cacheDir}/full.mp4`;
     const options = { ...mark, density: 2, rotation: 30, avoidCenter: true };
     const watermarkFilter = media.buildFullscreenWatermarkFilter(options, 320, 240);
@@ -118,7 +118,7 @@ describe('FFmpeg takes', () => {
     expect(media.buildFullscreenWatermarkFilter(options, 0, 240)).toBe('');
   });
 
-  test('a turned picture as a mark', async () => {
+  test('a rotated picture as a watermark', async () => {
     const watermarkFilter = media.buildImageWatermarkFilter(
       { ...custom, scale: 2, opacity: 80, rotation: 30, imageWidth: 320, imageHeight: 240 },
       ...([320, 240] as const),

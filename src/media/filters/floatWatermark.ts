@@ -3,21 +3,23 @@ import { alphaOf, drawtext, hexColor, inTrueColors } from './drawtext';
 
 export interface FloatWatermark {
   text: string;
-  /** For a picture 720 high. */
+  /** For a picture with a height of 720 pixels; scaled for others. */
   fontSize: number;
   color: string;
   /** Percent. */
   opacity: number;
   speed: number;
   trajectory: string;
-  /** It fades by `fadeRange` percent and comes back, once in every leg. */
+  /** Fades the text by `fadeRange` percent and back, once per pass over the picture. */
   fadeOpacity?: boolean;
   fadeRange?: number;
 }
 
 export const legSeconds = (speed: number): number => 11 - speed;
 
-/** Where the text is at the time t. A comma inside an expression would end the filter. */
+/**
+ * Position of the text at time t. Commas in expressions are escaped, or they would end the filter.
+ */
 function pathOf(trajectory: string, speed: number): { x: string; y: string } {
   const across = `mod(${decimal(speed * 50)}*t\\,W+tw)`;
   const down = `'mod(${decimal(speed * 50)}*t\\,H+th)-th'`;
@@ -45,7 +47,7 @@ function pathOf(trajectory: string, speed: number): { x: string; y: string } {
   }
 }
 
-/** A text that wanders over the picture. */
+/** Filter for a text that moves across the picture. */
 export function buildFloatWatermarkFilter(mark: FloatWatermark, height: number): string {
   if (!mark.text.trim()) return '';
   const depth = mark.fadeOpacity ? (mark.fadeRange ?? 0) / 100 : 0;

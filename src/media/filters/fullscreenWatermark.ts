@@ -7,7 +7,7 @@ export interface FullscreenWatermark {
   color: string;
   /** Percent. */
   opacity: number;
-  /** 1 to 5. */
+  /** From 1 to 5. */
   density: number;
   /** Degrees. */
   rotation: number;
@@ -15,7 +15,7 @@ export interface FullscreenWatermark {
   layout?: string;
 }
 
-/** White marks become the wanted colour, channel by channel. */
+/** Turns white text into the wanted colour and opacity. */
 function tint(color: string, opacity: number): string {
   const digits = color.replace('#', '');
   const channel = (at: number) => (Number.parseInt(digits.slice(at, at + 2), 16) / 255).toFixed(4);
@@ -23,8 +23,8 @@ function tint(color: string, opacity: number): string {
 }
 
 /**
- * A graph that covers the picture with marks. They are drawn on a square as wide as the picture's
- * diagonal, so that it still covers everything when it is turned.
+ * Filter graph that covers the picture with texts. They are drawn on a square as wide as the
+ * picture's diagonal, which still covers the picture after rotation.
  */
 export function buildFullscreenWatermarkFilter(
   mark: FullscreenWatermark,

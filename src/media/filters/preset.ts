@@ -1,6 +1,6 @@
 import { colorlevels } from './colorlevels';
 
-/** Reads "key=value" pairs joined by ":". */
+/** Parses "key=value" pairs separated by ":". */
 const optionsOf = (filter: string): Map<string, string> =>
   new Map(
     filter
@@ -10,7 +10,7 @@ const optionsOf = (filter: string): Map<string, string> =>
       .filter((pair): pair is [string, string] => !!pair[0] && !!pair[1]),
   );
 
-/** What an "eq" filter does, in filters that every build of FFmpeg has. */
+/** Replaces an "eq" filter by filters that every build of FFmpeg has. */
 function rewriteEqFilter(filter: string): string[] {
   const options = optionsOf(filter);
   const amount = (key: string, neutral: number) => Number(options.get(key) ?? neutral);
@@ -28,8 +28,8 @@ function rewriteEqFilter(filter: string): string[] {
 }
 
 /**
- * Mixes what the chain makes of the picture with the picture itself; `intensity` is in percent. Both
- * halves must have one planar format: of the usual two, the second is taken for a picture with transparency.
+ * Blends the filtered picture with the original; `intensity` is in percent. Both must have the same
+ * planar format, and the second one of the default is for pictures with transparency.
  */
 export function atIntensity(
   chain: string | null | undefined,
@@ -47,7 +47,7 @@ export function atIntensity(
   ].join(';');
 }
 
-/** A colour preset as every build of FFmpeg can run it; null when it changes nothing. */
+/** Filters of a colour preset, for any build of FFmpeg; null if it changes nothing. */
 export function buildPresetFilterCommand(
   filter: string | null | undefined,
   intensity = 100,

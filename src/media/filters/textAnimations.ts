@@ -3,22 +3,22 @@ import { drawtext } from './drawtext';
 export const TEXT_CANVAS = { side: 720, fontSize: 64 };
 const { side } = TEXT_CANVAS;
 
-/** Where the text stands at a moment, in pixels from its place. */
+/** State of the text at one moment; `x` and `y` are offsets in pixels. */
 interface Pose {
   x?: number;
   y?: number;
   opacity?: number;
   scale?: number;
-  /** The share of the characters that show. */
+  /** Fraction of the characters that are visible. */
   typed?: number;
 }
 
-/** `p` runs from 0 to 1 in the first half of the time, `q` in the second. */
+/** `p` runs from 0 to 1 in the first half of the animation, `q` in the second. */
 export interface TextAnimation {
   name: string;
-  /** For the preview. */
+  /** Used by the preview. */
   pose(p: number, q: number): Pose;
-  /** The same for FFmpeg; growing and typing have filters of their own. */
+  /** The same as FFmpeg expressions. The zoom and typewriter animations are built separately. */
   motion?: { x?: string; y?: string; alpha?: string };
 }
 
@@ -47,7 +47,7 @@ export type TextAnimationId = keyof typeof TEXT_ANIMATIONS;
 export const baselineOf = (line: number, lineCount: number): number =>
   384 + 84 * (line - (lineCount - 1) / 2);
 
-/** Draws the lines on the square canvas of a clip of so many seconds. */
+/** Filters that animate the lines on the square canvas, for a clip of this duration. */
 export function buildTextAnimationFilter(id: TextAnimationId, lines: string[], seconds: number) {
   const { motion: { x = '0', y = '0', alpha = '1' } = {} }: TextAnimation = TEXT_ANIMATIONS[id];
   const timed = (formula: string, time = 't') =>
@@ -65,7 +65,7 @@ export function buildTextAnimationFilter(id: TextAnimationId, lines: string[], s
     let typed = 0;
     const steps = lines.flatMap((text, line) =>
       [...text].map((_, last, characters) => {
-        // A whole line stays while the next one is typed.
+        // A complete line stays visible while the next one is typed.
         const test = last === characters.length - 1 ? 'gte' : 'eq';
         const enable = timed(`${test}(ceil(${count}*{p}),${++typed})`);
         return draw(characters.slice(0, last + 1).join(''), line, { enable });
@@ -75,7 +75,7 @@ export function buildTextAnimationFilter(id: TextAnimationId, lines: string[], s
   }
   const drawn = lines.map((text, line) => draw(text, line)).join(',');
   if (id !== 'zoom') return drawn;
-  // The view can only close in, so it begins on a canvas three times as large.
+  // "zoompan" can only zoom in, so it starts from a canvas three times as large.
   const view = `z=${timed('1+2*{p}', 'it')}:x=(iw-iw/zoom)/2:y=(ih-ih/zoom)/2`;
   return `${drawn},pad=${3 * side}:${3 * side}:${side}:${side},zoompan=${view}:d=1:s=${side}x${side}:fps=30`;
 }

@@ -2,16 +2,16 @@ import { decimal, floorToEven } from '../decimal';
 import { alphaOf, drawtext, hexColor, inTrueColors } from './drawtext';
 
 interface Placed {
-  /** "custom", or the edges and centres that it names, like "top-left". */
+  /** "custom", or the edges or centre where the mark is placed, such as "top-left". */
   position: string;
-  /** The top left corner in fractions of the picture. */
+  /** Top left corner as fractions of the picture. */
   customX: number;
   customY: number;
 }
 
 export interface TextWatermark extends Placed {
   text: string;
-  /** For a picture 720 high. */
+  /** For a picture with a height of 720 pixels; scaled for others. */
   fontSize: number;
   color: string;
   /** Percent. */
@@ -21,7 +21,7 @@ export interface TextWatermark extends Placed {
 }
 
 export interface ImageWatermark extends Placed {
-  /** 1 is 15% of the shorter side of the picture. */
+  /** At 1, the mark's width is 15% of the picture's shorter side. */
   scale: number;
   /** Percent. */
   opacity: number;
@@ -31,7 +31,10 @@ export interface ImageWatermark extends Placed {
   imageHeight?: number;
 }
 
-/** x and y; `own` names the mark's own width and height in the filter that draws it. */
+/**
+ * Returns x and y for an FFmpeg filter; `own` has the filter's variables for the mark's width and
+ * height.
+ */
 function placeOf(
   { position, customX, customY }: Placed,
   [width, height]: [number, number],
@@ -66,19 +69,19 @@ export function buildTextWatermarkFilter(
 }
 
 export interface OverlayOptions {
-  /** The colour matrix of the video, which the mark is brought to; that of SD video when left out. */
+  /** Colour matrix of the video, to which the mark is converted; that of SD video by default. */
   matrix?: string;
-  /** A GIF that plays over and over, so that only the video ends it. A single picture lasts by itself. */
+  /** For an animated GIF, which repeats for ever, so the output has to end with the video. */
   isAnimated?: boolean;
-  /** Filters for the colours of a picture that has a profile. */
+  /** Filters that convert a picture with a colour profile to sRGB. */
   toSrgb?: string[];
 }
 
-/** The end of a chain that makes a mark for a video. */
+/** Final filter of a mark: converts it to the video's colour matrix. */
 export const inMatrix = ({ matrix }: OverlayOptions): string =>
   matrix ? `,scale=out_color_matrix=${matrix}` : '';
 
-/** A graph that lays the second input over the first. */
+/** Filter graph that overlays the second input on the first. */
 export function buildImageWatermarkFilter(
   mark: ImageWatermark,
   width: number,
@@ -89,16 +92,17 @@ export function buildImageWatermarkFilter(
   const across = Math.min(width, height) * 0.15 * scale;
   const down = imageWidth > 0 && imageHeight > 0 ? across / (imageWidth / imageHeight) : across;
   const { x, y } = placeOf(mark, [width, height], ['w', 'h']);
-  // A side of 0 would mean "as it is".
+  // At least 2, because 0 would mean "keep the size".
   const [w, h] = [across, down].map((side) => Math.max(2, floorToEven(side)));
-  // A turned picture needs the room of its diagonal, around the same centre.
+  // A rotated picture needs more space: the canvas is as wide as its diagonal, around the same
+  // centre.
   const turned = rotation
     ? `,rotate=${decimal(rotation)}*PI/180:c=none:ow=hypot(iw\\,ih):oh=ow`
     : '';
   const place =
     rotation && mark.position === 'custom' ? `${x}+(${w}-w)/2:${y}+(${h}-h)/2` : `${x}:${y}`;
   return [
-    // Alpha comes first: without it the corners of a turned photo are not transparent.
+    // Add the alpha channel first, or the corners of a rotated photo would not be transparent.
     `[1:v]${[`scale=${w}:${h}`, ...(options.toSrgb ?? []), 'format=rgba'].join(',')}${turned}`,
     `,colorchannelmixer=aa=${decimal(opacity / 100)}${inMatrix(options)}[wm];`,
     `[0:v][wm]overlay=${place}${options.isAnimated ? ':shortest=1' : ''}`,

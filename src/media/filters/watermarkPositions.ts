@@ -6,17 +6,17 @@ interface Point {
 }
 
 export interface FullscreenLayout {
-  /** "grid", "random" or "diagonal". */
+  /** "grid", "random" or "diagonal"; other values count as "diagonal". */
   layout?: string;
-  /** 1 to 5. */
+  /** From 1 to 5. */
   density: number;
   avoidCenter: boolean;
   width: number;
   height: number;
-  /** The shorter side that the free middle is measured by. */
+  /** Shorter side of the picture, which determines the size of the area kept free in the middle. */
   avoidRadiusRefMin: number;
   targetCountOverride?: number;
-  /** The same text lies at the same places. */
+  /** Seed of the random layout, so that the same text gets the same positions. */
   textForRandomSeed: string;
 }
 
@@ -52,7 +52,7 @@ function* randomPoints(layout: FullscreenLayout, margin: number): Generator<Poin
   }
 }
 
-/** Where the marks of a picture full of them lie; the preview and the export ask alike. */
+/** Positions of repeated watermarks. Used by both the preview and the export. */
 export function computeFullscreenWatermarkPositions(options: FullscreenLayout): Point[] {
   const { layout = 'grid', density, avoidCenter, width, height } = options;
   const count = options.targetCountOverride ?? marksOfDensity(density);

@@ -6,21 +6,21 @@ import { JSON_PARSING_LOADING } from '@/theme/animations';
 
 export interface ExportProgressModalProps {
   visible: boolean;
-  /** 0 to 100. */
+  /** Percent, from 0 to 100. */
   progress?: number;
   title?: string;
   description?: string;
-  /** With it and `onCancel` the user can stop. */
+  /** Together with `onCancel`, shows a cancel button. */
   allowCancel?: boolean;
   cancelButtonText?: string;
   onCancel?(): void;
   lottieSource?: object;
   showProgress?: boolean;
-  /** Stands where the cancel button would. */
+  /** Shown instead of the cancel button. */
   waitingText?: string;
 }
 
-/** Lies over everything while a file is made; only its owner takes it away. */
+/** Full-screen progress dialog of an export. The user can only close it by cancelling. */
 export function ExportProgressModal({
   visible,
   progress = 0,

@@ -10,16 +10,16 @@ export interface VideoToolHeaderProps {
   onExport?(): void;
   exporting?: boolean;
   exportDisabled?: boolean;
-  /** No button when empty. */
+  /** An empty text hides the button. */
   exportText?: string;
   exportIcon?: IconKey;
   exportBgColor?: string;
-  /** Takes the place of the button. */
+  /** Replaces the button. */
   rightAccessory?: ReactNode;
   rightButton?: { text?: string; onPress?(): void; disabled?: boolean };
 }
 
-/** The bar of a tool: back, what it is, and the button that makes the result. */
+/** Header of a tool: back button, title and export button. */
 export function VideoToolHeader({
   title,
   onBack,

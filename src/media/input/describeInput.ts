@@ -16,43 +16,46 @@ import { ffmpeg } from '../runner';
 import { lengthOf } from './lengthOf';
 
 export interface InputPicture {
-  /** As shown: turned, and with square pixels. */
+  /** Displayed size: after rotation, and with square pixels. */
   width: number;
   height: number;
-  /** Of the frames that the first filter gets: FFmpeg turns them, but keeps the shape of their pixels. */
+  /**
+   * Size of the frames that reach the first filter: FFmpeg has rotated them, but not scaled them to
+   * square pixels.
+   */
   stored: { width: number; height: number };
-  /** Degrees counter-clockwise by which the file asks to be turned. */
+  /** Rotation stored in the file, in degrees counter-clockwise. */
   rotation: number;
-  /** Width over height of a stored pixel. */
+  /** Width of a stored pixel divided by its height. */
   pixelAspect: number;
-  /** HDR, and this FFmpeg can convert it. */
+  /** The video is HDR, and this FFmpeg can convert it. */
   needsToneMapping: boolean;
-  /** As a player takes it, e.g. "bt709". */
+  /** Colour space that a player assumes, such as "bt709". */
   colorSpace?: string;
-  /** Its colours are those of HD, but the file does not say so. */
+  /** The video has HD colours, but the file does not declare them. */
   needsHdTags: boolean;
-  /** It may be transparent in places. */
+  /** The format has an alpha channel. */
   hasAlpha: boolean;
-  /** As lossless screen recorders write it. */
+  /** A pixel format used by lossless screen recorders. */
   isPlanarRgb: boolean;
-  /** 0 when the file does not tell. */
+  /** Frames per second; 0 if unknown. */
   fps: number;
-  /** Frames come evenly from the very start, unlike those of a screen recorder. */
+  /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
   codec: string;
 }
 
 export interface InputSound {
-  /** Its place among the file's sound tracks, from 0. */
+  /** Index among the file's audio tracks, from 0. */
   track: number;
   sampleRate: number;
   channels: number;
-  /** Seconds after the start of the file. */
+  /** Offset from the start of the file, in seconds. */
   start: number;
   codec: string;
 }
 
-/** Seconds. */
+/** In seconds. */
 export interface MediaRange {
   start: number;
   length: number;
@@ -79,7 +82,10 @@ export interface MediaInput {
   range?: MediaRange;
 }
 
-/** Maps the first input's sound without tracks of an unknown codec, which phones add for spatial sound. */
+/**
+ * Maps the first input's audio tracks, except those with an unknown codec, which phones add for
+ * spatial sound.
+ */
 export const mapSounds = ({ sounds }: MediaInput): string[] =>
   sounds.flatMap(({ track }) => ['-map', `0:a:${track}`]);
 
@@ -90,7 +96,7 @@ export const openToCopy = ({ path, isSeekable }: MediaInput): string[] => [
   ...['-i', path],
 ];
 
-/** "30000/1001" or "4:3" as a number; 0 when it is none. */
+/** Converts "30000/1001" or "4:3" to a number; 0 if invalid. */
 export function ratioOf(text: unknown): number {
   const [above = 0, below = 0] = `${text}`.split(/[/:]/).map(Number);
   return below > 0 ? above / below : 0;
@@ -171,11 +177,14 @@ async function probe(path: string): Promise<MediaInput> {
   };
 }
 
-/** A probe takes a tenth of a second, and a tool asks for its strip of frames and for each export. */
+/**
+ * Each run of ffprobe takes 0.1 s, and a tool calls this for its preview frames and for every
+ * export.
+ */
 const cache = new Map<string, Promise<MediaInput>>();
 const CACHE_SIZE = 64;
 
-/** Never rejects: what cannot be read has no length, no picture and no sound. */
+/** Never rejects: a file that cannot be read has duration 0, and neither picture nor sound. */
 export async function describeInput(path: string): Promise<MediaInput> {
   const file = await fileSystem.stat(path).catch(() => undefined);
   if (!file) return probe(path);
@@ -184,7 +193,7 @@ export async function describeInput(path: string): Promise<MediaInput> {
   cache.set(key, probing);
   if (cache.size > CACHE_SIZE) cache.delete(cache.keys().next().value!);
   const input = await probing;
-  // The probe itself may have been at fault.
+  // Do not cache a failure: the probe itself may have failed.
   if (!input.picture && !input.sounds.length) cache.delete(key);
   return input;
 }

@@ -2,7 +2,10 @@ import { decimal } from '../decimal';
 import { type FFmpegRunOptions, ffmpeg } from '../runner';
 import type { MediaInput } from './describeInput';
 
-/** What FFmpeg says where a file breaks off. It also tells so of harmless places, before the end. */
+/**
+ * FFmpeg's messages about damaged data. They also appear for harmless errors in the middle of a
+ * file.
+ */
 const BREAK = /Packet corrupt|corrupt input packet|ended prematurely|partial file/;
 
 /**

@@ -5,23 +5,26 @@ import { decimal } from '../decimal';
 import { placeOf } from '../placeOf';
 import { ffmpeg } from '../runner';
 
-/** Of the tag that MP3 files begin with, whose cover may be large. */
+/** Length of the ID3 header that MP3 files start with; the tag itself may contain a large cover. */
 const TAG_HEADER = 10;
 const FIRST_FRAME = 4096;
 
 async function hasIndex(path: string): Promise<boolean> {
   const header = Uint8Array.from(await fileSystem.readHead(path, TAG_HEADER));
-  // Its size is written in seven bits a byte.
+  // ID3 sizes have seven bits per byte.
   const size = header.subarray(6).reduce((sum, byte) => sum * 0x80 + byte, 0);
   const start = placeOf('ID3', header) === 0 ? TAG_HEADER + size : 0;
   const head = Uint8Array.from(await fileSystem.readHead(path, start + FIRST_FRAME));
   return ['Xing', 'Info', 'VBRI'].some((name) => placeOf(name, head.subarray(start)) >= 0);
 }
 
-/** Without an index FFmpeg and players guess the length by the first bytes, and may be several times off. */
+/**
+ * Whether the duration is only estimated: without an index, FFmpeg and players use the first bytes,
+ * and may be wrong by a factor.
+ */
 async function isGuessed(path: string, { format, streams }: MediaInformation): Promise<boolean> {
   if (!/^(mp3|aac|amr)$/.test(format.format_name ?? '')) return false;
-  // Only an index tells how much silence the encoder has put in front.
+  // A start time above 0 (the encoder's silence) is only known from an index.
   if (Number(streams[0]?.start_time) > 0) return false;
   return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
@@ -48,11 +51,13 @@ async function isCutOff(path: string, { format, streams }: MediaInformation): Pr
   return streams.some(({ bit_rate }) => Number(bit_rate) > Number(format.bit_rate) * 1.02);
 }
 
-/** Seconds; 0 when nothing tells. What was recorded as a stream, as browsers do, states no length. */
+/**
+ * Duration in seconds; 0 if unknown. Files recorded as a stream, as browsers do, do not state it.
+ */
 export async function lengthOf(path: string, found: MediaInformation): Promise<number> {
   const stated = Number(found.format.duration) || 0;
   const isStill = /image2|_pipe/.test(found.format.format_name ?? '');
-  // A source on the web may have no end.
+  // Do not measure a remote source, which may be endless.
   if (isStill || !path.startsWith('/')) return stated;
   const isWrong = !stated || (await isCutOff(path, found)) || (await isGuessed(path, found));
   return (isWrong && (await measure(path))) || stated;

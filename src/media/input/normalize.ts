@@ -1,35 +1,44 @@
-// How a chain of filters begins, so that the rest of it meets nothing but ordinary clips.
+// The first filters of a chain, which convert any input to an ordinary clip for the filters that
+// follow.
 import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/mediaStreams';
 import type { MediaInput } from './describeInput';
 import { endOfSound, pictureOfRange } from './range';
 
 export interface NormalizeOptions {
-  /** Even frames at this rate. Those that go are not converted. */
+  /**
+   * Converts to this constant frame rate, before any other filter, so that dropped frames cost
+   * nothing.
+   */
   fps?: number;
-  /** Pixels that the longer side has at most, for a small picture. */
+  /** Maximum size of the longer side in pixels. */
   size?: number;
-  /** For one video made of one video, which takes over its colour tags. */
+  /** Only for converting one video to one video, which keeps its colour tags. */
   keepHdr?: boolean;
-  /** For pictures and GIFs, and in front of a scale: only video encoders demand even sizes. */
+  /**
+   * For pictures and GIFs, or if a `scale` follows: only video encoders require even dimensions.
+   */
   keepOddSize?: boolean;
 }
 
 const SILENCE = 'anullsrc=channel_layout=stereo:sample_rate=44100';
-/** For a GIF: FFmpeg's own palette is a fixed one, and has no place for transparency. */
+/** Creates a palette for a GIF. FFmpeg's default palette is fixed and has no transparency. */
 export const OWN_PALETTE =
   'split[picture][sample];[sample]palettegen[palette];[picture][palette]paletteuse';
 
-/** FFmpeg's `-q:v` for a JPEG's quality in percent: from 2, the finest, to 31. */
+/** Converts a JPEG quality in percent to FFmpeg's `-q:v`, from 2 (best) to 31. */
 export const jpegQuantiser = (quality: number): string =>
   `${Math.floor(31 - (quality / 100) * 29)}`;
 
-/** Names the colours that a player assumes, so that they outlast a conversion or a smaller size. */
+/**
+ * Declares the colours that players assume for an untagged HD video, or a conversion or smaller
+ * size would change them.
+ */
 export const colorTags = ({ picture }: MediaInput): string[] =>
   picture?.needsHdTags ? [HD_TAGS] : [];
 
 /**
- * Filters that give the input's range, square pixels, an even size and ordinary colours; none for the
- * whole of an ordinary clip.
+ * Filters that normalise a video: they apply the input's range, and make square pixels, even
+ * dimensions and SDR colours. Empty for a complete, ordinary clip.
  */
 export function normalizeVideoFilters(
   input: MediaInput,
@@ -42,17 +51,17 @@ export function normalizeVideoFilters(
     share < 1 ? 2 * Math.ceil((side * share) / 2) : side,
   ) as [number, number];
   const mapsTones = picture.needsToneMapping && !keepHdr;
-  // Tone mapping takes no odd size either.
+  // Tone mapping requires even dimensions as well.
   const crops = (width % 2 || height % 2) && (!keepOddSize || mapsTones);
   return [
     ...pictureOfRange(input, fps),
     ...colorTags(input),
     ...(picture.pixelAspect === 1 && share === 1 ? [] : [`scale=${width}:${height}`, 'setsar=1']),
     ...(crops ? [EVEN_SIZE] : []),
-    // On planar RGB, colorlevels crashes FFmpeg 5.1.
+    // With planar RGB, `colorlevels` crashes FFmpeg 5.1.
     ...(picture.isPlanarRgb ? ['format=rgb24'] : []),
     ...(mapsTones ? TONE_MAPPING : []),
-    // A photo, in a cell of a video.
+    // Only photos have a profile; they may be used among videos, for example in a collage.
     ...(profile?.toSrgb ?? []),
   ];
 }
@@ -89,8 +98,8 @@ export function withNormalizedInputs(
 }
 
 /**
- * The start of a chain in a graph: the sound of input number `index` as 44100 Hz stereo, filled with
- * silence where it starts after the picture. Without a usable track it is silence without end.
+ * First part of an audio chain in a graph: converts the sound of input `index` to 44100 Hz stereo,
+ * and fills gaps with silence. Without a usable track, it generates endless silence.
  */
 export function normalizeAudioChain(input: MediaInput, index: number): string {
   const [sound] = input.sounds;

@@ -4,7 +4,10 @@ import { generateOutputPath } from '../paths';
 import { describeInput, type MediaInput, type MediaRange, mapSounds } from './describeInput';
 import { inRange } from './range';
 
-/** Lets `work` seek in an input; one without an index is first copied into a file that has one. */
+/**
+ * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
+ * temporary file first.
+ */
 export async function withSeekable<T>(
   input: MediaInput,
   options: ExecuteOptions,
@@ -12,7 +15,8 @@ export async function withSeekable<T>(
 ): Promise<T> {
   if (input.isSeekable) return work(input);
   const path = generateOutputPath('mkv');
-  // MPEG streams leave out time stamps that MKV demands, and may hold sound that it has no name for.
+  // MKV needs time stamps, which MPEG streams may lack, and does not support all of their audio
+  // codecs.
   const commands = ['copy', 'aac'].map((soundCodec) => [
     ...['-fflags', '+genpts', '-i', input.path, '-map', '0:V:0?', ...mapSounds(input)],
     ...['-c:v', 'copy', '-c:a', soundCodec, '-y', path],
@@ -31,7 +35,10 @@ export interface FileOptions extends ExecuteOptions {
   outputPath: string;
 }
 
-/** Makes a file of another, or of a range of it, by a command that knows what its input is like. */
+/**
+ * Converts a file, or a range of it. `command` gets the input's properties and returns FFmpeg's
+ * arguments.
+ */
 export async function produceFrom(
   options: FileOptions,
   command: (input: MediaInput, output: string) => string[],
@@ -44,7 +51,10 @@ export async function produceFrom(
   await (range ? withRange(input, range, run, write) : write(input));
 }
 
-/** Lets `work` read a range of an input, whose path is another when it has no index to seek by. */
+/**
+ * Calls `work` with an input limited to a range. Its path is that of a temporary copy if the file
+ * has no index.
+ */
 export async function withRange<T>(
   input: MediaInput,
   range: MediaRange,

@@ -1,19 +1,23 @@
-// How a part of a video is read, so that it shows what a player shows there.
+// Reads a part of a video in such a way that the result shows what a player shows there.
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';
 import type { MediaInput, MediaRange } from './describeInput';
 
-/** The same input, of which only that range is read. */
+/** Limits an input to a range. */
 export function inRange(input: MediaInput, range: MediaRange): MediaInput {
-  // Its last frame is held as long as it takes, so FFmpeg would make a file even of nothing.
+  // Must fail here: since the last frame is repeated as long as needed, FFmpeg would produce a
+  // video even for a range after the end.
   if (input.duration > 0 && range.start >= input.duration)
     throw new EmptyOutputError('输出内容为空');
   const left = input.duration > 0 ? input.duration - range.start : range.length;
   return { ...input, range: { ...range, length: Math.min(range.length, left) } };
 }
 
-/** All of an input in even frames: what is laid over a screen recording goes on while that stands still. */
+/**
+ * Reads the whole input at a constant frame rate, so that an overlay on a screen recording keeps
+ * moving while the recording stands still.
+ */
 export const inEvenFrames = (input: MediaInput): MediaInput =>
   input.duration > 0 ? inRange(input, { start: 0, length: input.duration }) : input;
 
@@ -25,9 +29,10 @@ export const untilEnd = (input: MediaInput): MediaInput =>
   input.sounds.length ? input : inEvenFrames(input);
 
 /**
- * Opens a file at a time, which becomes 0. An exact seek begins with the first frame from there on, while
- * a player still shows the one before: a screen recorder writes none as long as nothing moves. So all is
- * read from the keyframe before, or from `lead` seconds earlier, and what is too early has times below 0.
+ * Opens a file at a position, which becomes time 0. Screen recorders write no frame while nothing
+ * changes, so the frame shown there may be an earlier one, and an exact seek would skip it. So this
+ * reads from the keyframe before, or from `lead` seconds earlier; earlier frames get negative
+ * times.
  */
 export function openedAt(path: string, start: number, lead = 0): string[] {
   const early = Math.min(start, lead);
@@ -38,16 +43,19 @@ export function openedAt(path: string, start: number, lead = 0): string[] {
   ];
 }
 
-/** Seconds. Behind a seek, a decoder loses its first piece of sound. */
+/** Seconds to start earlier, because the decoder loses the first bit of sound after a seek. */
 const SOUND_LEAD = 0.5;
 
-/** Opens an input at the start of its range; `normalizeVideoFilters` and `normalizeAudioChain` do the rest. */
+/** Opens an input at the start of its range. The filters of `openings.ts` cut off the rest. */
 export function openInput({ path, range, isSeekable }: MediaInput): string[] {
   const start = range?.start ?? 0;
   return openedAt(path, start, isSeekable ? SOUND_LEAD : start);
 }
 
-/** Of even frames that lose none. What a file of uneven frames calls its rate may be its clock's. */
+/**
+ * Frame rate for a constant rate that drops no frames. For a variable one, the file may state its
+ * clock's rate, so that is limited to 60.
+ */
 const evenRate = ({ picture }: MediaInput): number =>
   picture?.hasConstantRate ? picture.fps : clamp(Math.round(picture?.fps || 30), 1, 60);
 
@@ -68,14 +76,17 @@ export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   return [evenFrames(fps ?? ownRate, ownRate), `trim=duration=${decimal(input.range.length)}`];
 }
 
-/** Silence wherever the sound has a gap, also before it starts. */
+/** Fills gaps in the sound with silence, even at the start. */
 export const FILL_SOUND = 'aresample=async=1:first_pts=0';
 
-/** Made as long as the picture: a difference would move everything that is joined behind it. */
+/**
+ * Makes the sound as long as the video; any difference would shift everything that is joined after
+ * it.
+ */
 export const endOfSound = ({ range }: MediaInput): string[] =>
   range ? ['apad', `atrim=duration=${decimal(range.length)}`] : [];
 
-/** Maps the sound that is heard, if there is one, and brings it to the input's range. */
+/** Maps the track that players use, if there is one, and limits it to the input's range. */
 export const heardSound = (input: MediaInput, ...filters: string[]): string[] =>
   input.sounds.slice(0, 1).flatMap(({ track }) => {
     const chain = [FILL_SOUND, ...endOfSound(input), ...filters].join(',');

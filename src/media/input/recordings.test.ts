@@ -85,7 +85,7 @@ describe.concurrent('recordings', () => {
     ['wide pixels.mp4', { picture: { width: 96, stored: { width: 72, height: 54 } } }],
     ['late sound.mp4', { sounds: [{ start: expect.closeTo(0.4, 1) }] }],
     ['spatial sound.mov', { sounds: [{ track: 0, codec: 'aac' }] }],
-  ])('%s is described', async (name, description) => {
+  ])('describeInput reads the properties of %s', async (name, description) => {
     expect(await media.describeInput(await recording(name))).toMatchObject(description);
   });
 
@@ -99,7 +99,7 @@ describe.concurrent('recordings', () => {
     ['text', 'odd.webm', '96x54'],
     ['logo', 'odd.webm', '96x54'],
     ['inset', 'odd.webm', '96x54'],
-  ])('%s of %s is shown at %s', async (operation, name, size) => {
+  ])('the result of %s with %s is displayed at %s', async (operation, name, size) => {
     expect(await probed(await run(operation, name))).toMatchObject({ size });
   });
 
@@ -110,7 +110,7 @@ describe.concurrent('recordings', () => {
     ['md5', 'spatial sound.mov'],
     ['border', 'camera.mov'],
     ['border', 'old.wmv'],
-  ])('%s of %s has sound', async (operation, name) => {
+  ])('the result of %s with %s has sound', async (operation, name) => {
     expect(await probed(await run(operation, name))).toMatchObject({ sound: true });
   });
 
@@ -123,7 +123,7 @@ describe.concurrent('recordings', () => {
     ['intro', 'hdr.mp4', 0],
     ['splice', 'wide pixels.mp4', 0],
     ['transition', 'wide pixels.mp4', 2],
-  ])('%s of %s is orange all over', async (operation, name, seconds) => {
+  ])('the result of %s with %s is orange everywhere', async (operation, name, seconds) => {
     const [red = 0, , blue = 0] = await colorAt(await run(operation, name), seconds);
     expect(red - blue).toBeGreaterThan(160);
   });
@@ -151,7 +151,7 @@ describe.concurrent('recordings', () => {
     ['transition', 2.4],
     ['intro', 0.4],
     ['splice', 0.4],
-  ])('%s keeps late sound in its place', async (operation, begins) => {
+  ])('%s keeps the offset of sound that starts late', async (operation, begins) => {
     const joined = await run(operation, 'late sound.mp4');
     const samples = await decoded(joined, [
       '-af',
@@ -179,7 +179,7 @@ describe.concurrent('recordings', () => {
     ['trim', 'broadcast.ts', 0.2, 7],
     ['preview', 'broadcast.ts', 0.25, 7],
     ['intro', 'late picture.mp4', 2.2, 2],
-  ])('%s of %s shows after %s s frame %s', async (operation, name, seconds, frame) => {
+  ])('the result of %s with %s shows at %s s frame %s', async (operation, name, seconds, frame) => {
     const shown = await frameAt(await run(operation, name), seconds);
     expect(Math.abs(shown - frame)).toBeLessThanOrEqual(1);
   });
@@ -190,14 +190,14 @@ describe.concurrent('recordings', () => {
     ['broadcast.ts', 2000, 19],
     ['short picture.mp4', 2000, 14],
     ['late picture.mp4', 100, 4],
-  ])('the picture of %s at %s ms is frame %s', async (name, milliseconds, frame) => {
+  ])('the thumbnail of %s at %s ms is frame %s', async (name, milliseconds, frame) => {
     const picture = media.generatePreviewPath();
     await media.extractSegmentThumbnail(await recording(name), picture, milliseconds, 2);
     expect(await frameAt(picture)).toBe(frame);
   });
 });
 
-test('a cancel during the probe keeps the run from beginning', async () => {
+test('cancelling during the probe prevents the run', async () => {
   const outputPath = media.generateOutputPath('mp4');
   const trimming = operations.trim({ inputPath: await ordinary, outputPath });
   media.cancelAllFFmpegSessions();

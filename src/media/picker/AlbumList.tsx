@@ -31,7 +31,7 @@ const AlbumRow = ({ title, count, cover, isShown, onPress }: RowProps) => (
   </Pressable>
 );
 
-/** The button that floats over the grid, and the albums that it opens. */
+/** Floating button above the grid that opens the list of albums. */
 export const AlbumList = observer(({ picker }: { picker: AlbumPicker }) => {
   const [isOpen, setOpen] = useState(false);
   const bottom = useSafeSheetBottom();

@@ -14,7 +14,7 @@ const page = (...uris: string[]): AssetPage => ({
 });
 const limits = { selectionMode: 'multiple', maxSelectCount: 2, minSelectCount: 2 } as const;
 
-test('the grid holds the album that was chosen last, page by page', async () => {
+test('shows the album selected last, page by page', async () => {
   let answerSlowly = (_: AssetPage) => {};
   album.assets.mockImplementation(({ album, after }: AssetQuery) => {
     if (album === '慢') return new Promise((resolve) => (answerSlowly = resolve));
@@ -35,7 +35,7 @@ test('the grid holds the album that was chosen last, page by page', async () => 
   expect(shown()).toEqual(['相机', 'a', 'b', 'c']);
 });
 
-test('as many are chosen as may be, in the order of the taps', () => {
+test('limits the selection, and keeps the order of the taps', () => {
   const picker = new AlbumPicker('All', limits);
   for (const uri of ['a', 'b', 'c', 'a', 'a']) picker.toggle(assetOf(uri));
   expect([...picker.chosen.keys()]).toEqual(['b', 'a']);

@@ -13,16 +13,16 @@ export interface PickerLimits {
 
 const PAGE = 30;
 
-/** One opening of the album picker: what it shows and what has been chosen. */
+/** State of the open album picker: the listed media, and those selected. */
 export class AlbumPicker {
   assets: MediaAsset[] = [];
   albums: Album[] = [];
-  /** Title; undefined for all of them. */
+  /** Title of the selected album; undefined for all albums. */
   album: string | undefined;
   isLoaded = false;
-  /** The last page could not be read. */
+  /** Loading the last page failed. */
   hasFailed = false;
-  /** In the order of the taps. */
+  /** In the order in which they were tapped. */
   readonly chosen = observable.map<string, MediaAsset>({}, { deep: false });
   private cursor: string | undefined;
   private hasMore = true;
@@ -58,7 +58,7 @@ export class AlbumPicker {
     });
   }
 
-  /** What shows stays until the album's first page is there. */
+  /** Switches to another album. The current one stays visible until the new one has loaded. */
   async showAlbum(album: string | undefined): Promise<void> {
     await this.load(album, undefined);
   }
@@ -71,7 +71,7 @@ export class AlbumPicker {
     const query = photoAlbum.assets({ assetType: this.assetType, first: PAGE, album, after });
     this.query = query;
     const page = await query.catch(() => null);
-    // Another album was chosen meanwhile.
+    // The user has selected another album meanwhile.
     if (this.query !== query) return;
     runInAction(() => {
       this.query = undefined;

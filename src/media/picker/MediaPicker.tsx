@@ -11,18 +11,18 @@ import { usePhotoPermission } from './usePhotoPermission';
 
 export interface MediaPickerProps extends Partial<PickerLimits> {
   visible: boolean;
-  /** Called by the back button and the back key, and after every choice. */
+  /** Called by the back button, the back key, and after each selection. */
   onClose(): void;
   onSelect(assets: MediaAsset[]): void;
-  /** "Photos", "Videos"; anything else shows both. */
+  /** "Photos" or "Videos"; any other value shows both. */
   assetType?: string;
 }
 
-/** The phone's album over the whole screen. */
+/** Full-screen picker for photos and videos from the album. */
 export function MediaPicker(props: MediaPickerProps) {
   const { visible } = props;
   const { height } = useWindowDimensions();
-  // Opened again while it still leaves, it must begin anew all the same.
+  // A new key resets the picker, even if it is reopened during its closing animation.
   const [openings, setOpenings] = useState({ visible, count: 0 });
   if (openings.visible !== visible) {
     setOpenings({ visible, count: openings.count + (visible ? 1 : 0) });
@@ -32,7 +32,8 @@ export function MediaPicker(props: MediaPickerProps) {
       isVisible={visible}
       model="sheet"
       keyboardSticky={false}
-      // Nothing of it could be seen, yet it would be blurred anew with every frame of a scroll.
+      // An invisible backdrop: the sheet covers it, but its blur would cost time on every scrolled
+      // frame.
       backdropOpacity={0}
       onBackdropPress={props.onClose}
       style={{ height }}

@@ -3,7 +3,7 @@ import { Button, Text } from '@/components';
 import { PHOTO_LIBRARY_PERMISSION_MESSAGE as message } from '@/services/permissions';
 import { colors, radius, spacing } from '@/theme';
 
-/** Says what the album is wanted for, before the system asks. */
+/** Explains why the album is needed, before the system's permission dialog. */
 export const PermissionCard = (props: { onAgree(): void; onReject(): void }) => (
   <View style={styles.place}>
     <View style={styles.card}>

@@ -7,7 +7,7 @@ import type { AlbumPicker, MediaAsset } from './AlbumPicker';
 import { PickerContext, PickerTile, TILE_GAP } from './PickerTile';
 
 const COLUMNS = 4;
-/** Room for the button that floats over the last row. */
+/** Space below the last row for the floating button. */
 const BELOW = 64;
 
 export interface PickerGridProps {
@@ -20,7 +20,7 @@ export const PickerGrid = observer(({ picker, press }: PickerGridProps) => {
   const tileSize = (width - (COLUMNS - 1) * TILE_GAP) / COLUMNS;
   const rowHeight = tileSize + TILE_GAP;
   const paddingBottom = useSafeSheetBottom() + BELOW;
-  // The same for as long as it can be, since all tiles are drawn again with another one.
+  // Memoised, because all tiles render again when this value changes.
   const latest = useRef(press);
   latest.current = press;
   const shared = useMemo(
@@ -37,7 +37,7 @@ export const PickerGrid = observer(({ picker, press }: PickerGridProps) => {
   return (
     <PickerContext value={shared}>
       <RowList
-        // Another album begins at its top.
+        // Remount, so that another album starts at the top.
         key={picker.album ?? ''}
         items={picker.assets}
         keyOf={({ uri }) => uri}

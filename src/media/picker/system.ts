@@ -10,11 +10,11 @@ const documents = module<Documents>('Documents');
 
 export interface MediaAlbumOptions {
   mediaType?: 'photo' | 'video' | 'mixed';
-  /** 0 for any number. */
+  /** Maximum number of files; 0 for no limit. */
   selectionLimit?: number;
 }
 
-/** The system's own picker; an empty list when the user closed it. */
+/** Opens the system's media picker; returns an empty list if the user cancels. */
 export async function pickMediaFormAlbum({
   mediaType = 'photo',
   selectionLimit = 1,
@@ -27,14 +27,14 @@ export async function pickMediaFormAlbum({
 export const documentPickerAudioTypes = ['audio/*', 'application/ogg'];
 
 export interface PickedFile {
-  /** A "file://" address of a copy that every player and tool can read. */
+  /** "file://" URL of a copy that every player and tool can read. */
   uri: string;
   name?: string;
   /** Bytes. */
   size?: number;
 }
 
-/** Null when the user closed the picker. */
+/** Opens the system's document picker; returns null if the user cancels. */
 export async function pickSingleDocument(options?: {
   /** MIME types. */
   type?: string[];
@@ -43,7 +43,7 @@ export async function pickSingleDocument(options?: {
   const picked = await documents.pick({ types: options?.type });
   if (!picked) return null;
   const { uri, name = '', size } = picked;
-  // Nobody deletes these copies, so they lie where the cache is emptied as a whole.
+  // These copies are only deleted when the user clears the cache.
   const folder = `${fileSystem.constants.cacheDir}/documents`;
   await checkAndCreateDir(folder);
   const extension = extensionOf(name || uri).replace(/[^.a-z\d]/gi, '');

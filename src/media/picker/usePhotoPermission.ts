@@ -9,7 +9,10 @@ import {
 
 const tellRefusal = () => showToast('需要相册权限才能选择素材');
 
-/** "explained": a card has to say first what the album is wanted for. */
+/**
+ * Requests access to the album. In the state "explained", the screen must show a card with the
+ * reason first.
+ */
 export function usePhotoPermission(onRefused: () => void) {
   const refused = useRef(onRefused);
   refused.current = onRefused;

@@ -8,18 +8,21 @@ import { ffmpeg } from '../runner';
 import { findIccProfile } from './icc';
 import { srgbFilters } from './srgb';
 
-/** The ICC profile of a picture, without which its colours look duller or brighter. */
+/** ICC colour profile of a picture. If it is ignored, the colours look too dull or too bright. */
 export interface ColorProfile {
-  /** FFmpeg hands it on to a JPEG or PNG, which are made of red, green and blue. */
+  /** The profile is for RGB, so FFmpeg can keep it in a JPEG or PNG. */
   fitsRgb: boolean;
-  /** Filters that make do without it, for everything else. */
+  /** Filters that convert the colours to sRGB, for all other cases. */
   toSrgb: string[];
 }
 
-/** Profiles stand in front of the pixels, but a camera's notes and previews may come before them. */
+/** Bytes to read: the profile precedes the pixels, but may follow a camera's notes and previews. */
 const HEAD_LENGTH = 1 << 18;
 
-/** A PNG's profile is compressed, and a TIFF's may lie anywhere: in a JPEG, FFmpeg writes it in the open. */
+/**
+ * Converts the picture to a small JPEG, in which the profile can be read directly: it is compressed
+ * in a PNG, and may be anywhere in a TIFF.
+ */
 async function readUncovered(path: string): Promise<Uint8Array> {
   const jpeg = generateOutputPath('jpg');
   try {
@@ -37,7 +40,7 @@ const isCovered = (head: Uint8Array): boolean =>
 const isStill = ({ format }: MediaInformation): boolean =>
   /^(image2|apng|\w+_pipe)$/.test(format.format_name ?? '');
 
-/** Undefined for a file without one, and for all but still pictures. */
+/** Reads a still picture's colour profile; undefined if it has none, or for other media. */
 export async function readColorProfile(
   path: string,
   found: MediaInformation,
@@ -52,7 +55,7 @@ export async function readColorProfile(
       toSrgb: [...srgbFilters(profile), 'sidedata=delete:type=ICC_PROFILE'],
     };
   } catch {
-    // The profile is cut off, or the phone cannot read the file.
+    // The profile is cut off, or the file cannot be read.
     return undefined;
   }
 }

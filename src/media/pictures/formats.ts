@@ -14,7 +14,10 @@ const encodings: Record<PictureExtension, string[]> = {
   '.ico': [],
 };
 
-/** Left to itself FFmpeg drops the transparency of a palette, and keeps colours that few readers know. */
+/**
+ * By default, FFmpeg drops the transparency of a palette, and keeps pixel formats that few programs
+ * support.
+ */
 function filtersFor(extension: PictureExtension, hasAlpha = false): string[] {
   if (extension === '.gif') return [OWN_PALETTE];
   if (extension === '.tiff') return [hasAlpha ? 'format=rgba' : 'format=rgb24'];
@@ -23,7 +26,7 @@ function filtersFor(extension: PictureExtension, hasAlpha = false): string[] {
   return [];
 }
 
-/** How a picture is written in another format, with its transparency where the format has any. */
+/** Options for converting a picture to another format, keeping the transparency if possible. */
 export const conversionTo = (
   extension: PictureExtension,
   { picture }: MediaInput,

@@ -1,4 +1,4 @@
-// What the tags of an ICC profile say, as numbers.
+// Parses the tags of an ICC profile.
 
 import { placeOf } from '../placeOf';
 
@@ -7,13 +7,16 @@ type Curve = (value: number) => number;
 export interface IccProfile {
   /** "RGB", "GRAY", "CMYK", … */
   space: string;
-  /** From a stored value to light, both from 0 to 1, for red, green and blue; none where a table takes their place. */
+  /**
+   * Functions from a stored value to linear light, both from 0 to 1, for red, green and blue. Empty
+   * if the profile uses a lookup table instead.
+   */
   curves: Curve[];
-  /** The light of red, green and blue as XYZ; those of grey have none. */
+  /** XYZ values of the red, green and blue primaries; empty for grey. */
   primaries: number[][];
 }
 
-/** Where a profile has the letters that tell it from all else. */
+/** Offset of the signature "acsp" in a profile. */
 const SIGNATURE_PLACE = 36;
 const TAGS_PLACE = 128;
 
@@ -23,7 +26,7 @@ const nameAt = (view: DataView, at: number): string =>
 const fractionsAt = (view: DataView, at: number, count: number): number[] =>
   Array.from({ length: count }, (_, index) => view.getInt32(at + 4 * index) / 0x10000);
 
-/** How many parameters each kind of formula has. */
+/** Number of parameters, by type of formula. */
 const PARAMETERS = [1, 3, 4, 5, 7];
 
 function formulaAt(view: DataView, at: number): Curve {
@@ -65,7 +68,7 @@ function parse(view: DataView): IccProfile {
   };
 }
 
-/** The profile that lies somewhere in these bytes of a picture, in one piece and not compressed. */
+/** Finds and parses an uncompressed ICC profile within a picture's bytes. */
 export function findIccProfile(bytes: Uint8Array): IccProfile | undefined {
   const start = placeOf('acsp', bytes) - SIGNATURE_PLACE;
   if (start < 0) return undefined;

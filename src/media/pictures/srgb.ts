@@ -1,6 +1,6 @@
 import type { IccProfile } from './icc';
 
-/** From the XYZ of a profile to the light of sRGB. */
+/** Converts XYZ (as used by profiles) to linear sRGB. */
 const XYZ_TO_SRGB = [
   [3.1341359, -1.6173863, -0.4906619],
   [-0.9787955, 1.9162543, 0.0334427],
@@ -10,10 +10,13 @@ const XYZ_TO_SRGB = [
 const srgbCurve = (value: number): number =>
   value <= 0.04045 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;
 
-/** So many straight pieces keep every colour within a level or two. */
+/** Number of line segments that approximate a curve, to within one or two colour levels. */
 const PIECES = 32;
 
-/** Profiles hold formulas and tables: in pieces, one expression serves for all. */
+/**
+ * Approximates any curve by line segments, so that one FFmpeg expression covers both formulas and
+ * tables.
+ */
 function expressionOf(curve: (value: number) => number): string {
   const heights = Array.from({ length: PIECES + 1 }, (_, end) => curve(end / PIECES));
   const rises = heights.slice(1).map((height, piece) => {
@@ -23,7 +26,10 @@ function expressionOf(curve: (value: number) => number): string {
   return `st(0,${PIECES}*val/maxval);maxval*(${[heights[0]!.toFixed(5), ...rises].join('+')})`;
 }
 
-/** Back from light. The mixer takes no factor above 2, so it gets half of each, which this makes up for. */
+/**
+ * Encodes linear light as sRGB. The channel mixer only allows factors up to 2, so it gets halved
+ * ones, and this doubles the result.
+ */
 const ENCODED =
   'maxval*if(lt(val/maxval,0.0015654),25.84*val/maxval,1.055*pow(min(1,2*val/maxval),1/2.4)-0.055)';
 
@@ -34,7 +40,10 @@ const isNear = (one: number, other: number): boolean => Math.abs(one - other) < 
 
 const isOne = (row: number, column: number): number => Number(row === column);
 
-/** Filters that bring a picture's colours to sRGB; none where they are that already, or nobody can tell. */
+/**
+ * Filters that convert a picture to sRGB; empty if it is sRGB already, or the profile is not
+ * understood.
+ */
 export function srgbFilters({ space, curves, primaries }: IccProfile): string[] {
   if (curves.length < 3 || (space === 'RGB' && primaries.length < 3)) return [];
   const matrix = XYZ_TO_SRGB.map((row, to) =>
@@ -55,7 +64,7 @@ export function srgbFilters({ space, curves, primaries }: IccProfile): string[] 
     row.map((factor, from) => `${'rgb'[to]}${'rgb'[from]}=${(factor / 2).toFixed(6)}`),
   );
   return [
-    // Eight bits are too few for the dark colours' light.
+    // Linear light needs more than eight bits for dark colours.
     'format=gbrp16|gbrap16',
     lookUp(curves.map(expressionOf)),
     `colorchannelmixer=${factors.join(':')}`,

@@ -3,21 +3,24 @@ import type { MediaInput } from '../input/describeInput';
 
 export interface StillOptions {
   filters?: string[];
-  /** Options of the output; a JPEG has the best quality without them. */
+  /** Output options; by default, a JPEG gets the best quality. */
   encoding?: string[];
-  /** For an output that can hold all frames of an animation. */
+  /** For formats that can hold all frames of an animation. */
   keepsFrames?: boolean;
 }
 
-/** Else FFmpeg fills with green what is missing of a JPEG that was cut off, and calls that a success. */
+/**
+ * Makes a truncated JPEG fail; by default, FFmpeg fills the missing part with green and reports
+ * success.
+ */
 export const openStill = ({ path, picture }: MediaInput): string[] => [
   ...(picture?.codec === 'mjpeg' ? ['-err_detect', 'explode'] : []),
   ...['-i', path],
 ];
 
 /**
- * The command that makes one picture of another. FFmpeg turns a photo upright before the first
- * filter, so they work on the picture as it is shown.
+ * Arguments for converting one picture to another. FFmpeg rotates photos upright before the first
+ * filter, so filters see the picture as displayed.
  */
 export function stillArguments(input: MediaInput, output: string, options: StillOptions = {}) {
   const isJpeg = /\.jpe?g$/.test(output);
@@ -30,7 +33,8 @@ export function stillArguments(input: MediaInput, output: string, options: Still
     ...(losesAlpha ? [ON_WHITE] : []),
     ...filters,
   ];
-  // The usual encoder writes a picture with clear borders as an animation, which FFmpeg itself cannot read.
+  // FFmpeg's default WebP encoder writes pictures with transparent borders as an animation, which
+  // FFmpeg cannot read.
   const oneFrame = [...(output.endsWith('.webp') ? ['-c:v', 'libwebp'] : []), '-frames:v', '1'];
   return [
     ...[...openStill(input), ...(chain.length ? ['-vf', chain.join(',')] : []), ...encoding],

@@ -17,18 +17,18 @@ export interface AudioQuickPlayerHandle {
 }
 
 export interface AudioQuickPlayerProps {
-  /** A path, a web address, a "file://" or a "content://" one. */
+  /** A path, or a web, "file://" or "content://" URL. */
   audioPath: string;
   posterUri?: string;
   onPlayStateChange?(isPlaying: boolean): void;
   /** Seconds. */
   onDurationChange?(duration: number): void;
-  /** Without border, gradient and a height of its own. */
+  /** Removes the border, the gradient and the fixed height. */
   embedPlain?: boolean;
   ref?: Ref<AudioQuickPlayerHandle>;
 }
 
-/** A card that plays one sound. */
+/** A small player card for one sound. */
 export const AudioQuickPlayer = (props: AudioQuickPlayerProps) => (
   <View style={props.embedPlain ? styles.plain : styles.card}>
     {!props.embedPlain && (
@@ -44,7 +44,7 @@ const Player = observer((props: AudioQuickPlayerProps) => {
   const { playback, player } = usePlayback(props.audioPath, {
     onPlaybackPausedChange: (paused) => props.onPlayStateChange?.(!paused),
     onLoad: () => playback.duration && props.onDurationChange?.(playback.duration),
-    // Only to who wanted to hear it: a list may hold many cards.
+    // Only show the error if the user has pressed play, as a list may contain many cards.
     onError: () => playback.isPaused || showToast('音频无法播放', { type: 'error' }),
   });
   useImperativeHandle(

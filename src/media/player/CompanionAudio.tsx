@@ -9,10 +9,10 @@ import {
 } from '@/platform/views';
 import type { Playback } from './Playback';
 
-/** Further apart than this, lips and words no longer fit. */
+/** Seconds; beyond this, sound and lips are visibly out of sync. */
 const GREATEST_DRIFT = 0.55;
 
-/** Plays the sound of a video whose own file has none, in time with the picture. */
+/** Plays the separate audio track of a silent video, in sync with the video. */
 export const CompanionAudio = observer(
   ({ playback, source }: { playback: Playback; source: VideoSource }) => {
     const view = useRef<VideoHandle>(null);

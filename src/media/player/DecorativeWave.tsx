@@ -3,16 +3,16 @@ import { DECORATIVE_WAVE_HEIGHTS, getDecorativeBarHeight } from './waveHeights';
 
 const usualHeights = DECORATIVE_WAVE_HEIGHTS.map((_, i) => getDecorativeBarHeight(i));
 
-/** The blue of the bars, from 0 (invisible) to 1. */
+/** Blue colour of the bars; `opacity` from 0 to 1. */
 export const waveColor = (opacity: number): string => `rgba(61, 138, 255, ${opacity})`;
 
 export interface DecorativeWaveProps {
-  /** What has been played, 0 to 1. */
+  /** Fraction that has been played, from 0 to 1. */
   progress?: number;
-  /** Of each bar, as a fraction of the band. */
+  /** Height of each bar, as a fraction of the total height. */
   heights?: readonly number[];
   barWidth?: number;
-  /** The colour of the bar at this fraction of the band, when `progress` alone does not tell it. */
+  /** Returns the colour of the bar at this position (0 to 1), instead of the one for `progress`. */
   colorAt?(place: number): string;
   style?: StyleProp<ViewStyle>;
 }

@@ -4,24 +4,26 @@ import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLi
 import { colors, radius, scale, spacing } from '@/theme';
 import { VideoPlayer } from './VideoPlayer';
 
-/** A picture or a video of a guide that the server sends. */
+/** A picture or video in a guide sent by the server. */
 export interface GonglueEntry {
   video_url?: string;
   video_cover_image_url?: string;
   image_url?: string;
-  /** Make the picture a button. */
+  /** Actions that run when the picture is tapped. */
   image_dp_actions?: DeepLinkAction[];
 }
 
 interface Props {
   item: GonglueEntry;
-  /** Of the column. */
+  /** Width of the column. */
   width: number;
   isFirst: boolean;
   maxButtonHeight?: number;
 }
 
-/** One item of a column of them. Plain pictures join: several may make one long one. */
+/**
+ * An item of a guide. Plain pictures have no gaps, since several of them may form one long picture.
+ */
 export function GuideItemView({ item, width, isFirst, maxButtonHeight }: Props) {
   const { video_url, video_cover_image_url: cover, image_url, image_dp_actions } = item;
   if (video_url) {

@@ -15,7 +15,7 @@ function loaded(options: PlaybackOptions = {}) {
   return { playback, seek, told: onPlaybackPausedChange.mock.calls };
 }
 
-test('a video waits behind its poster and returns there at the end', () => {
+test('shows the poster before the start and after the end', () => {
   const { playback, seek, told } = loaded();
   expect(playback).toMatchObject({ isPaused: true, isCovered: true });
   playback.playFromBeginning();
@@ -28,7 +28,7 @@ test('a video waits behind its poster and returns there at the end', () => {
   expect(told).toEqual([[false], [true], [false]]);
 });
 
-test('a parent that drives the player is only asked', () => {
+test('does not change its state if the parent controls it', () => {
   const { playback, told } = loaded({ paused: true });
   playback.toggle();
   expect(playback.isPaused).toBe(true);
@@ -37,7 +37,7 @@ test('a parent that drives the player is only asked', () => {
   expect(playback).toMatchObject({ isPaused: false, isCovered: false });
 });
 
-test('only a video that plays reports its progress, and one that the user moves on its own bar', () => {
+test('reports progress only while playing, or when the user seeks', () => {
   const onProgress = vi.fn();
   const { playback } = loaded({ onProgress });
   playback.seek(5);
@@ -51,7 +51,7 @@ test('only a video that plays reports its progress, and one that the user moves 
   expect(onProgress.mock.lastCall).toEqual([{ currentTime: 8, playableDuration: 10 }]);
 });
 
-test('the end of a repeated video is none', () => {
+test('ignores the end of a repeated video', () => {
   const onEnd = vi.fn();
   const { playback, told } = loaded({ autoPlay: true, repeat: true, onEnd });
   // The platform stops for a moment and begins anew.
@@ -64,7 +64,7 @@ test('the end of a repeated video is none', () => {
   expect(onEnd).not.toHaveBeenCalled();
 });
 
-test('a pause by the system counts, one while it loads, jumps or buffers does not', () => {
+test('reports a pause by the system, but not one by loading, seeking or buffering', () => {
   const { playback, told } = loaded({ autoPlay: true });
   const stop = () => {
     playback.changed({ isPlaying: false });
@@ -81,7 +81,7 @@ test('a pause by the system counts, one while it loads, jumps or buffers does no
   expect(told).toEqual([[true]]);
 });
 
-test('taking autoplay back stops a video unless the user wants it otherwise', () => {
+test('pauses when autoPlay is turned off, unless autoplayUserPreference is set', () => {
   for (const autoplayUserPreference of [false, true]) {
     const { playback } = loaded({ autoPlay: true });
     playback.options = { autoPlay: false, autoplayUserPreference };
@@ -90,7 +90,7 @@ test('taking autoplay back stops a video unless the user wants it otherwise', ()
   }
 });
 
-test('the play button of a sound that has failed loads it anew', () => {
+test('retries after an error when the play button is pressed', () => {
   const playback = new Playback({});
   playback.failed();
   playback.toggle();

@@ -2,31 +2,34 @@ import { makeAutoObservable } from 'mobx';
 import type { VideoHandle, VideoLoad, VideoProgress } from '@/platform/views';
 
 export interface PlaybackOptions {
-  /** Given: the parent decides, and hears by `onPlaybackPausedChange` what the user wants. */
+  /**
+   * If set, the parent controls playback, and `onPlaybackPausedChange` tells it what the user
+   * wants.
+   */
   paused?: boolean;
   autoPlay?: boolean;
-  /** Whether a video goes on playing when `autoPlay` is taken back. */
+  /** Keeps the video playing when `autoPlay` changes to false. */
   autoplayUserPreference?: boolean;
   repeat?: boolean;
   onPlaybackPausedChange?(paused: boolean): void;
   onLoad?(video: VideoLoad): void;
   onProgress?(progress: VideoProgress): void;
-  /** Takes the place of what the player does at the end. */
+  /** Called at the end, instead of the player's default behaviour. */
   onEnd?(): void;
-  /** It cannot be played, or has not loaded in time. */
+  /** The video cannot be played, or has not loaded in time. */
   onError?(): void;
 }
 
-/** A pause this short is none: players stop for a moment when they begin anew or jump. */
+/** Shorter pauses are ignored, as players stop briefly when they start or seek. */
 const SETTLING_MS = 150;
 
-/** What one player does; the view forwards what it hears of the platform and of the user. */
+/** State of one player. The view forwards the events of the platform's player and of the user. */
 export class Playback {
   status: 'loading' | 'ready' | 'failed' = 'loading';
-  /** Every try to load is a new platform player. */
+  /** Incremented on each retry, which creates a new platform player. */
   attempt = 0;
   isPaused: boolean;
-  /** Behind the poster, until it is started from there. */
+  /** Whether the poster covers the video, until the user starts it. */
   isCovered: boolean;
   hasEnded = false;
   isBuffering = false;
@@ -57,7 +60,7 @@ export class Playback {
     return this.options.paused !== undefined;
   }
 
-  /** The parent says what it wants. */
+  /** The parent has changed `paused`. */
   follow(paused: boolean): void {
     this.isPaused = paused;
     if (!paused) this.uncover();
@@ -121,7 +124,10 @@ export class Playback {
     this.companion?.seek(seconds);
   }
 
-  /** By the user, on the player's own bar: the owner may show the place elsewhere. */
+  /**
+   * The user moves the seek bar: also reported by `onProgress`, since the parent may show the
+   * position too.
+   */
   moveTo(seconds: number): void {
     this.seek(seconds);
     this.options.onProgress?.({ currentTime: seconds, playableDuration: this.duration });
@@ -142,7 +148,7 @@ export class Playback {
   progressed(progress: VideoProgress): void {
     this.isSeeking = false;
     this.position = progress.currentTime;
-    // Some players also report where a paused video was moved to, which its owner knows better.
+    // Some players also report seeks of a paused video, which the parent has caused itself.
     if (!this.isPaused) this.options.onProgress?.(progress);
   }
 
@@ -150,7 +156,7 @@ export class Playback {
     this.isBuffering = isBuffering;
   }
 
-  /** The system may pause a player too, for a call or for another app. */
+  /** The system may pause a player as well, for a call or another app. */
   changed({ isPlaying }: { isPlaying: boolean }): void {
     this.isPlaying = isPlaying;
     clearTimeout(this.settling);

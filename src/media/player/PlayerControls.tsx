@@ -7,11 +7,11 @@ import type { Playback } from './Playback';
 
 interface PlayerControlsProps {
   playback: Playback;
-  /** Told while the user's finger is on the seek bar. */
+  /** Called when the user starts or stops dragging the seek bar. */
   hold(isHeld: boolean): void;
 }
 
-/** Play, pause and seek, above the picture. */
+/** Buttons and seek bar above the video. */
 export const PlayerControls = observer(({ playback, hold }: PlayerControlsProps) => {
   const { position, duration, isPaused, hasEnded, toggle, moveTo } = playback;
   const isStopped = isPaused || hasEnded;

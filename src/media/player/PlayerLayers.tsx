@@ -3,7 +3,7 @@ import { Button, PressableIcon, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { IMG_COMMON_EMPTY } from '@/theme/pictures';
 
-/** Covers a player that loads. */
+/** Spinner above a loading player. */
 export const LoadingLayer = () => (
   <View pointerEvents="none" style={styles.layer}>
     <ActivityIndicator size="small" color={colors.white} />
@@ -17,7 +17,7 @@ export interface ErrorLayerProps {
   onSaveToAlbum?(): void;
 }
 
-/** Covers a player that has failed. */
+/** Error message above a player that has failed. */
 export const ErrorLayer = ({
   picture = IMG_COMMON_EMPTY,
   text = '网络不畅 可尝试「保存到相册」',

@@ -14,25 +14,25 @@ import { useControls } from './useControls';
 import { videoPlayerEvent } from './videoPlayerEvent';
 
 export interface VideoPlayerProps extends PlaybackOptions {
-  /** Another address makes another player. */
+  /** Changing the URL creates a new player. */
   source: VideoSource;
-  /** Shown until it plays, and for as long as there is nothing but sound. */
+  /** Shown until the video starts, and all the time if there is only sound. */
   poster?: { uri: string };
-  /** A sound that plays in place of the video's own. */
+  /** Played instead of the video's own sound. */
   companionAudioSource?: VideoSource;
   style?: StyleProp<ViewStyle>;
   resizeMode?: 'contain' | 'cover' | 'stretch';
-  /** Of the video alone, without the buttons: to turn or flip it. */
+  /** Style of the video without the controls, for example to rotate it. */
   pictureStyle?: StyleProp<ViewStyle>;
   muted?: boolean;
-  /** 1 is the video's own speed. */
+  /** Playback speed; 1 is normal. */
   rate?: number;
-  /** Buttons and a seek bar appear at a tap. */
+  /** Shows buttons and a seek bar on tap. */
   controls?: boolean;
   videoRef?: Ref<VideoHandle>;
-  /** Milliseconds. */
+  /** Timeout for loading, in milliseconds. */
   loadTimeout?: number;
-  /** Offers it when the video cannot be played. */
+  /** Adds a save button to the error message. */
   onSaveToAlbum?(): void;
 }
 
@@ -61,7 +61,7 @@ function usePlayback(props: VideoPlayerProps): Playback {
     if (isDriven) return;
     const ends = [
       videoPlayerEvent.on('pause', playback.pause),
-      // A screen below the one in use must not begin to sound.
+      // A screen that is covered by another one must not start playing.
       videoPlayerEvent.on('play', () => screen?.isFocused() !== false && playback.play()),
     ];
     return () => {
@@ -87,10 +87,11 @@ const Player = observer((props: VideoPlayerProps) => {
   const { areShown, toggleControls, hold } = useControls(playback);
   useImperativeHandle(props.videoRef, () => ({ seek: playback.seek }), []);
 
-  // Without a way to tell the parent, its own button must be the one to start.
+  // If the parent controls playback and cannot be told, only its own button can start the video.
   const canStart = props.paused === undefined || (controls && !!props.onPlaybackPausedChange);
   const isWaiting = status === 'loading' || playback.isBuffering;
-  // The poster hides the video behind it; its ground must not change when the video starts.
+  // The poster needs the player's background to hide the video, and the colour must not change when
+  // that starts.
   const { backgroundColor } = StyleSheet.flatten([styles.player, props.style]);
   return (
     <View style={[styles.player, props.style]}>
@@ -145,7 +146,7 @@ const Player = observer((props: VideoPlayerProps) => {
       {!isCovered && isWaiting && status !== 'failed' && <LoadingLayer />}
       {status === 'failed' && (
         <ErrorLayer
-          // The usual text blames the network, which a file on the phone does not need.
+          // The default text blames the network, which makes no sense for a local file.
           text={isWebUrl(source.uri) ? undefined : '该视频无法播放'}
           onRetry={playback.retry}
           onSaveToAlbum={props.onSaveToAlbum}
@@ -157,7 +158,7 @@ const Player = observer((props: VideoPlayerProps) => {
 
 const styles = StyleSheet.create({
   player: { overflow: 'hidden', backgroundColor: colors.black },
-  // A picture of the app's own brings its size along, which would win over the four sides.
+  // Explicit size, because a bundled picture has its own, which would override the four edges.
   poster: { position: 'absolute', width: '100%', height: '100%' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

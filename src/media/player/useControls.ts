@@ -3,7 +3,7 @@ import type { Playback } from './Playback';
 
 const SHOWN_MS = 3000;
 
-/** A tap shows the buttons or hides them; over a playing video they leave by themselves. */
+/** Shows or hides the controls on tap. While the video plays, they disappear after a moment. */
 export function useControls({ isPaused, hasEnded }: Playback) {
   const [areShown, setShown] = useState(false);
   const [isHeld, hold] = useState(false);

@@ -8,7 +8,7 @@ import { playableUri } from '../names';
 import { soundBus } from '../sound/soundBus';
 import { Playback, type PlaybackOptions } from './Playback';
 
-/** With a `style`, the player also shows its picture. */
+/** With a `style`, the video is visible as well. */
 type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval' | 'style'> &
   Pick<VideoSource, 'headers'>;
 
@@ -18,13 +18,13 @@ export interface UsePlaybackOptions
       PlaybackOptions,
       'autoPlay' | 'onPlaybackPausedChange' | 'onLoad' | 'onProgress' | 'onError'
     > {
-  /** The sound has played to its end, and stands paused at its start. */
+  /** Called when the sound has ended; it is then paused at its start. */
   onEnd?(): void;
 }
 
 /**
- * A sound with a position, for a view that draws its own face: an observer reads `playback` and
- * puts `player` anywhere in its tree. Another address begins anew; only one sound plays at a time.
+ * Plays a sound for a component with its own controls: observe `playback`, and render `player`
+ * anywhere. A new URL starts from the beginning. Only one sound plays at a time.
  */
 export function usePlayback(
   uri: string | undefined,

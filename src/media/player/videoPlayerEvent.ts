@@ -3,9 +3,9 @@ type Listener = () => void;
 
 const listeners: Record<Name, Set<Listener>> = { pause: new Set(), play: new Set() };
 
-/** Pauses or plays every player that is not driven by its parent. */
+/** Pauses or starts all players whose playback is not controlled by their parent. */
 export const videoPlayerEvent = {
-  /** Gives the function that ends it. */
+  /** Returns a function that unsubscribes the listener. */
   on(name: Name, listener: Listener): () => void {
     listeners[name].add(listener);
     return () => videoPlayerEvent.off(name, listener);

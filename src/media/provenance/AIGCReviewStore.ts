@@ -1,7 +1,9 @@
 import { MainConfigStore } from '@/services/config';
 import { single } from '@/services/single';
 
-/** Whether what is saved of generated content must declare itself as such. It follows the main configuration. */
+/**
+ * Whether saved AI-generated content has to be marked as such: while an app store reviews the app.
+ */
 export class AIGCReviewStore {
   static readonly shared = single(() => new AIGCReviewStore());
 

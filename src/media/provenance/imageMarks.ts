@@ -12,7 +12,7 @@ const labelLook = {
   ...{ borderw: 2, bordercolor: 'black', box: 1, boxcolor: 'black@0.5', boxborderw: 5 },
 };
 
-/** Writes a copy of a picture with a label in its lower right corner; gives `outputPath`. */
+/** Writes a copy of a picture with a text in its lower right corner, and returns `outputPath`. */
 export async function addAIGCWatermark(options: {
   imagePath: string;
   outputPath: string;
@@ -23,7 +23,7 @@ export async function addAIGCWatermark(options: {
   if (!(await exists(source))) throw new Error(`源图片不存在: ${imagePath}`);
   await produce(withoutFileScheme(outputPath), (output) => [
     ...['-i', source, '-vf', `${ON_WHITE},${drawtext(text, labelLook)}`],
-    // Left to itself, FFmpeg presses a JPEG into the bit rate of a video.
+    // By default, FFmpeg limits a JPEG to the bit rate of a video.
     ...['-frames:v', '1', '-q:v', '2', '-y', output],
   ]).catch((cause) => {
     throw new Error('FFmpeg添加水印失败', { cause });
@@ -31,7 +31,10 @@ export async function addAIGCWatermark(options: {
   return outputPath;
 }
 
-/** Whether the record was written into the file; older phones cannot. */
+/**
+ * Marks the file as AI-generated in its metadata. Returns whether that worked; older native builds
+ * do not support it.
+ */
 export async function addAIGCImageMetadata(
   path: string,
   { contentId, provider }: AIGCMarkOptions,

@@ -34,7 +34,7 @@ it.each(['mp3', 'wav'])(
   },
 );
 
-it('a marked video keeps all three tags', async () => {
+it('a marked video has all three tags', async () => {
   const marked = `${cacheDir}/marked.mp4`;
   await addAIGCVideoMetadata(clip, marked, { contentId: 'id' });
   expect(tagsOf(marked)).toMatchObject({
@@ -44,7 +44,7 @@ it('a marked video keeps all three tags', async () => {
   });
 });
 
-it('what cannot be marked is shared as it is', async () => {
+it('returns the original file if it cannot be marked', async () => {
   const broken = `${cacheDir}/broken.mp3`;
   await writeFile(broken, 'no sound');
   expect(await processAIGCAudioForShare(broken, cacheDir, { contentId: 'id' })).toBe(broken);

@@ -18,7 +18,10 @@ interface Tags {
   encodedBy: string;
 }
 
-/** Whether the marked copy was written. A mark that fails never fails a save. */
+/**
+ * Copies a file and adds the metadata. Returns false on failure, so that the file can be saved
+ * without.
+ */
 async function copyWithTags(from: string, to: string, tags: Tags, options: string[] = []) {
   const input = withoutFileScheme(from);
   if (!(await exists(input))) return false;
@@ -32,7 +35,7 @@ async function copyWithTags(from: string, to: string, tags: Tags, options: strin
   );
 }
 
-/** The comment holds the record: it is the one tag that every sound format keeps. */
+/** The record is stored in the comment, the only tag that all audio formats support. */
 export function addAIGCAudioMetadata(
   inputPath: string,
   outputPath: string,
@@ -50,12 +53,15 @@ export function addAIGCVideoMetadata(
 ): Promise<boolean> {
   const encodedBy = `${AIGC_METADATA_PROVIDER} AI`;
   const comment = ['AIGC', AIGC_METADATA_LABEL, encodedBy, contentId, Date.now()].join(':');
-  // Without the flag an MP4 drops the tags that it has no box for.
+  // Without this flag, MP4 only keeps the standard tags.
   const keepAllTags = ['-movflags', 'use_metadata_tags'];
   return copyWithTags(inputPath, outputPath, { comment, encodedBy }, keepAllTags);
 }
 
-/** The path to share: a marked copy in that folder, or the input when it could not be marked. */
+/**
+ * Returns the path of the file to share: a marked copy in `outputDir`, or the input if marking
+ * failed.
+ */
 export async function processAIGCAudioForShare(
   inputPath: string,
   outputDir: string,

@@ -3,7 +3,7 @@ import { randomLetters } from '@/services/random';
 export const AIGC_METADATA_LABEL = '1';
 export const AIGC_METADATA_PROVIDER = 'Tamble';
 
-/** The standard record that declares content as generated. */
+/** Standard record that declares content as AI-generated. */
 export interface AIGCStandardMetadata {
   Label: string;
   ContentProducer: string;

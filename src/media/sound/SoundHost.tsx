@@ -16,7 +16,7 @@ export interface HostedSound {
 const current = observable.box<HostedSound & { id: number }>(undefined, { deep: false });
 let lastId = 0;
 
-/** Plays a sound in the place of the one before; gives what ends this very sound. */
+/** Plays a sound, replacing the current one. Returns a function that stops only this sound. */
 export const hostSound = action((sound: HostedSound): (() => void) => {
   const id = ++lastId;
   current.set({ ...sound, id });
@@ -25,7 +25,7 @@ export const hostSound = action((sound: HostedSound): (() => void) => {
   });
 });
 
-/** The one hidden player behind every `useSound`, at the app's root. */
+/** The hidden player for all `useSound` hooks, rendered at the app's root. */
 export const SoundHost = observer(() => {
   const sound = current.get();
   if (!sound) return null;

@@ -22,7 +22,7 @@ const load = (uri: string) =>
 beforeEach(() => void render(<SoundHost />));
 afterEach(cleanup);
 
-it('plays one sound at a time, whichever kind of player starts it', () => {
+it('only one sound plays at a time, across all kinds of players', () => {
   const [first, second] = [renderHook(useSound).result, renderHook(useSound).result];
   const { playback } = renderHook(() => usePlayback('song')).result.current;
   act(() => first.current.play({ uri: 'a' }));
@@ -42,7 +42,7 @@ it('plays one sound at a time, whichever kind of player starts it', () => {
   expect(playback.isPaused).toBe(true);
 });
 
-it('tells its end and its failure', () => {
+it('reports the end and errors', () => {
   const { result } = renderHook(useSound);
   const onEnd = vi.fn();
   act(() => result.current.play({ uri: 'a', onEnd }));
@@ -53,7 +53,7 @@ it('tells its end and its failure', () => {
   expect(result.current).toMatchObject({ loading: false, isPlaying: false, error: true });
 });
 
-it('is silent once its view has gone', () => {
+it('stops when its component unmounts', () => {
   const { result, unmount } = renderHook(useSound);
   act(() => result.current.play({ uri: 'a' }));
   unmount();

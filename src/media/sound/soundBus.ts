@@ -2,14 +2,14 @@ type Stop = () => void;
 
 const players = new Set<Stop>();
 
-/** Keeps the app to one sound at a time: whoever starts one triggers the bus first. */
+/** Ensures that only one sound plays at a time: call `trigger` before starting one. */
 export const soundBus = {
-  /** Gives what takes the player off the bus again. */
+  /** Registers a player's stop function; returns a function that removes it. */
   subscribe(stop: Stop): () => void {
     players.add(stop);
     return () => void players.delete(stop);
   },
-  /** Stops every player before it returns, but for the one that is starting. */
+  /** Stops all players, except the one that is starting. */
   trigger(starting?: Stop): void {
     for (const stop of [...players]) if (stop !== starting) stop();
   },

@@ -3,20 +3,20 @@ import { hostSound } from './SoundHost';
 import { soundBus } from './soundBus';
 
 export interface PlayOptions {
-  /** A web address or a path. */
+  /** A URL or path. */
   uri: string;
-  /** 1 is normal. */
+  /** Playback speed; 1 is normal. */
   speed?: number;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   volume?: number;
-  /** When it has played to its end; not when it is stopped. */
+  /** Called when the sound has played to its end, but not when it is stopped. */
   onEnd?(): void;
 }
 
 export interface Sound {
   loading: boolean;
   isPlaying: boolean;
-  /** The last sound could not be played. */
+  /** Whether the last sound could not be played. */
   error: boolean;
   play(options: PlayOptions): void;
   stop(): void;
@@ -24,7 +24,10 @@ export interface Sound {
 
 export type SoundStatus = 'idle' | 'loading' | 'playing' | 'failed';
 
-/** For a store whose sound belongs to no single view; `open` puts it on the bus. */
+/**
+ * Player for a store whose sound does not belong to a single component. `open` registers it and
+ * returns a function that closes it.
+ */
 export function createPlayer(setStatus: (status: SoundStatus) => void) {
   let release: (() => void) | undefined;
   let isOpen = true;
@@ -37,7 +40,8 @@ export function createPlayer(setStatus: (status: SoundStatus) => void) {
   const stop = () => end('idle');
 
   function play({ onEnd, ...sound }: PlayOptions) {
-    // A sound that was waited for may come after its view has gone, where nobody could stop it.
+    // The sound may have been loading while the component unmounted, after which nobody could stop
+    // it.
     if (!isOpen) return;
     soundBus.trigger();
     if (!sound.uri) return setStatus('failed');
@@ -68,7 +72,9 @@ export function createPlayer(setStatus: (status: SoundStatus) => void) {
   return { play, stop, open };
 }
 
-/** A view's preview sound. It ends with the view, and when another sound starts anywhere. */
+/**
+ * Plays preview sounds in a component. They stop when it unmounts, or when another sound starts.
+ */
 export function useSound(): Sound {
   const [status, setStatus] = useState<SoundStatus>('idle');
   const [{ play, stop, open }] = useState(() => createPlayer(setStatus));

@@ -9,11 +9,11 @@ interface ClipOptions {
   /** Seconds. */
   duration?: number;
   sound?: boolean;
-  /** FFmpeg's source of the picture, without size and length. */
+  /** FFmpeg's source filter for the video, without size and duration. */
   picture?: string;
 }
 
-/** A small clip for a test: a moving picture and a tone. */
+/** Creates a short test clip with a moving picture and a tone. */
 export async function makeClip(name: string, options: ClipOptions = {}): Promise<string> {
   const { size = '320x240', duration = 2, sound = true, picture = 'testsrc2=r=25' } = options;
   const path = `${cacheDir}/${name}`;
@@ -31,21 +31,21 @@ export async function makePicture(name: string, size = '320x240'): Promise<strin
   return path;
 }
 
-/** Another clip, written from one with these options. */
+/** Converts a clip with these FFmpeg options. */
 export async function remake(clip: string, name: string, options: string[]): Promise<string> {
   const path = `${cacheDir}/${name}`;
   await execute(['-i', clip, ...options, '-y', path]);
   return path;
 }
 
-/** Size as a player shows it, length and streams of a result, as a test expects them. */
+/** Displayed size, duration and presence of sound, to compare in a test. */
 export async function probed(path: string) {
   const { picture, duration, sounds } = await describeInput(path);
   const size = picture && `${picture.width}x${picture.height}`;
   return { size, duration, sound: sounds.length > 0 };
 }
 
-/** What comes out of a file with these options, without any container. */
+/** Returns the raw output of FFmpeg with these options, without a container format. */
 export async function decoded(path: string, options: string[]): Promise<Buffer> {
   const raw = generateOutputPath('raw');
   await execute(['-i', path, ...options, '-y', raw]);

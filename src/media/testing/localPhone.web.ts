@@ -1,4 +1,5 @@
-// Runs the local phone in this process: import it before anything of the app, which then finds its modules.
+// Runs the local phone in the test's own process. Import it before any module of the app, so that
+// those find the native modules.
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { WebSocket } from 'ws';
@@ -16,7 +17,7 @@ http.unref();
 const { port } = http.address() as AddressInfo;
 const origin = `http://127.0.0.1:${port}`;
 
-/** The phone answers only its own page. */
+/** The phone only accepts connections from its own origin. */
 class PageSocket extends WebSocket {
   constructor(url: string) {
     super(`ws://127.0.0.1:${port}${new URL(url).pathname}`, { origin });
@@ -26,7 +27,7 @@ class PageSocket extends WebSocket {
 Object.assign(globalThis, {
   WebSocket: PageSocket,
   location: globalThis.location ?? new URL(origin),
-  // The key-value store listens for the end of its page.
+  // Needed by the key-value store, which listens for the page's end.
   addEventListener: globalThis.addEventListener ?? (() => {}),
   __phone: { key, store: {}, settings: {}, ...describeModules() },
 });

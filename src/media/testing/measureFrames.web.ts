@@ -1,4 +1,4 @@
-// Before anything of the app, which then finds the phone.
+// Must be imported before any module of the app, so that those find the phone.
 import './localPhone';
 
 import { ffmpeg } from '../runner';
@@ -10,7 +10,7 @@ const duration = 60;
 const times = Array.from({ length: 8 }, (_, i) => ((i + 0.5) / 8) * duration);
 const picture = ['-an', '-q:v', '10'];
 
-/** Every input is opened at its frame's time. */
+/** One command that opens the clip eight times, once per frame. */
 const eightInputs = (clip: string, ...threads: string[]) => [
   ...times.flatMap((time) => [...threads, '-ss', `${time}`, '-i', clip]),
   ...times.flatMap((_, i) => [
@@ -18,7 +18,7 @@ const eightInputs = (clip: string, ...threads: string[]) => [
   ]),
 ];
 
-/** The whole clip is read once. */
+/** One command that reads the whole clip once. */
 function onePass(clip: string): string[] {
   const wanted = times.map((time) => `eq(n,${Math.ceil(time * 30)})`).join('+');
   const select = ['-vf', `select='${wanted}'`, '-fps_mode', 'passthrough'];
@@ -31,7 +31,10 @@ async function timeOf(run: () => Promise<boolean>): Promise<number> {
   return performance.now() - start;
 }
 
-/** Our time for a minute in 1080p over that of the fastest single command that writes the same. */
+/**
+ * Time to extract eight frames of a one-minute 1080p video, divided by that of the fastest single
+ * FFmpeg command.
+ */
 export async function measureFrames(): Promise<number> {
   const source = { duration, size: '1920x1080', picture: 'testsrc2=r=30' };
   const inputPath = await makeClip('long.mp4', source);

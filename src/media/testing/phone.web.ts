@@ -1,4 +1,4 @@
-// A phone for one test file, which goes with it. To be imported before anything of the app.
+// A temporary phone for one test file. Import it before any module of the app.
 import '../../../phone/testing/folder.ts';
 
 export * from './localPhone';

@@ -1,4 +1,5 @@
-// Tiny imitations of what phones, cameras and screen recorders write, made of an ordinary clip.
+// Short imitations of the files that phones, cameras and screen recorders write, made from an
+// ordinary clip.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
 import { decoded, remake } from './clips';
@@ -28,19 +29,19 @@ const recipes = {
 export type Recording = keyof typeof recipes;
 
 async function make(clip: string, name: Recording): Promise<string> {
-  // A format that has no place for the name of its colours.
+  // Y4M cannot store the colour space.
   const isUntagged = name === 'untagged 720p.mp4';
   const source = isUntagged ? await remake(clip, 'untagged.y4m', to720p) : clip;
   const path = await remake(source, name, recipes[name]);
   if (name === 'upright.mp4') turnUpright(path);
   if (name === 'spatial sound.mov') {
-    // A codec that FFmpeg does not know.
+    // Rename the codec to one that FFmpeg does not know.
     writeFileSync(path, readFileSync(path, 'latin1').replaceAll('alac', 'apac'), 'latin1');
   }
   return path;
 }
 
-/** Gives the recordings of a clip; each is made once, when it is first asked for. */
+/** Returns a function that creates a recording from the clip on first use. */
 export function recordingsOf(clip: Promise<string>): (name: Recording) => Promise<string> {
   const made = new Map<Recording, Promise<string>>();
   return (name) => {
@@ -53,7 +54,7 @@ export function recordingsOf(clip: Promise<string>): (name: Recording) => Promis
   };
 }
 
-/** The mean red, green and blue of the frame after so many seconds, on a screen that knows no HDR. */
+/** Average red, green and blue of the frame at this time, as an SDR screen shows it. */
 export async function colorAt(path: string, seconds = 0): Promise<number[]> {
   const frame = ['-ss', `${seconds}`, '-frames:v', '1', '-vf', 'scale=1:1:flags=area'];
   return [...(await decoded(path, [...frame, '-pix_fmt', 'rgb24', '-f', 'rawvideo']))];

@@ -11,10 +11,10 @@ export interface CanvasOptions extends FileOptions {
   canvasHeight: number;
   videoWidth: number;
   videoHeight: number;
-  /** The video's top left corner on the canvas. */
+  /** Position of the video's top left corner on the canvas. */
   padX: number;
   padY: number;
-  /** Seconds; the result is as long as the video whatever it says. */
+  /** In seconds; ignored, as the result is always as long as the video. */
   duration?: number;
   /** "blur", "image" or "color". */
   backgroundType: string;
@@ -22,7 +22,7 @@ export interface CanvasOptions extends FileOptions {
   backgroundImage?: string;
   backgroundColor?: string;
   videoEncoder?: string;
-  /** Kilobits per second. */
+  /** In kbit/s. */
   audioBitrate?: number;
 }
 
@@ -42,10 +42,11 @@ function canvasArguments(
   const sigma = Math.max(1, Math.floor(blurValue / 5));
   const matrix = matrixOf(input);
   const fill = `drawbox=t=fill:color=${hexColor(options.backgroundColor ?? '#000000')}`;
-  // Pictures and drawn colours come by the matrix of SD video. Converting is cheap while the frame is tiny.
+  // Pictures and filled colours use the colour matrix of SD video. Convert them while the frame is
+  // tiny, which is cheap.
   const converted = matrix ? `${cover}:in_color_matrix=bt601:out_color_matrix=${matrix}` : cover;
   const plain = matrix ? `scale=16:16,${fill},${converted}` : `${cover},${fill}`;
-  // Every background is made on the video's own frames, which keeps its frame rate and length.
+  // All backgrounds are drawn on the video's own frames, to keep its frame rate and duration.
   const background =
     backgroundType === 'blur' && blurValue > 0
       ? `[0:v]${cover}:force_original_aspect_ratio=increase,crop=${width}:${height},gblur=sigma=${sigma}[bg]`
@@ -56,7 +57,7 @@ function canvasArguments(
   const graph = [
     background,
     `[0:v]scale=${across}:${down}[fg]`,
-    // Scaled to another aspect, the background makes up for it in the shape of its pixels.
+    // `scale` has changed the background's pixel aspect ratio, so reset it.
     `[bg][fg]overlay=${place},setsar=1[out]`,
   ].join(';');
   const opened = withNormalizedInputs(graph, [untilEnd(input)], { keepOddSize: true });
@@ -67,7 +68,7 @@ function canvasArguments(
   ];
 }
 
-/** Lays a video at any size and place on a canvas. */
+/** Places a video on a canvas, at any size and position. */
 export async function adjustVideoCanvas(options: CanvasOptions): Promise<void> {
   const { backgroundType, backgroundImage } = options;
   const image =

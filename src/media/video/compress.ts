@@ -5,10 +5,10 @@ import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { pictureOfRange, untilEnd } from '../input/range';
 
 export interface CompressOptions extends FileOptions {
-  /** Kilobits per second, as is the sound's. */
+  /** Both bit rates are in kbit/s. */
   videoBitrate: number;
   audioBitrate?: number;
-  /** The picture is never made wider than it is. */
+  /** Maximum width; smaller videos are not enlarged. */
   width?: number;
   videoEncoder?: string;
 }
@@ -25,7 +25,7 @@ function compressArguments(options: CompressOptions, input: MediaInput, output: 
     ...encoderArguments(videoEncoder),
     ...['-maxrate', `${Math.floor(videoBitrate * 1.2)}k`, '-bufsize', `${videoBitrate * 2}k`],
     ...aac(audioBitrate),
-    // "V" leaves out a cover picture in the file, which the encoder would take for a second video.
+    // "V" excludes a cover picture, which would be encoded as a second video.
     ...['-map', '0:V', ...mapSounds(input), '-map_metadata', '-1', '-movflags', '+faststart'],
     ...['-pix_fmt', 'yuv420p', '-y', output],
   ];

@@ -7,14 +7,14 @@ import { untilEnd } from '../input/range';
 import { playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
-  /** Sizes in it are those of the picture as shown. */
+  /** FFmpeg filters; sizes in them refer to the displayed video. */
   filterCommand?: string | null;
   videoEncoder?: string;
 }
 
 /**
- * Behind a filter that works in RGB, FFmpeg goes back by the matrix of SD video: all colours shift.
- * These end a chain and follow it, so that they stay.
+ * After a filter that works in RGB, FFmpeg converts back with the colour matrix of SD video, which
+ * changes the colours. Add these filters to the end of the chain, and the options after it.
  */
 export function ownColors(
   input: MediaInput,
@@ -29,13 +29,13 @@ export function ownColors(
   };
 }
 
-/** Sounds as they are where players take them, else as AAC. */
+/** Copies the sound if players support it in this file type, otherwise encodes it as AAC. */
 const soundCodec = ({ sounds }: MediaInput, path: string): string =>
   sounds.every(({ codec }) => playsIn(path, codec)) ? 'copy' : 'aac';
 
 /**
- * All tracks for another file: copied where players of that file take them, else written anew. Last
- * comes what does without any copy, for streams that the muxer refuses.
+ * Options for converting to another file type, to be tried in turn. The first copies all streams
+ * that players support there; the last one copies none, for streams that the file type cannot hold.
  */
 export function convertingCommands(
   input: MediaInput,
@@ -43,7 +43,7 @@ export function convertingCommands(
   encoding: string[],
 ): string[][] {
   const { codec = '', rotation = 0 } = input.picture ?? {};
-  // FFmpeg writes no rotation into MKV.
+  // FFmpeg writes no rotation into MKV, so a rotated video has to be encoded.
   const copies = playsIn(path, codec) && !(rotation && /\.mkv$/i.test(path));
   const attempts = [
     ...(copies ? [['-c:v', 'copy', '-c:a', soundCodec(input, path)]] : []),
@@ -52,7 +52,7 @@ export function convertingCommands(
   return attempts.map((attempt) => ['-map', '0:V:0', ...mapSounds(input), ...attempt]);
 }
 
-/** Runs the picture through a filter chain; without one, whatever players take is copied. */
+/** Applies filters to a video. Without any, streams are copied if players support them. */
 export async function applyVideoFilter(options: VideoFilterOptions): Promise<void> {
   const { inputPath, outputPath, filterCommand } = options;
   const run = startingNow(options);

@@ -11,7 +11,7 @@ vi.setConfig({ testTimeout: 120_000 });
 const clip = `${cacheDir}/clip.mp4`;
 beforeAll(() => makeClip('clip.mp4', { size: '64x48', duration: 4 }));
 
-test('frames are those at their times, in order, until nobody wants more', async () => {
+test('extracts the frames at their times, in order, until it is stopped', async () => {
   const onFrameExtracted = vi.fn();
   const options = {
     ...{ inputPath: clip, outputDir: cacheDir, duration: 4, frameCount: 4, onFrameExtracted },
@@ -34,7 +34,7 @@ test('frames are those at their times, in order, until nobody wants more', async
   expect(await extractVideoFrames({ ...options, duration: 8 })).toEqual(files.slice(0, 2));
 });
 
-test('a segment behind the end fails, and only it', async () => {
+test('a segment after the end fails without affecting the others', async () => {
   const onSegmentProgress = vi.fn();
   const segments = [
     { startTime: 0, endTime: 1000 },

@@ -10,26 +10,26 @@ interface Frame {
   outputPath: string;
   /** Seconds. */
   time: number;
-  /** 2 is the best, 31 the smallest. */
+  /** From 2 (best) to 31 (smallest). */
   quality: number;
 }
 
-/** Seconds by which a player may take a file for longer than the probe does. */
+/** Seconds by which the duration known to a player may exceed the probed one. */
 const END_TOLERANCE = 0.5;
 
-/** Seconds; keyframes are rarely further apart. */
+/** Seconds to start earlier in a file without an index; keyframes are rarely further apart. */
 const KEYFRAME_REACH = 12;
 
 interface FrameOptions extends Omit<ExecuteOptions, 'onProgress'> {
-  /** The picture goes back into its video, so it keeps that video's colours. */
+  /** Keeps the video's own colours, for a frame that is inserted into that video again. */
   keepHdr?: boolean;
-  /** Pixels of the longer side, for a small picture. */
+  /** Maximum size of the longer side in pixels. */
   size?: number;
-  /** Several frames are made side by side: each gets one core. */
+  /** Limits FFmpeg to one thread, because several frames are extracted in parallel. */
   isOneOfMany?: boolean;
 }
 
-/** The last frame up to that time, read from `lead` seconds before. */
+/** Arguments that extract the last frame up to `time`, reading from `lead` seconds earlier. */
 function frameArguments(
   { input, time, quality }: Frame,
   lead: number,
@@ -64,7 +64,7 @@ async function writeFrame(frame: Frame, options: FrameOptions): Promise<void> {
   });
 }
 
-/** Writes the frame that a player shows at that time as a JPEG. */
+/** Writes the frame that a player shows at this time as a JPEG. */
 export async function extractSegmentThumbnail(
   inputPath: string,
   outputPath: string,
@@ -79,7 +79,7 @@ export async function extractSegmentThumbnail(
 
 export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'> {
   inputPath: string;
-  /** It exists. */
+  /** An existing folder. */
   outputDir: string;
   frameCount?: number;
   /** Seconds. */
@@ -87,16 +87,16 @@ export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'>
   quality?: number;
   /** Where in each equal share of the video its frame is taken. */
   at?: 'start' | 'middle';
-  /** Pixels that the longer side has at most. */
+  /** Maximum size of the longer side in pixels. */
   size?: number;
   onFrameExtracted?(index: number, path: string): void;
-  /** Asked before each frame. */
+  /** Called before each frame; false ends the extraction. */
   shouldContinue?(): boolean;
 }
 
 const atOnce = 4;
 
-/** Frames spread evenly over a video. One that cannot be read is left out. */
+/** Extracts frames at equal intervals. Frames that cannot be read are omitted. */
 export async function extractVideoFrames(options: ExtractFramesOptions): Promise<string[]> {
   const { inputPath, outputDir, frameCount = 8, duration, quality = 10, at } = options;
   if (!Number.isFinite(duration) || duration <= 0) return [];

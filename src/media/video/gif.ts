@@ -12,15 +12,18 @@ export interface GifOptions extends FileOptions {
   duration?: number;
   fps?: number;
   width?: number;
-  /** Follows the width when absent. */
+  /** Keeps the aspect ratio by default. */
   height?: number;
-  /** How often it repeats; 0 for ever. */
+  /** Number of repetitions; 0 means endless. */
   loop?: number;
 }
 
 const MAKE_PALETTE = 'palettegen=max_colors=256:stats_mode=full';
 const USE_PALETTE = 'paletteuse=dither=bayer:bayer_scale=5';
-/** In a single run all frames wait in memory for the palette, at four bytes a pixel. */
+/**
+ * In a single run, all frames wait in memory for the palette, with four bytes per pixel. Larger
+ * GIFs take two runs.
+ */
 const MAX_WAITING_BYTES = 300e6;
 
 async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {

@@ -10,7 +10,7 @@ export interface IntroOutroOptions extends JoinOptions {
   outroPath?: string;
 }
 
-/** Puts a clip in front of a video, behind it, or both; one that cannot be read is left out. */
+/** Adds an intro, an outro or both to a video. A clip that cannot be read is left out. */
 export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<void> {
   const { introPath, mainPath, outroPath } = options;
   if (!mainPath) throw new Error('正片视频路径是必需的');

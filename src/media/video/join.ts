@@ -9,9 +9,9 @@ export interface JoinOptions extends ExecuteOptions {
   outputWidth?: number;
   outputHeight?: number;
   fps?: number;
-  /** As FFmpeg writes rates: "4M", "800k". */
+  /** In FFmpeg's notation, such as "4M" or "800k". */
   videoBitrate?: string;
-  /** Kilobits per second. */
+  /** In kbit/s. */
   audioBitrate?: number;
 }
 
@@ -24,7 +24,10 @@ export const formatOf = ({
 export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOptions): string[] =>
   joinedEncoding(videoBitrate, audioBitrate);
 
-/** All inputs of a graph are open at once, and each thread of a decoder holds frames of its own. */
+/**
+ * Opens all inputs of a graph. With many inputs, each decoder gets one thread, because every thread
+ * keeps frames in memory.
+ */
 export const joinedInputs = (inputs: MediaInput[]): string[] =>
   inputs.flatMap((input) => ['-threads', inputs.length > 4 ? '1' : '0', ...openInput(input)]);
 

@@ -7,11 +7,13 @@ export interface JoinedClip {
   input: MediaInput;
   /** Seconds. */
   duration: number;
-  /** False puts silence in place of its sound. */
+  /** False replaces its sound by silence. */
   hasAudio: boolean;
 }
 
-/** How one clip passes into the next: an xfade of that many seconds, or a plain cut at 0. */
+/**
+ * The transition between two clips: an `xfade` of this duration in seconds, or a cut if it is 0.
+ */
 export interface Joint {
   name: string;
   duration: number;
@@ -23,16 +25,19 @@ export interface OutputFormat {
   fps: number;
 }
 
-/** Seconds, rounded to whole frames: the picture can end nowhere else, and the sound must end with it. */
+/**
+ * Rounds a duration to whole frames, since a video can only end there, and its sound must end at
+ * the same time.
+ */
 export const inWholeFrames = (seconds: number, { fps }: OutputFormat): number =>
   Math.max(1, Math.round(seconds * fps)) / fps;
 
-/** Scales a picture into the frame with its aspect kept and centres it on black. */
+/** Fits a video into the frame, keeping its aspect ratio, with black bars. */
 export const fitted = ({ width, height }: OutputFormat): string =>
   [
-    // The file names one colour matrix and range, whatever its clips and their filters had.
+    // The output has a single colour matrix and range, whatever its clips use.
     `scale=${width}:${height}:force_original_aspect_ratio=decrease:out_color_matrix=bt709:out_range=tv`,
-    // Players heed the matrix only beside the other two tags.
+    // Players only use the colour matrix if the other two colour tags are set as well.
     `format=yuv420p,${HD_TAGS}`,
     `pad=${width}:${height}:(ow-iw)/2:(oh-ih)/2,setsar=1`,
   ].join(',');
@@ -65,7 +70,8 @@ export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputF
     const [video, audio] = k ? [`xv${k - 1}`, `xa${k - 1}`] : ['v0', 'a0'];
     const [outVideo, outAudio] = k === joints.length - 1 ? ['outv', 'outa'] : [`xv${k}`, `xa${k}`];
     const length = decimal(duration);
-    // Behind a concat, fps repeats the last frame: with every cut the picture would fall further behind.
+    // After `concat`, `fps` repeats the last frame. Cut that off, or the video would lag further
+    // behind with each cut.
     const end = `trim=duration=${decimal(offset + inWholeFrames(clips[k + 1]!.duration, format))}`;
     const [joinVideo, joinAudio] = duration
       ? [

@@ -6,17 +6,20 @@ import { unlink, writeFile } from '../files';
 import { WorkFiles } from '../WorkFiles';
 import type { JoinOptions } from './join';
 
-/** Every input of a graph holds its frames until the run ends: some 60 MB for a clip in full HD. */
+/**
+ * Maximum number of inputs per graph. Each keeps its frames until the run ends: about 60 MB for
+ * full HD.
+ */
 export const MAX_OPEN_CLIPS = 10;
 
 interface Part {
-  /** Whole frames. */
+  /** A whole number of frames. */
   seconds: number;
-  /** `output` ends its command. */
+  /** Runs a command that ends with the arguments in `output`. */
   write(output: string[], run: ExecuteOptions): Promise<void>;
 }
 
-/** Writes the parts one by one, and puts them end to end without encoding their pictures again. */
+/** Writes the parts one by one, and joins them without encoding the video again. */
 export async function joinParts(parts: Part[], options: JoinOptions): Promise<void> {
   const run = startingNow(options);
   const folder = new WorkFiles().path('joined_parts');
@@ -25,7 +28,7 @@ export async function joinParts(parts: Part[], options: JoinOptions): Promise<vo
   try {
     await fileSystem.makeFolder(folder);
     for (const [i, { seconds, write }] of parts.entries()) {
-      // Compressed sound has silence at both ends, which would add up from joint to joint.
+      // Uncompressed, because compressed sound has silence at both ends, which would add up.
       await write(['-c:a', 'pcm_s16le', '-y', `${folder}/part_${i}.mov`], {
         ...run,
         onProgress: (time) => options.onProgress?.(finished + Math.min(time, seconds * 1000)),
@@ -48,13 +51,13 @@ export async function joinParts(parts: Part[], options: JoinOptions): Promise<vo
 }
 
 export interface PartCommand {
-  /** Whole frames. */
+  /** A whole number of frames. */
   seconds: number;
-  /** All but the output's path. */
+  /** Arguments without the output path. */
   args: string[];
 }
 
-/** For a join of any number of clips; a single command writes the result itself. */
+/** Joins any number of clips. A single command writes the result directly. */
 export function produceInParts(commands: PartCommand[], options: JoinOptions): Promise<void> {
   if (commands.length === 1) {
     return produce(options.outputPath, (output) => [...commands[0]!.args, '-y', output], options);

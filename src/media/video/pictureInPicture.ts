@@ -8,18 +8,21 @@ import { inEvenFrames } from '../input/range';
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
   pipVideoPath: string;
-  /** Pixels of the main picture as shown. */
+  /** Position and size in pixels of the displayed main video. */
   pipX: number;
   pipY: number;
   pipWidth: number;
   pipHeight: number;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   opacity: number;
   outputPath: string;
   videoEncoder?: string;
 }
 
-/** Plays a second video over the main one, over and over; sound and length are the main one's. */
+/**
+ * Plays a second video in a loop on top of the main one. Sound and duration are those of the main
+ * video.
+ */
 export async function exportVideoInPicture(options: PictureInPictureOptions): Promise<void> {
   const run = startingNow(options);
   const paths = [options.mainVideoPath, options.pipVideoPath];
@@ -29,7 +32,8 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const matrix = matrixOf(inputs[0]!);
   const mainColors = matrix ? `,scale=out_color_matrix=${matrix}` : '';
   const graph = [
-    // Where its picture starts after its sound, the window would miss the first frame.
+    // Reset the time stamps: if the second video starts after its sound, its first frame would
+    // otherwise be missing.
     `[1:v]setpts=PTS-STARTPTS,scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${mainColors}[pip]`,
     `[0:v][pip]overlay=${place}:shortest=1[out]`,
   ].join(';');

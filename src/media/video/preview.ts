@@ -6,22 +6,22 @@ import { inRange } from '../input/range';
 import { type JoinOptions, joinedInputs, produceJoined } from './join';
 import { joinGraphs } from './joinGraph';
 
-/** Times in milliseconds. */
+/** All times are in milliseconds. */
 export interface PrependPreviewOptions extends Omit<JoinOptions, 'outputWidth' | 'outputHeight'> {
   inputPath: string;
   previewStartTime: number;
   previewEndTime: number;
-  /** Whether the range also stays where it was. */
+  /** Whether the previewed range is also kept in its original position. */
   keepOriginalPreview?: boolean;
-  /** A name that FFmpeg's xfade knows, or "none" for a cut. */
+  /** Name of an `xfade` transition, or "none" for a cut. */
   transitionType?: string;
   transitionDuration?: number;
 }
 
-/** Milliseconds by which a player's idea of the length may exceed that of the probe. */
+/** Milliseconds by which the duration known to a player may exceed the probed one. */
 const END_TOLERANCE = 100;
 
-/** Shows a part of a video in front of it, as a preview of what is to come. */
+/** Copies a part of a video to its beginning, as a preview. */
 export async function prependVideoPreview(options: PrependPreviewOptions): Promise<void> {
   const { inputPath, previewStartTime, previewEndTime, keepOriginalPreview = true } = options;
   const { transitionType = 'none', transitionDuration = 1000, fps = 30 } = options;

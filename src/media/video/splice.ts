@@ -10,18 +10,18 @@ import { joinParts } from './parts';
 
 export interface SpliceVideoInput {
   inputPath: string;
-  /** Milliseconds; an end of 0 is the clip's own. */
+  /** In milliseconds; `trimEnd` 0 means the end of the clip. */
   trimStart: number;
   trimEnd: number;
   /** Seconds. */
   actualDuration: number;
   hasAudio: boolean;
   muted: boolean;
-  /** Degrees clockwise, in quarter turns. */
+  /** Clockwise, in multiples of 90 degrees. */
   rotation: number;
   mirrorDirection: 'none' | 'horizontal' | 'vertical' | 'both';
   filterCommand?: string | null;
-  /** Percent; 100 when left out. */
+  /** Percent; 100 by default. */
   filterIntensity?: number;
 }
 
@@ -29,7 +29,7 @@ export interface SpliceOptions extends JoinOptions {
   videos: SpliceVideoInput[];
 }
 
-/** What is kept of a clip, in seconds. */
+/** The part of a clip to keep, in seconds. */
 function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
   const isWithin = trimEnd > 0 && trimEnd / 1000 <= actualDuration;
   const end = isWithin ? trimEnd / 1000 : actualDuration;
@@ -54,7 +54,7 @@ function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputF
   return [`[0:v]${picture.join(',')}[v]`, `${normalizeAudioChain({ ...input, sounds }, 0)}[a]`];
 }
 
-/** Writes what is kept of one clip in the format of the whole. */
+/** Writes the trimmed clip in the common output format. */
 async function writePart(
   clip: SpliceVideoInput,
   output: string[],
@@ -62,7 +62,7 @@ async function writePart(
 ): Promise<void> {
   const format = formatOf(options);
   const { start, length } = keptRange(clip);
-  // The end of the file may be none of a frame.
+  // A clip may end between two frames.
   const range = { start, length: inWholeFrames(length, format) };
   const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
     execute(
@@ -82,7 +82,7 @@ async function writePart(
   });
 }
 
-/** Joins trimmed, turned and filtered clips. */
+/** Joins clips after trimming, rotating and filtering them. */
 export async function spliceVideos(options: SpliceOptions): Promise<void> {
   if (options.videos.length < 2) throw new Error('至少需要2个视频才能拼接');
   await joinParts(
@@ -94,6 +94,6 @@ export async function spliceVideos(options: SpliceOptions): Promise<void> {
   );
 }
 
-/** Some builds of FFmpeg come without this one filter, which the presets use. */
+/** Some builds of FFmpeg lack the "eq" filter, which the presets use. */
 const lacksEq = (error: unknown): boolean =>
   error instanceof FFmpegError && /No such filter: 'eq'/.test(error.message);

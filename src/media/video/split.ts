@@ -6,7 +6,7 @@ import { inRange } from '../input/range';
 import { extractSegmentThumbnail } from './frames';
 import { partArguments } from './trim';
 
-/** All times in milliseconds. */
+/** All times are in milliseconds. */
 interface Segment {
   startTime: number;
   endTime: number;
@@ -14,7 +14,7 @@ interface Segment {
 
 export interface SplitOptions extends Omit<ExecuteOptions, 'onProgress'> {
   inputPath: string;
-  /** It exists. */
+  /** An existing folder. */
   outputDir: string;
   segments: Segment[];
   videoEncoder?: string;
@@ -24,22 +24,22 @@ export interface SplitOptions extends Omit<ExecuteOptions, 'onProgress'> {
 }
 
 export interface SplitSegmentResult extends Segment {
-  /** From 1. */
+  /** Starting at 1. */
   index: number;
   duration: number;
-  /** Empty when it could not be written, like the picture's. */
+  /** Both paths are '' if the file could not be written. */
   outputPath: string;
   thumbnailPath: string;
   success: boolean;
 }
 
-/** Cuts a video into files; a segment that fails does not keep the others from being cut. */
+/** Splits a video into files. If a segment fails, the others are still written. */
 export async function splitVideo(options: SplitOptions): Promise<SplitSegmentResult[]> {
   const run = startingNow(options);
   const input = await describeInput(options.inputPath);
   return (
     withSeekable(input, run, (seekable) => cutAll(seekable, run))
-      // Without the copy that it can seek in, each segment still tells how it fared.
+      // If the seekable copy cannot be made, cut the original, so that every segment gets a result.
       .catch(() => cutAll(input, run))
   );
 }

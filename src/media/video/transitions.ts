@@ -5,28 +5,33 @@ import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join'
 import { inWholeFrames, type JoinedClip, type Joint, joinGraphs } from './joinGraph';
 import { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
 
-/** Milliseconds. */
+/** In milliseconds. */
 interface TransitionClip {
   duration: number;
   hasAudio: boolean;
 }
 
 export interface Transition {
-  /** A name that FFmpeg's xfade knows, or "none" for a cut. */
+  /** Name of an `xfade` transition, or "none" for a cut. */
   type: string;
   /** Milliseconds. */
   duration: number;
 }
 
-/** Milliseconds that two clips overlap. Each gives at most half of itself; FFmpeg would never end otherwise. */
+/**
+ * Milliseconds by which two clips overlap: at most half of each clip, or FFmpeg would never finish.
+ */
 export const overlapOf = ({ type, duration }: Transition, before: number, after: number): number =>
   type === 'none' ? 0 : Math.min(duration, before / 2, after / 2);
 
-/** One part ends and the next begins in the middle of a clip, where no transition reaches. */
+/**
+ * Splits a long join into several commands, each with a limited number of clips. The parts meet in
+ * the middle of a clip, away from any transition.
+ */
 function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOptions) {
   const format = formatOf(options);
   const parts: PartCommand[] = [];
-  // Seconds of a part's first clip that the part before has shown.
+  // Seconds of the part's first clip that the previous part already contains.
   let shown = 0;
   for (let first = 0; first < joints.length; first += MAX_OPEN_CLIPS - 1) {
     const own = clips.slice(first, first + MAX_OPEN_CLIPS);

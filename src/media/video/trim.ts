@@ -7,7 +7,7 @@ import { heardSound, openInput, pictureOfRange } from '../input/range';
 
 interface Encoding extends FileOptions {
   videoEncoder?: string;
-  /** Kilobits per second. */
+  /** In kbit/s. */
   audioBitrate?: number;
 }
 
@@ -17,9 +17,9 @@ interface Size {
 }
 
 export interface CropAndTrimOptions extends Encoding {
-  /** Fractions of the picture. */
+  /** As fractions of the frame. */
   cropArea: Size & { x: number; y: number };
-  /** The picture's `stored` size. */
+  /** The `stored` size of the input's picture. */
   videoSize: Size;
   /** Milliseconds. */
   trimStartTime: number;
@@ -54,7 +54,7 @@ export const cropAndTrimVideo = (options: CropAndTrimOptions): Promise<void> => 
   );
 };
 
-/** Picture and sound of an input's range as a video of their own. */
+/** Arguments that write the range of an input as a new video. */
 export const partArguments = (
   input: MediaInput,
   filters: string[],

@@ -177,7 +177,7 @@ test.concurrent.each(cases)('a video $name', async ({ name, run, size, duration,
   expect(await probed(outputPath)).toEqual({ size, sound, duration: about(duration) });
 });
 
-test('a part of a video becomes a GIF, a part behind its end nothing', async () => {
+test('converts a range to a GIF, and fails if it starts after the end', async () => {
   const outputPath = at('part.gif');
   const options = { inputPath: clip, outputPath, duration: 1, width: 100 };
   await expect(media.videoToGif({ ...options, startTime: 9 })).rejects.toThrow();

@@ -6,7 +6,7 @@ import { inEvenFrames } from '../input/range';
 import { ownColors } from './filter';
 
 interface WatermarkOptions extends FileOptions {
-  /** From one of the builders of watermark filters, for the size and the colour matrix as shown. */
+  /** Made by a `build…WatermarkFilter` function, for the displayed size and the colour matrix. */
   watermarkFilter: string;
   videoEncoder?: string;
 }
@@ -26,7 +26,7 @@ function chainArguments(chain: string, input: MediaInput): string[] {
 }
 
 export interface TextWatermarkOptions extends WatermarkOptions {
-  /** The filter is a graph. */
+  /** Set if the filter is a graph, not a simple chain. */
   useComplexFilter?: boolean;
 }
 
@@ -42,7 +42,7 @@ export async function addTextWatermark(options: TextWatermarkOptions): Promise<v
 
 export interface ImageWatermarkOptions extends WatermarkOptions {
   imagePath: string;
-  /** A GIF, which is to play over and over; its filter ends with the video. */
+  /** For an animated GIF, which is looped; its filter has to end with the video. */
   isAnimated?: boolean;
 }
 

@@ -4,9 +4,9 @@ export interface Recording {
   durationMs: number;
 }
 
-/** Records the microphone, whose permission the caller holds. One recording runs at a time. */
+/** Records the microphone, one recording at a time. The caller must have the permission already. */
 export interface AudioRecorder {
-  /** Answers once the recording has begun. */
+  /** Resolves once the recording has begun. */
   start(): void;
   stop(): Recording;
 }

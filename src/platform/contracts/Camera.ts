@@ -1,4 +1,4 @@
-/** Works with the preview that is on the screen. */
+/** Takes pictures from the camera preview that is on the screen. */
 export interface Camera {
   takePicture(path: string): void;
 }

@@ -3,12 +3,15 @@ import type { PickedMedia } from './PhotoAlbum';
 import type { PromptCaption } from './RNPrompt';
 import type { PermissionStatus } from './System';
 
-/** Dialogs of the phone's system, which lie above the app. */
+/**
+ * System dialogs of the local phone, which the page renders above the app. `answer` reports the
+ * user's choice.
+ */
 export interface Dialogs {
   answer(id: number, value: unknown): void;
 }
 
-/** What each kind of dialog is asked with and how the user can answer it. */
+/** The input (`data`) of each kind of dialog, and the user's possible answers. */
 interface DialogKinds {
   permission: {
     /** An Android name, e.g. "android.permission.CAMERA". */
@@ -19,51 +22,60 @@ interface DialogKinds {
     data: { title?: string; message?: string; url?: string; files?: string[] };
     answer: 'sharedAction';
   };
-  /** MIME types, as "video/*" or "application/pdf"; any file without them. */
+  /**
+   * A document picker. `types` are MIME types such as "video/*"; without them, any file can be
+   * picked.
+   */
   documents: { data: { types?: string[] }; answer: PickedDocument };
   media: {
     data: { mediaType: 'photo' | 'video' | 'mixed'; selectionLimit: number };
     answer: PickedMedia[];
   };
-  /** The file manager at a folder, given by its absolute path. */
+  /** The file manager, showing `folder`, which is an absolute path. */
   files: { data: { folder: string }; answer: never };
-  /** The initial colour; both are "#RRGGBB". */
+  /** A colour picker. `color` is the initial colour; it and the answer are "#RRGGBB". */
   color: { data: { color: string }; answer: string };
-  /** A page outside of the app: in the browser, or with a title in a window of the app's own. */
+  /** A web page outside the app: in the browser or, if it has a title, in a window of its own. */
   web: { data: { url: string; title?: string }; answer: never };
-  /** Not shown: what the computer's own clipboard holds, when the page may read it. */
+  /** Invisible: reads the computer's clipboard, if the browser allows it. */
   clipboard: { data: object; answer: { text: string } };
-  /** Not shown: the page records, and at the end puts the sound into that folder. "closed" when it cannot. */
+  /**
+   * Invisible: the page records the microphone, and on "stop" writes the sound into `folder`. The
+   * answer is "closed" if it cannot.
+   */
   microphone: {
     data: { action: 'start' } | { action: 'stop'; folder: string };
     answer: { path?: string };
   };
-  /** The button above everything that ends a recording. */
+  /** The floating button that ends a recording. */
   endRecording: { data: object; answer: never };
-  /** The ball that downloads a copied link. */
+  /** The floating ball that downloads a copied link when tapped. */
   floatBall: { data: object; answer: never };
-  /** The teleprompter's board, alone or over the camera's picture, and its floating window. */
+  /**
+   * The teleprompter's full-screen board, with or without the camera's picture behind it, and its
+   * floating window.
+   */
   prompter: { data: { caption: PromptCaption; hasCamera: boolean }; answer: never };
   promptWindow: { data: { caption: PromptCaption }; answer: never };
-  /** A test advertisement, and how its viewer lets it end. */
+  /** A test ad, whose viewer chooses how it ends. */
   ad: { data: { format: 'Video' | 'Chaping' | 'Splash' }; answer: 'watched' | 'skip' | 'fail' };
-  /** Passes by itself; nobody waits for it. */
+  /** Closes by itself; no caller waits for an answer. */
   toast: { data: { text: string }; answer: never };
 }
 
 export type DialogKind = keyof DialogKinds;
 export type DialogData<K extends DialogKind> = DialogKinds[K]['data'];
-/** "closed" when the user made no choice, or when nobody is there to make it. */
+/** "closed" if the user made no choice, or if no page is open to ask him. */
 export type DialogAnswer<K extends DialogKind> = DialogKinds[K]['answer'] | 'closed';
 
-/** One member a kind, so that `kind` tells what `data` holds. */
+/** A union discriminated by `kind`, which determines the type of `data`. */
 type OpenDialog = {
   [K in DialogKind]: { id: number; kind: K; data: DialogData<K> };
 }[DialogKind];
 
 export interface DialogsEvents {
   dialog_open: OpenDialog;
-  /** It was answered elsewhere. */
+  /** The dialog was answered, perhaps in another window, or the phone has closed it. */
   dialog_close: { id: number };
   /** The phone has brought the app back to the foreground. */
   app_returned: object;

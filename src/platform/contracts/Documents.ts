@@ -1,6 +1,9 @@
 /** The system's document picker. */
 export interface Documents {
-  /** MIME types; any file without them. Null when the user closed the picker. */
+  /**
+   * `types` are MIME types; without them, any file can be picked. Resolves with null if the user
+   * cancels.
+   */
   pick(options: { types?: string[] }): PickedDocument | null;
 }
 

@@ -1,15 +1,16 @@
 /**
- * FFmpeg on the phone. Arguments are a list; no shell and no command line is involved. A run that could
- * reach a file outside the phone, by a list, a playlist or a filter too, does not begin ("FAILED").
+ * FFmpeg on the phone. Arguments are a list, so there is no shell and nothing to escape. A run that
+ * could access files outside the phone's storage, even through a playlist or a filter, is refused
+ * ("FAILED").
  */
 export interface FFmpeg {
-  /** Answers when the run has ended, however it ended. The caller chooses the id. */
+  /** Resolves when the run has ended, even if it failed. The caller chooses the id. */
   run(id: string, args: string[]): FFmpegResult;
-  /** The run ends with the return code 255. */
+  /** Stops a run, which then returns code 255. */
   cancel(id: string): void;
-  /** Which log lines reach the app as events; `output` always holds them all. */
+  /** Sets which log lines are sent as events; `output` always has all of them. */
   setLogLevel(level: FFmpegLogLevel): void;
-  /** What ffprobe tells of a file or address; null when it is no media. */
+  /** Returns ffprobe's data on a file or URL; null if it is not media. */
   mediaInformation(source: string): MediaInformation | null;
 }
 
@@ -19,15 +20,18 @@ export interface FFmpegResult {
   /** 0 success, 255 cancelled, 1 any failure. */
   returnCode: number;
   state: 'COMPLETED' | 'FAILED';
-  /** The run's log lines as FFmpeg wrote them. */
+  /** The log lines of the run. */
   output: string;
-  /** Why FFmpeg could not be run at all. */
+  /** Why FFmpeg could not be started. */
   failStackTrace?: string;
 }
 
 export interface FFmpegEvents {
   ffmpeg_log: { id: string; level: FFmpegLogLevel; message: string };
-  /** `time` in milliseconds of output, `size` in bytes, `speed` as a multiple of real time. */
+  /**
+   * Progress: `time` in milliseconds of output, `size` in bytes, `speed` as a multiple of real
+   * time.
+   */
   ffmpeg_statistics: { id: string; time: number; frames: number; size: number; speed: number };
 }
 

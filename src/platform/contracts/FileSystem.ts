@@ -1,6 +1,6 @@
 /**
- * Files by plain absolute path. A source may also be a "content://" address. A native module gives and
- * takes bytes as Base64 text, which `platform/fileSystem` converts.
+ * File access by absolute path; a source may also be a "content://" URL. A native module passes
+ * bytes as Base64, which `platform/fileSystem` converts.
  */
 export interface FileSystem {
   exists(path: string): boolean;
@@ -8,7 +8,7 @@ export interface FileSystem {
   list(folder: string): FileStat[];
   readText(path: string): string;
   readBytes(path: string): Uint8Array;
-  /** The first bytes, which tell a file's format; fewer when it is shorter. */
+  /** Reads the first `length` bytes, or fewer if the file is shorter, to detect its format. */
   readHead(path: string, length: number): Uint8Array;
   /** The last bytes, which tell whether a file is whole; fewer when it is shorter. */
   readTail(path: string, length: number): Uint8Array;
@@ -16,23 +16,23 @@ export interface FileSystem {
   writeBytes(path: string, bytes: Uint8Array): void;
   appendText(path: string, text: string): void;
   copy(from: string, to: string): void;
-  /** Replaces `to`. */
+  /** Moves a file, replacing `to`. */
   move(from: string, to: string): void;
-  /** A file, or a folder with everything in it; nothing happens when it is not there. */
+  /** Deletes a file, or a folder with its content. Does nothing if the path does not exist. */
   remove(path: string): void;
   makeFolder(path: string): void;
   md5(path: string): string;
-  /** Copies a file packed with the app. */
+  /** Copies a file that is bundled with the app. */
   copyAsset(name: string, to: string): void;
   freeSpace(): number;
-  /** Bytes of a file on the web, asked for without fetching it; 0 when its server does not tell. */
+  /** Size of a remote file in bytes, by a HEAD request; 0 if the server does not send it. */
   remoteSize(url: string): number;
   /**
-   * Answers with the job's number; the rest comes as events. The file is there when it is whole, and
-   * only then: an answer that is not the file leaves none.
+   * Starts a download and returns its job number; progress comes as events. The file appears only
+   * when it is complete: an error page or a partial download leaves none.
    */
   download(options: DownloadJobOptions): number;
-  /** Ends the transfer and keeps what has arrived, so that it can be resumed. */
+  /** Pauses a download and keeps the received bytes, so that it can be resumed. */
   stopDownload(job: number): void;
   resumeDownload(job: number): void;
 }
@@ -50,19 +50,19 @@ export interface DownloadJobOptions {
   url: string;
   toFile: string;
   headers?: Record<string, string>;
-  /** Milliseconds between two progress events. */
+  /** Minimum milliseconds between two progress events. */
   interval?: number;
 }
 
-/** Who answered a download. */
+/** The server's final response to a download. */
 export interface DownloadSource {
-  /** The address after all redirects. */
+  /** The URL after all redirects. */
   url: string;
-  /** Those that the answer set, each as "name=value". */
+  /** Cookies that this response set, each as "name=value". */
   cookies?: string[];
 }
 
-/** Lengths are 0 while the server tells none. A stopped job tells no end until it is resumed. */
+/** Lengths are 0 while unknown. A stopped job emits no end event unless it is resumed. */
 export interface FileSystemEvents {
   file_download_begin: {
     job: number;
@@ -71,13 +71,15 @@ export interface FileSystemEvents {
     source?: DownloadSource;
   };
   file_download_progress: { job: number; contentLength: number; bytesWritten: number };
-  /** `status` when the server answered (200 when the file is there), else `error`, a text for the user. */
+  /**
+   * `status` if the server responded (200 for success), otherwise `error`, a message for the user.
+   */
   file_download_end: { job: number; status?: number; bytesWritten: number; error?: string };
 }
 
 export interface FileSystemConstants {
   cacheDir: string;
-  /** For files that nobody needs after the next moment. */
+  /** For short-lived temporary files. */
   tempDir: string;
   documentDir: string;
   externalCacheDir: string;

@@ -1,4 +1,4 @@
-/** The phone's haptic engine, where its shell offers one. */
+/** The phone's haptic engine; missing if the native app does not provide one. */
 export interface Haptics {
   trigger(
     feedback: HapticFeedback,

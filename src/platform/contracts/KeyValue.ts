@@ -1,9 +1,12 @@
 export interface KeyValue {
-  /** Null removes the key. A secret is kept enciphered at rest. Answers when the value is on disk. */
+  /**
+   * Stores a value; null removes the key. Secrets are encrypted. Resolves when the value is on
+   * disk.
+   */
   write(key: string, value: string | null, secret?: boolean): void;
 }
 export interface KeyValueConstants {
   values: Record<string, string>;
 }
-/** A write that a closing page could not send; null removed the key. */
+/** A write that could not be sent before the page closed; null removes the key. */
 export type LeftOver = [key: string, value: string | null];

@@ -1,4 +1,4 @@
-/** The store that older builds kept the login in. */
+/** The storage in which older builds kept the login. */
 export interface LegacyStorage {
   remove(key: string): void;
 }

@@ -1,10 +1,13 @@
 export interface PhotoAlbum {
-  /** Newest first; `after` is the cursor of the page before. */
+  /** Returns a page of assets, newest first. `after` is the `endCursor` of the previous page. */
   assets(query: AssetQuery): AssetPage;
   albums(assetType: AssetType): Album[];
-  /** Copies a file into the album and answers with its address there; an earlier file of its name stays. */
+  /**
+   * Copies a file into the album and returns its URL there. Never overwrites a file of the same
+   * name.
+   */
   save(file: string, options: { album: string; type?: 'photo' | 'video' }): string;
-  /** The system's own picker; an empty list when it was closed. */
+  /** Opens the system's media picker; returns an empty list if the user cancels. */
   pick(options: { mediaType: 'photo' | 'video' | 'mixed'; selectionLimit: number }): PickedMedia[];
 }
 
@@ -14,7 +17,7 @@ export interface AssetQuery {
   assetType: AssetType;
   first: number;
   after?: string;
-  /** Album title; all albums without it. */
+  /** Title of the album; all albums by default. */
   album?: string;
 }
 

@@ -1,5 +1,5 @@
 export interface RNAliOSS {
-  /** Credentials for the uploads that follow. */
+  /** Sets the credentials for the following uploads. */
   register(options: {
     accessKeyId: string;
     accessKeySecret: string;

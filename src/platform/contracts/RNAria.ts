@@ -1,7 +1,9 @@
 import type { DownloadSource } from './FileSystem';
 import type { RNOkDownload } from './RNOkDownload';
 
-/** The second download engine; `taskId` "-1" when no task could be made. */
+/**
+ * The second download engine. `start` returns the `taskId` "-1" if it could not create the task.
+ */
 export type RNAria = RNOkDownload;
 
 export interface RNAriaEvents {

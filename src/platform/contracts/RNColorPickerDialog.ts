@@ -1,4 +1,4 @@
 export interface RNColorPickerDialog {
-  /** "#RRGGBB"; null when the user closed the dialog. */
+  /** Returns "#RRGGBB", or null if the user cancels. */
   show(initialColor: string): string | null;
 }

@@ -15,6 +15,6 @@ export interface RNDeviceConstants {
   model: string;
   /** Bytes. */
   totalMemory: number;
-  /** The instruction sets that it runs. */
+  /** CPU architectures, such as "arm64-v8a". */
   supportedAbis: string[];
 }

@@ -1,4 +1,7 @@
-/** Advertisements that cover the app. A show loads first when it must, and reports exactly one outcome. */
+/**
+ * Full-screen ads. `show…` loads the ad first if needed and emits exactly one event with the
+ * outcome.
+ */
 export interface RNGroMoreAd {
   loadVideoAd(slotId: string): void;
   showVideoAd(slotId: string): void;
@@ -7,7 +10,7 @@ export interface RNGroMoreAd {
   loadChapingAd(slotId: string): void;
   showChapingAd(slotId: string): void;
   isChapingAdReady(slotId: string): boolean;
-  /** Reports nothing. The fallback serves when the slot yields none; empty texts without one. */
+  /** Emits no events. Uses the fallback slot if the first has no ad; pass '' for no fallback. */
   showSplashAd(slotId: string, fallbackNetwork: string, fallbackSlotId: string): void;
 }
 
@@ -19,11 +22,11 @@ export type AdEventName =
   | BannerEventName;
 
 export interface RNGroMoreAdEvents {
-  /** It names neither the show nor the banner that it is about. */
+  /** The event names neither the call nor the banner that it belongs to. */
   'gromore-ad-event': { eventType: AdEventName };
 }
 
-/** What the local phone's banner, which is drawn in the page, tells that phone. */
+/** Called by the local phone's banner, which the page renders. */
 export interface TestBanner {
   reportBanner(eventType: BannerEventName): void;
 }

@@ -1,7 +1,7 @@
-/** The eyedropper's look into a picture. */
+/** Reads pixel colours for the eyedropper. */
 export interface RNImageColorPicker {
-  /** "#RRGGBB"; `x` and `y` run from 0 to 1 across the picture. */
+  /** Returns "#RRGGBB"; `x` and `y` are fractions of the picture's size, from 0 to 1. */
   getPixelColor(imageUri: string, x: number, y: number): string;
-  /** Lets go of the picture that is kept between two looks. */
+  /** Releases the decoded picture that is cached between calls. */
   clearCache(): boolean;
 }

@@ -1,7 +1,7 @@
 import type { DownloadSource } from './FileSystem';
 
 export interface RNOkDownload {
-  /** Finished files lie in this folder. */
+  /** Sets the folder for downloaded files. */
   register(folder: string): void;
   start(options: {
     uid: string;
@@ -20,7 +20,7 @@ export interface RNOkDownloadEvents {
     type: 'infoReady' | 'progress' | 'taskEnd';
     fileSize?: number;
     source?: DownloadSource;
-    /** A fraction up to 1, or a percentage above; 0 while the length is unknown. */
+    /** A fraction if at most 1, otherwise a percentage; 0 while the file's size is unknown. */
     progress?: number;
     /** Bytes per second. */
     speed?: number;

@@ -1,7 +1,7 @@
 export interface RNPermission {
   /** Whether the app may draw over other apps. */
   checkFloatWindowPermission(): boolean;
-  /** Brings the user to the system's page for it. */
+  /** Opens the system's settings page for this permission. */
   requestFloatWindowPermission(): boolean;
   openAppSettings(): void;
 }

@@ -1,35 +1,41 @@
-/** A text as the prompters receive it. */
+/** A text as the teleprompter receives it. */
 export interface PromptCaption {
-  /** "-1" for a text that is no saved word. */
+  /** Id of the saved text; "-1" if it is not saved. */
   word_id: string;
   title: string;
   content: string;
   /** Unix seconds. */
   create_time: string;
-  /** Only for the floating window. */
+  /** Only used by the floating window. */
   is_selected?: boolean;
 }
 
-/** The teleprompter's own screens: the board, the text over the camera, the window over other apps. */
+/**
+ * The native teleprompter: a full-screen board, the text over the camera, and a window over other
+ * apps.
+ */
 export interface RNPrompt {
   openPromptBoard(caption: PromptCaption): void;
   openPromptShoot(caption: PromptCaption): void;
   openPromptFloat(captions: PromptCaption[]): void;
   closePromptFloat(): void;
-  /** The saved words, for when the app gives the floating window no fresh list. */
+  /** Caches the saved texts, which the floating window shows when it gets no fresh list. */
   syncPromptWordListCache(captions: PromptCaption[]): void;
   getPromptFloatSelectedCaption(): Partial<PromptCaption> | null;
-  /** Each refresh is answered with one of these two. */
+  /**
+   * After each `onPromptFloatCaptionRefresh`, the app calls one of these two: with a fresh list, or
+   * to keep the cached one.
+   */
   replacePromptFloatCaptionList(captions: PromptCaption[]): void;
   finishPromptCaptionListRefresh(): void;
 }
 
 export interface RNPromptEvents {
-  /** The floating window wants a fresh list. */
+  /** The floating window asks for a fresh list of texts. */
   onPromptFloatCaptionRefresh: object;
 }
 
-/** What the local phone's floating window, which is drawn in the page, asks of that phone. */
+/** Called by the local phone's floating window, which the page renders. */
 export interface PromptWindow {
   listCaptions(selected: PromptCaption): PromptCaption[];
 }

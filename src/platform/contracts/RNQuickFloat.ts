@@ -1,9 +1,9 @@
-/** Times are the phone's own; a period whose end comes before its start runs past midnight. */
+/** Times are local. A period whose end is before its start runs past midnight. */
 export interface QuickFloatBehaviorConfig {
-  /** Half hidden at the screen's edge while it rests. */
+  /** Docks the idle ball at the screen's edge, half hidden. */
   autoDock: boolean;
   doneAutoDock: boolean;
-  /** The ball shows only on these weekdays, between start and end. */
+  /** If true, the ball only shows on `dndWeekdays` between start and end, in spite of the name. */
   dndEnabled: boolean;
   dndStartHour: number;
   dndStartMinute: number;
@@ -11,7 +11,7 @@ export interface QuickFloatBehaviorConfig {
   dndEndMinute: number;
   /** 1 is Monday, 7 Sunday. */
   dndWeekdays: number[];
-  /** A break in which it is hidden all the same. */
+  /** Hides the ball during a break within that period. */
   dndExcludeEnabled: boolean;
   dndExcludeStartHour: number;
   dndExcludeStartMinute: number;
@@ -21,7 +21,7 @@ export interface QuickFloatBehaviorConfig {
 
 export interface QuickFloatDownloadTypes {
   video: boolean;
-  /** The pictures of a picture post. */
+  /** The pictures of a post that consists of pictures. */
   images: boolean;
   cover: boolean;
 }
@@ -48,39 +48,42 @@ export const DEFAULT_DOWNLOAD_TYPES: QuickFloatDownloadTypes = {
   cover: false,
 };
 
-/** The float ball that lies over other apps. A build may lack any operation but the first four. */
+/**
+ * The float ball, which is shown over other apps. Every method but the first four may be missing in
+ * a build.
+ */
 export interface RNQuickFloat {
   isEnabled(): boolean;
-  /** Whether it may be drawn over other apps. */
+  /** Whether the app may draw over other apps. */
   checkPermission(): boolean;
   /** Rejects with the codes "DEVICE_NOT_SUPPORTED" and "PERMISSION_DENIED", among others. */
   enable(): void;
   disable(): void;
-  /** Why this phone cannot have the ball; nothing when it can. */
+  /** Returns why this phone does not support the ball, or null if it does. */
   checkDeviceSupport(): string | null;
-  /** Brings the user to the system's page for it. */
+  /** Opens the system's settings page for the permission to draw over other apps. */
   requestPermission(): void;
   isTempHidden(): boolean | null;
-  /** Hides it until the app returns to the foreground; false when it could not be hidden. */
+  /** Hides the ball until the app returns to the foreground; returns false if that failed. */
   setTempHidden(isHidden: boolean): boolean | null;
   getBehaviorConfig(): Partial<QuickFloatBehaviorConfig> | null;
   setBehaviorConfig(config: QuickFloatBehaviorConfig): void;
   getDownloadTypeConfig(): Partial<QuickFloatDownloadTypes> | null;
   setDownloadTypeConfig(types: QuickFloatDownloadTypes & { audio: boolean }): void;
-  /** "login" when the ball asks for a login; reported once. */
+  /** Returns "login", once, if the ball has opened the app because it needs a login. */
   getPendingNavigation(): string | null;
   syncAuthToken(token: string | null): void;
   syncNameRule(rule: string): void;
 }
 
 export interface RNQuickFloatEvents {
-  /** Only for changes that the app has not asked for. */
+  /** Only emitted for changes that the app did not request. */
   quickfloat_state_changed: { enabled?: boolean; tempHidden?: boolean };
 }
 
-/** What the local phone's ball, which is drawn in the page, asks of that phone. */
+/** Called by the local phone's float ball, which the page renders. */
 export interface FloatBallGestures {
-  /** Answers when the downloads have ended, however they did. */
+  /** Resolves when the downloads have ended, even if they failed. */
   tap(): void;
   longPress(): void;
 }

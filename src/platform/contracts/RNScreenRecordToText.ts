@@ -3,11 +3,14 @@ export interface ScreenRecordResult {
   createdAt?: number;
 }
 
-/** Records what another app plays, until the user taps a button that floats above it. */
+/** Records the sound of another app until the user taps a floating button. */
 export interface RNScreenRecordToText {
-  /** Brings up the app of that scheme. Fails with the code "NO_OVERLAY_PERMISSION" without a floating window. */
+  /**
+   * Starts recording and opens the app with that URL scheme. Rejects with "NO_OVERLAY_PERMISSION"
+   * if the app may not draw over others.
+   */
   startRecord(urlScheme: string | null): void;
   isRecording(): boolean;
-  /** The finished recording; given out once. */
+  /** Returns a finished recording, only once. */
   consumePendingResult(): ScreenRecordResult | null;
 }

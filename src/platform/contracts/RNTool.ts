@@ -1,26 +1,33 @@
-/** Fractions are numbers; positions are degrees, negative in the south and the west. */
+/**
+ * Fractions are converted to numbers, and GPS positions to degrees, negative in the south and west.
+ */
 export type ExifValue = string | number | number[];
 
-/** The app's own tool module. */
+/** Various native functions of the app. */
 export interface RNTool {
   openBrowser(url: string): void;
   openWebView(url: string, title: string): void;
   openAlbum(): void;
-  /** Seconds; takes paths, "file://" and "content://" addresses and web addresses. */
+  /** Duration in seconds of a path, or of a "file://", "content://" or web URL. */
   getMediaDuration(source: string): number;
-  /** Copies a file into a folder below "Download"; an earlier file of that name stays as it is. */
+  /** Copies a file into a subfolder of "Download". Never overwrites a file of the same name. */
   saveFileToPublicDownloads(path: string, fileName: string, folder: string): string;
-  /** Tells the album of a new file. */
+  /** Makes the album list a new file. */
   scanFile(path: string): void;
-  /** Opens the file manager at a folder below the shared storage. */
+  /** Opens the file manager at a folder of the shared storage. */
   openDocumentDir(folder: string): void;
-  /** A picture's tags by their EXIF names; rejects for a file that is no picture. */
+  /** Returns a picture's EXIF tags by name; rejects if the file is no picture. */
   getImageExif(source: string): Record<string, ExifValue>;
-  /** Writes a copy without metadata, upright and in its own colours. Takes JPEG, PNG and WebP. */
+  /**
+   * Writes a copy without metadata, upright and with the same colours. Supports JPEG, PNG and WebP.
+   */
   clearImageExif(source: string, destination: string): void;
-  /** Writes a copy of a JPEG with other values in tags that it has; an empty value takes its tag away. */
+  /**
+   * Writes a copy of a JPEG with changed EXIF tags. Only tags that it already has are written; an
+   * empty value removes one.
+   */
   writeImageExif(source: string, destination: string, tags: Record<string, string>): void;
-  /** Writes the record that declares a JPEG, PNG or WebP as generated into that very file. */
+  /** Marks a JPEG, PNG or WebP file, in place, as AI-generated. */
   addAIGCImageMetadata(
     fileUri: string,
     contentProducer: string,
@@ -29,6 +36,6 @@ export interface RNTool {
   ): void;
   shareFile(options: { title: string; filePath: string }): void;
   shareFiles(options: { title: string; filePaths: string[] }): void;
-  /** The login that an older build of the app left behind. */
+  /** The login stored by an older build of the app. */
   getLegacyRnLoginInfo(): { token?: unknown } | string | null;
 }

@@ -1,9 +1,9 @@
 export interface SniffMediaItem {
-  /** Also its identity. */
+  /** Also identifies the item. */
   source_url: string;
   /** "video", "audio" or "image"; any other kind is never shown. */
   media_type: string;
-  /** As a file's extension; "m3u8" is a playlist and "ts" a segment of one. */
+  /** A file extension without its dot; "m3u8" is a playlist and "ts" one of its segments. */
   format: string;
   /** Bytes. */
   size: number;
@@ -11,12 +11,12 @@ export interface SniffMediaItem {
   duration?: number;
 }
 
-/** Finds out which of the addresses that a page uses are media. */
+/** Detects media among the URLs that a web page loads. */
 export interface RNWebViewSniffer {
-  /** Begins with an empty list. */
+  /** Starts with an empty list. */
   startSniffer(): void;
   stopSniffer(): void;
-  /** Between these two it also looks at what the web view loads. */
+  /** Between `setup` and `deSetup`, the requests of the web view are examined as well. */
   setup(): void;
   deSetup(): void;
   startLoadNewWeb(url: string, title: string, currentTitle: string): void;
@@ -25,6 +25,6 @@ export interface RNWebViewSniffer {
 }
 
 export interface RNWebViewSnifferEvents {
-  /** The JSON text of all that has been found so far. */
+  /** JSON with all media found so far. */
   ON_FOUND_MEDIA_EVENT_NAME: { infos: string };
 }

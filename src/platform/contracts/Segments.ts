@@ -1,18 +1,21 @@
-/** Works on the downloaded segments of a playlist (HLS), which are too large to pass through the app. */
+/** Processes downloaded HLS segments natively, as they are too large to pass through JavaScript. */
 export interface Segments {
-  /** Writes the bare media of a segment to `to`; false, and no file, when it is cut short or no media. */
+  /**
+   * Decrypts and unwraps a segment's media into `to`. Returns false and writes nothing if it is cut
+   * off or has no media.
+   */
   unpack(options: UnpackOptions): boolean;
-  /** Writes the files one after another to `to`; rejects when they do not make one stream. */
+  /** Concatenates segments into `to`; rejects if their formats differ. */
   join(files: string[], to: string): void;
 }
 
 export interface UnpackOptions {
   from: string;
   to: string;
-  /** Where in the file the segment lies; it is all of it without. */
+  /** The part of the file that is the segment; the whole file by default. */
   range?: { offset: number; length: number };
-  /** For AES-128 in CBC mode, both as 32 hexadecimal digits. */
+  /** AES-128-CBC; key and IV are 32 hex digits each. */
   cipher?: { key: string; iv: string };
-  /** How long it is to last, by the playlist. */
+  /** Duration according to the playlist. */
   seconds?: number;
 }

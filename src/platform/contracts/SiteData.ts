@@ -1,5 +1,5 @@
-/** What the sites that were visited in the app's browser have left on the phone. */
+/** Data left by the sites that were visited in the app's browser. */
 export interface SiteData {
-  /** Deletes their cookies and their storage. */
+  /** Deletes all cookies and site storage. */
   clear(): void;
 }

@@ -1,51 +1,54 @@
 export interface PageOptions {
-  /** Runs in every document before its content. */
+  /** Runs in every document before its own scripts. */
   script: string;
   userAgent: string;
-  /** The only origin that the page's messages may reach: another site may have framed it. */
+  /** The only origin that receives the page's messages, since another site may have embedded it. */
   appOrigin: string;
 }
 
 /**
- * Only the local phone has it. A browser lets no page script a frame of another site, so the phone
+ * Only on the local phone. Browsers do not let a page script a frame of another site, so the phone
  * serves each visited site from a loopback origin of its own.
  */
 export interface SiteProxy {
-  /** Where a frame can load that page. */
+  /** Returns the proxy URL at which a frame can load the page. */
   addressOf(url: string, options: PageOptions): string;
-  /** The real origin of the site that is served at that origin of the proxy. */
+  /** Returns the real origin of the site behind a proxy origin. */
   siteAt(proxyOrigin: string): string | undefined;
-  /** The text of a page, read without cookies. */
+  /** Returns a page's HTML, requested without cookies. */
   readPage(url: string): string;
-  /** Forgets all sites and cookies. Each address, loaded in a frame, empties the storage of one site. */
+  /**
+   * Forgets all sites and cookies. Returns one URL per site; loading it in a frame clears that
+   * site's storage.
+   */
   forgetSites(): string[];
 }
 
-/** What the phone tells the scripts that it adds to a page. */
+/** Passed to the scripts that the phone injects into a page. */
 export interface ProxiedSite extends Omit<PageOptions, 'script'> {
-  /** The site's real one. */
+  /** The site's real origin. */
   origin: string;
-  /** Those that scripts may read, as `document.cookie` gives them. */
+  /** The cookies that scripts may read, in the format of `document.cookie`. */
   cookies: string;
 }
 
-/** From a visited page to the view around it. The page may forge any of them. */
+/** Messages from a visited page to the web view around it. The page may forge any of them. */
 export type PageMessage =
   | { type: 'message'; url: string; text: string }
   | { type: 'shown'; url: string; title: string }
-  /** "open" wants another document; "moved" has changed its address by script. */
+  /** "open" requests another document; "moved" reports a URL changed by script. */
   | { type: 'open' | 'moved'; url: string; replaces: boolean }
-  /** From the page at `url` to the one before it. */
+  /** The user goes back from the page at `url`. */
   | { type: 'back'; url: string };
 
-/** The proxy's own paths at every site. */
+/** Paths at which the proxy itself responds, on every site. */
 export const proxyPaths = {
   script: '/.phone/page.js',
   cookie: '/.phone/cookie',
   clear: '/.phone/clear',
 };
 
-/** What stands in place of a page. */
+/** HTML of a page that shows a message instead of the site. */
 export const noticePage = (title: string, text: string): string =>
   `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <body style="margin:30vh 24px 0;font:14px/1.8 sans-serif;text-align:center;color:#86909c">

@@ -1,21 +1,21 @@
-/** What a phone's own system does for every app. */
+/** Functions that the phone's system offers to every app. */
 export interface System {
   openUrl(url: string): void;
   canOpenUrl(url: string): boolean;
   openSettings(): void;
-  /** Answers when the sheet is done. */
+  /** Resolves when the share sheet has closed. */
   share(content: { title?: string; message?: string; url?: string }): {
     action: 'sharedAction' | 'dismissedAction';
   };
   vibrate(milliseconds: number): void;
   toast(text: string): void;
-  /** Ends the app's session. */
+  /** Closes the app. */
   exitApp(): void;
   readClipboard(): string;
   writeClipboard(text: string): void;
   checkPermission(permission: string): PermissionStatus;
   requestPermission(permission: string): PermissionStatus;
-  /** One dialog for the permissions that the system treats as a group. */
+  /** Requests permissions together; the system shows one dialog per group. */
   requestPermissions(permissions: string[]): Record<string, PermissionStatus>;
   localAddress(): string;
 }
@@ -24,12 +24,12 @@ export type PermissionStatus = 'granted' | 'denied' | 'never_ask_again' | 'unava
 
 export interface SystemEvents {
   clipboard_changed: { text: string };
-  /** The app was opened with an address. */
+  /** The app was opened by a URL. */
   url: { url: string };
-  /** The phone shakes; 0 ends it. */
+  /** Starts a vibration; 0 stops it. */
   vibrate: { milliseconds: number };
-  /** The app was left for good. */
+  /** The app was closed, or replaced by a newer window. */
   exit: object;
-  /** The app starts anew: another window of it has changed what is stored. */
+  /** The app must reload: another window of it has changed the stored data. */
   restart: object;
 }

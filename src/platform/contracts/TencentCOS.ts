@@ -3,7 +3,7 @@ export interface TencentCOS {
     region: string;
     bucket: string;
     objectKey: string;
-    /** A "file://" address. */
+    /** A "file://" URL. */
     fileUri: string;
     credentials: {
       secretId: string;

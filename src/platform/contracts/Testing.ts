@@ -1,10 +1,13 @@
 import type { DialogAnswer, DialogKind } from './Dialogs';
 
-/** Only on a phone that was started for tests. */
+/** Only available on a phone that was started for tests. */
 export interface Testing {
-  /** The next dialog of this kind is not shown but answered so; several wait their turn. */
+  /**
+   * Presets the answer to the next dialog of this kind, which is then not shown. Several calls
+   * queue up.
+   */
   answerNext<K extends DialogKind>(kind: K, value: DialogAnswer<K>): void;
-  /** Has the app open a route, so that a journey begins where its subject is. */
+  /** Makes the app open a route, so that a test can start there. */
   openRoute(name: string, params?: object): void;
 }
 

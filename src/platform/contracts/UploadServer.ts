@@ -1,11 +1,14 @@
-/** A small web server for other devices on the local network: one page, and one address that takes files. */
+/**
+ * A small web server for other devices on the local network. It serves one page and accepts file
+ * uploads.
+ */
 export interface UploadServer {
   start(options: {
     port: number;
     page: string;
-    /** Where received files are put. */
+    /** Folder for received files. */
     folder: string;
-    /** File name endings that are taken, with their dot; all without it. */
+    /** Accepted file extensions with their dot; all by default. */
     accept?: string[];
   }): void;
   stop(): void;

@@ -1,7 +1,8 @@
 export interface ViewSnapshot {
   /**
-   * Writes what the view with this tag shows into a file; its ending tells the format. The view is drawn
-   * `width` pixels wide, or at the screen's resolution; `height` follows its shape unless given.
+   * Saves a picture of a view, given its React tag; the extension of `path` sets the format.
+   * `width` is in pixels, by default that of the screen; `height` keeps the view's proportions by
+   * default.
    */
   capture(
     tag: number,

@@ -44,7 +44,9 @@ const Layer = ({ dialogs }: { dialogs: readonly Shown[] }) => (
   </View>
 );
 
-/** A place of its own in the page, above the app and above its modals. */
+/**
+ * Creates a layer above the app and its modals, and returns a function that renders dialogs in it.
+ */
 export function mount(): (dialogs: readonly Shown[]) => void {
   const place = document.createElement('div');
   place.style.cssText = 'position:fixed;inset:0;z-index:20000;pointer-events:none';

@@ -4,7 +4,7 @@ import type { Shown } from './shownDialog.web';
 
 const twoDigits = (number: number) => String(Math.floor(number)).padStart(2, '0');
 
-/** Floats above everything while the screen's sound is recorded. */
+/** Floating button that ends a sound recording. */
 export function EndRecordingButton({ answer }: Shown<'endRecording'>) {
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {

@@ -12,7 +12,7 @@ interface Props {
   types?: string[];
   close(): void;
   onPress(file: FileStat): void;
-  /** What can be done with the folder that is shown. */
+  /** Buttons for the current folder. */
   actions?(folder: string): ReactNode;
 }
 
@@ -32,7 +32,7 @@ const Row = ({ entry, onPress }: { entry: FileStat; onPress(): void }) => (
   </Pressable>
 );
 
-/** The phone's folders, as the file manager and the document picker show them. */
+/** Lists the phone's folders and files, for the file manager and the document picker. */
 export function FileBrowser({ title, start, types, close, onPress, actions }: Props) {
   const [folder, setFolder] = useState(start);
   const [entries, setEntries] = useState<FileStat[]>();

@@ -19,7 +19,7 @@ const Folder = () => (
   </View>
 );
 
-/** A small picture of what a file holds, else its kind in letters. */
+/** Thumbnail of a file, or its extension if there is none. */
 export function FileIcon({ path, isFolder }: { path: string; isFolder?: boolean }) {
   if (!isFolder && /^(image|video)\//.test(typeOf(path))) {
     return <Image source={{ uri: `file://${path}` }} style={box} />;

@@ -8,12 +8,12 @@ import { useFloating } from './useFloating.web';
 const SIZE = 52;
 const REST_MS = 3000;
 const LONG_PRESS_MS = 600;
-/** A finger that moves less is still tapping. */
+/** Points that a finger may move during a tap. */
 const SLOP = 6;
 
 const phone = module<RNQuickFloat & FloatBallGestures>('RNQuickFloat');
 
-/** Floats above everything; a tap has the phone save what the copied link leads to. */
+/** The float ball. A tap makes the phone download the copied link. */
 export function FloatBall() {
   const { place, handle } = useFloating(
     { width: SIZE, height: SIZE },
@@ -71,7 +71,7 @@ export function FloatBall() {
       onPointerMove={onPointerMove}
       onPointerUp={() => release(!!press.current)}
       onPointerCancel={() => release(false)}
-      // Without a pointer: the keyboard.
+      // Keyboard clicks have no pointer event.
       onClick={({ detail }) => detail === 0 && tap()}
       style={{
         ...ball,

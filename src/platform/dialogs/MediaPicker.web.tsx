@@ -90,7 +90,7 @@ export function MediaPicker({ data, answer }: Shown<'media'>) {
 
 interface TileProps {
   asset: AlbumAsset;
-  /** Its place among the chosen ones; 0 when it is none. */
+  /** Position in the selection; 0 if not selected. */
   place: number;
   onPress(): void;
 }

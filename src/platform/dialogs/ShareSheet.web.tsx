@@ -6,7 +6,7 @@ import { look } from './look.web';
 import { Button, Frame } from './parts.web';
 import type { Shown } from './shownDialog.web';
 
-/** Hands a file of the phone over to the computer. */
+/** Downloads a file of the phone to the computer. */
 function saveToComputer(path: string): void {
   const link = document.createElement('a');
   link.href = mediaUrl(`file://${path}`);

@@ -8,7 +8,7 @@ import type { Shown } from './shownDialog.web';
 const NAMES = { Video: '激励视频', Chaping: '插屏广告', Splash: '开屏广告' };
 const SPLASH_MS = 3000;
 
-/** Stands for an advertisement; its viewer chooses how it ends. The back key skips it. */
+/** Replaces an ad; the viewer chooses how it ends. The back key skips it. */
 export function TestAd({ data: { format }, answer }: Shown<'ad'>) {
   const isSplash = format === 'Splash';
   useEffect(() => {

@@ -6,7 +6,7 @@ import { ink, look } from './look.web';
 import { Button, Frame } from './parts.web';
 import type { Shown } from './shownDialog.web';
 
-/** Another app that an address opens: the browser, or the dialler and its like. */
+/** Replaces the app that would open a URL, such as the browser or the dialler. */
 export function WebWindow({ data: { url, title }, answer }: Shown<'web'>) {
   const [found, setFound] = useState('');
   const close = () => answer('closed');

@@ -1,4 +1,4 @@
-/** Hue 0 to 360, saturation and lightness 0 to 100. */
+/** Hue from 0 to 360, saturation and lightness from 0 to 100. */
 export type Hsl = [hue: number, saturation: number, lightness: number];
 
 export function toHsl(hex: string): Hsl {

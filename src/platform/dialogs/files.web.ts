@@ -11,7 +11,10 @@ export function typeOf(name: string): string {
   return mimeTypes[ending]?.replace(/;.*/, '') ?? 'application/octet-stream';
 }
 
-/** `types` as "video/*" or "application/pdf"; everything fits without any. */
+/**
+ * Whether a file matches MIME types such as "video/*" or "application/pdf". Without types, every
+ * file does.
+ */
 export const fits = (name: string, types?: string[]): boolean =>
   !types?.length ||
   types.some((type) => type === '*/*' || typeOf(name).startsWith(type.replace(/\*$/, '')));
@@ -23,10 +26,10 @@ export function sizeText(size: number): string {
   return `${amount < 10 && unit ? amount.toFixed(1) : Math.round(amount)} ${units[unit]}`;
 }
 
-/** What a phone's user sees of the storage: not the apps' own folders. */
+/** Folders of the storage that a phone's file manager hides, because they belong to apps. */
 const hidden = new Set(['cache', 'files', 'Android']);
 
-/** Folders first, then files, newest first. */
+/** Lists the folders first, then the files, newest first. */
 export async function entriesOf(folder: string, types?: string[]): Promise<FileStat[]> {
   const all = (await fileSystem?.list(folder)) ?? [];
   return all

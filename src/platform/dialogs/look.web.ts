@@ -1,6 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 
-/** The phone's own look, which is not the app's. */
+/** Colours of the system dialogs, which differ from the app's. */
 export const ink = {
   accent: '#1F5FE0',
   danger: '#D93025',

@@ -16,7 +16,7 @@ async function finish(): Promise<Blob | undefined> {
   if (!running) return undefined;
   const { recorder, pieces } = running;
   running = undefined;
-  // A microphone that was unplugged has ended the recording already.
+  // The recording has already ended if the microphone was unplugged.
   if (recorder.state !== 'inactive') {
     await new Promise((stopped) => {
       recorder.onstop = stopped;
@@ -27,7 +27,7 @@ async function finish(): Promise<Blob | undefined> {
   return new Blob(pieces);
 }
 
-/** The computer's microphone stands in for the phone's. */
+/** Records the computer's microphone instead of the phone's. */
 export async function operateMicrophone(
   order: DialogData<'microphone'>,
 ): Promise<DialogAnswer<'microphone'>> {

@@ -7,7 +7,7 @@ let shown: readonly Shown[] = [];
 let draw: ((dialogs: readonly Shown[]) => void) | undefined;
 let last = 0;
 
-/** Nothing of the layer is needed before the first dialog. */
+/** The dialog layer is loaded with the first dialog. */
 async function drawn(): Promise<void> {
   const { mount } = await import('./DialogLayer.web');
   draw ??= mount();

@@ -5,13 +5,13 @@ import { ink, look } from './look.web';
 
 interface FrameProps {
   title: string;
-  /** The back key and a touch beside the dialog. */
+  /** Called by the back key and by a tap outside the dialog. */
   close(): void;
   children: ReactNode;
   kind?: 'sheet' | 'card' | 'full';
 }
 
-/** Lies over the whole app and takes the back key before it. */
+/** Frame of a system dialog. It covers the app and handles the back key first. */
 export function Frame({ title, close, children, kind = 'sheet' }: FrameProps) {
   const latest = useRef(close);
   latest.current = close;

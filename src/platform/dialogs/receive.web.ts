@@ -1,14 +1,17 @@
 import { boot } from '../boot.web';
 import { system } from '../react-native/phone.web';
 
-/** Gives the file's path on the phone; nothing when the phone does not take it. */
+/** Uploads a file to the phone and returns its path; undefined if the phone refuses it. */
 export async function putFile(folder: string, name: string, body: Blob) {
   const place = new URLSearchParams({ folder, name });
   const answer = await fetch(`/phone/${boot.key}/file?${place}`, { method: 'PUT', body });
   return answer.ok ? answer.text() : undefined;
 }
 
-/** Lets the user choose files of the computer and puts them into a folder of the phone; gives their paths. */
+/**
+ * Lets the user pick files on the computer, uploads them to a folder of the phone and returns their
+ * paths.
+ */
 export async function receiveFiles(
   folder: string,
   { types = [], multiple = false }: { types?: string[]; multiple?: boolean },

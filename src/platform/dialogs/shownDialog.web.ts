@@ -1,7 +1,7 @@
 import type { AlertButton } from 'react-native';
 import type { DialogAnswer, DialogData, DialogKind } from '../contracts/Dialogs';
 
-/** Dialogs that the page itself asks for; the phone knows nothing of them. */
+/** Dialogs opened by the page itself, which the phone does not know. */
 export interface AlertData {
   title: string;
   message?: string;
@@ -10,7 +10,7 @@ export interface AlertData {
 }
 export type ShownKind = Exclude<DialogKind, 'clipboard' | 'microphone'> | 'alert';
 type DataOf<K extends ShownKind> = K extends DialogKind ? DialogData<K> : AlertData;
-/** An alert is answered with the number of the pressed button. */
+/** The answer to an alert is the index of the pressed button. */
 type AnswerOf<K extends ShownKind> = K extends DialogKind ? DialogAnswer<K> : number | 'closed';
 
 export interface Shown<K extends ShownKind = ShownKind> {

@@ -2,7 +2,7 @@ import { type PointerEvent, useRef, useState } from 'react';
 
 const within = (value: number, max: number) => Math.max(0, Math.min(max, value));
 
-/** The place of something that floats above the app and is moved by a handle; it stays on the screen. */
+/** Position of a floating element that can be dragged by a handle, but not off the screen. */
 export function useFloating(
   size: { width: number; height: number },
   initial: { left: number; top: number },

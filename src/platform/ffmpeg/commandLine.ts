@@ -3,14 +3,14 @@ import { encoderParameters, type KnownOption, knownOptions } from './knownOption
 
 export type Option = [name: string, value?: string];
 
-/** The options in front of one input or output, and its name; the last group may have none. */
+/** The options before an input or output, and its file name. The last group may have no file. */
 export interface Group {
   kind: 'input' | 'output' | 'rest';
   options: Option[];
   file?: string;
 }
 
-/** What the table says of an option such as "c:a:1". */
+/** Looks up an option, which may have a stream specifier, such as "c:a:1". */
 export function lookUp(name: string): KnownOption {
   const [, base = '', specifier] = /^([\w-]+)(:[\w:#?]+)?$/.exec(name) ?? [];
   const known = knownOptions.get(base);
@@ -18,7 +18,10 @@ export function lookUp(name: string): KnownOption {
   throw new PhoneError(`The phone's FFmpeg takes no option -${name}`, 'EACCES');
 }
 
-/** Plain pairs only: of these every version of FFmpeg reads the same names. */
+/**
+ * Checks a list of encoder parameters. Only plain "key=value" pairs are allowed, as all versions of
+ * FFmpeg parse those alike.
+ */
 function checkParameters(option: string, list: string): void {
   const unknown = list.split(':').find((pair) => {
     const [, name = ''] = /^([\w-]+)=[^=\s'\\]*$/.exec(pair) ?? [];
@@ -28,12 +31,15 @@ function checkParameters(option: string, list: string): void {
   throw new PhoneError(`The phone's FFmpeg takes no ${option} ${unknown}`, 'EACCES');
 }
 
-/** "-vsync" held for every output and is gone from newer versions; all have "-fps_mode", for one output. */
+/**
+ * Replaces "-vsync", which applied to all outputs and is missing in newer versions, by "-fps_mode"
+ * for each output.
+ */
 const frameModes: Record<string, string> = { '-1': 'auto', 0: 'passthrough', 1: 'cfr', 2: 'vfr' };
 
 /**
- * Takes FFmpeg's arguments apart the way FFmpeg does; an option that is not known is refused. Options for
- * a phone's hardware are left out unless it `hasHardware`.
+ * Parses FFmpeg's arguments as FFmpeg does, and throws for unknown options. Options for a phone's
+ * hardware are dropped unless `hasHardware` is set.
  */
 export function groupsOf(args: string[], { hasHardware = false } = {}): Group[] {
   const groups: Group[] = [];
@@ -49,7 +55,8 @@ export function groupsOf(args: string[], { hasHardware = false } = {}): Group[] 
     if (!argument.startsWith('-') || !name) {
       end('output', argument);
     } else if (name === 'autorotate' || name === 'autoscale') {
-      // Some versions want a 0 or 1 after these and some none; all have them on, and know "-no…".
+      // Only some versions accept a value of 0 or 1 after these flags. They are on by default, and
+      // all versions accept "-no…".
       if (/^[01]$/.test(args[at + 1] ?? '') && args[++at] === '0') options.push([`no${name}`]);
     } else {
       const { kind, isIgnored, isHardware } = lookUp(name);

@@ -8,13 +8,16 @@ export type NamedOption = [key: string, value: string, file?: FileKind];
 const noOption = (filter: string, option: string) =>
   new PhoneError(`The phone's filter ${filter} takes no option ${option}`, 'EACCES');
 
-/** For a filter that can name files: every option by its name, and which of them do. What is not known is refused. */
+/**
+ * Names all options of a filter that can access files, and tells which of them are files. Throws
+ * for unknown filters and options.
+ */
 export function namedOptionsOf({ name, options }: Filter): NamedOption[] | undefined {
   const known = fileFilters.get(name);
   if (!known && !plainFilters.has(name)) {
     throw new PhoneError(`The phone has no filter ${name}`, 'EACCES');
   }
-  // Newer versions read the value of "/key" from a file.
+  // Newer versions of FFmpeg read the value of "/key" from a file.
   const [odd] = options.find(([key = 'x']) => !/^\w+$/.test(key)) ?? [];
   if (odd !== undefined) throw noOption(name, odd);
   if (!known) return undefined;
@@ -25,7 +28,7 @@ export function namedOptionsOf({ name, options }: Filter): NamedOption[] | undef
   const given = options.map(
     ([key, value], at) => [key ?? order[at] ?? `#${at + 1}`, value] as const,
   );
-  // Whoever looks at one of two values may not see the one that counts.
+  // Reject duplicates: the check might look at one value, and FFmpeg use the other.
   const [twice] = given.find(([key], at) => given.findIndex(([other]) => other === key) < at) ?? [];
   if (twice) throw noOption(name, `${twice} twice`);
   return [...new Map([...Object.entries(defaults), ...given])].map(([key, value]) => {

@@ -4,17 +4,20 @@ import { blanks, readToken, writeToken } from './tokens';
 export type FilterOption = [key: string | undefined, value: string];
 
 export interface Filter {
-  /** The separator and the labels in front of it; for the first one also the graph's `sws_flags`. */
+  /**
+   * The separator and input labels before the filter; for the first filter, also the graph's
+   * `sws_flags`.
+   */
   before: string;
   name: string;
-  /** "@id", or nothing. */
+  /** "@id" of the filter, or ''. */
   instance: string;
   options: FilterOption[];
-  /** The labels behind it. */
+  /** Output labels after the filter. */
   after: string;
 }
 
-// JavaScript's \s takes in signs that FFmpeg reads as part of a word.
+// Not "\s", which matches characters that FFmpeg treats as part of a word.
 const blank = `[${blanks}]*`;
 export const label = String.raw`\[[^'\\[\]\s]+\]`;
 const labels = `(?:${blank}${label})*`;
@@ -23,7 +26,7 @@ const head = new RegExp(String.raw`^(${labels})${blank}(\w+)(@\w+)?${blank}(=)?`
 const tail = new RegExp(`^(${labels})${blank}([,;]|$)${blank}`);
 const optionName = new RegExp(String.raw`^${blank}([\w./-]*)${blank}=`);
 
-/** Takes a filter graph apart; whatever is not plainly one is refused. */
+/** Parses a filter graph; throws for anything ambiguous. */
 export function parseGraph(graph: string): Filter[] {
   const filters: Filter[] = [];
   let rest = graph;
@@ -63,7 +66,10 @@ function parseOptions(text: string): FilterOption[] {
   return options;
 }
 
-/** A graph without quotes and with every special sign escaped, which FFmpeg can read in one way only. */
+/**
+ * Writes a filter graph without quotes and with all special characters escaped, so that it has only
+ * one meaning.
+ */
 export const writeGraph = (filters: Filter[]): string =>
   filters
     .map(({ before, name, instance, options, after }) => {

@@ -54,19 +54,20 @@ export const plainFilters = new Set(
 );
 
 /**
- * - data: read or written as it is
- * - font: the same, or one of the phone's own fonts
- * - media, subtitles: FFmpeg looks what format it has, and some formats name further files
+ * How FFmpeg uses a filter's file:
+ * - data: reads or writes it as it is
+ * - font: as data; may also be one of the phone's fonts
+ * - media, subtitles: detects the format, which may refer to further files
  */
 export type FileKind = 'data' | 'font' | 'media' | 'subtitles';
 
 export interface FileFilter {
-  /** Its first options in FFmpeg's order: these may be given without their names. */
+  /** The first options in FFmpeg's order, which may be given without a name. */
   leading: string;
-  /** Its other options that name no file. What stands nowhere here is refused. */
+  /** Further options that are not files. Options that are not listed are rejected. */
   named?: string;
   files?: Record<string, FileKind>;
-  /** Files that it uses unless told otherwise. */
+  /** Files that the filter uses by default. */
   defaults?: Record<string, string>;
 }
 
@@ -86,7 +87,7 @@ const comparison: FileFilter = {
 };
 const lookUpTable: FileFilter = { leading: 'file', named: 'interp', files: { file: 'data' } };
 
-/** Filters of which some option names a file. */
+/** Filters that have an option for a file. */
 export const fileFilters = new Map(
   Object.entries<FileFilter>({
     movie,

@@ -1,8 +1,8 @@
 import { words } from './tokens';
 
 /**
- * What FFmpeg may take a file for: formats that hold their media themselves. Left out are those that name
- * other files or addresses (playlists, lists, scripts), and those that take any text for a picture.
+ * Input formats that FFmpeg may detect. Excluded are formats that refer to other files or URLs
+ * (playlists, lists, scripts), and those that accept any text as a picture.
  */
 export const inputFormats = words(`
   aac ac3 act aiff alaw amr amrnb amrwb ape apng asf ass au av1 avi caf cavsvideo daud dff dsf dts dtshd dv
@@ -15,7 +15,7 @@ export const inputFormats = words(`
   mp4 m4a 3gp webm image2pipe
 `);
 
-/** What `-f` may ask of an output: formats that write the one file they are given, or numbered pictures. */
+/** Output formats allowed for `-f`: they only write the given file, or numbered pictures. */
 export const outputFormats = new Set(
   words(`
     mp4 mov ipod 3gp matroska webm avi flv asf mpeg mpegts vob ogv nut h264 hevc m4v rawvideo yuv4mpegpipe
@@ -25,7 +25,9 @@ export const outputFormats = new Set(
   `),
 );
 
-/** Without `-f` FFmpeg goes by the extension: those that lead to one of the formats above. */
+/**
+ * Without `-f`, FFmpeg chooses the format by the extension. These lead to one of the formats above.
+ */
 export const outputExtensions = new Set(
   words(`
     mp4 m4v mov 3gp 3g2 mkv webm avi flv f4v wmv asf mpg mpeg vob ts mts m2ts ogv nut h264 hevc yuv y4m
@@ -35,7 +37,7 @@ export const outputExtensions = new Set(
   `),
 );
 
-/** Encoders and decoders that `-c` may name. Left out are those that use this machine's devices or its /tmp. */
+/** Codecs allowed for `-c`. Excluded are those that use this machine's devices or its /tmp. */
 export const codecs = new Set(
   words(`
     copy h264_mediacodec hevc_mediacodec mpeg2_mediacodec mpeg4_mediacodec vp8_mediacodec vp9_mediacodec

@@ -1,22 +1,23 @@
 import { words } from './tokens';
 
 /**
- * - switch: stands alone
- * - plain: FFmpeg never takes its value for a file, an address or a list of further options
- * - codec: its value is an encoder or a decoder
- * - graph: its value is a filter graph
- * - path: its value is a file that FFmpeg writes
- * - parameters: its value is a list of the encoder's own options
+ * Types of options:
+ * - switch: has no value
+ * - plain: a value that is never a file, a URL or a list of options
+ * - codec: an encoder or decoder
+ * - graph: a filter graph
+ * - path: a file that FFmpeg writes
+ * - parameters: options of the encoder itself
  */
 export type OptionKind = 'switch' | 'plain' | 'codec' | 'graph' | 'path' | 'parameters';
 
 export interface KnownOption {
   kind: OptionKind;
-  /** It may say which streams it is for, as in `-c:a:1`. */
+  /** Allows a stream specifier, as in `-c:a:1`. */
   takesSpecifier: boolean;
-  /** Taken and left out. */
+  /** Accepted, but never passed on. */
   isIgnored: boolean;
-  /** Taken, and left out where there is no phone's hardware. */
+  /** Accepted, but only passed on if the phone's hardware is available. */
   isHardware: boolean;
 }
 
@@ -75,7 +76,7 @@ const passed: Record<OptionKind, string> = {
   parameters: 'x264-params: x264opts: x265-params:',
 };
 
-/** The host says how a run reports and what it may open. */
+/** The phone sets these itself, to control progress reports and file access. */
 const ignored: Partial<Record<OptionKind, string>> = {
   switch: 'stdin nostdin stats nostats',
   plain: 'v loglevel progress stats_period protocol_whitelist format_whitelist',
@@ -100,7 +101,10 @@ const entriesOf = (table: typeof ignored) =>
 
 export const knownOptions = new Map([passed, ignored, hardware].flatMap(entriesOf));
 
-/** What a list of parameters may set. Others name files (stats, csv, qpfile, ...), or even run a program. */
+/**
+ * Encoder parameters that are allowed. Others refer to files (stats, csv, qpfile, …) or even run a
+ * program.
+ */
 export const encoderParameters = new Set(
   words(`
     keyint min-keyint scenecut no-scenecut open-gop intra-refresh bframes b-adapt b-bias b-pyramid ref

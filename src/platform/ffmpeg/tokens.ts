@@ -1,12 +1,12 @@
-/** What FFmpeg passes over between words. */
+/** Whitespace as FFmpeg defines it. */
 export const blanks = ' \n\t\r';
 
-/** The words of a table. */
+/** Splits a table into words. */
 export const words = (text: string): string[] => text.trim().split(/\s+/);
 
 /**
- * One word as FFmpeg itself reads it, up to a character of `ends`: a backslash keeps the next character,
- * quotes keep all between them, and blanks around the word do not count.
+ * Reads a word like FFmpeg, up to one of the characters in `ends`. A backslash escapes the next
+ * character, quotes escape everything between them, and surrounding whitespace is ignored.
  */
 export function readToken(text: string, start: number, ends: string): [word: string, end: number] {
   let at = start;
@@ -31,7 +31,10 @@ export function readToken(text: string, start: number, ends: string): [word: str
   return [word.slice(0, kept) + word.slice(kept).replace(/[ \n\t\r]+$/, ''), at];
 }
 
-/** The text from which FFmpeg reads exactly this word, where the characters of `ends` would end it. */
+/**
+ * Escapes a word so that FFmpeg reads exactly this text, if the characters of `ends` are
+ * separators.
+ */
 export function writeToken(word: string, ends: string): string {
   const special = `\\'${blanks}${ends}`;
   return word.replace(/\W/g, (sign) => (special.includes(sign) ? `\\${sign}` : sign));

@@ -9,7 +9,7 @@ import { View } from './View.web';
 const animated = (Component: unknown) =>
   Base.createAnimatedComponent(Component as ComponentType<object>);
 
-// Told to use the native driver, react-native-web warns and plays a loop only once.
+// Disables the native driver, with which react-native-web logs warnings and plays a loop only once.
 const inScript = <F extends (value: never, config: never) => unknown>(animate: F): F =>
   ((value: never, config: object) =>
     animate(value, { ...config, useNativeDriver: false } as never)) as unknown as F;

@@ -9,7 +9,7 @@ const sources = {
   blur: [() => window, 'blur'],
 } as const;
 
-/** The app is in the foreground while its page can be seen. */
+/** The app is in the foreground while its page is visible. */
 export const AppState = {
   isAvailable: true,
   get currentState() {

@@ -3,7 +3,7 @@ import { Dimensions as Base } from 'react-native-web';
 
 type Sizes = { window: ScaledSize; screen: ScaledSize };
 
-/** The phone's screen is the page, whatever the computer's is. */
+/** The page counts as the phone's screen, regardless of the computer's. */
 const sizes = (): Sizes => ({ window: Base.get('window'), screen: Base.get('window') });
 
 export const Dimensions = {

@@ -23,7 +23,7 @@ import { loadPicture } from './loadPicture.web';
 
 type Failure = (error: unknown) => void;
 
-/** Packages import their own pictures as plain addresses. */
+/** Packages pass their own pictures as plain URLs. */
 const first = (source?: ImageSourcePropType | string): ImageURISource | undefined => {
   const one = Array.isArray(source) ? source[0] : source;
   if (typeof one === 'string') return { uri: one };
@@ -63,7 +63,7 @@ const statics = {
   resolveAssetSource: (source: ImageSourcePropType) => first(source) ?? null,
 };
 
-/** Nothing is tiled: "repeat" covers. */
+/** "repeat" is not supported and shows as "cover". */
 const fits: Partial<Record<ImageResizeMode, CSSProperties['objectFit']>> = {
   contain: 'contain',
   stretch: 'fill',
@@ -71,7 +71,7 @@ const fits: Partial<Record<ImageResizeMode, CSSProperties['objectFit']>> = {
   none: 'none',
 };
 
-// Neither positioned nor scrollable: either would be one more layer to paint for each icon.
+// Avoids positioning and scrolling, which would make every icon a separate layer.
 const filling: CSSProperties = { flex: 1, width: '100%', contain: 'size' };
 const { frame } = StyleSheet.create({ frame: { overflow: 'clip' as 'hidden' } });
 const drawView = renderOf(View);
@@ -87,7 +87,10 @@ function Tint({ id, color }: { id: string; color: ColorValue }) {
   );
 }
 
-/** A browser's own blur fades out at the edges, where a phone's does not: a corner keeps a quarter. */
+/**
+ * A CSS blur fades out at the edges, unlike a phone's. Multiplying the alpha by four keeps even the
+ * corners opaque.
+ */
 function Blur({ id, radius }: { id: string; radius: number }) {
   return (
     <svg aria-hidden width={0} height={0} style={{ position: 'absolute' }}>
@@ -102,8 +105,8 @@ function Blur({ id, radius }: { id: string; radius: number }) {
 }
 
 /**
- * A view around one `img`. The image of react-native-web is drawn three times, measured and loaded
- * twice before it shows, which a list of rows with icons pays for with dropped frames.
+ * An `img` in a single view. react-native-web's image renders three times, and loads twice before
+ * it shows, which drops frames in lists with icons.
  */
 export const Image = Object.assign(
   forwardRef<unknown, ImageProps>(function Image(props, ref) {
@@ -132,7 +135,7 @@ export const Image = Object.assign(
       onLoadEnd?.();
     };
     const failed = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
-      // A browser would draw a sign of its own.
+      // Hide the browser's icon for a broken picture.
       currentTarget.hidden = true;
       onError?.({ nativeEvent: { error: `Failed to load ${uri}` } } as ImageErrorEvent);
       onLoadEnd?.();
@@ -141,7 +144,7 @@ export const Image = Object.assign(
     const children = !!url && (
       <>
         <img
-          // The same element would show the picture before until the next one is there.
+          // Without a key, the old picture would stay visible until the new one has loaded.
           key={url}
           ref={load}
           alt={props['aria-label'] ?? props.accessibilityLabel ?? ''}

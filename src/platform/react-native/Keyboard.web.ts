@@ -8,16 +8,19 @@ import { Keyboard as Base } from 'react-native-web';
 
 const listeners = new Map<KeyboardEventName, Set<KeyboardEventListener>>();
 let shown = false;
-/** The area that the phone's frame draws in a keyboard's place; the app alone has none. */
+/** The keyboard that the phone's frame draws; undefined without the frame. */
 const drawn = globalThis.frameElement?.ownerDocument.getElementById('keyboard');
-/** While a mouse button is down: what is to be told once it is released. */
+/** Set while a mouse button is down: the keyboard event to emit after its release. */
 let press: { shows?: boolean } | undefined;
 
 export const isEditable = (target: EventTarget | null) =>
   target instanceof HTMLElement &&
   (target.isContentEditable || /^(INPUT|TEXTAREA)$/.test(target.tagName));
 
-/** A touch screen's keyboard takes what the visible part lacks; a computer's only what is drawn. */
+/**
+ * A touch screen's keyboard covers what the visual viewport lacks; on a computer, only the drawn
+ * keyboard counts.
+ */
 function metrics(): KeyboardMetrics {
   const visible = window.visualViewport?.height ?? window.innerHeight;
   const height = drawn?.offsetHeight || window.innerHeight - visible;
@@ -46,9 +49,10 @@ function release(): void {
 }
 
 if (drawn) {
-  // The app may have been loaded anew while it showed.
+  // The page may have been reloaded while the keyboard was showing.
   drawn.hidden = true;
-  // A mouse moves the focus when it goes down. What the keyboard shifts then would miss its click.
+  // A mouse changes the focus on press. If the keyboard moved the layout then, the click would miss
+  // its target.
   window.addEventListener('mousedown', () => (press = {}), true);
   for (const end of ['mouseup', 'dragend', 'contextmenu']) {
     window.addEventListener(end, () => setTimeout(release), true);

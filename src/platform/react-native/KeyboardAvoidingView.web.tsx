@@ -5,7 +5,10 @@ import { View } from './View.web';
 
 const FOCUS_EVENTS = ['focusin', 'focusout', 'focus', 'blur'];
 
-/** A browser scrolls to the caret when its field gets the focus, so it gets it once more, unnoticed. */
+/**
+ * Scrolls to the caret. Browsers do that when a field gets the focus, so it is focused again,
+ * without emitting events.
+ */
 function showCaret(field: HTMLElement): void {
   const stop = (event: Event) => event.stopImmediatePropagation();
   for (const name of FOCUS_EVENTS) window.addEventListener(name, stop, true);
@@ -14,14 +17,14 @@ function showCaret(field: HTMLElement): void {
   for (const name of FOCUS_EVENTS) window.removeEventListener(name, stop, true);
 }
 
-/** How far a touch screen's keyboard reaches over the view. */
+/** Height of the part of the view that a touch screen's keyboard covers. */
 function useCovered(offset: number) {
   const box = useRef<HTMLElement>(null);
   const [covered, setCovered] = useState(0);
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
       const { bottom = 0 } = box.current?.getBoundingClientRect() ?? {};
-      // A dialog's field is none of the view's, and a dialog keeps clear of the keyboard itself.
+      // Ignore fields outside of this view: dialogs avoid the keyboard themselves.
       const isOurs = box.current?.contains(document.activeElement) && endCoordinates.height > 0;
       setCovered(isOurs ? Math.max(0, bottom + offset - endCoordinates.screenY) : 0);
     });
@@ -31,7 +34,7 @@ function useCovered(offset: number) {
       hidden.remove();
     };
   }, [offset]);
-  // A phone's scroll view that shrinks keeps the focused field in sight.
+  // Keep the focused field visible, as a phone's scroll view does when it shrinks.
   useEffect(() => {
     const field = document.activeElement;
     if (!covered || !box.current?.contains(field)) return;

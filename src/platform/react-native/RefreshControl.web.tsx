@@ -17,7 +17,7 @@ interface Props extends RefreshControlProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Lies around the scroller, with the turning ring on top of it. */
+/** Wraps the scroll view and shows a spinner above it. */
 export function RefreshControl({ progressViewOffset = 0, colors, tintColor, ...props }: Props) {
   const { refreshing, enabled = true, style, children } = props;
   const root = useRef<HTMLElement>(null);

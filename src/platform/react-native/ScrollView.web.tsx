@@ -11,12 +11,13 @@ import { ScrollView as Base, StyleSheet } from 'react-native-web';
 import { RefreshControl } from './RefreshControl.web';
 import { listenToScrolling } from './scrollEvents.web';
 
-/** Lists hand these to the ScrollView that they are drawn with. */
+/** Props that lists pass to the ScrollView that they render. */
 type FromList = Partial<
   Pick<RefreshControlProps, 'onRefresh' | 'refreshing' | 'progressViewOffset'>
 >;
 
-// react-native-web makes every scroller a layer of its own; a list may have one in each of its rows.
+// react-native-web makes every scroll view a separate layer, which is expensive if each row of a
+// list has one.
 const { flat } = StyleSheet.create({ flat: { transform: 'none' } });
 
 export const ScrollView = forwardRef(function ScrollView(
@@ -39,7 +40,7 @@ export const ScrollView = forwardRef(function ScrollView(
         progressViewOffset={progressViewOffset}
       />
     ));
-  // With or without a control around it, the scroller is another element.
+  // The scroll view's element changes when a RefreshControl is added or removed.
   const isWrapped = !!control;
   const node = useRef<HTMLElement>(null);
   useImperativeHandle(ref, () => node.current, [isWrapped]);
@@ -56,7 +57,7 @@ export const ScrollView = forwardRef(function ScrollView(
     <Base
       scrollEventThrottle={16}
       {...props}
-      // A browser's bars take room from the content.
+      // A browser's scroll bars would take space from the content.
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       style={control ? undefined : [props.horizontal && flat, props.style]}

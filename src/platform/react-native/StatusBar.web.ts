@@ -1,6 +1,6 @@
 import type { StatusBarProps } from 'react-native';
 
-/** The page has no bar above it, so nothing is drawn and no room is kept. */
+/** The page has no status bar, so this renders nothing and has no height. */
 export const StatusBar = Object.assign((_: StatusBarProps) => null, {
   currentHeight: 0,
   setBackgroundColor: () => {},

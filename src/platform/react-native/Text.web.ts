@@ -34,7 +34,8 @@ function isFlexible(style: unknown): boolean {
   return !!(flex || flexShrink);
 }
 
-// On a phone a flexible text breaks a long word; a browser would let it run out of its row.
+// Lets a flexible text wrap long words, as on a phone; by default, a browser lets them overflow the
+// row.
 const { shrinking } = StyleSheet.create({ shrinking: { minWidth: 0 } });
 
 const draw = renderOf(Base);

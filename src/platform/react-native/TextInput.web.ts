@@ -5,7 +5,7 @@ import { viewProps } from './viewProps.web';
 
 const submit = () => {};
 
-/** A phone's input grows with its lines, and its scroll bar takes no room from them. */
+/** As on a phone, a multiline input grows with its text, and its scroll bar takes no space. */
 const severalLines = { fieldSizing: 'content', scrollbarWidth: 'none' } as unknown as TextStyle;
 
 const withOffset =
@@ -22,10 +22,10 @@ function inputProps(props: TextInputProps): TextInputProps {
   return viewProps({
     ...props,
     blurOnSubmit: ends ?? undefined,
-    // Without a listener the return key would begin a new line as well.
+    // Without a listener, the return key would also insert a line break.
     onSubmitEditing: onSubmitEditing ?? (ends ? submit : undefined),
     onScroll: props.onScroll && withOffset(props.onScroll),
-    // The browser draws a frame around what has the focus.
+    // Removes the browser's focus ring.
     style: [
       { outlineStyle: 'none', caretColor: cursorColor } as unknown as TextStyle,
       props.multiline && severalLines,

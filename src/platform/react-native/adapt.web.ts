@@ -2,15 +2,15 @@ import { type ComponentType, forwardRef, memo, type ReactNode, type Ref } from '
 
 type Render<P> = (props: P, ref: Ref<unknown>) => ReactNode;
 
-/** How a component of react-native-web draws itself. */
+/** Returns the render function of a react-native-web component. */
 export const renderOf = <P>(Base: ComponentType<P>): Render<P> => {
   const { render, type } = Base as unknown as { render?: Render<P>; type?: { render: Render<P> } };
   return render ?? type!.render;
 };
 
 /**
- * The same component with its props rewritten first. It draws in the component's place instead of
- * around it, so that the tree gets no deeper.
+ * Wraps a component to rewrite its props. Calls its render function directly, so the tree gets no
+ * deeper.
  */
 export function adapt<P extends object>(
   Base: ComponentType<P>,

@@ -6,7 +6,10 @@ type Handler = (event: HardwareBackPressEvent) => boolean | null | undefined;
 const handlers: Handler[] = [];
 const covers: (() => void)[] = [];
 
-/** What lies over the app (a modal, a system dialog) takes the back key before the app does. */
+/**
+ * Registers a modal or system dialog, which gets the back key before the app. Returns a function
+ * that unregisters it.
+ */
 export function cover(close: () => void): () => void {
   covers.push(close);
   return () => {
@@ -37,13 +40,15 @@ export const BackHandler: Pick<BackHandlerStatic, 'addEventListener' | 'exitApp'
 
 const isArmed = () => history.state?.phone === 1;
 
-/** One entry ahead of the first, made at the first touch: the browser's back passes over earlier ones. */
+/**
+ * Adds a history entry on the first touch, since browsers skip entries that were added before any.
+ */
 const arm = () => {
   if (!isArmed()) history.pushState({ phone: 1 }, '');
 };
 
 if (typeof window !== 'undefined') {
-  // Before react-native-web's own listener, which ignores the key until a modal has faded in.
+  // Runs before react-native-web's own listener, which ignores the key until a modal has faded in.
   window.addEventListener(
     'keyup',
     (event) => {

@@ -1,7 +1,7 @@
 interface Drag {
-  /** Called for each move until the button is let go. */
+  /** Called on each mouse move until the button is released. */
   move(event: MouseEvent): void;
-  /** Tells whether anything was moved; then the click that follows must not press what lies below. */
+  /** Returns whether anything was dragged; if so, the following click is suppressed. */
   end(): boolean;
 }
 
@@ -10,13 +10,13 @@ export const swallow = (event: Event) => {
   event.preventDefault();
 };
 
-/** The click that a browser makes of the release under way presses nothing. */
+/** Suppresses the click event that the browser emits for the current release. */
 export function swallowNextClick(): void {
   window.addEventListener('click', swallow, { capture: true, once: true });
   setTimeout(() => window.removeEventListener('click', swallow, true));
 }
 
-/** Follows the mouse, wherever it goes, from the moment a button was pressed. */
+/** Calls `move` and `end` for the pressed mouse, even outside of the element. */
 export function followMouse({ move, end }: Drag): void {
   const over = new AbortController();
   window.addEventListener('mousemove', move, { signal: over.signal });
@@ -30,7 +30,7 @@ export function followMouse({ move, end }: Drag): void {
   );
 }
 
-/** Whether something between the two drags by itself, e.g. a slider. */
+/** Whether an element between the two handles drags itself, such as a slider. */
 export function isDragged(target: EventTarget | null, within: Element): boolean {
   for (let at = target as Element | null; at && at !== within; at = at.parentElement) {
     if (at.matches('input, textarea') || getComputedStyle(at).touchAction === 'none') return true;

@@ -3,7 +3,7 @@ import { StyleSheet as Base } from 'react-native-web';
 
 type Style = StyleProp<ViewStyle>;
 
-/** The shadow that Android casts below a view of this height. */
+/** The shadow that Android renders for this elevation. */
 const shadowOf = (elevation: number): string =>
   elevation > 0
     ? `0px ${elevation / 2}px ${elevation * 1.5}px rgba(0,0,0,0.18), 0px 0px ${elevation / 2}px rgba(0,0,0,0.08)`
@@ -17,7 +17,7 @@ function isRaised(style: unknown): boolean {
   return !!style && typeof style === 'object' && lacksShadow(style as ViewStyle);
 }
 
-/** Gives a style written in place the shadow that its `elevation` stands for. */
+/** Adds the shadow for `elevation` to an inline style. */
 export function withShadow<S extends Style>(style: S): S {
   if (!isRaised(style)) return style;
   const { elevation } = Base.flatten(style as ViewStyle);

@@ -1,4 +1,4 @@
-/** Makes a text smaller until it fits into its box, but not below `least` of its size. */
+/** Reduces the font size until the text fits into its box, but not below the fraction `least`. */
 export function fitText(box: HTMLElement, least: number): void {
   box.style.fontSize = '';
   const isOver = () => box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight + 1;
@@ -11,6 +11,6 @@ export function fitText(box: HTMLElement, least: number): void {
     if (isOver()) high = middle;
     else low = middle;
   }
-  // Widths are told in whole pixels; the fraction left over would still end the text in dots.
+  // Browsers round widths to whole pixels, and the remainder could still truncate the text.
   box.style.fontSize = `${low - 0.5}px`;
 }

@@ -1,4 +1,5 @@
-// What the browser takes for `react-native`. Everything not named here is react-native-web's.
+// Replaces `react-native` in the browser. Everything that is not exported here comes from
+// react-native-web.
 import './phoneEvents.web';
 
 export * from 'react-native-web';

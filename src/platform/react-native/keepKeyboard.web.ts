@@ -3,7 +3,7 @@ import { isEditable } from './Keyboard.web';
 
 const pressable = '[tabindex="0"], [role="button"], a, button';
 
-/** Whether a touch must leave the focus, and with it the keyboard, where it is. */
+/** Whether a touch must not change the focus, so that the keyboard stays open. */
 export function keepsKeyboard(
   target: EventTarget | null,
   taps: ScrollViewProps['keyboardShouldPersistTaps'],

@@ -5,7 +5,7 @@ import { ScrollView } from './ScrollView.web';
 
 const scroll = (props: ScrollViewProps) => <ScrollView {...props} />;
 
-/** Lists make a ScrollView of their own; this gives them ours, with its pulling and paging. */
+/** Makes a list use our ScrollView, which supports pull to refresh and paging. */
 function withScrolling(List: unknown, name: string) {
   const Base = List as ComponentType<object>;
   const Listed = forwardRef((props: object, ref) => {
@@ -13,12 +13,13 @@ function withScrolling(List: unknown, name: string) {
     return <Base {...all} />;
   });
   Listed.displayName = name;
-  // react-native-gesture-handler asks whether a view is an `instanceof FlatList`.
+  // react-native-gesture-handler checks whether a view is an `instanceof FlatList`.
   const hasInstance = (view: unknown) => view instanceof Base;
   return Object.assign(Listed, { [Symbol.hasInstance]: hasInstance });
 }
 
-// Rows are drawn between interactions. Without this, only while the browser has nothing else to do: never in a scroll.
+// Lists render rows between interactions. Without a deadline, that only happens when the browser is
+// idle, and never during a scroll.
 Web.InteractionManager.setDeadline(8);
 
 interface ListInternals {
@@ -29,8 +30,9 @@ interface ListInternals {
 }
 
 /**
- * A fast scroll passes the last row that is drawn. React Native looks again for the end of the list when
- * the others are; without that, `onEndReached` never comes and the list seems to be over.
+ * A fast scroll may reach the end before the last rows have rendered. React Native checks for
+ * `onEndReached` again when they have, but react-native-web does not, so the list would seem to be
+ * over.
  */
 const list = (Web.VirtualizedList as unknown as { prototype: ListInternals }).prototype;
 const { componentDidUpdate, setupWebWheelHandler } = list;

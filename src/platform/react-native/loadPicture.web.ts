@@ -1,4 +1,7 @@
-/** Of the browser's six connections to the phone. Tiles have to be made first, and all else would wait behind them. */
+/**
+ * Maximum number of thumbnails that load at once. The browser allows six connections to the phone,
+ * and thumbnails are slow, so they would block other requests.
+ */
 const MAX_TILES = 3;
 const waiting = new Map<HTMLImageElement, () => void>();
 let loading = 0;
@@ -18,7 +21,7 @@ function loadNextTiles(): void {
   }
 }
 
-/** Loads a tile when its turn comes, those on the screen first; returns what gives it up. */
+/** Queues a thumbnail, with visible ones first. Returns a function that cancels it. */
 function loadInTurn(image: HTMLImageElement, load: () => void): () => void {
   const ended = new AbortController();
   const end = () => {
@@ -33,7 +36,7 @@ function loadInTurn(image: HTMLImageElement, load: () => void): () => void {
     }
     load();
   });
-  // Once all tiles of this drawing are in line.
+  // Wait until all thumbnails of this render are queued.
   queueMicrotask(loadNextTiles);
   return () => {
     if (!waiting.delete(image) && !ended.signal.aborted) end();
@@ -41,8 +44,8 @@ function loadInTurn(image: HTMLImageElement, load: () => void): () => void {
 }
 
 /**
- * Gives an image its address. What it returns ends a request that is still open: the browser itself
- * would go on loading for an image that is no longer in the page.
+ * Loads a picture into an image element. Returns a function that cancels the request, because
+ * browsers continue loading after an image was removed from the page.
  */
 export function loadPicture(image: HTMLImageElement, url: string, isTile: boolean): () => void {
   const isLoaded = image.getAttribute('src') === url && image.complete;

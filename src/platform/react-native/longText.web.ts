@@ -1,12 +1,12 @@
 import { createElement, type ReactNode } from 'react';
 
 const LONG = 2000;
-/** At least 500 characters, up to the next sign at which no letters join. */
+/** Pieces of at least 500 characters, each ending at whitespace or punctuation. */
 const PIECES = /.{500,}?(?=[\s，。！？；])|.+$/gsu;
 
 /**
- * A browser lays out one run of Chinese and Latin letters in a time that grows with the square of its length:
- * 15 s for an hour of speech. In pieces it looks the same and takes a moment.
+ * Splits a long text into spans. Browsers need quadratic time to lay out a long run of mixed
+ * Chinese and Latin text: 15 s for a transcript of one hour.
  */
 export const inPieces = (text: ReactNode): ReactNode =>
   typeof text === 'string' && text.length > LONG

@@ -2,7 +2,7 @@ import { followMouse } from './drag.web';
 
 interface Pull {
   isIdle(): boolean;
-  /** How far the content was pulled, 0 to 80; null when it was let go. */
+  /** Called with the distance pulled, from 0 to 80, and with null on release. */
   show(distance: number | null): void;
   refresh(): void;
 }
@@ -11,7 +11,7 @@ interface Point {
   clientY: number;
 }
 
-/** Pulling a list down at its top, with a finger or the mouse. Gives what takes it off again. */
+/** Detects pull to refresh by touch or mouse. Returns a function that removes the listeners. */
 export function listenToPulling(root: HTMLElement, scroller: HTMLElement, pull: Pull): () => void {
   const off = new AbortController();
   const { signal } = off;

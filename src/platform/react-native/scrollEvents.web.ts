@@ -6,7 +6,10 @@ import { restingPlace, turnedPage } from './snapping.web';
 type Told =
   'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 
-/** A page that moved this recently keeps the wheel when a row slides under the pointer. */
+/**
+ * If the page has scrolled this recently, the wheel keeps scrolling it, even when a row moves under
+ * the pointer.
+ */
 const WHEEL_LATCH_MS = 600;
 
 const movedAt = new WeakMap<EventTarget, number>();
@@ -32,8 +35,8 @@ const describe = (box: HTMLElement) =>
   }) as unknown as NativeSyntheticEvent<NativeScrollEvent>;
 
 /**
- * react-native-web tells of scrolling only. This adds when a finger begins and ends it and when the
- * content has come to rest, snapping, and swipes with a mouse. Gives what takes it off again.
+ * Adds scroll events that react-native-web lacks (begin and end of a drag, end of the momentum),
+ * snapping, and swiping by mouse. Returns a function that removes the listeners.
  */
 export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps): () => void {
   const off = new AbortController();
@@ -110,7 +113,7 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
   };
   box.addEventListener('mousedown', press, { signal });
 
-  /** A plain wheel moves a free row sideways, and the page again once the row is at its end. */
+  /** The mouse wheel scrolls a horizontal row, and the page once the row has reached its end. */
   const turnWheel = (wheel: WheelEvent) => {
     const { horizontal, scrollEnabled, pagingEnabled, snapToInterval, snapToOffsets } = props();
     const isFreeRow =
@@ -121,10 +124,10 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
     box.scrollLeft += wheel.deltaY;
     if (box.scrollLeft !== from) wheel.preventDefault();
   };
-  // Only on rows: a listener that may prevent scrolling makes the browser wait for it.
+  // Only for horizontal rows, because a listener that can prevent scrolling slows it down.
   if (props().horizontal) {
     box.addEventListener('wheel', turnWheel, { signal, passive: false });
-    // Added again, the same listener still counts once.
+    // Adding the same listener again has no effect.
     document.addEventListener('scroll', noteMove, true);
   }
   return () => off.abort();

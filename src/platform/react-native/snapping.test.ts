@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { restingPlace, turnedPage } from './snapping.web';
 
-it('rests where a phone would', () => {
+it('snaps to the same offset as a phone', () => {
   expect(restingPlace(130, {})).toBe(130);
   expect(restingPlace(130, { snapToInterval: 50 })).toBe(150);
   expect(restingPlace(130, { snapToOffsets: [0, 110, 160] })).toBe(110);

@@ -2,7 +2,7 @@ import type { ScrollViewProps } from 'react-native';
 
 type Snapping = Pick<ScrollViewProps, 'snapToInterval' | 'snapToOffsets'>;
 
-/** Where a list that snaps comes to rest, nearest to where it would. */
+/** The snap position closest to `offset`. */
 export function restingPlace(offset: number, { snapToInterval, snapToOffsets }: Snapping): number {
   if (snapToOffsets?.length) {
     return snapToOffsets.reduce((best, next) =>
@@ -12,7 +12,7 @@ export function restingPlace(offset: number, { snapToInterval, snapToOffsets }: 
   return snapToInterval ? Math.round(offset / snapToInterval) * snapToInterval : offset;
 }
 
-/** A quarter of a page is enough to turn it. */
+/** Dragging by a quarter of a page turns it. */
 export function turnedPage(from: number, to: number, page: number): number {
   const moved = Math.abs(to - from) > page / 4 ? Math.sign(to - from) : 0;
   return (Math.round(from / page) + moved) * page;

@@ -10,7 +10,7 @@ export const Share: ShareStatic = {
 
 export const Vibration = {
   vibrate(pattern: number | number[] = 400) {
-    // Of a list, every second number is a pause.
+    // In a pattern, vibrations and pauses alternate.
     const lengths = Array.isArray(pattern) ? pattern.filter((_, at) => at % 2) : [pattern];
     void system?.vibrate(lengths.reduce((sum, length) => sum + length, 0));
   },

@@ -1,6 +1,6 @@
 import type { TextLayoutLine } from 'react-native';
 
-/** The lines into which the browser broke a text, with their places inside its box. */
+/** Returns the lines into which the browser has wrapped a text, with their positions in the box. */
 export function textLines(box: HTMLElement, most = Number.POSITIVE_INFINITY): TextLayoutLine[] {
   const origin = box.getBoundingClientRect();
   const lines: TextLayoutLine[] = [];
@@ -15,7 +15,7 @@ export function textLines(box: HTMLElement, most = Number.POSITIVE_INFINITY): Te
       const place = range.getBoundingClientRect();
       const [x, y] = [place.left - origin.left, place.top - origin.top];
       const line = lines.at(-1);
-      // A sign that begins below the middle of the line stands on the next one.
+      // A character that starts below the middle of the line belongs to the next one.
       if (!line || y > line.y + line.height / 2) {
         if (lines.length === most) return lines;
         lines.push(newLine(sign, x, y, place));

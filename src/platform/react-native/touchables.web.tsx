@@ -9,7 +9,10 @@ interface TouchableProps extends Omit<ViewProps, 'style' | 'children'> {
   style?: unknown;
 }
 
-/** An invisible child that reaches beyond the edges: a touch on it counts as one on its parent. */
+/**
+ * Implements `hitSlop` by an invisible child that extends beyond the edges, so touching it touches
+ * the parent.
+ */
 function Reach({ slop }: { slop: Insets | number }) {
   const { top, left, bottom, right } =
     typeof slop === 'number' ? { top: slop, left: slop, bottom: slop, right: slop } : slop;

@@ -21,7 +21,7 @@ function ariaState({ accessibilityState: state, accessibilityValue: value }: Vie
   };
 }
 
-/** What every view of React Native understands and react-native-web passes over. */
+/** Converts props that React Native supports and react-native-web ignores. */
 export function viewProps<P extends ViewProps>(props: P): P {
   const style = withShadow(props.style);
   if (!props.accessibilityState && !props.accessibilityValue) {

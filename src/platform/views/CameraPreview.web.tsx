@@ -23,7 +23,7 @@ function useScanning(eye: { current: Eye | null }, onScanned?: (text: string) =>
   }, [wanted]);
 }
 
-/** The computer's camera; where there is none, a picture can be held in front of it. */
+/** Shows the computer's camera. If there is none, the user can choose a picture instead. */
 export const CameraPreview = forwardRef<CameraHandle, CameraPreviewProps>(function CameraPreview(
   { facing = 'back', onScanned, onError, ...props },
   ref,

@@ -1,2 +1,3 @@
-// A browser's gestures need no root, so their package loads with the first screen that has one.
+// Gestures in a browser need no root view, so the gesture package is only loaded by screens that
+// use it.
 export { View as GestureRoot } from 'react-native';

@@ -5,7 +5,7 @@ import { useSize } from './useSize';
 export function Gradient({ colors, locations, start, end, angle, style, ...props }: GradientProps) {
   const { size, measure } = useSize(props.onLayout);
   const image = linearGradient({ colors, locations, start, end, angle }, size);
-  // An angle runs from edge to edge, whatever the size is.
+  // A gradient given by an angle does not depend on the view's size.
   return (
     <View
       {...props}

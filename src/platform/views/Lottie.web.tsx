@@ -24,7 +24,7 @@ export function Lottie({
       if (gone) return;
       animation = player.loadAnimation({
         container: box.current as unknown as Element,
-        // The player writes into what it is given.
+        // Cloned, because the player modifies the data.
         animationData: structuredClone(source),
         autoplay: autoPlay,
         loop,

@@ -31,7 +31,7 @@ export function MaskLayer({ width, height, paths, ref }: MaskLayerProps) {
   );
 }
 
-// Small, since it is drawn anew with every change; the picture is drawn at its own size.
+// Small, since it renders again on each change; the exported picture has its own size.
 const styles = StyleSheet.create({
   hidden: { position: 'absolute', left: -9999, width: 16, height: 16 },
 });

@@ -5,7 +5,7 @@ export function MaskLayer({ width, height, paths, ref }: MaskLayerProps) {
   useImperativeHandle(ref, () => ({
     async toPng() {
       const canvas = Object.assign(document.createElement('canvas'), { width, height });
-      // Without an alpha channel it starts black.
+      // Without an alpha channel, the canvas is black initially.
       const context = canvas.getContext('2d', { alpha: false });
       if (!context) return undefined;
       Object.assign(context, { fillStyle: '#FFFFFF', strokeStyle: '#FFFFFF' });

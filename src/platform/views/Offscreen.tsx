@@ -1,4 +1,4 @@
 import type { PropsWithChildren } from 'react';
 
-/** A tab that lies behind another one. The phone's navigator takes it off the screen by itself. */
+/** A tab behind another one. On a phone, the navigator detaches it by itself. */
 export const Offscreen = ({ children }: PropsWithChildren<{ isHidden: boolean }>) => children;

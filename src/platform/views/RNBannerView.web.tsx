@@ -5,7 +5,7 @@ import type { RNBannerViewProps } from './bannerProps';
 
 const ads = module<TestBanner>('RNGroMoreAd');
 
-/** A new tab hides the app's page, as an advertiser's app would put it into the background. */
+/** Opens a new browser tab, which puts the app into the background like an advertiser's app. */
 function visitAdvertiser(): void {
   void ads?.reportBanner('onBannerClicked');
   const page = window.open()?.document;

@@ -50,14 +50,14 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
 
   const seek = (time: number) => {
     video.current!.currentTime = time;
-    // At its end the browser has paused the video; on a phone it plays on.
+    // Browsers pause a video at its end, and do not resume after a seek, as phones do.
     if (isWanted.current()) void start();
   };
   useImperativeHandle(ref, () => ({ seek }), []);
 
   useEffect(() => {
     const element = video.current!;
-    // The browser itself would go on loading a video that is no longer in the page.
+    // Browsers continue loading a video after it was removed from the page.
     return () =>
       queueMicrotask(() => {
         if (element.isConnected) return;
@@ -92,7 +92,7 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
         onWaiting={() => props.onBuffer?.({ isBuffering: true })}
         onCanPlay={() => props.onBuffer?.({ isBuffering: false })}
         onPlay={() => change(true)}
-        // One that begins anew stops only for the browser.
+        // A repeated video pauses at its end only because of the browser, so do not report that.
         onPause={({ currentTarget }) => change(currentTarget.ended && !!props.repeat)}
         onSeeked={tellProgress}
         onEnded={() => {

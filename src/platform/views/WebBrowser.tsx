@@ -33,7 +33,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(function
       source={{ uri: url }}
       style={style}
       userAgent={userAgent}
-      // A link to another window opens in this one; else it would go to a web view that nobody sees.
+      // Opens links to new windows here, as they would otherwise open in an invisible web view.
       setSupportMultipleWindows={false}
       renderError={() => (
         <View style={styles.failure}>

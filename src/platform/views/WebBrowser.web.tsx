@@ -13,8 +13,8 @@ const addressFor = (page: string) => `data:text/html;charset=utf-8,${encodeURICo
 const STOPPED = addressFor(noticePage('网页已停止', '它抢走了正在输入的焦点，可以刷新后重试'));
 
 /**
- * Every page gets a new frame, and the view keeps the history: pages inside one frame would stand in
- * the browser's own history, where the back key would find them.
+ * Each page gets a new frame, and this component keeps the history. Navigating within one frame
+ * would add to the browser's own history, which the back key uses.
  */
 export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
   function WebBrowser(props, ref) {
@@ -51,7 +51,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
       void reload();
     };
     const isTyping = useFocusGuard(frame, () => {
-      // The next key is on its way, and the page runs as long as its frame is there.
+      // Synchronous, because the page can read the next key as long as its frame exists.
       flushSync(() => setPage({ key: ++loads.current, src: STOPPED }));
     });
 
@@ -68,7 +68,7 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
         if (data.type === 'back') goBack();
         if (data.type !== 'shown') return;
         note(data.url, true);
-        // The app keeps titles, so a page may tell only its own site's.
+        // The app stores titles, so a page may only report those of its own site.
         const site = await siteProxy.siteAt(origin).catch(() => undefined);
         if (!site || !data.url.startsWith(`${site}/`)) return;
         const title = String(data.title).slice(0, LONGEST_TITLE);
@@ -97,11 +97,11 @@ export const WebBrowser = forwardRef<WebBrowserHandle, WebBrowserProps>(
             ref={frame}
             title="网页"
             src={page.src}
-            // The origin that it keeps is the site's at the proxy, never the app's.
+            // `allow-same-origin` refers to the site's origin at the proxy, not to the app's.
             sandbox="allow-scripts allow-forms allow-same-origin"
             allow="autoplay *; fullscreen *"
             referrerPolicy="no-referrer"
-            // The Tab key would look like a page that takes the focus.
+            // Pressing Tab would look like the page stealing the focus.
             tabIndex={-1}
             style={{
               flex: 1,

@@ -32,7 +32,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
       {...props}
       ref={view}
       source={source}
-      // A link to another window opens in this one; else it would go to a web view that nobody sees.
+      // Opens links to new windows here, as they would otherwise open in an invisible web view.
       setSupportMultipleWindows={false}
       originWhitelist={own ? ['about:blank'] : ['http://*', 'https://*']}
       injectedJavaScript={own ? injectedJavaScript : undefined}

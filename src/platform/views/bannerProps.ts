@@ -1,7 +1,7 @@
-/** Its tap and its failure come as events of the advertisement module, without which it draws nothing. */
+/** A banner ad. Taps and failures are events of the ad module, without which it renders nothing. */
 export interface RNBannerViewProps {
-  /** Points. */
+  /** In points. */
   style: { width: number; height: number };
-  /** The slot, and the size in physical pixels. */
+  /** The ad slot, and the size in physical pixels. */
   info: { adId: string; width: number; height: number };
 }

@@ -1,6 +1,9 @@
 export type Eye = HTMLVideoElement | HTMLImageElement;
 
-/** What the camera sees, at its own resolution or no larger than asked for. */
+/**
+ * Draws the camera's current picture on a canvas, at its own resolution or at most `largest` pixels
+ * on the longer side.
+ */
 export function look(eye: Eye, largest = Number.POSITIVE_INFINITY): HTMLCanvasElement | null {
   const isVideo = eye instanceof HTMLVideoElement;
   const width = isVideo ? eye.videoWidth : eye.naturalWidth;
@@ -21,7 +24,7 @@ export async function readCode(eye: Eye): Promise<string | undefined> {
   try {
     return decodeQR(canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height));
   } catch {
-    // No code in sight.
+    // No QR code was found.
     return undefined;
   }
 }

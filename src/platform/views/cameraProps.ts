@@ -1,14 +1,14 @@
 import type { ViewProps } from 'react-native';
 
 export interface CameraPreviewProps extends Omit<ViewProps, 'children'> {
-  /** "back" unless said otherwise. */
+  /** "back" by default. */
   facing?: 'back' | 'front';
-  /** Each QR code that comes into sight, once until another one does. */
+  /** Called for each QR code; not again until another one was scanned. */
   onScanned?(text: string): void;
   onError?(error: Error): void;
 }
 
 export interface CameraHandle {
-  /** Writes what the camera sees into a JPEG file. */
+  /** Saves the current picture as a JPEG. */
   takePicture(path: string): Promise<void>;
 }

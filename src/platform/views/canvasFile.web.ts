@@ -1,7 +1,7 @@
 import type { FileSystem } from '../contracts/FileSystem';
 import { module } from '../module.web';
 
-/** Writes a drawing into a file of the phone: as JPEG when its name ends so, else as PNG. */
+/** Saves a canvas as a file of the phone: as JPEG or PNG, depending on the extension. */
 export async function writeCanvas(
   canvas: HTMLCanvasElement,
   path: string,

@@ -2,9 +2,10 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 
 /**
- * Writes what a view shows into a file: as JPEG when the path ends so, else as PNG. `quality` is 0 to 1.
- * `width` is the file's, in pixels; without it the file has the screen's resolution. `height` follows
- * the view's shape unless it is given too: a view's size is rounded, which shows in a file much larger.
+ * Saves a picture of a view, as JPEG or PNG depending on the extension. `quality` runs from 0 to 1.
+ * `width` is in pixels; by default, the picture has the screen's resolution. `height` keeps the
+ * proportions by default; set it for a large picture, in which the rounding of the view's size
+ * would show.
  */
 export type CaptureView = (
   view: RefObject<View | null>,

@@ -1,6 +1,6 @@
 /**
- * Draws what an element shows, with everything inside it, into a canvas. It uses nothing from outside
- * itself: pages of the app's own, which nobody can look into, are given its source and draw themselves.
+ * Draws an element and its content on a canvas. This function is also injected into the app's own
+ * pages in frames, which draw themselves, so it must not use anything outside of itself.
  */
 export async function drawElement(
   element: Element,
@@ -35,7 +35,7 @@ export async function drawElement(
     picture.src = await new Promise<string>((resolve) => {
       const channel = new MessageChannel();
       channel.port1.onmessage = ({ data }) => resolve(data);
-      // Pages of others do not answer.
+      // Foreign pages do not respond.
       setTimeout(resolve, 5000, 'data:,');
       frame.contentWindow?.postMessage({ draw: scale }, '*', [channel.port2]);
     });
@@ -67,7 +67,7 @@ export async function drawElement(
   const { width, height } = element.getBoundingClientRect();
   const root = (await copy(element)) as HTMLElement;
   Object.assign(root.style, { position: 'static', transform: 'none', margin: '0', opacity: '1' });
-  // Boxes are painted to whole points; the fraction left over would become an empty edge.
+  // Boxes are painted at whole points, and a fraction would leave an empty edge.
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${Math.round(width)}" height="${Math.round(height)}"><foreignObject width="100%" height="100%">${new XMLSerializer().serializeToString(root)}</foreignObject></svg>`;
   const drawing = new Image();
   drawing.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}`;

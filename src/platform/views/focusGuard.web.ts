@@ -2,10 +2,10 @@ import { type RefObject, useEffect, useRef, useState } from 'react';
 import { isEditable } from '../react-native/Keyboard.web';
 
 /**
- * A foreign page may take the focus at any time, and with it the keys that are meant for a field of the app.
- * Browsers have no ban on that. Where the focus leaves a field for the frame and no pointer is there to have
- * moved it, `onTheft` closes the page. A pointer that rests over the frame during typing is none: the frame
- * must take no presses while the result is true.
+ * Browsers cannot stop a foreign page in a frame from taking the focus, and with it the user's
+ * keystrokes. If the focus moves from a field of the app to the frame without a pointer press,
+ * `onTheft` closes the page. While this returns true, the user is typing, and the frame must ignore
+ * the pointer.
  */
 export function useFocusGuard(
   frame: RefObject<HTMLIFrameElement | null>,
@@ -27,7 +27,7 @@ export function useFocusGuard(
     const rest = () => setTyping(false);
     const leave = ({ target }: FocusEvent) => {
       if (!isEditable(target)) return;
-      // Only then is it known where the focus went.
+      // The new focus is only known after this event.
       setTimeout(() => {
         const isStolen = document.activeElement === frame.current && !isUnderPointer();
         rest();
@@ -37,7 +37,7 @@ export function useFocusGuard(
         const { selectionStart, selectionEnd } = field;
         const isHalfWritten = hasTyped && selectionStart !== null;
         field.focus();
-        // Some fields select all of their text then, and the next key would replace it.
+        // Some fields select all of their text on focus, and the next key would replace it.
         if (isHalfWritten) {
           setTimeout(() => field.setSelectionRange?.(selectionStart, selectionEnd));
         }

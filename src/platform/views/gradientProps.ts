@@ -11,12 +11,12 @@ interface Size {
 
 export interface GradientLine {
   colors: readonly string[];
-  /** Where each colour stands between start and end, 0 to 1; evenly without it. */
+  /** Positions of the colours, from 0 to 1; evenly distributed by default. */
   locations?: readonly number[];
-  /** Fractions of the box; from top to bottom without them. */
+  /** Fractions of the box; from top to bottom by default. */
   start?: Point;
   end?: Point;
-  /** Degrees, clockwise from upwards, from edge to edge; instead of start and end. */
+  /** Degrees clockwise from the top, replaces `start` and `end`. */
   angle?: number;
 }
 
@@ -24,7 +24,7 @@ export interface GradientProps extends ViewProps, GradientLine {}
 
 const percent = (fraction: number) => `${Math.round(fraction * 10000) / 100}%`;
 
-/** A gradient as CSS writes it: by its angle, with places measured along the whole box. */
+/** Converts a gradient to CSS, which uses an angle, and positions along the whole box. */
 export function linearGradient(
   { colors, locations, start = { x: 0.5, y: 0 }, end = { x: 0.5, y: 1 }, angle }: GradientLine,
   { width, height }: Size,
@@ -40,7 +40,7 @@ export function linearGradient(
     const place = locations?.[index] ?? (colors.length > 1 ? index / (colors.length - 1) : 0);
     return `${color} ${percent(from + place * (to - from))}`;
   });
-  // One colour alone is no gradient in CSS.
+  // CSS needs at least two colours.
   if (stops.length === 1) stops.push(stops[0]!);
   return `linear-gradient(${Math.round((turn * 18000) / Math.PI) / 100}deg, ${stops.join(', ')})`;
 }

@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface LottieProps {
-  /** The animation's own data, as a JSON file gives it. */
+  /** The parsed JSON of the animation. */
   source: object;
-  /** Both true unless said otherwise. */
+  /** Both are true by default. */
   autoPlay?: boolean;
   loop?: boolean;
   speed?: number;

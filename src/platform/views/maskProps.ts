@@ -1,17 +1,20 @@
 import type { Ref } from 'react';
 
-/** An SVG path in pixels: a round line of that width, or without a width a filled shape. */
+/**
+ * An SVG path in pixels. With `strokeWidth` it is drawn as a line with round ends, otherwise as a
+ * filled shape.
+ */
 export interface MaskPath {
   d: string;
   strokeWidth?: number;
 }
 
 export interface MaskLayerHandle {
-  /** The paths in white on black, as the Base64 text of a PNG. */
+  /** Returns a Base64 PNG with the paths in white on black. */
   toPng(): Promise<string | undefined>;
 }
 
-/** Shows nothing; it only makes the picture. */
+/** An invisible component that only creates the PNG. */
 export interface MaskLayerProps {
   width: number;
   height: number;

@@ -1,7 +1,10 @@
 import { Text, View } from 'react-native';
 import { mediaUrl } from '../media.web';
 
-/** Of a page of others the browser tells neither title nor failure, so the phone looks at it. */
+/**
+ * Loads a foreign page through the phone, because the browser reveals neither its title nor an
+ * error.
+ */
 export async function lookAt(uri: string): Promise<{ title: string; refusesFrames: boolean }> {
   const answer = await fetch(mediaUrl(uri));
   if (answer.status === 502) throw new Error('网页无法打开');
@@ -9,7 +12,7 @@ export async function lookAt(uri: string): Promise<{ title: string; refusesFrame
   return { title: page.title, refusesFrames: answer.headers.has('phone-framing') };
 }
 
-/** A page of others keeps its own origin; one that names the app's own address gets none. */
+/** Sandbox permissions of a foreign page: it keeps its origin, unless that is the app's own. */
 export const rightsOf = (uri: string): string =>
   `allow-scripts allow-forms allow-popups${
     new URL(uri).origin === location.origin ? '' : ' allow-same-origin'
@@ -17,7 +20,7 @@ export const rightsOf = (uri: string): string =>
 
 export const openWindow = (uri: string): void => void window.open(uri, '_blank', 'noopener');
 
-/** In place of a page that lets nobody show it inside another one. */
+/** Shown instead of a page that forbids being embedded. */
 export const Elsewhere = ({ uri }: { uri: string }) => (
   <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 }}>
     <Text>此网页不能在应用内显示</Text>

@@ -1,7 +1,7 @@
 import { drawElement } from './drawElement.web';
 import { keyboardReporter } from './pageKeyboard.web';
 
-/** What a page of the app's own can be told: scripts to run, and to draw itself. */
+/** Script for the app's own pages in frames, which runs commands and draws the page on request. */
 const listener = `
 window.ReactNativeWebView = { postMessage: (text) => parent.postMessage({ text: String(text) }, '*') };
 addEventListener('message', async ({ source, data, ports }) => {
@@ -16,7 +16,7 @@ ${keyboardReporter}
 addEventListener('load', () => parent.postMessage({ title: document.title }, '*'));
 `.replace(/<\/script/gi, '<\\/script');
 
-/** The page with a way to talk with the app, before any of its own scripts. */
+/** Inserts that script before all others of the page. */
 export function withListener(html: string): string {
   const script = `<script>${listener}</script>`;
   const head = /<head[^>]*>|<html[^>]*>|<!doctype[^>]*>/i;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react';
 import { isEditable, setKeyboardShown } from '../react-native/Keyboard.web';
 
-/** Runs in a page of the app's own, whose focus the app cannot see. */
+/** Reports the focus of an own page in a frame, which the app cannot see from outside. */
 export const keyboardReporter = `
 {
   let isEditing = false;
@@ -14,7 +14,7 @@ export const keyboardReporter = `
       report();
     });
   }
-  // Text that the keyboard shifts beneath a pressed mouse would be selected.
+  // Delay the report while the mouse is pressed, or the keyboard would move the text and select it.
   addEventListener('mousedown', () => (isPressed = !isEditing), true);
   for (const name of ['mouseup', 'contextmenu', 'blur']) {
     addEventListener(name, () => {
@@ -24,11 +24,14 @@ export const keyboardReporter = `
     });
   }
 }
-// The back key puts the keyboard away first.
+// The back key first closes the keyboard.
 addEventListener('keyup', ({ key, isComposing }) => key === 'Escape' && !isComposing && document.activeElement.blur());
 `;
 
-/** Typing in the page raises the keyboard, and a tap beside the page leaves it up, as on a phone. */
+/**
+ * Opens the keyboard while the user types in the page. As on a phone, a tap outside does not close
+ * it.
+ */
 export function usePageKeyboard(frame: RefObject<HTMLIFrameElement | null>): void {
   useEffect(() => {
     let isEditing = false;
@@ -41,7 +44,7 @@ export function usePageKeyboard(frame: RefObject<HTMLIFrameElement | null>): voi
       const page = frame.current;
       if (!page?.srcdoc || source !== page.contentWindow || data.isEditing === undefined) return;
       setEditing(data.isEditing);
-      // Keys, the back key among them, belong to the app again.
+      // Return the focus to the app, so that it gets keys such as the back key.
       if (!isEditing && document.activeElement === page && document.hasFocus()) page.blur();
     };
     const keepFocus = (event: MouseEvent) => {

@@ -7,11 +7,13 @@ import type { VideoLoad, VideoSource } from './videoProps';
 
 const isVideoFile = /\.(mp4|m4v|mov|mkv|webm|avi|wmv|flv|3gp|ts|mts|m2ts|vob|mpe?g)$/i;
 
-/** What a browser can tell of a video that it plays only in part, or without knowing its length. */
+/** Whether the browser plays a video only partly, or does not know its duration. */
 const isIncomplete = ({ duration, videoWidth }: HTMLVideoElement, uri: string) =>
   !Number.isFinite(duration) || (!videoWidth && isVideoFile.test(uri));
 
-/** What a player on a phone tells when it has loaded the file; undefined for a file that none can read. */
+/**
+ * Returns the load event that a phone's player would emit; undefined if the file cannot be read.
+ */
 async function describe(uri: string): Promise<VideoLoad | undefined> {
   const found = await module<FFmpeg>('FFmpeg')
     ?.mediaInformation(uri)
@@ -30,8 +32,8 @@ async function describe(uri: string): Promise<VideoLoad | undefined> {
 }
 
 /**
- * Browsers play fewer formats than phones. Of a file that they refuse, the phone makes a copy that they
- * take; that may last, so the player hears at once what the file is like and shows a still.
+ * Returns a source that the browser can play. If it refuses the file, the phone converts a copy,
+ * which may take long, so `onDescribed` and a still picture come at once.
  */
 export function usePlayableSource(
   { uri, headers }: VideoSource,
@@ -43,7 +45,7 @@ export function usePlayableSource(
   const isOfPhone = original.startsWith('/phone/') && !/^https?:/.test(uri);
   const isCopy = refused === uri;
   const mayTry = isOfPhone && !isCopy;
-  /** Whether another try begins, so that nobody needs to hear of this one. */
+  /** Tries the converted copy; returns false if there is nothing left to try. */
   const tryCopy = () => {
     if (!mayTry) return false;
     setRefused(uri);
@@ -55,7 +57,7 @@ export function usePlayableSource(
   return {
     src: isCopy ? `${original}&playable=1` : original,
     poster: isCopy ? original : undefined,
-    /** Of the file whose copy plays; the copy itself is smaller. */
+    /** Describes the original, because the copy is smaller. */
     description: isCopy ? description : undefined,
     refuse: tryCopy,
     refuseIncomplete: (video: HTMLVideoElement) => isIncomplete(video, uri) && tryCopy(),

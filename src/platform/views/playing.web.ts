@@ -1,4 +1,7 @@
-/** Browsers refuse sound before the first touch of the page; then the video starts with that touch. */
+/**
+ * Starts a video. Browsers block sound before the user's first touch, so in that case it starts on
+ * the next one.
+ */
 export async function play(video: HTMLVideoElement, isWanted: () => boolean): Promise<void> {
   try {
     await video.play();

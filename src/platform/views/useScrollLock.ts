@@ -1,4 +1,4 @@
 import type { UseScrollLock } from './scrollLockTypes';
 
-/** On a phone, a gesture that becomes active takes the touch from all others by itself. */
+/** Not needed on a phone, where an active gesture cancels all others. */
 export const useScrollLock: UseScrollLock = () => ({ lock() {}, unlock() {} });

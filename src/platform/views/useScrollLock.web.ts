@@ -10,7 +10,7 @@ export const useScrollLock: UseScrollLock = (view) => {
       hold,
       lock() {
         isLocked = true;
-        // Rows that a mouse swipes follow these; gestures follow pointer events.
+        // Swiping a row uses mouse events, while gestures use pointer events.
         window.addEventListener('mousemove', hold, true);
       },
       unlock() {
@@ -25,7 +25,7 @@ export const useScrollLock: UseScrollLock = (view) => {
     const node = view.current as unknown as HTMLElement;
     const off = new AbortController();
     const { signal } = off;
-    // The browser decides at the touch's start whether anybody may stop its scrolling.
+    // Browsers check at the start of a touch whether a listener may prevent scrolling.
     node.addEventListener('touchmove', state.hold, { signal, passive: false });
     node.addEventListener('dragstart', swallow, { signal });
     return () => off.abort();

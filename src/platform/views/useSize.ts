@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 
-/** The size of a view that is drawn with `onLayout`; square until it is known. */
+/** Measures a view by `onLayout`; 1 × 1 until the first layout. */
 export function useSize(onLayout?: (event: LayoutChangeEvent) => void) {
   const [size, setSize] = useState({ width: 1, height: 1 });
   return {

@@ -1,55 +1,58 @@
 import type { ViewProps } from 'react-native';
 
 export interface VideoSource {
-  /** A web address, a "file://" or "content://" address, or a path. */
+  /** A web, "file://" or "content://" URL, or a path. */
   uri: string;
   headers?: Record<string, string>;
 }
 
 export interface VideoLoad {
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
-  /** Pixels, turned as the video is shown; 0 × 0 for sound. */
+  /** Displayed size in pixels, after rotation; 0 × 0 for sound. */
   naturalSize: { width: number; height: number };
 }
 export interface VideoProgress {
-  /** Seconds. */
+  /** In seconds. */
   currentTime: number;
   playableDuration: number;
 }
 
-/** Plays a video, or, at no size, a sound. */
+/** Plays a video or, with a size of 0, a sound. */
 export interface VideoViewProps extends Omit<ViewProps, 'children'> {
   source: VideoSource;
   paused?: boolean;
   muted?: boolean;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   volume?: number;
   rate?: number;
   repeat?: boolean;
-  /** "contain" unless said otherwise. */
+  /** "contain" by default. */
   resizeMode?: 'contain' | 'cover' | 'stretch';
-  /** Plays beside another player. A phone else pauses the one that played before, be it muted or not. */
+  /**
+   * Plays at the same time as other players. By default, a phone pauses the previous player, even
+   * if it is muted.
+   */
   mixWithOthers?: boolean;
-  /** The platform's own buttons and seek bar. */
+  /** Shows the platform's own controls. */
   controls?: boolean;
-  /** Without it the video pauses while the app is in the background. */
+  /** By default, the video pauses while the app is in the background. */
   playInBackground?: boolean;
-  /** Milliseconds between two progress events; 250 unless said otherwise. */
+  /** Milliseconds between two progress events; 250 by default. */
   progressUpdateInterval?: number;
   onLoadStart?(): void;
   onLoad?(video: VideoLoad): void;
-  /** The first picture can be seen. */
+  /** Called when the first frame is visible. */
   onReadyForDisplay?(): void;
   onProgress?(progress: VideoProgress): void;
   onBuffer?(state: { isBuffering: boolean }): void;
   onPlaybackStateChanged?(state: { isPlaying: boolean }): void;
-  /** At each end, also when it begins anew. */
+  /** Called at each end, even if the video repeats. */
   onEnd?(): void;
   onError?(error: Error): void;
 }
 
 export interface VideoHandle {
-  /** Seconds; a video that is not paused plays on from there. */
+  /** Jumps to a time in seconds; a playing video continues from there. */
   seek(time: number): void;
 }

@@ -1,25 +1,28 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Shows any site, with a script of the app's in each page. What comes from there is foreign input. */
+/**
+ * Shows any website, with a script of the app injected into each page. All data from there are
+ * untrusted.
+ */
 export interface WebBrowserProps {
-  /** A web address. */
+  /** An http or https URL. */
   url: string;
-  /** Runs in every document before its content. */
+  /** Runs in every document before its own scripts. */
   script: string;
-  /** Another one loads the page anew. */
+  /** Changing it reloads the page. */
   userAgent: string;
   style?: StyleProp<ViewStyle>;
   onShouldStartLoad(request: { url: string }): boolean;
   onLoadStart(page: { url: string; title: string }): void;
-  /** What the page at `url` sent with `window.ReactNativeWebView.postMessage`. */
+  /** Called when the page at `url` uses `window.ReactNativeWebView.postMessage`. */
   onMessage(message: { url: string; data: string }): void;
 }
 
 export interface WebBrowserHandle {
   open(url: string): void;
-  /** Nothing happens on the first page. */
+  /** Does nothing on the first page. */
   goBack(): void;
   reload(): void;
-  /** Forgets its cache, form data and earlier pages. */
+  /** Deletes cache, form data and history. */
   clear(): void;
 }

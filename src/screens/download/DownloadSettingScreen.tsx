@@ -66,7 +66,7 @@ export const DownloadSettingScreen = observer(() => {
         <SettingCard>
           <ChoiceRow
             title="文件命名规则"
-            // An older build may have stored a rule that is no more.
+            // Earlier versions of the app may have stored a rule that no longer exists.
             value={nameRuleOptions[nameRule]?.label ?? '请选择'}
             onPress={() => controller.setNameRuleModalVisible(true)}
           />

@@ -5,6 +5,6 @@ import { clearWorkFiles } from './model/workFolder';
 
 export function register(): void {
   registerModal('FirstDownloadModal', { modal: FirstDownloadModal, backBehavior: 'pop' });
-  // Conversions that were cut off when the app last ended.
+  // Deletes the output of conversions that were interrupted by the end of the app.
   quietly(clearWorkFiles('part_'));
 }

@@ -59,7 +59,7 @@ beforeEach(() => {
   feedback = new FeedbackController();
 });
 
-it('keeps the report of a guest through the login, and sends nothing before it', async () => {
+it('keeps the form of a guest through the login, and sends nothing before', async () => {
   Session.shared().setUserInfo({ user_code: 'A' });
   await Session.shared().logout();
   checkLogin.mockReturnValue(false);
@@ -80,14 +80,14 @@ it.each([
   [' \n          ', '请输入反馈内容'],
   ['123456789', '反馈内容不能少于10个字'],
   [' abcdefgh ', undefined],
-])('checks the text %j as it was typed', async (content, refusal) => {
+])('validates the untrimmed text %j', async (content, refusal) => {
   await submit(content);
   expect(showToast.mock.lastCall?.[0]).toBe(refusal);
   const sent = refusal ? [] : [{ category: 'suggestion', content, images: null }];
   expect(calls.map(({ params }) => params)).toEqual(sent);
 });
 
-it('sends what stood in the form at the tap, and spares a form opened since', async () => {
+it('sends the form as it was at the tap, and keeps a form opened later', async () => {
   await submit('the first report', ['a', 'b']);
   feedback.openForm('a second report');
   await answer('upload', { url: 'A' });
@@ -98,7 +98,7 @@ it('sends what stood in the form at the tap, and spares a form opened since', as
   expect(goBack).not.toHaveBeenCalled();
 });
 
-it('asks for notifications once, and leaves the form either way', async () => {
+it('asks for the notification permission once, and closes the form in any case', async () => {
   allowsNotifications.mockResolvedValue(false);
   await submit('the first report');
   await answer('submit');
@@ -109,7 +109,7 @@ it('asks for notifications once, and leaves the form either way', async () => {
   expect([showConfirmModal.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 2]);
 });
 
-it('keeps a reply with the feedback that it was written for', async () => {
+it('sends a reply to the feedback that it was written for', async () => {
   void feedback.fetchDetail(1);
   await answer('detail', { feedback_id: 1 });
   feedback.reply.addImage('a');
@@ -123,7 +123,7 @@ it('keeps a reply with the feedback that it was written for', async () => {
   expect([feedback.detail, feedback.reply.text]).toEqual([{ feedback_id: 2 }, 'for the second']);
 });
 
-it('counts an unread feedback as read once', async () => {
+it('decreases the unread count once per feedback', async () => {
   feedback.setUnreadCount(2);
   void feedback.records.refresh();
   await answer('list', { list: [{ feedback_id: 1, has_unread: 1 }] });
@@ -134,7 +134,7 @@ it('counts an unread feedback as read once', async () => {
   expect([feedback.records.items[0]?.has_unread, feedback.unreadCount]).toEqual([0, 1]);
 });
 
-it("neither shows nor sends the former account's messages", async () => {
+it('neither shows nor sends messages of the previous account', async () => {
   Session.shared().setUserInfo({ user_code: 'A' });
   void feedback.records.refresh();
   void feedback.fetchDetail(1);

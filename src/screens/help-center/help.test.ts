@@ -19,7 +19,7 @@ async function settle(call: number, list?: object[]) {
 
 beforeEach(() => void calls.splice(0));
 
-it('shows only the questions of the chosen tab, and recovers from failures', async () => {
+it('shows only the questions of the selected tab, and can retry after a failure', async () => {
   const help = new HelpCenterController();
   const shown = () => [help.loading, help.hasFailed, help.questionList];
   help.setup();
@@ -37,7 +37,7 @@ it('shows only the questions of the chosen tab, and recovers from failures', asy
   expect(shown()).toEqual([true, false, []]);
 });
 
-it('takes neither a failed search nor a late answer for the result', async () => {
+it('ignores failed searches and late responses', async () => {
   const help = new HelpCenterSearchController();
   for (const keyword of ['  ', 'old', 'new']) {
     help.setKeyword(keyword);

@@ -30,7 +30,7 @@ it.each([
   ['an old list', 'DXA', false, 'ADE'],
   ['an empty old list', '', false, 'DE'],
   ['a list of the current form', 'DXA', true, 'DXA'],
-])('takes over %s of favourites when the tools arrive', async (_, stored, isCurrent, expected) => {
+])('migrates %s of favourites after loading', async (_, stored, isCurrent, expected) => {
   setStorage('favorite-tool-ids', [...stored]);
   setStorage('favorite-tool-ids-v2', isCurrent);
   setStorage('has-edited-favorites', true);
@@ -45,7 +45,7 @@ it.each([
   expect(home.displayedFavoriteToolItems).toEqual(tools(expected.replace('X', '')));
 });
 
-it('loses no favourite that is saved before the tools are known', () => {
+it('keeps all favourites when saving before the tools are loaded', () => {
   setStorage('favorite-tool-ids', ['A', 'B']);
   const editor = new HomeFavoriteController();
   editor.setType('tool');
@@ -54,7 +54,7 @@ it('loses no favourite that is saved before the tools are known', () => {
   expect(getStorage('favorite-tool-ids')).toEqual(['A', 'B']);
 });
 
-it('shows the later of two searches that are answered in reverse order', async () => {
+it('shows the results of the latest search if responses arrive out of order', async () => {
   const search = new HomeSearchController();
   search.didHistoryTagPress('old');
   search.didHistoryTagPress('new');
@@ -69,7 +69,7 @@ it('shows the later of two searches that are answered in reverse order', async (
   expect(search.failedTabs).toEqual({ tools: false, source: true });
 });
 
-it('keeps the prompts when a further page fails, and empties them when a refresh does', async () => {
+it('keeps the prompts if the next page fails, and clears them if a refresh fails', async () => {
   const library = new PromptLibrary('image');
   library.select('gpt-image-2', 'hot');
   calls[0]!.resolve({ items: [{ id: 7, tags: 'none' }], cursor: { page_index: 4, is_more: true } });

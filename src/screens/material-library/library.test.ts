@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-it("asks again after a failed start, and never shows one tab's materials under another", async () => {
+it('can retry after a failure, and ignores a late response for another tab', async () => {
   const library = new MaterialLibraryController();
   void library.setup();
   expect(library.hasFailed).toBe(false);
@@ -45,7 +45,7 @@ it("asks again after a failed start, and never shows one tab's materials under a
 it.each([
   ['before it has asked', 100],
   ['while its answer is under way', 300],
-])('lets nothing of a collection that was left %s reach the next', async (_, openMs) => {
+])('ignores late responses of a collection that was closed %s', async (_, openMs) => {
   const collection = new MaterialLibraryCollectionController();
   request.mockImplementation(async ({ requestParams: { cid } }) => {
     await new Promise((resolve) => setTimeout(resolve, cid === 'left' ? 600 : 0));
@@ -59,7 +59,7 @@ it.each([
   expect([collection.sourceList, collection.hasMore]).toEqual([[{ text: 'next' }], false]);
 });
 
-it('adds the pages of a collection, and offers the first again after an answer without cursor', async () => {
+it('appends pages, and starts again at the first one after a response without a cursor', async () => {
   const collection = new MaterialLibraryCollectionController();
   collection.setup({ cid: 'quotes' }, 'text');
   answer({ list: [{ text: 'a' }], cursor: { is_more: true, page_index: 2 } });
@@ -78,7 +78,7 @@ it('adds the pages of a collection, and offers the first again after an answer w
   ]);
 });
 
-it('reports a package as received only with its detail, and not the next one as well', async () => {
+it('shows a package as received only if the response has details, and not the next one', async () => {
   const store = new MaterialLibraryVipPackageController();
   store.setup('travel');
   await store.didReceiveButtonClicked();

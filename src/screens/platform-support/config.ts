@@ -2,8 +2,6 @@ import type { PictureTab } from '@/components';
 import type { GonglueEntry } from '@/media/player';
 import { request } from '@/services/request';
 
-/** A video, a guide picture, or with actions the picture that leads to the official site. */
-
 export interface PlatformTab extends PictureTab {
   content_list?: GonglueEntry[];
 }

@@ -14,13 +14,13 @@ it.each([
   ['desktop web plugin app', ['web', 'plugin', 'app']],
   ['pc 插件 网页版', ['网页版', '插件', 'pc']],
   ['pc_web pc_plugin', ['pc_web', 'pc_plugin', undefined]],
-])('finds the web, the plugin and the desktop among %s', (types, expected) => {
+])('finds the web, plugin and desktop tabs among %s', (types, expected) => {
   const kinds = ['web', 'plugin', 'desktop'] as const;
   const found = kinds.map((kind) => findPlatformSupportTab(tabsOf(types), kind)?.tab_type);
   expect(found).toEqual(expected);
 });
 
-it("takes the web tab's last link for the official site, else the last of all", () => {
+it('uses the last link of the web tab as the official site, otherwise the last link of all', () => {
   const link = (image_url: string) => ({ image_url, image_dp_actions: [{}] }) as GonglueEntry;
   const pick = (web: GonglueEntry[]) =>
     pickOfficialSiteRow({
@@ -38,7 +38,7 @@ it.each([
   [2, undefined, 2],
   [2, 'web', 1],
   [7, undefined, 0],
-])('opens with tab %s and kind %s on tab %s', async (tab, kind, expected) => {
+])('initial tab %s and kind %s select tab %s', async (tab, kind, expected) => {
   clearStorage();
   request.mockResolvedValue({ tab_info_list: tabsOf('app web plugin') });
   const page = new PlatformSupportController();

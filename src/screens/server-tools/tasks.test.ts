@@ -45,7 +45,7 @@ const created = () =>
 const finished = async <T>(work: Promise<T>) =>
   (await Promise.all([work, vi.runAllTimersAsync()]))[0];
 
-it('translates with the settings of its start, through a lost connection', async () => {
+it('translates with the settings at the start, and continues after a network error', async () => {
   answerQueries(new Error('网络异常'), { status: 1, final_image_url: 'https://result' });
   const controller = new ImageTranslateController();
   controller.handleMediaSelect('file:///a.jpg');
@@ -68,7 +68,7 @@ it.each([
   [{ status: 1 }, '翻译异常'],
   [{ status: 3 }, '翻译失败'],
   [new Error('网络异常'), '状态查询失败'],
-])('takes the translation %j for a failure', async (answer, toast) => {
+])('shows an error for the translation %j', async (answer, toast) => {
   answerQueries(answer);
   const controller = new ImageTranslateController();
   controller.handleMediaSelect('file:///a.jpg');
@@ -84,7 +84,7 @@ it.each([
   [{ status: 1, result_url: 'https://a' }, '声音降噪完成'],
   [{ status: 2 }, '处理失败'],
 ])(
-  "shows nothing of one sound's end %j under the next, nor sends its length",
+  'ignores the result %j of the previous sound, and does not send its length',
   async (end, toast) => {
     answerQueries({ status: 0 }, end);
     const controller = new VoiceToolController();
@@ -109,7 +109,7 @@ it.each([
 it.each([
   ['is blank', { status: 1, remover_result: '  ' }, 1],
   ['never comes', { status: 0 }, 120],
-])('fails a removal whose result %s, without a toast', async (_, answer, queries) => {
+])('a removal whose result %s fails without a toast', async (_, answer, queries) => {
   answerQueries(answer);
   const removal = new RemovalController('image');
   expect(await finished(removal.start('file:///a.jpg'))).toBeUndefined();

@@ -5,7 +5,7 @@ export const tabOptions = ['全部', '素材提取', '下载设置', '转码设�
 
 export type SettingsModal = 'sourceLayout' | 'threads' | 'retention' | 'nameRule' | 'clipboardTips';
 
-/** Which tab and which dialog show. The settings themselves belong to the features' stores. */
+/** The visible tab and dialog. The settings themselves are in the features' stores. */
 export class SettingsController {
   static readonly shared = single(() => new SettingsController());
 

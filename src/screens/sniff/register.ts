@@ -2,5 +2,5 @@ import { clearSiteData } from '@/platform/browsing';
 import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
 
-/** On the sites that the account has visited, its user may still be logged in. */
+/** Clear the visited sites' data, as the previous user may still be logged in there. */
 export const register = (): void => onLifecycle('accountChanged', () => quietly(clearSiteData()));

@@ -66,7 +66,7 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-it('keeps telling banners of taps after an advertisement was shown, until they leave', () => {
+it('banners receive clicks after another advertisement was shown, until they are removed', () => {
   const heard: string[] = [];
   const ads = AdController.shared();
   const [removeOlder, removeNewer] = ['older', 'newer'].map((name) =>
@@ -94,7 +94,7 @@ it.each([
   ],
   ['no third one', {}, [], ['onVideoError', 'onChapingError'], ['video', 'chaping'], 0],
   ['no other after a skip', {}, [], ['onVideoSkipped'], ['video'], 0],
-])('shows %s and counts what was watched', async (_, ad_rate, ready, events, shown, progress) => {
+])('shows %s and adds the watched videos', async (_, ad_rate, ready, events, shown, progress) => {
   fake.answers['watchvideo/info'] = () => task(0, { ad_rate });
   fake.ready = ready;
   const watching = new WatchVideoController();
@@ -109,7 +109,7 @@ it.each([
   ['is lost', { 'watchvideo/info': () => task(0) }, 115, '网络异常，请稍后重试'],
   ['is lost with the question after it', {}, 115, '网络异常，请稍后重试'],
   ['loses only its answer', { 'watchvideo/info': () => task(1) }, 15, '网络异常，请稍后重试'],
-])('keeps the right progress when the claim %s', async (_, answers, stored, toast) => {
+])('keeps the correct progress if the claim %s', async (_, answers, stored, toast) => {
   setStorage('watch_video_progress', 90);
   fake.answers = answers;
   new WatchVideoController().addProgress(25);
@@ -117,7 +117,7 @@ it.each([
   expect([getStorage('watch_video_progress'), toasts]).toEqual([stored, [toast]]);
 });
 
-it('frees the sign-in when no outcome comes, and leaves the overlay of others alone', async () => {
+it('re-enables the sign-in after a time-out, and keeps the loading indicator of others', async () => {
   const sign = new SignController();
   sign.didSignClicked();
   await settle(60000);
@@ -130,7 +130,7 @@ it('frees the sign-in when no outcome comes, and leaves the overlay of others al
   expect([holds.length, fake.calls]).toEqual([1, []]);
 });
 
-it('loads the sign-in anew when a claim brings no record, and forgets it with the account', async () => {
+it('reloads the sign-in state if a claim returns none, and clears it with the account', async () => {
   fake.answers = {
     'sign/daily/active': () => ({}),
     'sign/info': () => ({ is_today_signed: true }),
@@ -142,7 +142,7 @@ it('loads the sign-in anew when a claim brings no record, and forgets it with th
   expect(sign.signInfo).toBeNull();
 });
 
-it('shows what a claim has done whose answer was lost', async () => {
+it('shows the new state if the response to a claim was lost', async () => {
   fake.answers = {
     'sign/info': () => ({ is_today_signed: true }),
     'giftwall/entrance/info': () => ({ clear_gift_info: { status: 1 } }),
@@ -163,7 +163,7 @@ it('shows what a claim has done whose answer was lost', async () => {
   expect([sign.signInfo?.is_today_signed, status, activity.info?.status]).toEqual([true, 2, 3]);
 });
 
-it('claims the gift of the task wall once for two taps', async () => {
+it('claims the gift once for a double tap', async () => {
   fake.answers = {
     'giftwall/entrance/info': () => ({ clear_gift_info: { status: 1 } }),
     'taskwall-clear-gift/active': () => ({ taskwall_clear_gift: { status: 2 } }),
@@ -175,7 +175,7 @@ it('claims the gift of the task wall once for two taps', async () => {
   expect(fake.calls).toEqual(['giftwall/entrance/info', 'taskwall-clear-gift/active']);
 });
 
-it("does not offer one activity's reward on the page of another", async () => {
+it('ignores a late response for another activity', async () => {
   fake.answers['time-activity-task/info'] = () => ({ status: 2 });
   const activity = new TimeLimitedController();
   activity.setup({ params: { task_id: 'A' } });
@@ -190,7 +190,7 @@ it.each([
   ['too short a stay', 0, 14900, '浏览时间不足15秒', 0],
   ['no turn left', 3, 15000, '今天次数已领完，明天再来吧', 0],
   ['a full stay', 0, 15000, '倒计时结束，即可自动领奖', 1],
-])('judges a banner tap once: %s', async (_, used, awayMs, toast, claims) => {
+])('evaluates a banner click once: %s', async (_, used, awayMs, toast, claims) => {
   fake.answers['watchbanner/info'] = () => task(used, { ad_click_time: 15 });
   const browsing = new WatchBannerController();
   await browsing.task.getInfo();
@@ -204,7 +204,7 @@ it.each([
   expect(fake.calls.filter((path) => path.endsWith('active'))).toHaveLength(claims);
 });
 
-it('submits the screenshots that show, once', async () => {
+it('submits the uploaded screenshots once', async () => {
   fake.answers['task-experience/info'] = () => ({ task_info: { status: -2 } });
   fake.answers['task-experience/active'] = () => ({});
   fake.upload.mockImplementation(async ({ filePath }) => {
@@ -234,7 +234,7 @@ it('submits the screenshots that show, once', async () => {
   expect(experience.imageURLList).toEqual([]);
 });
 
-it('gives a month one box, also when its records come out of order', () => {
+it('groups records by month, even if they are not sorted', () => {
   const at = (month: number, amount: number) => ({
     id: amount,
     amount,

@@ -16,9 +16,12 @@ const sendable = (params: Record<string, unknown>): Parameters =>
     ),
   ) as Parameters;
 
-/** Analytics never change what the app does: failures are dropped, and without the service nothing is sent. */
+/**
+ * Analytics never disturb the app: errors are ignored, and without the native module nothing is
+ * sent.
+ */
 export const UmengHelper = {
-  /** The phone's advertising identifier, once known. */
+  /** The phone's advertising identifier (OAID); null until it is known. */
   oaid: null as string | null,
 
   init: (): void => quietly(umeng?.register?.()),

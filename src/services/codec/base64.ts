@@ -7,11 +7,11 @@ letters.forEach((letter, value) => {
   sixBits[letter] = value;
 });
 
-/** One character (0-255) a byte. */
+/** Decodes Latin-1: each byte becomes the character with its code. */
 export function latin1Text(bytes: Uint8Array): string {
   let text = '';
   for (let i = 0; i < bytes.length; i += 8192) {
-    // Not spread: that would walk an iterator for every byte.
+    // `apply` instead of spread, which would run an iterator over every byte.
     text += String.fromCharCode.apply(null, bytes.subarray(i, i + 8192) as never);
   }
   return text;
@@ -35,7 +35,7 @@ export function toBase64(bytes: Uint8Array): string {
   const out = new Uint8Array(Math.ceil(bytes.length / 3) * 4);
   let at = 0;
   for (let i = 0; i < bytes.length; i += 3) {
-    // Past the end, undefined counts as 0.
+    // Bytes past the end are undefined, which counts as 0 here.
     const group = (bytes[i]! << 16) | (bytes[i + 1]! << 8) | bytes[i + 2]!;
     out[at++] = letters[group >> 18]!;
     out[at++] = letters[(group >> 12) & 63]!;
@@ -46,7 +46,7 @@ export function toBase64(bytes: Uint8Array): string {
   return asciiText(out);
 }
 
-/** Skips whatever is not of the alphabet, such as line breaks. */
+/** Ignores characters outside the alphabet, such as line breaks. */
 export function fromBase64(text: string): Uint8Array {
   let end = text.length;
   while (text[end - 1] === '=') end--;

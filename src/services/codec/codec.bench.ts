@@ -8,7 +8,7 @@ const posts = Array.from({ length: 7000 }, (_, id) => ({
   duration: id * 1.5,
 }));
 
-/** Milliseconds of one run: the middle one of many rounds, after the engine has warmed up. */
+/** Median time of one run in milliseconds, after a warm-up. */
 function median(run: () => void): number {
   const times = Array.from({ length: 15 }, () => {
     const start = Date.now();

@@ -4,7 +4,7 @@ import { utf8Bytes } from './utf8';
 const shifts = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
 const sines = Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32));
 
-/** 32 lower-case hexadecimal digits of the text's UTF-8 bytes. */
+/** MD5 of the text's UTF-8 bytes, as 32 lower-case hex digits. */
 export function md5(text: string): string {
   const bytes = utf8Bytes(text);
   const view = new DataView(new ArrayBuffer((((bytes.length + 8) >> 6) + 1) * 64));

@@ -5,11 +5,11 @@ interface Decoder {
 }
 const platform = globalThis as { TextDecoder?: new () => Decoder };
 
-// Some phones' engines have none, and the MessagePack package makes one while it loads.
+// Some phones' engines lack TextDecoder, and the MessagePack package creates one on import.
 platform.TextDecoder ??= class {
   decode = utf8Text;
 };
 const decoder = new platform.TextDecoder();
 
-/** The fastest way from bytes to a text. */
+/** Decodes ASCII bytes by the platform's decoder, which is the fastest way. */
 export const asciiText = (bytes: Uint8Array): string => decoder.decode(bytes);

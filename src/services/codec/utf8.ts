@@ -16,7 +16,7 @@ export function utf8Bytes(text: string): Uint8Array {
   return bytes.subarray(0, at);
 }
 
-/** Unlike the platform's decoder it refuses what is broken instead of replacing it. */
+/** Throws on invalid UTF-8; the platform's decoder would replace it silently. */
 export function utf8Text(bytes: Uint8Array): string {
   const parts: string[] = [];
   let units: number[] = [];

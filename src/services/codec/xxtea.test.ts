@@ -9,13 +9,13 @@ describe('xxtea', () => {
     ['Hello World! 你好，中国！', '1234567890', 'QncB1C0rHQoZ1eRiPM4dsZtRi9pNrp7sqvX76cFXvrrIHXL6'],
     ['hello', '1234567890abcdef', '4GvDLwHNhw6s8aAP'],
     ['你好，世界', 'a key of 19 letters', 'RxtyYDFRTr0C8WZSEJkQZVj9veE='],
-  ])('enciphers %s as others do', (text, key, known) => {
+  ])('encrypts %s like other implementations', (text, key, known) => {
     const secret = encipher(bytes(text), bytes(key));
     expect(Buffer.from(secret).toString('base64')).toBe(known);
     expect(new TextDecoder().decode(decipher(secret, bytes(key))!)).toBe(text);
   });
 
-  it('tells a wrong key from a message', () => {
+  it('returns null for a wrong key', () => {
     expect(decipher(encipher(bytes('hello'), bytes('one')), bytes('two'))).toBeNull();
   });
 });

@@ -1,4 +1,7 @@
-/** XXTEA (Corrected Block TEA) over a whole message, its length in a last word. Keys count up to 16 bytes. */
+/**
+ * XXTEA (Corrected Block TEA). The last word holds the message's length; of a key, the first 16
+ * bytes count.
+ */
 const DELTA = 0x9e3779b9;
 
 function toWords(bytes: Uint8Array, withLength: boolean): Int32Array {
@@ -47,7 +50,10 @@ export function encipher(data: Uint8Array, key: Uint8Array): Uint8Array {
   return toBytes(v);
 }
 
-/** Null when the length word cannot belong to the message: another key, or no enciphered message at all. */
+/**
+ * Returns null when the decrypted length is impossible: a wrong key, or data that was not
+ * encrypted.
+ */
 export function decipher(data: Uint8Array, key: Uint8Array): Uint8Array | null {
   const v = toWords(data, false);
   const k = keyWords(key);

@@ -4,7 +4,10 @@ import { getStorage, setStorage } from '../storage';
 import { AliyunAuthStatic } from '../user/aliyunAuth';
 import { type AppVersionInfo, type CommonConfig, fetchCommonConfig } from './api';
 
-/** Switches that the server sets at every start; only the splash one is remembered for the next. */
+/**
+ * Feature switches that the server sends at every start. Only the splash switch is stored for the
+ * next start.
+ */
 export class CommonConfigStore {
   static readonly shared = single(() => new CommonConfigStore());
 

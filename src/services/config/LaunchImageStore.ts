@@ -14,7 +14,7 @@ const stored = (): string[] => {
 
 const sorted = (list: string[]): string => JSON.stringify([...list].sort());
 
-/** The pictures of the welcome screen, one of them at random. */
+/** The welcome screen's pictures, of which it shows a random one. */
 export class LaunchImageStore {
   static readonly shared = single(() => new LaunchImageStore());
 
@@ -33,7 +33,7 @@ export class LaunchImageStore {
     else storage.delete(STORAGE_KEY);
   }
 
-  /** Takes the server's list, and its pictures into the cache for the next start. */
+  /** Stores the server's list of URLs and prefetches the pictures for the next start. */
   updateImages(urls: unknown): void {
     if (!Array.isArray(urls) || sorted(urls) === sorted(this.cachedImageUrls)) return;
     for (const url of urls) quietly(Image.prefetch(url));

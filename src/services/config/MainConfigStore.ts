@@ -18,11 +18,14 @@ const isValidOssForCache = (oss?: Partial<OssInfo> | null): boolean =>
   [oss?.aliyun?.bucket, oss?.tencent?.bucket].every((b) => typeof b === 'string' && b !== '') &&
   typeof oss?.cdn_domain === 'string';
 
-/** What uploads and reviewed builds need; the last answer serves until the next one is there. */
+/**
+ * Upload targets, and whether the app is under store review. The last response is stored for the
+ * next start.
+ */
 export class MainConfigStore {
   static readonly shared = single(() => new MainConfigStore());
 
-  /** The store is checking the app: some features then ask or show more, others hide. */
+  /** An app store is reviewing the app: some features then ask or show more, others are hidden. */
   isReviewing = false;
   ossConfig: OssInfo | null = null;
   private hasSnapshot = false;
@@ -37,7 +40,7 @@ export class MainConfigStore {
     this.hydrateFromStorage();
   }
 
-  /** That review concerns another platform. */
+  /** Always false: this is the Android app. */
   get isIOSReviewing(): boolean {
     return false;
   }
@@ -46,7 +49,7 @@ export class MainConfigStore {
     return this.hasSnapshot;
   }
 
-  /** Always resolves; a failure keeps what is known. Calls at the same time share one request. */
+  /** Never rejects: a failure keeps the known values. Concurrent calls share one request. */
   getConfig(): Promise<void> {
     this.running ??= fetchMainConfig()
       .then((answer) => answer && this.take(answer))

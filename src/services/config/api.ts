@@ -13,7 +13,7 @@ export interface AppVersionInfo {
 export interface CommonConfig {
   common_info?: {
     is_show_splash?: boolean;
-    /** A regular expression: which copied texts are offered for extraction. */
+    /** Regular expression for copied texts that the app offers to extract. */
     source_parse_url_rule?: string;
     is_show_pc_auth_code_login?: boolean;
     is_show_app_scan_login?: boolean;
@@ -36,7 +36,7 @@ export interface MainConfig {
 
 export const fetchCommonConfig = () => request<CommonConfig>({ api: '/api/tamble/common/cc' });
 export const fetchMainConfig = () => request<Partial<MainConfig>>({ api: '/api/tamble/main/cc' });
-/** A poster that the app shows after its start. */
+/** The poster that is shown after the app's start. */
 export const fetchFeatureRecommend = () =>
   request<{ recommend_detail?: object }>({ api: '/api/tamble/feature/recommend' });
 export const fetchScanLoginConfig = () =>

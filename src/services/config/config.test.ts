@@ -22,7 +22,7 @@ it.each([
   ['one without a bucket', { ...snapshot, oss_info: { ...oss_info, aliyun: {} } }, false],
   ['one without a domain', { ...snapshot, oss_info: { ...oss_info, cdn_domain: null } }, false],
   ['a broken one', 'x', false],
-])('starts with the snapshot of the last start: %s', (_, stored, isValid) => {
+])('restores the stored snapshot only if it is valid: %s', (_, stored, isValid) => {
   setStorage('main-config-snapshot', stored as never);
   const config = new MainConfigStore();
   expect(config.hasPersistedMainConfig()).toBe(isValid);
@@ -30,7 +30,7 @@ it.each([
   expect(config.ossConfig).toEqual(isValid ? oss_info : null);
 });
 
-it('keeps what it knows when the server does not answer, and the answer for the next start', async () => {
+it('keeps its values if the request fails, and stores the response for the next start', async () => {
   setStorage('main-config-snapshot', snapshot as never);
   const config = new MainConfigStore();
   server.answer = new Error('no network');
@@ -43,7 +43,7 @@ it('keeps what it knows when the server does not answer, and the answer for the 
   expect(getStorage('main-config-snapshot')).toEqual(kept);
 });
 
-it('shows switches that the server does not mention, and remembers only the splash', async () => {
+it('missing switches get their defaults, and only the splash switch is stored', async () => {
   const config = new CommonConfigStore();
   server.answer = { common_info: { is_show_splash: true, is_show_app_scan_login: false } };
   await config.getConfig();
@@ -52,7 +52,7 @@ it('shows switches that the server does not mention, and remembers only the spla
   expect([next.isShowSplash, next.isShowAppScanLogin]).toEqual([true, true]);
 });
 
-it('shows one of the launch pictures, or the app’s own', () => {
+it('shows one of the launch pictures, or the bundled one', () => {
   const images = new LaunchImageStore();
   expect(images.getImageSource()).not.toHaveProperty('uri', 'https://a.png');
   images.updateImages(['https://a.png']);

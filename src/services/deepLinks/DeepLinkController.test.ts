@@ -98,7 +98,7 @@ it.each<[string, DeepLinkAction, unknown[]]>([
   expect(calls).toEqual(expected);
 });
 
-it('asks for a login once, and runs nothing without it', () => {
+it('asks for a login once, and runs no action without it', () => {
   isLogin = false;
   const scan = page('DeepLinkPageAppScanLoginQrcode');
   DeepLinkControllerStatic.doActions([]);
@@ -109,7 +109,7 @@ it('asks for a login once, and runs nothing without it', () => {
   expect(calls).toEqual(['login']);
 });
 
-it('passes over malformed actions', () => {
+it('skips malformed actions', () => {
   const list = [null, 'page', { type: 'page' }, { type: 'page', value: { page: 3 } }, settings];
   DeepLinkControllerStatic.doActions(list as DeepLinkAction[]);
   expect(calls).toEqual([['settings']]);
@@ -128,7 +128,7 @@ it.each<[string, string, object, unknown[]]>([
   ],
   ['a tab by its page', 'SourceParseBatch', { tab: 2 }, [['page', 'SourceParseBatch']]],
   ['nothing without a choice', 'VideoToolsVideoFilter', { tab: 1 }, []],
-])('gives a screen that shows %s', (_, name, values, expected) => {
+])('a deep link selects on the open screen %s', (_, name, values, expected) => {
   shown.route = name.startsWith('Source') ? 'SourceParse' : 'VideoFilter';
   offerShownScreen('SourceParse', () => ({
     tabs: [1, 2],

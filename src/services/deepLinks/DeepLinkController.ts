@@ -14,7 +14,7 @@ import { PageMap } from './PageMap';
 import { applyToShownScreen } from './shownScreens';
 import { EnhancementToolMap, ToolLaunchMap } from './toolMaps';
 
-/** What the server asks the app to open. */
+/** An action sent by the server, such as opening a page. */
 export interface DeepLinkAction {
   /** "page", "webview" or "openAppSettings"; anything else does nothing. */
   type: string;
@@ -28,7 +28,10 @@ interface PageValue extends Record<string, unknown> {
 
 const PAGES_WITHOUT_LOGIN = ['AppScanLoginQrcode', 'DeepLinkPageAppScanLoginQrcode'];
 
-/** The server's lists are not checked before they get here; one bad entry must not stop the rest. */
+/**
+ * Validates an action: the server's lists come unchecked, and one bad entry must not stop the
+ * others.
+ */
 function isValid(action: unknown): action is DeepLinkAction {
   if (!isRecord(action)) return false;
   if (action.type === 'openAppSettings') return true;
@@ -41,7 +44,7 @@ const needsLogin = ({ type, value }: DeepLinkAction): boolean =>
   type !== 'openAppSettings' &&
   !(type === 'page' && PAGES_WITHOUT_LOGIN.includes((value as PageValue).page));
 
-/** Server texts also name things that every object inherits. */
+/** Own properties only: the server's text may be "constructor" or "toString". */
 const lookUp = <T>(table: Readonly<Record<string, T>>, name: string): T | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
@@ -67,9 +70,9 @@ function openPage(value: PageValue): void {
   else openRoute(lookUp(PageMap, value.page) ?? value.page, value);
 }
 
-/** Runs what the server asks the app to open. */
+/** Runs the actions that the server sends. */
 class DeepLinkController {
-  /** One login, asked for once, opens the way for the whole list; without it nothing runs. */
+  /** Asks at most once for a login if any action needs one, and runs nothing without it. */
   doActions(actions?: DeepLinkAction[] | null): void {
     const valid = Array.isArray(actions) ? actions.filter(isValid) : [];
     if (valid.some(needsLogin) && !UserStore.shared().checkLogin()) return;
@@ -80,7 +83,7 @@ class DeepLinkController {
     this.doActions([action]);
   }
 
-  /** Without asking for a login. */
+  /** Runs one action without checking the login. */
   _dispatchAction({ type, value }: DeepLinkAction): void {
     if (type === 'webview') navigateUnchecked('WebView', value);
     else if (type === 'openAppSettings') quietly(Linking.openSettings());

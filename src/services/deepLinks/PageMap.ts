@@ -1,8 +1,7 @@
 import type { RouteName } from '../routes';
 
 /**
- * Names that the server gives to pages, each with the route that it opens. Any other name is taken
- * for a route.
+ * The server's page names and the routes that they open. Any other name is used as a route name.
  */
 export const PageMap: Readonly<Record<string, RouteName>> = {
   // Link extraction

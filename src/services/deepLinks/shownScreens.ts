@@ -1,15 +1,15 @@
 /**
- * What an action asks of a screen that already shows, instead of opening it again: mostly another
- * tab. The features offer it when they load.
+ * What a deep link can change on a screen that is already open, mostly its tab, instead of opening
+ * it again. Features register their controllers with `offerShownScreen`.
  */
 export interface ShownScreens {
   CreditsCenter: { setActive(tab: number): void };
   PlatformSupport: { readonly tabs: readonly unknown[]; setActiveTabIndex(tab: number): void };
   DubbingRecognize: { setTabIndex(tab: 0 | 1): void };
   SourceParse: {
-    /** The open ones. */
+    /** The tabs that exist now. */
     readonly tabs: readonly unknown[];
-    /** Whether there is an open tab of that type. */
+    /** Returns whether there is an open tab of that type. */
     switchToTabByType(type: string): boolean;
     setActiveTabIndex(tab: number): void;
     switchToTabByPage(page: string): void;
@@ -53,7 +53,7 @@ const appliers: { [Route in keyof ShownScreens]: (values: Values) => void } = {
   },
 };
 
-/** Applies the values of an action to the screen that shows; most screens take none. */
+/** Passes a deep link's values to the screen that is open; most screens ignore them. */
 export function applyToShownScreen(route: string, values: Values): void {
   if (Object.hasOwn(appliers, route)) appliers[route as keyof ShownScreens](values);
 }

@@ -2,13 +2,13 @@ import type { RouteName } from '../routes';
 
 /** A tool that opens through its landing page, where the user picks the media first. */
 export interface ToolLaunchEntry {
-  /** The tool's name on the server. */
+  /** The server's id of the tool. */
   toolId: string;
   /** Opened with the picked media. */
   targetRoute: RouteName;
-  /** What the album offers; photos without it. */
+  /** What the album picker offers; photos by default. */
   mediaType?: 'Photos' | 'Videos';
-  /** The parameter of `targetRoute` that receives the file; "imagePath" without it. */
+  /** The parameter of `targetRoute` that receives the picked file; "imagePath" by default. */
   paramName?: 'imagePath' | 'videoPath' | 'videoPaths' | 'audioPath' | 'mediaPath';
   targetParams?: Record<string, string>;
 }
@@ -70,7 +70,7 @@ export const ToolLaunchMap: Readonly<Record<string, ToolLaunchEntry>> = {
   AudioToolsDenoise: voice('audio_tools_denoise', 'voice-denoise'),
 };
 
-/** Pages that open the image enhancement screen, with the tool that it shows. */
+/** Page names that open the image enhancement screen, with the id of the tool shown there. */
 export const EnhancementToolMap: Readonly<Record<string, string>> = {
   ImageToolsWatermarkRemove: 'image_tools_erase_watermark',
   ImageToolsVisualSegmentation: 'image_tools_koutu',

@@ -4,7 +4,7 @@ import {
   checkAndRequestPhotoLibraryPermissionForSave,
 } from '.';
 
-// Both ask for the album, and say why nothing happens when it is refused.
+// Both request access to the album, and show a toast if it is refused.
 
 export async function mayPickPhoto(): Promise<boolean> {
   const isGranted = await checkAndRequestPhotoLibraryPermission();

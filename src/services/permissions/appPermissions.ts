@@ -8,7 +8,7 @@ const permission = module<RNPermission>('RNPermission');
 export const checkFloatWindowPermission = async (): Promise<boolean> =>
   (await permission?.checkFloatWindowPermission()) ?? false;
 
-/** Brings the user to the system's page for it. */
+/** Opens the system's settings page for this permission. */
 export const requestFloatWindowPermission = async (): Promise<boolean> =>
   (await permission?.requestFloatWindowPermission()) ?? false;
 

@@ -17,7 +17,10 @@ export const requestPhotoLibraryPermission = requestOf(sets.photoLibrary);
 export const checkAndRequestPhotoLibraryPermissionSystem = async (): Promise<boolean> =>
   (await checkPhotoLibraryPermission()) || requestPhotoLibraryPermission();
 
-/** Under review it asks nothing: the album picker then explains itself first. */
+/**
+ * While the app is under store review, this requests nothing: the album picker explains itself
+ * first.
+ */
 export const checkAndRequestPhotoLibraryPermission = async (): Promise<boolean> =>
   (await checkPhotoLibraryPermission()) || isAndroidReviewing() || requestPhotoLibraryPermission();
 
@@ -25,7 +28,7 @@ export const checkAndRequestPhotoLibraryPermissionWithAlert = async (): Promise<
   (await checkPhotoLibraryPermission()) ||
   requestPermissionWithAlert(getPermissionMessage('PHOTO_LIBRARY'), sets.photoLibrary);
 
-/** Before anything is saved into the album. */
+/** Call before saving anything to the album. */
 export const checkAndRequestPhotoLibraryPermissionForSave =
   checkAndRequestPhotoLibraryPermissionWithAlert;
 

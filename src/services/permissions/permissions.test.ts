@@ -48,14 +48,14 @@ beforeEach(() => {
   MainConfigStore.shared().isReviewing = false;
 });
 
-it('accepts some photos, but not some sounds', async () => {
+it('accepts limited access for photos, but not for sounds', async () => {
   hold('limited', ...photos, 'READ_MEDIA_AUDIO', 'CAMERA', 'RECORD_AUDIO');
   expect(await permissions.checkPhotoLibraryPermission()).toBe(true);
   expect(await permissions.checkAudioLibraryPermission()).toBe(false);
   expect(await permissions.checkShootPromptPermission()).toBe(false);
 });
 
-it('asks the system only for what is missing, and for all of it', async () => {
+it('requests only missing permissions, and all of them', async () => {
   phone.answer = 'never_ask_again';
   expect(await permissions.checkAndRequestPhotoLibraryPermissionForSave()).toBe(false);
   expect(phone.asked).toEqual(photos);
@@ -65,7 +65,7 @@ it('asks the system only for what is missing, and for all of it', async () => {
   expect(explained).toEqual([]);
 });
 
-it('explains itself first while a store checks the app', async () => {
+it('explains a permission first while an app store reviews the app', async () => {
   review(false);
   expect(await permissions.checkAndRequestPhotoLibraryPermission()).toBe(true);
   expect(await permissions.checkAndRequestPhotoLibraryPermissionWithAlert()).toBe(false);
@@ -80,7 +80,7 @@ it('explains itself first while a store checks the app', async () => {
   expect(phone.asked).toEqual(['CAMERA', 'RECORD_AUDIO', ...photos]);
 });
 
-it('asks older phones for their storage and never about notifications', () => {
+it('requests storage instead of media permissions before Android 13, and none for notifications', () => {
   const { photoLibrary, audioLibrary, notifications } = permissionSets(32);
   expect(photoLibrary.permissions).toEqual([
     'android.permission.READ_EXTERNAL_STORAGE',

@@ -3,10 +3,10 @@ import { showConfirmModal } from '../overlays';
 import type { PermissionMessage } from './messages';
 import { check, type PermissionSet, request } from './service';
 
-/** While a store checks the app, it has to say what it wants a permission for before it asks. */
+/** While an app store reviews the app, it must explain a permission before requesting it. */
 export const isAndroidReviewing = (): boolean => MainConfigStore.shared().isReviewing;
 
-/** Resolves whether the user agrees to be asked. */
+/** Explains a permission; resolves whether the user agrees to be asked for it. */
 export const showPermissionAlert = (message: PermissionMessage): Promise<boolean> =>
   new Promise((resolve) => {
     showConfirmModal({

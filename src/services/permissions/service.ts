@@ -1,7 +1,7 @@
 import type { System, SystemEvents } from '@/platform/contracts/System';
 import { module } from '@/platform/module';
 
-/** "blocked": the system shows no dialog any more. "limited": some photos only. */
+/** "blocked": the system no longer shows its dialog. "limited": access to some photos only. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable';
 
 const system = module<System, SystemEvents>('System');
@@ -13,11 +13,11 @@ const asStatus = (answer?: string): PermissionStatus => {
     : 'unavailable';
 };
 
-/** A phone that does not answer holds nothing; asking for a permission never fails. */
+/** Never rejects; returns "unavailable" when the phone gives no status. */
 export const checkStatus = (permission: string): Promise<PermissionStatus> =>
   Promise.resolve(system?.checkPermission(permission)).then(asStatus, () => 'unavailable');
 
-/** Permissions that are asked for together. */
+/** Permissions that are requested together. */
 export interface PermissionSet {
   permissions: readonly string[];
   accepts: readonly PermissionStatus[];

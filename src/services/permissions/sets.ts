@@ -10,7 +10,9 @@ const setOf = (
   accepts: readonly PermissionStatus[] = ['granted'],
 ): PermissionSet => ({ permissions: names.map((name) => `android.permission.${name}`), accepts });
 
-/** Android 13 split the access to files by their kind and made notifications ask. */
+/**
+ * Since Android 13 (API 33), files have a permission per media type, and notifications need one.
+ */
 export function permissionSets(apiLevel: number) {
   const isSplit = apiLevel >= 33;
   const storage = ['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE'];

@@ -1,4 +1,4 @@
-/** What the server answers. */
+/** The server's response, decoded. */
 export interface ApiResponseEnvelope<T = unknown> {
   code: number;
   msg: string;
@@ -15,11 +15,13 @@ export const ResponseCode = {
   ACCOUNT_LOGOFF_PENDING: 305,
 } as const;
 
-/** An answer with a code other than 200. It has no message of its own: callers show theirs. */
+/**
+ * Thrown for a response whose code is not 200. It has no `message`: callers show their own text.
+ */
 export class RequestRejectError {
   constructor(
     readonly code: number,
-    /** The user has a dialog in front of him already. */
+    /** A dialog has already told the user. */
     readonly dialogShown = false,
     readonly response?: ApiResponseEnvelope,
     readonly msg?: string,

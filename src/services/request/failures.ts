@@ -2,14 +2,17 @@ import { logError } from '../logError';
 import { showToast } from '../overlays';
 import { RequestRejectError } from './RequestRejectError';
 
-/** The failures of which the user knows. */
+/** Errors that the user has already been told about. */
 const reported = new WeakSet<object>();
 let last = { text: '', time: 0 };
 
-/** Behind the rejection, so that what its caller shows or hides at once comes first. */
+/** Runs on the next tick, so the caller's `catch` updates the UI before our toast or dialog. */
 export const runAfterCurrentStack = (run: () => void): void => void setTimeout(run, 0);
 
-/** The same reason is told once in three seconds; it comes last, over the general text of a caller. */
+/**
+ * Shows an error toast, but the same text only once in three seconds. Runs late, so that it
+ * replaces the caller's general message.
+ */
 export const showRequestErrorToast = (text: string): void =>
   runAfterCurrentStack(() => {
     const now = Date.now();
@@ -24,8 +27,8 @@ export function markReported<Failure extends object>(failure: Failure): Failure 
 }
 
 /**
- * For every `catch` behind a tap: says what is still unsaid, and nothing twice. The request layer
- * is silent about a lost connection, a time-out, a used-up quota and the failures of silent calls.
+ * For the `catch` behind every tap: shows an error, unless the user has already seen it. The
+ * request layer shows none for lost connections, timeouts, used-up quotas and silent calls.
  */
 export function reportFailure(failure: unknown, text = '网络异常，请重试'): void {
   if (typeof failure === 'object' && failure) {
@@ -38,6 +41,9 @@ export function reportFailure(failure: unknown, text = '网络异常，请重试
   showToast(refusal?.msg || refusal?.response?.msg || text, { type: 'error' });
 }
 
-/** A failure's own text when that is meant for the user; the system's are in English, and a refusal has none. */
+/**
+ * The error's message if it is in Chinese and so meant for the user, else `fallback`. System errors
+ * are in English, and a `RequestRejectError` has no message.
+ */
 export const errorMessage = (error: unknown, fallback: string): string =>
   error instanceof Error && /[\u4e00-\u9fff]/.test(error.message) ? error.message : fallback;

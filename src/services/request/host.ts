@@ -9,7 +9,7 @@ export const getApiHost = (): string => getCustomApiHost() ?? getDefaultApiHost(
 export const isUsingCustomHost = (): boolean => getCustomApiHost() !== undefined;
 export const clearCustomApiHost = (): void => removeStorage(key);
 
-/** A blank text brings the configured address back. */
+/** An empty text restores the default host. */
 export function setCustomApiHost(text: string): void {
   const host = text.trim().replace(/\/$/, '');
   if (host) setStorage(key, host);

@@ -7,14 +7,14 @@ import { Session } from '../user/session';
 
 export type Params = Record<string, unknown>;
 
-/** What every request carries, in the order in which it travels. */
+/** Parameters of every request, in the order in which they are sent. */
 export const BASE_PARAMS = {
   lan: 'zh_Hans',
   platform: 'android',
   package: AppConfig.SkinType,
   chn: DEVICE_CONSTANTS.channel,
   nonce: String(Math.random()),
-  /** Seconds east of UTC. */
+  /** Offset from UTC in seconds, positive to the east. */
   time_zone: new Date().getTimezoneOffset() * -60,
   time_stamp: unixSeconds(),
   binary_version: DEVICE_CONSTANTS.appVersion,
@@ -44,7 +44,9 @@ function buildDeviceInfoPayload() {
   return { model, localized_model: [brand, model].filter(Boolean).join(' ').trim() };
 }
 
-/** Completes what is known only once the app runs; the advertising identifier may come later still. */
+/**
+ * Fills in what is only known at run time. `udid`, the advertising identifier, may follow later.
+ */
 export async function updateBaseParams(): Promise<void> {
   BASE_PARAMS.first_open_time = ensureFirstOpenTime();
   BASE_PARAMS.device_info = buildDeviceInfoPayload();
@@ -55,7 +57,7 @@ export async function updateBaseParams(): Promise<void> {
   });
 }
 
-/** Later fields win, and keep the place of those that they replace. */
+/** Later fields override earlier ones, but keep their position. */
 export const mergeParams = (base: Params, extra: Params = {}): Params => ({ ...base, ...extra });
 
 export const buildFinalRequestParams = (own?: Params): Params =>
@@ -76,7 +78,7 @@ export const mergeUri = (host: string, path: string): string =>
 const asText = (value: unknown): string =>
   typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '');
 
-/** A form as URLs and plain bodies carry it. */
+/** Encodes parameters as a URL query or form body. */
 export const stringifyParams = (params: Params): string =>
   Object.entries(params)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(asText(value))}`)

@@ -88,7 +88,7 @@ it.each([
   },
 );
 
-it('stays silent when asked, except where the login is concerned', async () => {
+it('silent calls show no message, except for an expired login', async () => {
   answerWith({ code: 101, msg: 'm' });
   const { error } = await ask({ silent: true });
   expect((error as RequestRejectError).response?.msg).toBe('m');
@@ -106,7 +106,7 @@ it.each([
   ['a refusal that was told', { code: 9, msg: '不行' }, false, '不行'],
   ['a lost login', { code: 100 }, true, '登录失效，请重新登录'],
   ['missing credits', { code: 101 }, false, 'dialog 当前积分不足'],
-])('tells of %s exactly once', async (_, envelope, silent, text) => {
+])('shows an error for %s exactly once', async (_, envelope, silent, text) => {
   if (envelope) answerWith(envelope);
   else server.answer = () => Promise.reject(new Error('Failed to fetch'));
   const { error } = await ask({ silent });
@@ -116,7 +116,7 @@ it.each([
   expect(shown).toEqual(['rejected', text]);
 });
 
-it('reads nil as absent and digits as a text where one is due, except within a cursor', async () => {
+it('omits null fields and converts numbers in text fields, except within a cursor', async () => {
   const cursor = { after: null, seen: [null], title: 1 };
   const cursors = { cursor, cursor_info: cursor };
   const list = [{ id: 0, tags: null, sub_title: 2026 }, null];
@@ -124,7 +124,7 @@ it('reads nil as absent and digits as a text where one is due, except within a c
   expect((await ask()).data).toStrictEqual({ list: [{ id: 0, sub_title: '2026' }], ...cursors });
 });
 
-it('tells the same reason once in three seconds', async () => {
+it('shows the same error only once in three seconds', async () => {
   answerWith({ code: 9, msg: 'm' });
   await ask();
   await ask();
@@ -133,7 +133,7 @@ it('tells the same reason once in three seconds', async () => {
   expect(shown.filter((text) => text === 'm')).toHaveLength(2);
 });
 
-it('takes token and user of a good answer, and no modal makes it a failure', async () => {
+it('stores the token and user of a response, even if its dialog fails to open', async () => {
   drawOverlaysWith({ interceptActivityModals: () => Promise.reject(new Error('no picture')) });
   const data = { token_info: { token: '123' }, user_info: { user_code: 'V' }, list: [1] };
   answerWith({ code: 200, data });
@@ -154,7 +154,7 @@ it.each([
     { code: 200, data: { token_info: { token: 'old' }, user_info: { user_code: 'old' } } },
   ],
   ['an account to be deleted', { code: 305, data: { token_info: { token: 'old' } } }],
-])('lets %s of an earlier login change nothing', async (_, envelope) => {
+])('ignores %s in the response to an earlier login', async (_, envelope) => {
   let answer = (_: object) => {};
   server.answer = () =>
     new Promise((resolve) => {
@@ -170,7 +170,7 @@ it.each([
   expect(shown.filter((text) => text !== 'rejected')).toEqual([]);
 });
 
-it('gives up after its time, and tells answers that cannot be read', async () => {
+it('rejects on a time-out and on an unreadable response', async () => {
   server.answer = (_, { signal }) =>
     new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error('cut'))));
   expect((await ask({ timeout: 50 })).error).toEqual(new Error('请求超时'));
@@ -178,7 +178,7 @@ it('gives up after its time, and tells answers that cannot be read', async () =>
   expect((await ask()).error).toBe('Bad gateway');
 });
 
-it('sends raw forms that keep every character of a value', async () => {
+it('raw forms escape special characters', async () => {
   let form = '';
   server.answer = async (_, options) => {
     form = (options as { body: string }).body;
@@ -192,7 +192,7 @@ it('sends raw forms that keep every character of a value', async () => {
   expect(sent.get('lan')).toBe('zh_Hans');
 });
 
-it('takes another server address until it is cleared', () => {
+it('uses a custom host until it is cleared', () => {
   setCustomApiHost('  http://other.example/ ');
   expect(getApiHost()).toBe('http://other.example');
   setCustomApiHost(' ');

@@ -8,9 +8,9 @@ import { type ApiResponseEnvelope, RequestRejectError, ResponseCode } from './Re
 import { type Call, send } from './send';
 
 export interface RequestOptions extends Call {
-  /** Shows nothing for ordinary failures and hands the whole answer to the caller. */
+  /** Shows no message for ordinary errors; the caller gets the full response with the rejection. */
   silent?: boolean;
-  /** The call logs somebody in, whoever is logged in by the time it is answered. */
+  /** This call logs a user in, so its response counts even if the login has changed meanwhile. */
   signsIn?: boolean;
 }
 
@@ -21,19 +21,21 @@ interface Carried {
 
 const reasonOf = ({ msg, code }: ApiResponseEnvelope): string => msg || `请求失败-${code}`;
 
-/** One call to the app server; gives the answer's data, which may be absent on every path. */
+/** Calls the app server and returns the response's `data`, of which any part may be missing. */
 export async function request<T = Record<string, unknown>>(
   options: RequestOptions,
 ): Promise<T | undefined> {
   const session = Session.shared();
   const { generation } = session;
   const envelope = await send(options);
-  // What an answer says of the login counts only for the login that asked.
+  // What a response says about the login only counts if the login is still the one that sent the
+  // request.
   const concernsLogin = options.signsIn || session.generation === generation;
 
   if (concernsLogin) takeLogin(envelope, options.signsIn);
   if (envelope.code === ResponseCode.OK) {
-    // The server has done its work: a dialog that cannot open must not make that a failure.
+    // The server has done its work, so a dialog that fails to open must not turn this into an
+    // error.
     await interceptActivityModals(envelope).catch(() => false);
     return envelope.data as T | undefined;
   }
@@ -41,17 +43,17 @@ export async function request<T = Record<string, unknown>>(
 }
 
 function takeLogin({ code, data }: ApiResponseEnvelope, isNewLogin = false): void {
-  // While an account waits to be deleted, its token serves to withdraw that, but nobody is logged in.
+  // If the account is due for deletion, its token can only revoke that; the user is not logged in.
   const isPending = Number(code) === ResponseCode.ACCOUNT_LOGOFF_PENDING;
   if (code !== ResponseCode.OK && !isPending) return;
   const { token_info, user_info } = (data ?? {}) as Carried;
   const token = token_info?.token;
-  // An empty record would take the place of a good one, and without a token nobody has logged in.
+  // An empty record must not replace a good one, and a login response without a token is no login.
   const isUser = isRecord(user_info) && Object.keys(user_info).length > 0 && (token || !isNewLogin);
   Session.shared().take({ token, user: isUser && !isPending ? user_info : undefined, isNewLogin });
 }
 
-/** Reacts to the code and gives what the caller is rejected with. */
+/** Handles an error code and returns the error for the caller. */
 async function refuse(
   envelope: ApiResponseEnvelope,
   concernsLogin: boolean,
@@ -91,7 +93,7 @@ async function showDescribedModal(envelope: ApiResponseEnvelope): Promise<void> 
   if (!shown) showRequestErrorToast(reasonOf(envelope));
 }
 
-/** Tells that credits are missing; the dialog only informs. */
+/** Tells the user that he lacks credits. */
 export const showCreditsModal = (msg?: string): void =>
   void showConfirmModal({
     bannerImage: IMG_MODAL_BANNER_INFO,

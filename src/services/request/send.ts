@@ -6,15 +6,15 @@ import { buildFinalRequestParams, mergeUri, type Params, stringifyParams } from 
 import type { ApiResponseEnvelope } from './RequestRejectError';
 
 export interface Call {
-  /** Path on the server. */
+  /** Path on the server, such as "/api/user/info". */
   api: string;
   requestParams?: Params;
   method?: 'POST' | 'GET' | 'POSTRAW' | 'GETRAW';
-  /** Milliseconds; 30000 without it. */
+  /** Milliseconds; 30000 by default. */
   timeout?: number;
 }
 
-/** The timer covers the answer's body too, and ends the exchange. */
+/** Aborts the request after `limit` milliseconds, even while the body is still being read. */
 async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const aborter = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -31,13 +31,16 @@ async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promi
   }
 }
 
-/** What is shown or loaded: a text of digits may come as a number, which nobody could trim or split. */
+/**
+ * Fields with text. The server may send a text of digits as a number, which the app could not trim
+ * or split.
+ */
 const textName =
   /(^|_)(title|text|name|des|description|content|notice|message|msg|prompt|url|image|icon|version|rich|tip|qrcode|scheme|format|codec)$|^quality$/;
 
 /**
- * The server writes a field without a value as nil; to the app it is absent, so that defaults cover
- * it, and a list has no holes. A cursor goes back to the server whole, so it keeps its form.
+ * Cleans up a response: removes null fields, so that default values apply, and null list items. A
+ * cursor stays as it is, because it is sent back to the server.
  */
 function normalize(value: unknown, name = ''): unknown {
   if (name.includes('cursor')) return value;
@@ -64,7 +67,7 @@ async function read(answer: HttpAnswer): Promise<unknown> {
 
 const encipher = (params: Params): string => encryptParams(params, settings.XXTEA_ENCRYPT_KEY);
 
-/** One exchange with the server, whatever it answers. */
+/** Sends a request and returns the response, whatever its code. */
 export const send = async (call: Call): Promise<ApiResponseEnvelope> =>
   normalize(await exchange(call)) as ApiResponseEnvelope;
 
@@ -89,7 +92,7 @@ async function exchange(call: Call): Promise<unknown> {
   );
 }
 
-/** The answer comes as a stream of events; whoever asks reads its lines. */
+/** Sends a request whose response is an event stream; the caller reads its lines. */
 export function requestStream(
   { api, requestParams }: Pick<Call, 'api' | 'requestParams'>,
   { isPlainForm, signal }: { isPlainForm?: boolean; signal?: AbortSignal } = {},

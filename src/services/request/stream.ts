@@ -1,4 +1,4 @@
-/** The whole lines of an event stream, wherever the chunks were cut. */
+/** Yields the complete lines of an event stream, regardless of how it was split into chunks. */
 export async function* linesOf(chunks: AsyncIterable<string>) {
   let rest = '';
   for await (const chunk of chunks) {

@@ -1,19 +1,19 @@
 import type { StorageKey, StoredValues } from './keys';
 import { getStorage, setStorage } from './values';
 
-/** Where the last good answer of the server is kept. */
+/** Storage for the server's last good response. */
 export interface Cache<T> {
   read(): T | undefined;
   write(value: T): void;
 }
 
-/** The whole value of a key. */
+/** A cache that stores its value under one storage key. */
 export const cacheAt = <Key extends StorageKey>(key: Key): Cache<StoredValues[Key]> => ({
   read: () => getStorage(key),
   write: (value) => setStorage(key, value),
 });
 
-/** One entry of a cache that holds a map by id. The empty id has none. */
+/** A cache for one entry of a stored map. With an empty id it reads and writes nothing. */
 export function cacheEntry<T>(map: Cache<Record<string, T>>, id: string): Cache<T> {
   const entries = () => {
     const stored = map.read();

@@ -1,4 +1,4 @@
-/** What `getStorage` answers for, by the part of the app that writes it. */
+/** The keys that `getStorage` can read, grouped by feature. */
 const readableKeys = [
   ...(['legacy-login-migration-done', 'recent-clipboard-urls'] as const),
   ...(['custom-api-host', 'is-show-splash', 'main-config-snapshot'] as const),
@@ -45,7 +45,7 @@ const readableKeys = [
 type ReadableKey = (typeof readableKeys)[number];
 
 /**
- * What each key holds. Whoever owns a record's type adds its key beside that type, with
+ * The type of each stored value. A key that holds a feature's own type is declared beside it, with
  * `declare module '@/services/storage/keys'`.
  */
 export interface StoredValues {
@@ -75,7 +75,7 @@ export type StorageKey = keyof StoredValues & ReadableKey;
 const readable = new Set<string>(readableKeys);
 export const isReadable = (key: string): boolean => readable.has(key);
 
-/** How long the lists grow. */
+/** Maximum lengths of stored lists. */
 export const caps: Partial<Record<ReadableKey, number>> = {
   'recent-clipboard-urls': 50,
   'source-parse-records': 50,

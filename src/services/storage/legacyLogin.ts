@@ -7,21 +7,21 @@ import { getStorage, setStorage } from './values';
 const tool = module<RNTool>('RNTool');
 const legacyStorage = module<LegacyStorage>('LegacyStorage');
 
-/** The token in whatever an older build kept: a text, a record, or the JSON text of either. */
+/** Extracts the token from what an older build stored: a text, a record, or either as JSON. */
 function normalizeLegacyToken(value: unknown): string | undefined {
   if (typeof value === 'object') return normalizeLegacyToken((value as { token?: unknown })?.token);
   if (typeof value !== 'string') return undefined;
   const parsed = parseJson(value);
   if (typeof parsed === 'object') return normalizeLegacyToken(parsed);
   if (typeof parsed === 'boolean') return undefined;
-  // A token of digits keeps every one of them.
+  // Not the parsed value: a token of digits would lose precision as a number.
   return (typeof parsed === 'string' ? parsed : value).trim() || undefined;
 }
 
 export const markLegacyLoginMigrationDone = (): void =>
   setStorage('legacy-login-migration-done', true);
 
-/** Moves the login of an older build over, once; without one, the next start looks again. */
+/** Migrates the login of an older build, once. If there is none, the next start looks again. */
 export async function migrateLegacyLoginStorageIfNeeded(): Promise<void> {
   if (getStorage('legacy-login-migration-done')) return;
   if (!getStorage('token')) {

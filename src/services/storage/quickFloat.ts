@@ -4,9 +4,9 @@ import { quietly } from '../quietly';
 
 const float = module<RNQuickFloat>('RNQuickFloat');
 
-/** The float ball downloads for the user outside the app, so it needs his login. */
+/** The float ball downloads outside of the app, so it needs the user's token. */
 export const syncAuthToken = (token: string | null | undefined): void =>
   quietly(float?.syncAuthToken?.(token || null));
 
-/** "original", "md5" or "time": the ball names its downloads as the app does. */
+/** "original", "md5" or "time": how the ball names its downloads, same as the app. */
 export const syncQuickFloatNameRule = (rule: string): void => quietly(float?.syncNameRule?.(rule));

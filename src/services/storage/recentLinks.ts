@@ -8,7 +8,7 @@ const normalise = (texts: string[]): string[] => [
   ...new Set(texts.map((text) => pickFirstValidLinkFromText(text) ?? text.trim()).filter(Boolean)),
 ];
 
-/** Links that were offered already or that the app itself copied, newest first: not to be offered again. */
+/** Links not to offer again, newest first: the app has already offered or itself copied them. */
 export function getRecentClipboardUrlList(): string[] {
   const stored = getStorage(key);
   return normalise(Array.isArray(stored) ? stored : []);

@@ -34,11 +34,11 @@ beforeEach(() => {
   phone.tokens = [];
 });
 
-it('enciphers a login that lies in clear text', () => {
+it('encrypts a token that an older build stored in plain text', () => {
   expect(phone.written).toContainEqual(['token', 'left by an older build', true]);
 });
 
-it('gives values back with their type', () => {
+it('returns values with their type', () => {
   const back = (value: unknown) => {
     setStorage('tab-home' as never, value as never);
     return getStorage('tab-home' as never);
@@ -50,7 +50,7 @@ it('gives values back with their type', () => {
   expect(getStorage('private' as never)).toBeUndefined();
 });
 
-it('keeps the login a text and tells the float ball of it', () => {
+it('keeps the token a string and passes it to the float ball', () => {
   setStorage('token', '12345678901234567890');
   expect(getStorage('token')).toBe('12345678901234567890');
   setStorage('token', '');
@@ -58,13 +58,13 @@ it('keeps the login a text and tells the float ball of it', () => {
   expect(phone.tokens).toEqual(['12345678901234567890', null, null]);
 });
 
-it('cuts lists at their cap', () => {
+it('limits the length of stored lists', () => {
   for (let i = 0; i < 12; i++) setArrayStorage('home-search-history', `s${i}`);
   expect(getStorage('home-search-history')).toHaveLength(10);
   expect(getStorage('home-search-history')![0]).toBe('s11');
 });
 
-it('remembers links that were offered, the last one first', () => {
+it('remembers offered links, newest first', () => {
   const [a, b, c] = ['https://a', 'https://b', 'https://c'];
   recordRecentClipboardUrls([c!, b!]);
   recordRecentClipboardUrls([a!, ` ${b}\n`, ' ']);
@@ -83,7 +83,7 @@ it.each([
   [{ token: 'null' }, undefined],
   ['[]', undefined],
   [null, undefined],
-])('takes the login of an older build from %j', async (legacy, token) => {
+])('migrates the login of an older build from %j', async (legacy, token) => {
   phone.legacy = legacy;
   await migrateLegacyLoginStorageIfNeeded();
   expect(getStorage('token')).toBe(token);
@@ -91,7 +91,7 @@ it.each([
   expect(getStorage('legacy-login-migration-done')).toBe(token ? true : undefined);
 });
 
-it('never brings an older login back after a logout', async () => {
+it('does not migrate an older login after a logout', async () => {
   phone.legacy = { token: 'abc' };
   markLegacyLoginMigrationDone();
   await migrateLegacyLoginStorageIfNeeded();

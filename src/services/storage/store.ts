@@ -2,10 +2,10 @@ import { store } from '@/platform/store';
 
 type Value = string | number | boolean;
 
-/** Kept enciphered at rest; everything else lies in clear text. */
+/** Keys that are stored encrypted. */
 const secrets = new Set(['token']);
 
-/** The phone's key-value store itself, for the few plain values that are read and written as they are. */
+/** Direct access to the key-value store, for plain values. Everything else uses `getStorage`. */
 export const storage = {
   getString: (key: string): string | undefined => store.get(key),
   getNumber(key: string): number | undefined {
@@ -18,7 +18,7 @@ export const storage = {
   clearAll: (): void => store.keys().forEach(store.delete),
 };
 
-// A store that an earlier build filled holds its secrets in clear text: write them anew, once.
+// Older builds stored these secrets in plain text: write them again, once, to encrypt them.
 if (!store.has('secrets-enciphered')) {
   for (const key of secrets) {
     const plain = store.get(key);

@@ -3,10 +3,10 @@ import { caps, isReadable, type StorageKey, type StoredValues } from './keys';
 import { syncAuthToken } from './quickFloat';
 import { storage } from './store';
 
-/** The value as it was given to `setStorage`; nothing for keys outside the readable list. */
+/** Returns the value given to `setStorage`; undefined for keys that are not listed as readable. */
 export function getStorage<Key extends StorageKey>(key: Key): StoredValues[Key] | undefined {
   const text = isReadable(key) ? storage.getString(key) : undefined;
-  // A token of digits must stay the text that it is.
+  // Not parsed: a token of digits must stay a string.
   const parsed = text === undefined || key === 'token' ? undefined : parseJson(text);
   return (parsed === undefined ? text : (parsed ?? undefined)) as StoredValues[Key] | undefined;
 }
@@ -26,7 +26,10 @@ export function removeStorage(key: StorageKey): void {
 
 type ItemOf<List> = List extends readonly (infer Item)[] ? Item : never;
 
-/** Puts an item in front of a list; a list with a cap then loses its oldest one. */
+/**
+ * Adds an item to the front of a stored list. If that exceeds the list's cap, the oldest item is
+ * dropped.
+ */
 export function setArrayStorage<Key extends StorageKey>(
   key: Key,
   item: ItemOf<StoredValues[Key]>,

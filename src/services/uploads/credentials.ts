@@ -2,7 +2,7 @@ import { request } from '../request';
 
 export type ApiSource = 'tencent' | 'aliyun';
 
-/** Short-lived rights to write into a bucket. */
+/** Temporary credentials for writing into a bucket. */
 interface OssTempTokenInfo {
   temp_secret_id: string;
   temp_secret_key: string;
@@ -20,7 +20,7 @@ const fetchOssTempToken = (params: { api_source: ApiSource }) =>
 
 const cached: Partial<Record<ApiSource, OssTempTokenInfo>> = {};
 
-/** Kept until a minute before they end. */
+/** Returns upload credentials, cached until a minute before they expire. */
 export async function getOssTempToken(source: ApiSource): Promise<OssTempTokenInfo> {
   const known = cached[source];
   if (known && known.expired_time - 60_000 > Date.now()) return known;

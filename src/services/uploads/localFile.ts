@@ -4,14 +4,14 @@ let copies = 0;
 
 const isContent = (path: string): boolean => path.startsWith('content://');
 
-/** Of a path whose end may be no file name at all. */
+/** Extension for the uploaded file; "jpg" if the path has none. */
 export function extensionOf(path: string, assetIsVideo = false): string {
   if (assetIsVideo) return 'mp4';
   const end = path.slice(path.lastIndexOf('.') + 1);
   return end && end.length <= 5 && !end.includes('/') ? end : 'jpg';
 }
 
-/** A "file://" address that the stores' clients can read; content of other apps is copied first. */
+/** Returns a "file://" URL that the upload SDKs can read; a "content://" file is copied first. */
 async function resolveFileUri(
   path: string,
   { assetIsVideo }: { assetIsVideo?: boolean } = {},
@@ -24,7 +24,7 @@ async function resolveFileUri(
   return `file://${copy}`;
 }
 
-/** Runs with a readable address of the file and removes the copy that it may have taken. */
+/** Calls `work` with a readable URL of the file, and deletes the temporary copy afterwards. */
 export async function withReadableFile<T>(
   path: string,
   assetIsVideo: boolean | undefined,

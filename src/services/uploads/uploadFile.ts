@@ -4,7 +4,7 @@ import { Session } from '../user/session';
 import { extensionOf } from './localFile';
 import { type UploadResult, uploadToOss } from './uploadToOss';
 
-/** Scenes whose folder has another name. */
+/** Scenes whose folder in the bucket has another name. */
 const folders: Record<string, string | undefined> = {
   'video-wm-remover': 'video-wm',
   'ai-video-split': 'video-shot',
@@ -18,14 +18,14 @@ const folders: Record<string, string | undefined> = {
 
 const taken = new Map<string, number>();
 
-/** Files of one folder are told apart by their second, so each takes one of its own. */
+/** File names contain the current second, so each file of a folder gets a second of its own. */
 function freeSecond(folder: string): number {
   const second = Math.max(unixSeconds(), (taken.get(folder) ?? 0) + 1);
   taken.set(folder, second);
   return second;
 }
 
-/** Uploads a file of the user for a feature ("feedback", "image-translate", ...). */
+/** Uploads a user's file for a feature ("feedback", "image-translate", …). */
 export function uploadFile(options: {
   filePath: string;
   scene: string;
@@ -35,7 +35,7 @@ export function uploadFile(options: {
   const folder = folders[scene] ?? scene;
   const user = Session.shared().userInfo?.user_code;
   const second = freeSecond(folder);
-  // All who are logged out share one name.
+  // Users who are not logged in all share the name "unknown".
   const name = user ? `${user}_${second}` : `unknown_${second}_${randomHex(8)}`;
   const objectKey = `userdata/${folder}/${name}.${extensionOf(filePath, assetIsVideo)}`;
   return uploadToOss({ apiSource: 'aliyun', objectKey, filePath, assetIsVideo });

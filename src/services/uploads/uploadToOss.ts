@@ -9,18 +9,18 @@ import { withReadableFile } from './localFile';
 export interface OssUploadOptions {
   apiSource: ApiSource;
   objectKey: string;
-  /** A plain path, a "file://" or a "content://" address. */
+  /** A plain path, or a "file://" or "content://" URL. */
   filePath: string;
   assetIsVideo?: boolean;
-  /** Whole percents. */
+  /** Called with whole percentages. */
   onProgress?(percent: number): void;
 }
 export interface UploadResult {
   url: string;
-  /** Bytes; 0 when the store told of no progress. */
+  /** Bytes; 0 if the SDK reported no progress. */
   fileSize: number;
 }
-/** Takes the bytes that have gone out and all there are. */
+/** Called with the bytes sent so far and the total. */
 type Report = (sent: number, total: number) => void;
 type Upload = (options: OssUploadOptions, oss: OssInfo, report: Report) => Promise<string>;
 
@@ -75,7 +75,7 @@ const uploads: Record<ApiSource, Upload> = {
   },
 };
 
-/** A start without network leaves no settings behind; the network may be back by now. */
+/** After a start without network there is no config yet, so load it now. */
 async function ossSettings(): Promise<OssInfo> {
   const config = MainConfigStore.shared();
   if (!config.ossConfig) await config.getConfig();

@@ -65,7 +65,7 @@ beforeEach(() => {
   MainConfigStore.shared().ossConfig = null;
 });
 
-it('fetches the settings that the start could not get, once for all that wait', async () => {
+it('loads a missing config once for concurrent uploads', async () => {
   const { data } = server;
   server.data = {};
   await expect(upload('/a.png')).rejects.toThrow('OSS 配置未初始化，请确保 main/cc 接口已请求');
@@ -75,7 +75,7 @@ it('fetches the settings that the start could not get, once for all that wait', 
   expect(server.calls.filter((api) => api === main)).toHaveLength(1);
 });
 
-it('keeps credentials until a minute before their end', async () => {
+it('renews credentials a minute before they expire', async () => {
   // Those that another test has fetched are over.
   vi.setSystemTime(minutes(10));
   server.data[credentials] = { oss_temp_token_info: { expired_time: minutes(3) } };
@@ -86,7 +86,7 @@ it('keeps credentials until a minute before their end', async () => {
   expect(server.calls.filter((api) => api === credentials)).toHaveLength(2);
 });
 
-it('reports progress of its own file only, and gives address and size', async () => {
+it("reports only its own file's progress, and returns URL and size", async () => {
   const percents: number[] = [];
   phone.upload = async () => {
     phone.progress({ objectKey: 'other', currentSize: 1, totalSize: 1 });
@@ -100,7 +100,7 @@ it('reports progress of its own file only, and gives address and size', async ()
   expect(percents).toEqual([33]);
 });
 
-it('uploads content of other apps from copies of its own, and removes them', async () => {
+it('uploads content URLs from temporary copies, and deletes those', async () => {
   phone.upload = () => Promise.reject('refused');
   const photo = 'content://media/external/7';
   const both = [upload(photo), upload(photo, { assetIsVideo: true })];
@@ -112,7 +112,7 @@ it('uploads content of other apps from copies of its own, and removes them', asy
   for (const copy of copies) expect(phone.calls).toContain(`remove ${copy}`);
 });
 
-it('gives every file of a user a key of its own', async () => {
+it('gives every upload a unique name', async () => {
   const keyOf = async (filePath: string, more = {}) =>
     (await uploadFile({ filePath, scene: 'feedback', ...more })).url.split('example/')[1]!;
   Session.shared().setUserInfo({ user_code: 'U' });

@@ -9,10 +9,10 @@ import * as logins from './methodLogins';
 import { syncMobPushChannelIdToServer } from './push';
 import { Session, type UserInfo } from './session';
 
-/** Codes of the one-key service's page: the user left it or chose another way. */
+/** Error codes of the one-tap login page: the user closed it or chose another way to log in. */
 const leftPage = new Set<unknown>(['700000', 'USER_SWITCH']);
 
-/** Who is logged in, the ways to log in and out, and the gate before whatever needs an account. */
+/** The logged-in user, and all ways to log in and out. */
 export class UserStore {
   static readonly shared = single(() => new UserStore());
 
@@ -55,21 +55,24 @@ export class UserStore {
     this.isVerifyLoginSupported = supported;
   }
 
-  /** The one-key service has nothing to prepare on this platform. */
+  /** Does nothing: there is no one-tap login SDK on this platform. */
   async tryInitAliyunSdk(): Promise<void> {}
 
-  /** Asks the server for the record; the request layer hands it to the session. */
+  /** Reloads the user's record; the request layer stores it in the session. */
   async getUserInfo(): Promise<void> {
     await api.fetchUserInfo();
   }
 
-  /** The gate of every feature that needs an account: without one, the login opens. */
+  /**
+   * Call before anything that needs an account. Returns whether the user is logged in; if not,
+   * opens the login.
+   */
   checkLogin(): boolean {
     if (!this.isLogin) void this.presentLoginIfNeeded();
     return this.isLogin;
   }
 
-  /** One flow at a time: calls during it leave the decision to it. */
+  /** Opens the login. Calls are ignored while an earlier one is still opening it. */
   async presentLoginIfNeeded(): Promise<void> {
     if (this._presentLoginFlowLock) return;
     this._presentLoginFlowLock = true;
@@ -113,7 +116,10 @@ export class UserStore {
     clearTimeout(this._lockTimer);
   }
 
-  /** Confirms the stored login at start. A refusal has been told by the request layer. */
+  /**
+   * Checks the stored token at the app's start. The request layer has told the user if it was
+   * refused.
+   */
   async userLoginByToken(): Promise<void> {
     if (!getStorage('token')) return;
     try {
@@ -128,7 +134,9 @@ export class UserStore {
   userLoginByOneKey = logins.userLoginByOneKey;
   userLoginByGuest = logins.userLoginByGuest;
 
-  /** False when the number could not be verified: the caller goes on with a code by SMS. */
+  /**
+   * Returns false if the number could not be verified; the caller then continues with an SMS code.
+   */
   async userLoginByVerify(phone: string): Promise<boolean> {
     if (!this.isVerifyLoginSupported) throw new Error('verify login not supported');
     try {

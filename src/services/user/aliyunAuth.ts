@@ -2,7 +2,10 @@ const unsupported = async (): Promise<never> => {
   throw new Error('号码认证仅支持 iOS');
 };
 
-/** Login with the number of the phone's own card: an outside service that this platform lacks. */
+/**
+ * One-tap login with the number of the phone's SIM card, a service that this platform does not
+ * support.
+ */
 export const AliyunAuthStatic = {
   isSupported: (): boolean => false,
   setSameAccountLoginVisible: (_visible: boolean): void => {},

@@ -17,14 +17,14 @@ interface LoginParams {
   package: string;
   info?: object;
 }
-/** The device that a QR code belongs to. */
+/** The device that shows a login QR code. */
 export interface QrcodeDevice {
   platform?: string;
   device?: string;
   location?: string;
 }
 
-/** An answer may bring only a token: nobody is logged in before his record is there. */
+/** The response may only have a token; then the user's record is fetched as well. */
 async function signIn<T extends LoginAnswer>(options: RequestOptions): Promise<T | undefined> {
   const answer = await request<T>({ ...options, signsIn: true });
   if (answer?.token_info && !Session.shared().isLogin) await fetchUserInfo();
@@ -44,7 +44,7 @@ export const userLoginByOneKey = (params: LoginParams) => login('phone-onekey', 
 export const userLoginByVerify = (params: LoginParams) => login('phone-verify', 'phone', params);
 export const userLoginByGuest = (params: LoginParams) => login('guest', 'guest', params);
 
-/** A silent refusal with the `error_code` "SMS_DAILY_LIMIT" means that no more codes are sent today. */
+/** When silent, it may be rejected with the `error_code` "SMS_DAILY_LIMIT": no more codes today. */
 export const userLoginSendVerifyCode = ({ phone }: { phone: string }, options?: Silence) =>
   request({
     api: '/api/user/phone-sms/send',
@@ -53,7 +53,7 @@ export const userLoginSendVerifyCode = ({ phone }: { phone: string }, options?: 
   });
 
 export const fetchUserInfo = () => request<LoginAnswer>({ api: '/api/user/info' });
-/** With the account's bindings. */
+/** Includes the accounts that are bound to this one, such as WeChat. */
 export const fetchUserFullInfo = () => request<LoginAnswer>({ api: '/api/user/info/full' });
 
 export const userUpdateInfo = (params: { channel_id: string }, options?: Silence) =>
@@ -73,11 +73,13 @@ export const userLogoff = () =>
   request({ api: '/api/user/cancel', requestParams: { package: AppConfig.SkinType } });
 export const userCancelRevoke = () => request({ api: '/api/user/cancel/revoke' });
 
-/** A code that another device scans to log this one in; `poll_interval` in seconds. */
+/**
+ * Creates a QR code that another device scans to log this one in. `poll_interval` is in seconds.
+ */
 export const createAppLoginQrcode = () =>
   request<{ qrcode: string; poll_interval: number }>({ api: '/api/user/app-qrcode/create' });
 
-/** `status` 2: confirmed, and logged in by this answer; 3: expired. */
+/** `status` 2: confirmed, and this response logs the user in; 3: expired. */
 export const checkAppLoginQrcodeStatus = ({ qrcode }: { qrcode: string }) =>
   signIn<LoginAnswer & { status: number }>({
     api: '/api/user/app-qrcode/status/check',

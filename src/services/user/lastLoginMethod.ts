@@ -24,7 +24,7 @@ export function getLastLoginMethod(): LoginMethod | undefined {
 export const getLastLoginMethodLabel = (method?: LoginMethod): string | undefined =>
   isMethod(method) ? labels[method] : undefined;
 
-/** Which of the other methods' buttons carries the hint; the phone form needs none. */
+/** Which login button shows the "last used" bubble; null for the phone form, which needs none. */
 export const getLastLoginPhoneBubbleSlot = (
   method?: LoginMethod,
 ): 'wechat' | 'apple' | 'guest' | null =>

@@ -30,7 +30,7 @@ async function revoke(): Promise<void> {
   }
 }
 
-/** The account is waiting to be deleted; the user may still withdraw that. */
+/** Tells the user that his account is due for deletion, and lets him revoke that. */
 export const showAccountLogoffPendingModal = (msg: string): Close =>
   showConfirmModal({
     ...banner,

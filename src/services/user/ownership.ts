@@ -3,9 +3,9 @@ import { onLifecycle } from '../lifecycle';
 import { Session } from './session';
 
 /**
- * For whatever the user enters and a store keeps in memory. Entered under a login, it is the
- * account's and leaves with it. Entered by a guest, it comes along into the account that he logs
- * in to, and is that one's from then on. A login that expires takes nothing.
+ * For user input that a store keeps in memory. Input entered while logged in belongs to the account
+ * and is cleared when that leaves. A guest's input moves into the account that he logs in to. An
+ * expired login clears nothing.
  */
 export function forgetInputWithAccount(hasInput: () => boolean, forget: () => void): void {
   const session = Session.shared();

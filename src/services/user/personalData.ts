@@ -3,7 +3,7 @@ import { parseJson } from '../json';
 import { type StoredValues, storage } from '../storage';
 import { caps } from '../storage/keys';
 
-/** Copies of what the server has; their owner gets them from there again. */
+/** Cached server data, deleted on a change of account; the server still has them. */
 const serverCopies = [
   'prompt-data',
   'text-parse-records-cache',
@@ -27,7 +27,7 @@ interface Entry {
 }
 type Take = <E extends Entry>(entry: E) => E[];
 
-/** What tells two entries of a history apart. */
+/** Identifies an entry of a history. */
 const historyIds = {
   'source-parse-records': (record: StoredValues['source-parse-records'][number]) => record.uid,
   'source-parse-sniff-history': (page: StoredValues['source-parse-sniff-history'][number]) =>
@@ -44,7 +44,10 @@ const joinLists =
     return [...guests, ...own.filter((item) => !entered.has(idOf(item)))].slice(0, length);
   };
 
-/** What exists on this phone only, with how a guest's entries join those of the account he logs in to. */
+/**
+ * Data that exist only on this phone, and how a guest's entries are merged into those of the
+ * account he logs in to.
+ */
 const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'source-parse-records': joinLists(
     historyIds['source-parse-records'],
@@ -56,7 +59,7 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   ),
   'home-search-history': joinLists(historyIds['home-search-history'], caps['home-search-history']),
   'text-parse-recordings': joinLists(({ path }) => path),
-  // The guest's script stays open.
+  // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
     open: guests.open ?? own.open,
     others: [guests.others ?? [], own.others ?? [], (guests.open && own.open) ?? []].flat(),
@@ -64,7 +67,10 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
 };
 const enteredKeys = Object.keys(entered) as EnteredKey[];
 
-/** Work that tells whose it is: a guest would miss it in the account that he logs in to. */
+/**
+ * Entries that are marked as a guest's or the account's: the guest's stay when the account's are
+ * put aside.
+ */
 const works: {
   [Key in EnteredKey]?: (value: StoredValues[Key], take: Take) => StoredValues[Key];
 } = {
@@ -102,25 +108,27 @@ function putAside<Key extends EnteredKey>(key: Key, user: string, isLogout: bool
   }
 }
 
-/** The account's histories as they were when its login expired: what has come since is a guest's. */
+/**
+ * The histories are copied when a login expires: entries that are added later belong to a guest.
+ */
 const placeAtExpiry = (key: HistoryKey): string => `${key}@expired`;
 
 export function noteExpiry(): void {
   for (const key of historyKeys) {
     const place = placeAtExpiry(key);
-    // A second refusal comes when the guest has begun.
+    // Keep the first copy: a second refusal may come after the guest has added entries.
     if (storage.getString(place) === undefined) storage.set(place, storage.getString(key) ?? '[]');
   }
 }
 
-/** The same user is back, and all of it is his. */
+/** The same user has logged in again, so the entries added since belong to him too. */
 export function forgetExpiry(): void {
   for (const place of historyKeys.map(placeAtExpiry)) {
     if (storage.getString(place) !== undefined) storage.delete(place);
   }
 }
 
-/** Leaves a guest's entries where they are. */
+/** Puts aside the account's entries and leaves the guest's. */
 function putHistoryAside(key: HistoryKey, atExpiry: string, user: string): void {
   const idOf = historyIds[key] as (entry: unknown) => string;
   const own = (parseJson(atExpiry) ?? []) as unknown[];
@@ -131,8 +139,8 @@ function putHistoryAside(key: HistoryKey, atExpiry: string, user: string): void 
 }
 
 /**
- * Takes out of the storage's readable keys what nobody but this user may see. After an expired
- * login, a guest's work stays there; whoever logs out has made all of it his.
+ * Moves a user's personal data to keys that only he gets back. After an expired login, what a guest
+ * has entered since stays; on logout, everything belongs to the user.
  */
 export function putAsidePersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
   serverCopies.forEach(storage.delete);
@@ -144,12 +152,12 @@ export function putAsidePersonalData(user: string, { isLogout }: { isLogout: boo
   forgetExpiry();
 }
 
-/** Gives the user back what was put aside for him. */
+/** Restores the data that were put aside for this user. */
 export function bringBackPersonalData(user: string): void {
   for (const key of enteredKeys) bringBack(key, user);
 }
 
-/** What every user of this phone has entered there. */
+/** The values of all users of this phone for this key, including those put aside. */
 export const readOfAllUsers = <Key extends EnteredKey>(key: Key) =>
   store
     .keys()

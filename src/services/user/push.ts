@@ -13,7 +13,7 @@ async function fetchChannelId(): Promise<string> {
   return id ? `mob_${id}` : '';
 }
 
-/** One question to the phone at a time; an empty answer lets a later call ask again. */
+/** Returns the push id. Concurrent calls share one request; an empty result is not cached. */
 async function getChannelId(): Promise<string> {
   if (channelId) return channelId;
   running ??= fetchChannelId().finally(() => {
@@ -26,7 +26,10 @@ async function getChannelId(): Promise<string> {
 export const getCachedMobPushChannelId = (): string => channelId;
 export const prefetchMobPushChannelId = (): void => void getChannelId();
 
-/** Tells the server where messages for this user go. The phone may know its id only after a moment. */
+/**
+ * Sends the push id to the server, so that messages reach this user. The SDK may need a moment to
+ * know it.
+ */
 export async function syncMobPushChannelIdToServer(): Promise<void> {
   let id = await getChannelId();
   if (!id) {

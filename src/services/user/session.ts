@@ -16,7 +16,10 @@ import {
   putAsidePersonalData,
 } from './personalData';
 
-/** The server's record, kept whole; these are the fields that the app reads. */
+/**
+ * The user's record from the server, stored with all its fields. Those listed are the ones the app
+ * reads.
+ */
 export interface UserInfo {
   /** The account number, shown as the user's ID. */
   user_code: string;
@@ -33,20 +36,22 @@ declare module '@/services/storage/keys' {
   }
 }
 
-/** Whose data lie on this phone; a guest has no name. An expired login leaves them to its user. */
+/** User whose data are on this phone; unset for a guest. Survives an expired login. */
 const ownerKey = 'last-user-code';
 
-/** Who is logged in. The request layer feeds it; everybody else uses `UserStore`. */
+/** The current login. The request layer updates it; everything else uses `UserStore`. */
 export class Session {
   static readonly shared = single(() => new Session());
 
   userInfo: UserInfo | null = null;
-  /** Counts logins and logouts, so that a late answer is known to belong to an earlier one. */
+  /**
+   * Incremented on each login and logout, so that responses to an earlier login can be told apart.
+   */
   generation = 0;
 
   constructor() {
     makeAutoObservable(this, { generation: false }, { autoBind: true });
-    // Who was logged in counts as logged in from the first frame on.
+    // Restores the user from the cache, so that he is logged in from the first render on.
     const cached = getStorage('user-info-cache');
     if (getStorage('token') && cached && typeof cached === 'object') this.setUserInfo(cached);
   }
@@ -55,7 +60,10 @@ export class Session {
     return this.userInfo !== null;
   }
 
-  /** What an answer brought. A new login ends the one before, even when its user is not known yet. */
+  /**
+   * Stores the token and user of a response. A new login ends the previous one, even if its user is
+   * not known yet.
+   */
   take({
     token,
     user,
@@ -86,18 +94,20 @@ export class Session {
     removeStorage('user-info-cache');
   }
 
-  /** The user ends his login: what is his leaves with him. */
+  /** The user logs out: his data are put aside. */
   async logout(): Promise<void> {
     const isEnded = this.expire();
     this.changeOwner(undefined);
     await isEnded;
   }
 
-  /** The server no longer takes the login: its user will want to go on where he was. */
+  /**
+   * The server has refused the token. The user's data stay, since he will probably log in again.
+   */
   async expire(): Promise<void> {
     this.generation++;
     if (storage.getString(ownerKey)) noteExpiry();
-    // An older build's login must never come back after this.
+    // Do not restore the login of an older build afterwards.
     markLegacyLoginMigrationDone();
     removeStorage('token');
     storage.delete('mine-info');

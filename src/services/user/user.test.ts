@@ -35,7 +35,7 @@ beforeEach(async () => {
   server.answers = {};
 });
 
-it('logs in only once the user is known', async () => {
+it("is logged in only after the user's record has loaded", async () => {
   server.answers = { 'login/phone-sms': { data: { token_info } }, info: user('U') };
   await logIn();
   expect(server.calls).toEqual(['login/phone-sms', 'info']);
@@ -56,7 +56,7 @@ it.each([{ data: null }, { data: {} }, { data: { user_info: { user_code: 'U' } }
   },
 );
 
-it('confirms a stored login at start, without failing it', async () => {
+it('checks the stored token at the start, and never rejects', async () => {
   await store.userLoginByToken();
   expect(server.calls).toEqual([]);
   setStorage('token', 'T');
@@ -68,7 +68,7 @@ it('confirms a stored login at start, without failing it', async () => {
   expect([store.isLogin, getStorage('token')]).toEqual([false, undefined]);
 });
 
-it('starts logged in with what the last run has left', () => {
+it('restores the logged-in user from the cache', () => {
   setStorage('token', 'T');
   setStorage('user-info-cache', { user_code: 'U' });
   expect(new Session().userInfo).toEqual({ user_code: 'U' });
@@ -76,7 +76,7 @@ it('starts logged in with what the last run has left', () => {
   expect(new Session().isLogin).toBe(false);
 });
 
-describe('what was entered', () => {
+describe('user input', () => {
   const form = observable.box('');
   const type = (text: string) => runInAction(() => form.set(text));
   forgetInputWithAccount(
@@ -94,7 +94,7 @@ describe('what was entered', () => {
     await logIn();
   };
 
-  it('leaves with its account, and a guest takes his along', async () => {
+  it("is put aside on logout, and a guest's input moves to the account", async () => {
     enter('guest');
     await visit('A');
     expect(shown()).toEqual(['guest', 'guest']);
@@ -111,7 +111,7 @@ describe('what was entered', () => {
     expect(shown()).toEqual(['', 'second guest']);
   });
 
-  it('stays when the login expires, until somebody else logs in', async () => {
+  it('stays when the login expires, until another user logs in', async () => {
     await visit('A');
     enter('A');
     await store.userLoginByToken();
@@ -131,14 +131,14 @@ describe('what was entered', () => {
   });
 });
 
-it('stays logged in when the account could not be deleted', async () => {
+it('stays logged in if deleting the account fails', async () => {
   server.answers = { 'login/phone-sms': user('U'), cancel: { code: 500 } };
   await logIn();
   await expect(store.userLogoff()).rejects.toMatchObject({ code: 500 });
   expect(store.isLogin).toBe(true);
 });
 
-it('sends no WeChat login without WeChat', async () => {
+it('shows a toast instead of the WeChat login if WeChat is not installed', async () => {
   const toasts: string[] = [];
   drawOverlaysWith({ showToast: (text) => toasts.push(text) });
   await expect(store.userLoginByWechat()).rejects.toBe('ERR_WECHAT_NOT_INSTALLED');
@@ -146,6 +146,6 @@ it('sends no WeChat login without WeChat', async () => {
   expect(server.calls).toEqual([]);
 });
 
-it('shows the reason of a pending deletion without its request marks', () => {
+it('removes request ids from the message about a pending deletion', () => {
   expect(stripRequestIdFromMsg('将于 7 天后注销 [rid:ab-1]\n [rid:2] ')).toBe('将于 7 天后注销');
 });

@@ -3,7 +3,7 @@ import { module } from '@/platform/module';
 
 const share = module<RNMobShare>('RNMobShare');
 
-/** The user has been told already: whoever catches it stays silent. */
+/** A toast has already told the user, so a `catch` should ignore this code. */
 export const ERR_WECHAT_NOT_INSTALLED = 'ERR_WECHAT_NOT_INSTALLED';
 
 interface WechatProfile {
@@ -21,7 +21,7 @@ export const isWechatAppInstalled = async (): Promise<boolean> =>
 
 const asText = (value: unknown): string => String(value ?? '');
 
-/** Platforms name the same things differently; an empty identity is none. */
+/** SDKs name these fields differently. */
 function normalise(result: Record<string, unknown>): WechatProfile {
   const { sourceData } = result;
   const source = typeof sourceData === 'object' ? (sourceData as typeof result | null) : null;

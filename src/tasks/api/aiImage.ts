@@ -10,7 +10,7 @@ export interface AiImageTask {
   task_id: string;
   task_type?: string;
   status?: number;
-  /** What was submitted, and what came of it: the fields differ by kind and by the task's age. */
+  /** The task's input and output. Their fields depend on the type and age of the task. */
   content?: Record<string, unknown>;
   result?: Record<string, unknown>;
   /** Unix seconds. */
@@ -31,12 +31,15 @@ export const fetchAiImageTaskQuery = (
 export const fetchAiImageTaskHistory = (params: { task_type: string; cursor: PageCursor }) =>
   call<{ task_list?: AiImageTask[] }>('history', params);
 
-/** Takes the task out of the history. */
+/** Removes the task from the history. */
 export const hideAiImageTask = (params: { task_id: string }) => call<unknown>('hide', params);
 
 const finalStatuses: unknown[] = [AiImageStatus.DONE, AiImageStatus.FAILED, AiImageStatus.DELETED];
 
-/** Ends "final" with a task that is done or has failed. A time-out and a deletion are failures with their message. */
+/**
+ * Polls until the task is done or has failed. A timeout or a deleted task ends as "failed", with a
+ * message for the user.
+ */
 export async function pollAiImageTaskUntilTerminal(
   task_id: string,
   signal?: AbortSignal,

@@ -9,13 +9,13 @@ export interface ImageTranslateInput {
   ignore_entity?: 0 | 1;
 }
 
-/** Every status but 0 and 1 means that it has failed. */
+/** Any `status` other than 0 and 1 means that the task has failed. */
 export interface ImageTranslateTask extends ToolTaskRecord {
   original_url?: string;
   final_image_url?: string;
   source_language?: string;
   target_language?: string;
-  /** "general"; anything else is the mode for e-commerce. */
+  /** "general"; any other value is the mode for e-commerce. */
   field_translation?: string;
 }
 

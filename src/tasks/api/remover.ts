@@ -1,25 +1,25 @@
 import { type ToolTaskRecord, toolTaskCalls } from './toolTasks';
 
-// One service erases marks from videos and text from pictures.
+// One service removes both watermarks from videos and text from pictures.
 
 export const REMOVER_MEDIA_TYPES = { video: 0, image: 1 } as const;
 export type RemoverMedium = keyof typeof REMOVER_MEDIA_TYPES;
 
-/** Whole pixels of the upright frame. */
+/** Whole pixels, in the frame as displayed. */
 export type RemoverArea = [top: number, bottom: number, left: number, right: number];
 
 export interface RemoverInput {
-  /** A picture's address too. */
+  /** Also holds the URL of a picture. */
   video_url: string;
   media_type: (typeof REMOVER_MEDIA_TYPES)[RemoverMedium];
-  /** Of a video; without them the server looks for the marks itself. */
+  /** Areas of a video to clean; without them, the server detects the watermarks itself. */
   sub_areas?: RemoverArea[];
-  /** Seconds of a video. */
+  /** Duration of a video in seconds. */
   duration?: number;
 }
 
 export interface RemoverTask extends ToolTaskRecord, Partial<RemoverInput> {
-  /** A finished task whose result is blank has failed. */
+  /** If this is blank although the task is done, the task has failed. */
   remover_result?: string;
   media_kind?: RemoverMedium;
 }
@@ -37,7 +37,7 @@ export const {
   remove: deleteVideoWatermarkRemoverTask,
 } = calls;
 
-/** Asks for the one page that is ever shown: of that medium, or of both. */
+/** Cursor of the only page that the app shows: for one medium, or for both. */
 export const removerCursor = (medium?: RemoverMedium) => ({
   page_index: 1,
   page_count: 100,

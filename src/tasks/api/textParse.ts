@@ -21,20 +21,20 @@ export interface TextParseTask {
   /** Unix seconds. */
   create_time?: number;
   cover_url?: string;
-  /** The upload's address, or the link. */
+  /** URL of the uploaded file, or the link. */
   source_url?: string;
   /** Seconds. */
   source_duration?: number;
   is_subtitle?: number;
   is_speaker_separate?: number;
   result_ori_text?: string;
-  /** Read where the text above is empty. */
+  /** Fallback if `result_ori_text` is empty. */
   result_correction_text?: string;
   result_srt?: TextParseLine[];
   result_speaker_text?: TextParseLine[];
-  /** Of a link: what link extraction makes of it. */
+  /** For a link, the result of its extraction. */
   source_info?: unknown;
-  /** Why it has failed. */
+  /** Why the task has failed. */
   reason?: string;
 }
 
@@ -50,7 +50,7 @@ interface TextParseSettings {
 }
 
 export interface TextParseLinkInput extends TextParseSettings {
-  /** All that the user has entered, not only the link in it. */
+  /** The user's whole input, not only the link in it. */
   content: string;
 }
 
@@ -84,7 +84,7 @@ export const fetchTextParseTask = (task_id: string) =>
 export const fetchTextParseTaskQuerySilent = (task_id: string) =>
   call<TextParseTask>('task/query', { task_id }, { silent: true });
 
-/** The empty list of types lists them all. */
+/** Lists the records of these types; an empty list means all. */
 export const fetchTextParseTaskList = (
   cursor: PageCursor | null = null,
   task_type_list: string[] = [],

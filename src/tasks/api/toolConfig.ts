@@ -2,11 +2,11 @@ import { CachedConfig } from '@/services/CachedConfig';
 import { request } from '@/services/request';
 import { cacheAt, cacheEntry } from '@/services/storage';
 
-/** One control of a tool's settings form. */
+/** One input of a tool's settings form. */
 export interface AIToolModule {
   /** "slide_model", "single_select_model", "tab_select_model", "input_model" or "switch_model". */
   model_id: string;
-  /** Under which its value is sent. */
+  /** Name of the parameter that carries the value. */
   server_key: string;
   title?: string;
   des?: string;
@@ -16,7 +16,7 @@ export interface AIToolModule {
   place_holder?: string;
 }
 
-/** The pictures of a tool's landing page. */
+/** Pictures of a tool's landing page. */
 export interface ToolEntranceConfig {
   image_background?: string;
   image_title?: string;
@@ -58,7 +58,7 @@ const fetchAIToolConfig = (tool_id: string, silent?: boolean) =>
     silent,
   });
 
-/** The configuration of one tool, for a screen to hold and `load()`. Another tool takes another one. */
+/** The config of one tool, cached; each tool needs its own. */
 export const toolItemConfig = (tool_id: string, options?: { silent?: boolean }) =>
   new CachedConfig({
     cache: cacheEntry(cacheAt('ai-tool-item-config-map'), tool_id),

@@ -1,10 +1,10 @@
 import type { PageCursor } from '@/services/PagedList';
 import { request } from '@/services/request';
 
-/** The same in every family of the media tools. */
+/** Used by all media tools on the server. */
 export const ToolTaskStatus = { PROCESSING: 0, DONE: 1, FAILED: 2 } as const;
 
-/** What the records of all these families have. */
+/** Fields that the records of all these tools share. */
 export interface ToolTaskRecord {
   task_id: string;
   status?: number;
@@ -24,11 +24,11 @@ export interface ToolTaskHistory<Task> {
 export const countProcessing = (rows: readonly ToolTaskRecord[] | undefined): number =>
   (rows ?? []).filter((row) => row?.status === ToolTaskStatus.PROCESSING).length;
 
-/** Any other status, or none, is waited out. */
+/** Whether polling can stop; an unknown or missing status counts as running. */
 export const isDoneOrFailed = ({ status }: ToolTaskRecord): boolean =>
   status === ToolTaskStatus.DONE || status === ToolTaskStatus.FAILED;
 
-/** The four calls that a family has below its prefix. An answer may come without data. */
+/** Creates the four API calls of a tool below its path prefix. Each response may lack its data. */
 export function toolTaskCalls<Input extends object, Task, History = ToolTaskHistory<Task>>(
   prefix: string,
 ) {

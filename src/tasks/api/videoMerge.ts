@@ -1,10 +1,10 @@
 import { type ToolTaskRecord, toolTaskCalls } from './toolTasks';
 
-/** A mix-cut made on the server. The app creates none, but lists and opens those of the account. */
+/** A mix-cut made on the server. The app only lists and opens those, and never creates one. */
 export interface VideoMergeTask extends ToolTaskRecord {
   result_url?: string;
   video_list?: string[];
-  /** JSON text of the three settings below; some records have them only there. */
+  /** JSON with the three settings below; some records only have them here. */
   config?: string;
   sort_order?: number | string;
   video_quality?: number | string;

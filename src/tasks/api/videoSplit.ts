@@ -21,20 +21,20 @@ export interface VideoSplitInput {
   /** Whole seconds. */
   duration: number;
   split_type: number;
-  /** Seconds of a piece; only when it is split by duration. */
+  /** Length of each piece in seconds, if the video is split by duration. */
   split_duration?: number;
 }
 
 export interface VideoSplitShot {
   url: string;
-  /** Milliseconds into the source. */
+  /** Position in the source video, in milliseconds. */
   start: number;
   end: number;
 }
 
-/** Its `create_time` may also be in milliseconds. */
+/** `create_time` may be in milliseconds instead of seconds. */
 export interface VideoSplitTask extends ToolTaskRecord, Partial<VideoSplitInput> {
-  /** In a history it may be the JSON text of the list. */
+  /** The history may return the list as JSON text. */
   split_result?: VideoSplitShot[] | string;
 }
 
@@ -53,7 +53,7 @@ export const {
   remove: videoSplitTaskDelete,
 } = calls;
 
-/** There is one history for each way of splitting. */
+/** Each way of splitting has a history of its own. */
 export function videoSplitTaskHistory(params: { split_type: number; cursor?: PageCursor }) {
   const { page_index, page_count = 10 } = params.cursor ?? {};
   return calls.history({ ...params, cursor: params.cursor ? { page_index, page_count } : {} });

@@ -8,10 +8,10 @@ export interface VoiceTaskInput {
 
 export interface VoiceTask extends ToolTaskRecord {
   ori_url?: string;
-  /** Of a separation: the voice and its accompaniment. */
+  /** Results of a separation: the voice, and the accompaniment. */
   result_voice_url?: string;
   result_bg_url?: string;
-  /** Of a denoising. */
+  /** Result of noise removal. */
   result_url?: string;
 }
 

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { buildTextParseFailFeedbackContent, type TextParseFailFeedbackInput } from './textParse';
 
-it('describes a task that was never created without the lines that it has no value for', () => {
+it('omits lines without a value if the task was not created', () => {
   expect(
     buildTextParseFailFeedbackContent({ scene: '失败页', failNoticeSummary: ' 链接无效 ' }),
   ).toBe(

@@ -1,10 +1,10 @@
-/** The description of a failed task with which the feedback form opens. */
+/** Prefilled text of the feedback form, describing a failed task. */
 export type TaskFailFeedbackContent = string;
 
-/** A line without a value is left out. */
+/** A line of the text; left out if it has no value. */
 export type FeedbackLine = [label: string, value: string | undefined];
 
-/** For a line that always stands. */
+/** For lines that must appear even without a value. */
 export const orNone = (value: string | undefined): string => value || '（无）';
 
 export function formatTaskFailFeedback(

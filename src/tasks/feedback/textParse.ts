@@ -3,7 +3,7 @@ import { TextParseStatus, type TextParseTask } from '../api/textParse';
 import { formatTaskFailFeedback } from './format';
 
 export interface TextParseFailFeedbackInput {
-  /** Where the failure was seen. */
+  /** Screen on which the user saw the failure. */
   scene: string;
   taskId?: string;
   taskTitle?: string;
@@ -12,9 +12,9 @@ export interface TextParseFailFeedbackInput {
   sourceDurationSec?: number;
   isSubtitle?: number;
   isSpeakerSeparate?: number;
-  /** What the task itself says. */
+  /** The reason given by the task. */
   failReason?: string;
-  /** Of the failure notice; or the message with which the creation was refused. */
+  /** Text of the failure notice, or the error message if the task was not created. */
   failNoticeSummary?: string;
 }
 

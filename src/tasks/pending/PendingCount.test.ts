@@ -11,7 +11,7 @@ function recount(pending: PendingCount) {
   };
 }
 
-it('takes each task back once, and never goes below 0', () => {
+it('reduces the count once per task, and never below 0', () => {
   const pending = new PendingCount();
   const [first, second] = [pending.begin(), pending.begin()];
   first();
@@ -22,7 +22,7 @@ it('takes each task back once, and never goes below 0', () => {
   expect(pending.count).toBe(0);
 });
 
-it('keeps the later of two recounts, and its count when one fails', async () => {
+it('uses the latest recount, and keeps the count if that fails', async () => {
   const pending = new PendingCount();
   const [earlier, later] = [recount(pending), recount(pending)];
   await later(2);
@@ -31,7 +31,7 @@ it('keeps the later of two recounts, and its count when one fails', async () => 
   expect(pending.count).toBe(2);
 });
 
-it('lets nothing of the former account reach the next one', async () => {
+it('starts at 0 after a change of account, and ignores earlier tasks', async () => {
   const pending = new PendingCount();
   const giveBack = pending.begin();
   const answer = recount(pending);

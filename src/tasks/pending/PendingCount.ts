@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 
-/** How many tasks of one kind the server is working on, for a badge. It lives as long as the app. */
+/** Number of running tasks of one kind, shown as a badge. Never unloaded. */
 export class PendingCount {
   count = 0;
   private readonly recounts = latest();
@@ -20,7 +20,9 @@ export class PendingCount {
     });
   }
 
-  /** From a list that has just been loaded; a recount that is under way knows no better. */
+  /**
+   * Sets the count from a list that was just loaded, and ignores a recount that is still running.
+   */
   set(count: number): void {
     this.recounts.drop();
     this.count = Math.max(0, count);
@@ -34,7 +36,10 @@ export class PendingCount {
     this.count = Math.max(0, this.count - 1);
   }
 
-  /** Counts a new task; gives what takes it back, once however often it is called. */
+  /**
+   * Counts a new task. Returns a function that removes it again; further calls of that have no
+   * effect.
+   */
   begin(): () => void {
     const isSameAccount = this.account.current();
     let isCounted = true;
@@ -45,7 +50,7 @@ export class PendingCount {
     };
   }
 
-  /** Takes the server's count. Never rejects: a failure leaves the count as it is. */
+  /** Updates the count from the server. Never rejects; on failure the count stays. */
   async recount(countOnServer: () => Promise<number>): Promise<void> {
     const isLatest = this.recounts.begin();
     const count = await countOnServer().catch(() => undefined);

@@ -1,7 +1,7 @@
 import { single } from '@/services/single';
 import { PendingCount } from './PendingCount';
 
-/** A store with one count. */
+/** Base of stores with a single count. */
 export class ParsingCountStore {
   readonly pending = new PendingCount();
   readonly setParsingCount = this.pending.set;
@@ -13,7 +13,7 @@ export class ParsingCountStore {
   }
 }
 
-/** A store with a count for each kind. A route may name a kind that does not exist: it counts nothing. */
+/** Base of stores with a count per kind. Unknown kinds, which a deep link may name, count as 0. */
 export class ParsingCountsByKind<Kind extends string> {
   readonly pending: Record<Kind, PendingCount>;
 
@@ -60,7 +60,7 @@ export class ImageTranslateRecordsController extends ParsingCountStore {
   static readonly shared = single(() => new ImageTranslateRecordsController());
 }
 
-/** One count for videos and pictures: it is that of the medium which was recounted last. */
+/** Videos and pictures share this count, which shows whichever was recounted last. */
 export class VideoWatermarkRemoverRecordsController extends ParsingCountStore {
   static readonly shared = single(() => new VideoWatermarkRemoverRecordsController());
 }

@@ -10,7 +10,7 @@ import {
 
 declare module '@/services/routes' {
   interface Routes {
-    /** An action of the server may name no kind, or an unknown one. */
+    /** A deep link may open these without a type, or with an unknown one. */
     AudioToolRecords: { historyType?: AudioToolHistoryType } | undefined;
     VideoWatermarkRemoverRecords: { listMediaType?: RemoverMedium } | undefined;
   }

@@ -15,7 +15,7 @@ import {
   VideoWatermarkRemoverRecordsController,
 } from './countStores';
 
-// Each counts the first page of a history, and none rejects.
+// These count the running tasks on the first page of a history. None rejects.
 
 const countAudioTool: Record<AudioToolHistoryType, () => Promise<number>> = {
   'voice-separation': async () => countProcessing((await voiceSeparationHistory())?.task_list),

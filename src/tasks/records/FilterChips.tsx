@@ -8,7 +8,7 @@ interface Props<Value> {
   onSelect(value: Value): void;
 }
 
-/** Above the records of a family that has several kinds. */
+/** Chips above a list of records that has several types. */
 export const FilterChips = <Value,>({ options, selected, onSelect }: Props<Value>) => (
   <View style={styles.row}>
     {options.map(({ value, label }) => (

@@ -14,22 +14,22 @@ export interface RecordAction {
 interface Props {
   state: RecordState;
   onDelete(): void;
-  /** What the feedback form of a failed task begins with. */
+  /** Prefilled text of the feedback form for a failed task. */
   feedback(): string;
   onOpen(): void;
-  /** What else can be done with a result. */
+  /** Further buttons for a finished task. */
   more?: RecordAction[];
 }
 
 const label = { size: '13', weight: '500' };
 
-/** For a task that has failed. */
+/** Buttons for a failed task: customer service and feedback. */
 export const helpActions = (feedback: () => string): RecordAction[] => [
   { text: '联系客服', onPress: toKeFu },
   { text: '反馈问题', onPress: () => navigate('Feedback', { initialContent: feedback() }) },
 ];
 
-/** The usual buttons of a record; a task that is still running has none. */
+/** The standard buttons of a record; none while its task is running. */
 export function RecordActions({ state, onDelete, feedback, onOpen, more = [] }: Props) {
   if (state === 'pending') return null;
   const isDone = state === 'done';
@@ -37,7 +37,7 @@ export function RecordActions({ state, onDelete, feedback, onOpen, more = [] }: 
   return <RecordButtons actions={actions} onOpen={isDone ? onOpen : undefined} />;
 }
 
-/** With `onOpen`, "详情" ends the row. */
+/** `onOpen` adds the button "详情" at the end of the row. */
 export function RecordButtons({ actions, onOpen }: { actions: RecordAction[]; onOpen?(): void }) {
   return (
     <ScrollView

@@ -8,7 +8,7 @@ import { TaskStatusStrip } from '../views/TaskStatusStrip';
 
 export type RecordState = 'pending' | 'done' | 'failed';
 
-/** Whatever is neither running nor done has failed. */
+/** Any status other than running and done counts as failed. */
 export function recordStateOf(status: number | undefined): RecordState {
   if (status === ToolTaskStatus.PROCESSING) return 'pending';
   return status === ToolTaskStatus.DONE ? 'done' : 'failed';
@@ -28,7 +28,7 @@ export function StatusTag({ state, text }: { state: RecordState; text?: string }
   return <Text text={text ?? usualText} size="11" weight="500" style={[styles.tag, look]} />;
 }
 
-/** One of a task's settings. */
+/** A tag that shows one of the task's settings. */
 export const RecordTag = ({ text, keepsWidth }: { text: string; keepsWidth?: boolean }) => (
   <Text
     text={text}
@@ -41,19 +41,19 @@ export const RecordTag = ({ text, keepsWidth }: { text: string; keepsWidth?: boo
 interface Props {
   thumbnail: ReactNode;
   title?: string;
-  /** Follows the title on its line, which is then only one. */
+  /** Shown after the title, which is then limited to one line. */
   tag?: ReactNode;
   /** Grey lines below the title. */
   notes: string[];
-  /** Below the notes. */
+  /** Shown below the notes. */
   details?: ReactNode;
-  /** Across the card, unless the task is done. */
+  /** Status bar across the card; hidden if the task is done. */
   strip?: { state: RecordState; failedText?: string };
-  /** Across the card, at its end. */
+  /** Shown at the bottom, across the card. */
   children?: ReactNode;
 }
 
-/** One task in a records list. */
+/** A task in a list of records. */
 export const RecordCard = ({ thumbnail, title, tag, notes, details, strip, children }: Props) => (
   <View testID="task-record" style={styles.card}>
     <View style={styles.top}>

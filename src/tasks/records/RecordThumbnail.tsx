@@ -7,17 +7,17 @@ import { colors, radius, spacing } from '@/theme';
 const icons = { video: 'video_play', image: 'image_1', link: 'link_6' } as const;
 
 interface Props {
-  /** A link shows a picture too. */
+  /** "link" shows a picture as well. */
   medium: keyof typeof icons;
   uri?: string;
   isWide?: boolean;
-  /** In its lower left corner. */
+  /** Text in the lower left corner. */
   badge?: string;
 }
 
-/** A task's picture, or the first frame of its video; an icon until that shows. */
+/** Shows a task's picture, or its video's first frame, and an icon until that has loaded. */
 export function RecordThumbnail({ medium, uri, isWide, badge }: Props) {
-  // The icon would show through a transparent picture.
+  // Hide the icon once the picture has loaded, or it would show through transparent parts.
   const [loadedUri, setLoadedUri] = useState<string>();
   return (
     <View style={[styles.frame, isWide && styles.wide]}>

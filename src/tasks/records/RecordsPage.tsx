@@ -22,10 +22,10 @@ export interface RecordProps<Task> {
 }
 
 interface Props<Task extends ToolTaskRecord> {
-  /** Another filter takes other records, so that no late answer mixes them. */
+  /** Pass another instance for another filter, so that a late response cannot mix the two. */
   records: Pick<TaskRecords<Task>, 'list' | 'confirmDeletion'>;
   Record: ComponentType<RecordProps<Task>>;
-  /** Follows the title. */
+  /** Shown after the title. */
   banner?: ReactNode;
   filters?: ReactNode;
   emptyText?: string;
@@ -33,7 +33,7 @@ interface Props<Task extends ToolTaskRecord> {
   endText?: string;
 }
 
-/** The records screen of a media tool. */
+/** The records screen of a media tool on the server. */
 export const RecordsPage = observer(<Task extends ToolTaskRecord>(props: Props<Task>) => {
   const { records, Record, filters, emptyText = '暂无历史记录', endText = '到底了哦' } = props;
   const { list } = records;

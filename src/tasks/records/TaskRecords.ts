@@ -7,12 +7,12 @@ import type { ToolTaskHistory, ToolTaskRecord } from '../api/toolTasks';
 interface TaskRecordsSource<Task> {
   history(cursor: PageCursor | undefined): Promise<ToolTaskHistory<Task> | undefined>;
   remove(params: { task_id: string }): Promise<unknown>;
-  /** Corrects the family's badge, after a first page and after a deletion. */
+  /** Updates the badge after the first page has loaded and after a deletion. */
   recount(rows: readonly Task[]): void;
   deletedText?: string;
 }
 
-/** The history of one family of the media tools, as a records screen shows it. */
+/** The task history of one media tool, for its records screen. */
 export class TaskRecords<Task extends ToolTaskRecord> {
   readonly list: PagedList<Task>;
 

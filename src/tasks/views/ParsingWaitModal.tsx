@@ -9,19 +9,19 @@ export interface ParsingWaitModalProps {
   visible: boolean;
   title: string;
   description: string;
-  /** From 0 to 1; with it, a bar stands under the title. */
+  /** From 0 to 1; shows a progress bar below the title. */
   progress?: number;
-  /** Without its two buttons the user cannot leave it. */
+  /** Hides both buttons, so that the user cannot close the dialog. */
   hideSecondaryActions?: boolean;
-  /** While there is no task yet that could be found in the records. */
+  /** Disables both buttons: the task has not been created yet, so the records do not have it. */
   disableSecondaryActions?: boolean;
-  /** Both buttons call it; the caller hides the dialog. */
+  /** Called by both buttons; the caller has to hide the dialog. */
   onLater?(isForRecords: boolean): void;
-  /** Follows `onLater` when the dialog has gone. */
+  /** Called after `onLater`, once the dialog has closed. */
   onNavigateRecords?(): void;
 }
 
-/** Shows while a screen waits for a task on the server. */
+/** Dialog that is shown while a screen waits for a task on the server. */
 export function ParsingWaitModal(props: ParsingWaitModalProps) {
   function openRecords() {
     props.onLater?.(true);

@@ -10,17 +10,17 @@ import {
 } from '@/theme/pictures';
 
 export interface RecordsButtonProps {
-  /** Of the tasks that are pending. */
+  /** Number of running tasks. */
   count: number;
-  /** Only for a user who is logged in; for any other the login opens. */
+  /** Called if the user is logged in; otherwise the login opens. */
   onOpen(): void;
-  /** The button, and what stands in the badge's place, while nothing is pending. */
+  /** Button image, and icon in place of the badge, while no task is running. */
   idleImage?: ImageSourcePropType;
   idleIcon?: ReactNode;
   label?: string;
 }
 
-/** The way to a tool's records, for the right side of its header. */
+/** Header button that opens a tool's records. */
 export const RecordsButton = ({
   count,
   onOpen,
@@ -48,7 +48,7 @@ export const RecordsButton = ({
 );
 
 const styles = StyleSheet.create({
-  // Wider than the badge, so that a longer number grows to both sides of its place.
+  // Wider than the badge, so that a longer number stays centred.
   corner: { position: 'absolute', left: 9, bottom: -2, width: 40, alignItems: 'center' },
   clock: { width: 16, height: 16 },
   badge: {

@@ -18,26 +18,26 @@ export interface TaskFailKefuModalProps {
   title: string;
   description: string;
   noticeTitle?: string;
-  /** Without it there is no notice. */
+  /** Without this text, no notice is shown. */
   noticeBody?: string;
   primaryButtonText?: string;
-  /** Takes the place of `onClose` for the button. */
+  /** Called by the main button instead of `onClose`. */
   onPressPrimary?(): void;
-  /** Also before each of the two links; the caller hides the dialog. */
+  /** Also called before each of the two links is followed. The caller has to hide the dialog. */
   onClose(): void;
-  /** The back key and a tap beside it close it too. */
+  /** Whether the back key and a tap outside close the dialog. */
   isDismissible?: boolean;
-  /** Without it, customer service opens. */
+  /** Opens customer service by default. */
   onPressContactKefu?(): void;
-  /** When the dialog has gone. Without it, the empty feedback form opens. */
+  /** Called once the dialog has closed; opens an empty feedback form by default. */
   onPressFeedback?(): void;
 }
 
 const linkLabel = { size: '14' };
 
-/** Tells that a task has failed, and offers customer service and the feedback form. */
+/** Dialog for a failed task, with links to customer service and the feedback form. */
 export function TaskFailKefuModal(props: TaskFailKefuModalProps) {
-  // A caller forgets its failure on closing, while the dialog is still fading out.
+  // Keep the last visible props for the closing animation, as the caller resets them at once.
   const shown = useRef(props);
   if (props.visible) shown.current = props;
   const { title, description, noticeTitle = '注意事项', noticeBody, onClose } = shown.current;

@@ -7,7 +7,7 @@ import { TASK_FAIL_KEFU_STANDARD_DESCRIPTION } from './TaskFailKefuModal';
 export interface TaskStatusStripProps {
   status: 'pending' | 'failed';
   text?: string;
-  /** At its right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -21,7 +21,7 @@ const looks = {
   },
 };
 
-/** Tells on a record's card that its task is still running, or has failed. */
+/** Status bar of a record: the task is running, or has failed. */
 export function TaskStatusStrip({ status, text, children, style }: TaskStatusStripProps) {
   const { color, backgroundColor, text: usualText } = looks[status];
   return (

@@ -13,11 +13,11 @@ import {
 export interface TaskWaitDialogsProps
   extends Pick<ParsingWaitModalProps, 'title' | 'description' | 'onNavigateRecords'> {
   wait: TaskWait;
-  /** For a failure that leaves nothing to try again: the back key closes its dialog. */
+  /** Lets the back key close the failure dialog, if there is nothing to retry. */
   isDismissible?: boolean;
 }
 
-/** The waiting and the failure dialog of a `TaskWait`, which is unloaded when they leave the screen. */
+/** Renders the waiting and the failure dialog of a `TaskWait`, and unloads it on unmount. */
 export const TaskWaitDialogs = observer(
   ({ wait, isDismissible, ...waiting }: TaskWaitDialogsProps) => (
     <>
@@ -27,7 +27,7 @@ export const TaskWaitDialogs = observer(
   ),
 );
 
-/** The second of them alone, for a screen that submits nothing. */
+/** Only the failure dialog, for a screen that submits no tasks. */
 export const TaskFailureDialog = observer(
   ({ wait, isDismissible }: Pick<TaskWaitDialogsProps, 'wait' | 'isDismissible'>) => {
     useEffect(() => wait.unload, [wait]);

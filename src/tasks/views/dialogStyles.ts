@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 
-/** What the waiting dialog and the failure dialog have alike. */
+/** Styles shared by the waiting and the failure dialog. */
 export const dialogStyles = StyleSheet.create({
   banner: { width: 277, maxWidth: '100%', height: 114 },
   title: { textAlign: 'center', color: colors.text },

@@ -17,7 +17,10 @@ const texts = {
   },
 };
 
-/** The removals of one screen; whenever that shows, the badge counts its medium. */
+/**
+ * Returns the screen's `RemovalController`, and updates the badge whenever the screen gets the
+ * focus.
+ */
 export function useRemoval(medium: RemoverMedium): RemovalController {
   const [removal] = useState(() => new RemovalController(medium));
   useFocusEffect(useCallback(() => void syncVideoWatermarkRemoverParsingBadge(medium), [medium]));

@@ -10,7 +10,7 @@ const filesIn = (folder: string, ending: string) =>
 test.each([
   ['images', 'images'],
   ['icons', 'iconPictures'],
-])('All %s are drawn, and every constant has its picture', (folder, catalogue) => {
+])('every drawing in %s is rendered, and every constant has its picture', (folder, catalogue) => {
   const pictures = filesIn(`assets/${folder}`, '@3x.png');
   const code = readFileSync(`src/theme/pictures/${catalogue}.ts`, 'utf8');
   const named = [...code.matchAll(/assets\/\w+\/(.+)\.png'/g)].map(([, name = '']) => name);

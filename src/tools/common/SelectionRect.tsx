@@ -3,7 +3,7 @@ import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
 import { controlStyles } from './controls/look';
 
-/** In points of the parent view. */
+/** Position and size in points of the parent view. */
 export interface Selection {
   id: string;
   x: number;
@@ -14,13 +14,13 @@ export interface Selection {
 
 interface SelectionRectProps {
   rect: Selection;
-  /** It is still being dragged out, and takes no touch. */
+  /** The user is still drawing this area, so it ignores touches. */
   isCurrent?: boolean;
-  /** Of a parent that cuts off what lies outside: the delete button then stays whole inside it. */
+  /** Width of a parent that clips its children: keeps the delete button inside it. */
   parentWidth?: number;
   onDelete?(id: string): void;
   onMoveStart?(id: string, x: number, y: number): void;
-  /** The whole way since the drag began. */
+  /** `dx` and `dy` are counted from the start of the drag. */
   onMove?(id: string, dx: number, dy: number): void;
   onMoveEnd?(id: string): void;
 }
@@ -29,7 +29,9 @@ const BORDER = 2;
 const DOT = 12;
 const BUTTON = 24;
 
-/** A marked area of a picture. It only draws and reports: its owner moves and deletes it. */
+/**
+ * A marked area of a picture. Only renders it and reports gestures: the owner moves and deletes it.
+ */
 export function SelectionRect(props: SelectionRectProps) {
   const { rect, isCurrent, parentWidth, onDelete, ...moves } = props;
   const { id, x, y, width, height } = rect;
@@ -73,7 +75,7 @@ export function SelectionRect(props: SelectionRectProps) {
   );
 }
 
-/** Centres a dot on the outer corner of the border. */
+/** Centres a dot on the border's outer corner. */
 const outside = -DOT / 2 - BORDER;
 
 const styles = StyleSheet.create({

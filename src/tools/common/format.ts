@@ -1,6 +1,6 @@
 import { formatDuration, formatFileSize, twoDigits } from '@/services/formatters';
 
-/** Rounds before it divides, so that 59.999 seconds become a minute and not "60.00" seconds. */
+/** Rounds before dividing, so that 59.999 seconds become a minute and not "60.00" seconds. */
 function minutesAndSeconds(milliseconds: number, decimals: number): [number, string] {
   const perSecond = 10 ** decimals;
   const steps = Math.round((Math.max(0, milliseconds) * perSecond) / 1000);
@@ -8,23 +8,23 @@ function minutesAndSeconds(milliseconds: number, decimals: number): [number, str
   return [Math.floor(steps / perMinute), ((steps % perMinute) / perSecond).toFixed(decimals)];
 }
 
-/** 01:05.5, 01:05.50 */
+/** Formats milliseconds as "01:05.5" or "01:05.50". */
 export function formatPosition(milliseconds: number, decimals: 1 | 2): string {
   const [minutes, seconds] = minutesAndSeconds(milliseconds, decimals);
   return `${twoDigits(minutes)}:${seconds.padStart(3 + decimals, '0')}`;
 }
 
-/** 1:05 */
+/** Formats milliseconds as "1:05". */
 export const formatMinutes = (milliseconds: number): string =>
   formatDuration(Math.round(milliseconds) / 1000).replace(/^0(?=\d)/, '');
 
-/** 9.5 秒, 1′5.0″ */
+/** Formats milliseconds as "9.5 秒" or "1′5.0″". */
 export function formatSegmentLength(milliseconds: number): string {
   if (milliseconds < 60_000) return `${(Math.round(milliseconds / 100) / 10).toFixed(1)} 秒`;
   const [minutes, seconds] = minutesAndSeconds(milliseconds, 1);
   return `${minutes}′${seconds}″`;
 }
 
-/** 1023 B, 1.0 KB, 1.50 MB */
+/** Formats bytes as "1023 B", "1.0 KB" or "1.50 MB". */
 export const formatMediaSize = (bytes: number): string =>
   formatFileSize(bytes, bytes < 1024 ** 2 ? 1 : 2);

@@ -3,12 +3,12 @@ export interface Size {
   height: number;
 }
 
-/** Of a stage that is not laid out yet, or of a picture that has not loaded. */
+/** For a view that has no layout yet, or a picture that has not loaded. */
 export const noSize: Size = { width: 0, height: 0 };
 
 export const hasSize = ({ width, height }: Size): boolean => width > 0 && height > 0;
 
-/** The largest size on the stage that keeps the picture's proportions. */
+/** The largest size that fits on the stage and keeps the picture's aspect ratio. */
 export function fitInside(stage: Size, picture: Size): Size {
   if (!hasSize(stage) || !hasSize(picture)) return noSize;
   const ratio = picture.width / picture.height;
@@ -17,10 +17,12 @@ export function fitInside(stage: Size, picture: Size): Size {
     : { width: stage.height * ratio, height: stage.height };
 }
 
-/** Video encoders take even sizes only. */
+/** Video encoders only accept even dimensions. */
 export const roundToEven = (value: number): number => Math.round(value / 2) * 2;
 
-/** A video's frame in these proportions, with so many pixels on its longer side. */
+/**
+ * Frame size with this aspect ratio and `side` pixels on the longer side, rounded to even numbers.
+ */
 export function withLongerSide(proportions: Size, side: number): Size {
   const { width, height } = fitInside({ width: side, height: side }, proportions);
   return { width: roundToEven(width), height: roundToEven(height) };

@@ -17,14 +17,14 @@ import type { InnerPushDetail } from './InnerPushDetail';
 
 const HEIGHT = 72 * s;
 const SLIDE_MS = 200;
-/** The way out begins this long before the banner is removed. */
+/** The exit animation starts this long before the banner is removed. */
 const LEAVE_BEFORE_MS = 400;
 
 const lifeOf = ({ show_time }: InnerPushDetail): number => (show_time ?? 5) * 1000;
 
-/** A notice that slides in from above the screen and out again. */
+/** A notification banner that slides in from the top. */
 export function InnerPush({ detail }: { detail: InnerPushDetail }) {
-  // Without a status bar above it, the card still keeps clear of the screen's edge.
+  // Keeps a distance from the edge on screens without a status bar.
   const top = Math.max(useSafeAreaInsets().top, 8 * s);
   const [isPressed, setPressed] = useState(false);
   const place = useAnimatedValue(-(top + HEIGHT));
@@ -77,7 +77,7 @@ export function InnerPush({ detail }: { detail: InnerPushDetail }) {
   );
 }
 
-/** Every banner leaves on its own schedule; a later one lies over the others. */
+/** Shows a banner above those that are already open; each closes after its own time. */
 export function showInnerPush(detail: InnerPushDetail): void {
   const layer = openLayer('notice', <InnerPush detail={detail} />);
   setTimeout(() => closeLayer(layer), lifeOf(detail));

@@ -6,6 +6,6 @@ export interface InnerPushDetail {
   des: string;
   button_text?: string;
   dp_actions?: DeepLinkAction[] | null;
-  /** Seconds; 5 without it. */
+  /** Seconds; 5 by default. */
   show_time?: number;
 }

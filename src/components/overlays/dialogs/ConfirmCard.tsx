@@ -8,13 +8,13 @@ import { DialogCard } from './DialogCard';
 
 export interface ConfirmCardProps extends ConfirmModalOptions {
   width: number;
-  /** Multiplies the sizes of the design. */
+  /** Scales all sizes, see `getModalLayout`. */
   scale?: number;
-  /** Takes the dialog away; a promise tells when it has gone. */
+  /** Closes the dialog. May return a promise that resolves after the exit animation. */
   closeAction: () => unknown;
 }
 
-/** A banner keeps its share of the dialog's width. */
+/** Scales a banner's size with the dialog. */
 function scaleBanner(style: StyleProp<ImageStyle>, scale: number): ImageStyle {
   const scaled = { ...StyleSheet.flatten(style) };
   if (typeof scaled.width === 'number') scaled.width *= scale;
@@ -25,7 +25,7 @@ function scaleBanner(style: StyleProp<ImageStyle>, scale: number): ImageStyle {
 const isPromise = (value: unknown): value is PromiseLike<unknown> =>
   typeof (value as PromiseLike<unknown> | undefined)?.then === 'function';
 
-/** The card of a confirmation: a banner, texts and two buttons. */
+/** Content of a confirmation dialog: a banner, texts and two buttons. */
 export function ConfirmCard({ width, scale: s = 1, closeAction, ...options }: ConfirmCardProps) {
   const [isBusy, setBusy] = useState(false);
   const meetsCloseMark = options.showCloseButton && !options.bannerImage;
@@ -34,7 +34,7 @@ export function ConfirmCard({ width, scale: s = 1, closeAction, ...options }: Co
     const outcome = options.onConfirm?.();
     if (!isPromise(outcome)) return closeAction();
     setBusy(true);
-    // The caller tells of a failure; the dialog stays for another try.
+    // The caller shows the error; the dialog stays open for a retry.
     outcome.then(closeAction, () => {}).then(() => setBusy(false));
   }
 

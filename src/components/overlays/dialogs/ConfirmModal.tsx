@@ -6,7 +6,7 @@ import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
 import { ConfirmCard } from './ConfirmCard';
 
-/** Asks or tells something; ends only through its own buttons. */
+/** A confirmation or message that only its own buttons can close. */
 export function ConfirmModal({ modal }: { modal: OpenModal<'ConfirmModal'> }) {
   const { width, scale } = getModalLayout(useWindowDimensions().width);
   return (

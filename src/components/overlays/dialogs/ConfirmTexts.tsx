@@ -37,7 +37,7 @@ export function ConfirmTexts({
   if (!title && !description && !tipText) return null;
   const isWarning = type === 'danger' && !tipText;
   return (
-    // However long the texts are, the buttons below them must stay on the screen.
+    // Limits the height, so that the buttons below stay on the screen.
     <ScrollView
       style={[styles.scroll, { maxHeight: height / 2 }]}
       contentContainerStyle={{ gap: 12 * s }}

@@ -7,7 +7,7 @@ interface Props
   extends Pick<ModalProps, 'isVisible' | 'onBackdropPress' | 'onModalHide'>,
     Omit<ConfirmCardProps, 'width' | 'scale'> {}
 
-/** A dialog that a store shows and hides. */
+/** A confirmation dialog controlled by `isVisible`. */
 export function Dialog({ isVisible, onBackdropPress, onModalHide, ...card }: Props) {
   const { width, scale } = getModalLayout(useWindowDimensions().width);
   return (

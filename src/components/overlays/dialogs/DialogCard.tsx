@@ -4,7 +4,7 @@ import { Gradient } from '@/platform/views';
 import { colors } from '@/theme';
 
 export interface DialogCardProps {
-  /** Multiplies the sizes of the design. */
+  /** Scales all sizes, see `getModalLayout`. */
   scale?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -15,7 +15,7 @@ const BACKGROUND = {
   locations: [0, 0.41, 1],
 };
 
-/** The light card of a dialog, with its content in a centred column. */
+/** Background and layout of a dialog's content. */
 export const DialogCard = ({ scale: s = 1, style, children }: DialogCardProps) => (
   <Gradient
     {...BACKGROUND}

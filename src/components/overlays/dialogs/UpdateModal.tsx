@@ -14,10 +14,10 @@ import { openModal } from '../named/openModals';
 
 const BACKGROUND = { colors: gradients.dialog, locations: [0, 0.41, 1] };
 
-/** Offers a new version of the app. */
+/** Offers an app update. */
 export function UpdateModal({ modal }: { modal: OpenModal<'UpdateModal'> }) {
   const { title, description, confirmButtonText, hideCloseButton, onConfirm } = modal.params;
-  // An update that cannot be started must not lock the app.
+  // If the update cannot be started, the user must be able to close the dialog.
   const [hasFailed, setFailed] = useState(false);
 
   async function confirm() {

@@ -12,7 +12,7 @@ export interface LoadingProps extends Omit<LoadingOptions, 'onClosableDismiss'> 
 
 const textColors = { default: colors.text, primary: colors.tint, danger: colors.error };
 
-/** The card with the busy sign. */
+/** Content of the loading indicator. */
 export function Loading({
   text = '加载中...',
   type = 'default',

@@ -6,7 +6,7 @@ import { dismissLoading } from './showLoading';
 
 const ignoreBackKey = () => {};
 
-/** The phone's own modal: it also covers screens that are such modals themselves, like the album. */
+/** Uses a native modal, which also covers other native modals like the album. */
 export const LoadingLayer = observer(() => {
   const { visible, options, appearances } = Manager.shared();
   const { onClosableDismiss, ...look } = options;

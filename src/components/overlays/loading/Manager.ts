@@ -2,13 +2,13 @@ import { makeAutoObservable } from 'mobx';
 import type { LoadingOptions } from '@/services/overlays';
 import { single } from '@/services/single';
 
-/** Counts who waits; the card stays while anybody does. */
+/** Counts the calls of `showLoading`; the indicator stays until each has been hidden. */
 export class Manager {
   static readonly shared = single(() => new Manager());
   count = 0;
-  /** Those of the call that made the card appear. */
+  /** Options of the call that opened the indicator. */
   options: LoadingOptions = {};
-  /** How often the card has appeared; tells one appearance from the next. */
+  /** Used as a React key, to reset the indicator's state whenever it opens. */
   appearances = 0;
 
   constructor() {

@@ -1,14 +1,14 @@
 import type { LoadingOptions } from '@/services/overlays';
 import { Manager } from './Manager';
 
-/** Offered for the loading of an advertisement. */
+/** Delay before the close button appears while an advertisement loads. */
 export const AD_LOADING_CLOSABLE_AFTER_MS = 30000;
 
 const AUTO_HIDE_MS = 60000;
-/** Time that is left for pressing the close button. */
+/** Time for the user to press the close button. */
 const CLOSABLE_MARGIN_MS = 45000;
 
-/** After how long a call that nobody takes back ends by itself. */
+/** Milliseconds after which a missing `hideLoading` call is made up for. */
 export const computeLoadingAutoHideMs = (closableAfterMs?: number): number =>
   typeof closableAfterMs === 'number' && closableAfterMs >= 0
     ? Math.max(AUTO_HIDE_MS, closableAfterMs + CLOSABLE_MARGIN_MS)
@@ -17,13 +17,13 @@ export const computeLoadingAutoHideMs = (closableAfterMs?: number): number =>
 let autoHide: ReturnType<typeof setTimeout> | undefined;
 let autoHideMs = AUTO_HIDE_MS;
 
-/** Runs as long as the card shows: one forgotten `hideLoading` must not lock the app. */
+/** Restarts the timeout that keeps a missing `hideLoading` call from blocking the app forever. */
 function restartAutoHide(): void {
   clearTimeout(autoHide);
   if (Manager.shared().visible) autoHide = setTimeout(hideLoading, autoHideMs);
 }
 
-/** Blocks the app with a busy sign until `hideLoading` has been called as often. */
+/** Shows a loading indicator that blocks the app. Every call needs a call of `hideLoading`. */
 export function showLoading(options: LoadingOptions = {}): void {
   autoHideMs = computeLoadingAutoHideMs(options.closableAfterMs);
   Manager.shared().show(options);
@@ -35,7 +35,7 @@ export function hideLoading(): void {
   restartAutoHide();
 }
 
-/** The user gives up waiting. */
+/** Called when the user presses the close button. */
 export function dismissLoading(): void {
   Manager.shared().options.onClosableDismiss?.();
   hideLoading();

@@ -4,18 +4,18 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { spacing } from '@/theme';
 import { useKeyboardHeight } from '../../layout/useKeyboardHeight';
 
-/** Android does not tell how long its keyboard moves. */
+/** Duration of the animation on Android, which does not report that of its keyboard. */
 const USUAL_MS = 250;
 
 interface Props {
-  /** A sheet stands on the screen's bottom, a dialog in its middle. */
+  /** A sheet is aligned to the bottom of the screen, a dialog to its centre. */
   isSheet: boolean;
   children?: ReactNode;
 }
 
 /**
- * Lifts its content above the keyboard. What is too high for the room that is left shrinks, if its
- * outermost view lets it (`flexShrink`).
+ * Moves its content above the keyboard. Content that is too high shrinks if its root view has
+ * `flexShrink`.
  */
 export function KeyboardLift({ isSheet, children }: Props) {
   const shift = useAnimatedValue(0);

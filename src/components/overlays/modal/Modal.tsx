@@ -19,33 +19,33 @@ import { ENTRANCE_DELAY, useModalMotion } from './useModalMotion';
 export interface ModalProps {
   isVisible: boolean;
   children?: ReactNode;
-  /** A centred card, or a panel of full width at the bottom. */
+  /** "dialog" is a centred card, "sheet" a panel in full width at the bottom. */
   model?: 'dialog' | 'sheet';
   style?: StyleProp<ViewStyle>;
-  /** A tap beside the content or the back key; without it neither closes anything. */
+  /** Called for a tap on the backdrop and for the back key; by default, neither does anything. */
   onBackdropPress?: () => void;
-  /** The content cannot be rendered and is gone; without this, a press on the backdrop stands for it. */
+  /** Called when rendering the content failed; by default, `onBackdropPress` is. */
   onError?: () => void;
   onModalShow?: () => void;
-  /** The exit has ended and the content is gone: the moment for what follows. */
+  /** Called after the exit animation. Navigate or open the next dialog here. */
   onModalHide?: () => void;
   /** Milliseconds. */
   animationDuration?: number;
   backdropOpacity?: number;
-  /** Without one, what lies beside the content stays clear and takes touches. */
+  /** Without a backdrop, touches outside of the content reach the screen. */
   hasBackdrop?: boolean;
-  /** A blur is worked out anew for every frame that changes above it, which slows a drag. */
+  /** Off for content with drags: the blur is computed again for every changed frame. */
   blursBackdrop?: boolean;
-  /** Toasts and dialogs opened meanwhile lie above this one with either value. */
+  /** Has no effect: toasts and dialogs that are opened later are always above this one. */
   useRootSibling?: boolean;
-  /** Follow the keyboard. */
+  /** Moves the content above the keyboard. */
   keyboardSticky?: boolean;
 }
 
-/** Faded itself: browsers leave out the blur inside of a view that fades. */
+/** Animates the blur view itself, because browsers skip the blur inside of a view with opacity. */
 const Backdrop = Animated.createAnimatedComponent(BlurView);
 
-/** A dialog or a bottom sheet, drawn above the whole app wherever it stands. */
+/** A dialog or bottom sheet. It is rendered above the whole app, wherever it is in the tree. */
 export function Modal({
   isVisible,
   children,
@@ -100,7 +100,8 @@ export function Modal({
             ? { ...styles.dialog, width: getDialogContentWidth(width) }
             : { ...styles.sheet, width },
           { opacity, transform },
-          // A second tap must not find the buttons of what already leaves, or appears under the finger.
+          // Ignores touches during the animations, so that a double tap does not press a button in
+          // the dialog.
           (!isVisible || (isEntering && isDialog)) && styles.untouchable,
           style,
         ]}

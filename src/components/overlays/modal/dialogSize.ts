@@ -1,13 +1,13 @@
 import { clamp } from '@/services/clamp';
 
-/** Screen width and dialog width that the designs are drawn for. */
+/** Screen and dialog widths of the design. */
 export const MODAL_BASE_SCREEN_WIDTH = 375;
 export const MODAL_BASE_CONTENT_WIDTH = 343;
 export const MODAL_PHONE_MAX_WIDTH = 360;
 export const MODAL_TABLET_MAX_WIDTH = 520;
-/** Left and right of a dialog on a phone. */
+/** Margin on each side of a dialog on a phone. */
 export const MODAL_HORIZONTAL_MARGIN = 16;
-/** Screens at least this wide count as tablets. */
+/** Minimum screen width of a tablet. */
 export const MODAL_TABLET_BREAKPOINT = 600;
 
 export function getDialogContentWidth(screenWidth: number): number {
@@ -17,7 +17,7 @@ export function getDialogContentWidth(screenWidth: number): number {
   return clamp(screenWidth - 2 * MODAL_HORIZONTAL_MARGIN, 0, MODAL_PHONE_MAX_WIDTH);
 }
 
-/** A dialog multiplies the sizes of its design by `scale`. */
+/** Width of a dialog, and the factor by which to scale the sizes of its design. */
 export function getModalLayout(screenWidth: number) {
   const width = getDialogContentWidth(screenWidth);
   return {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** Keeps what is to follow a dialog until the dialog has gone, and runs it once. */
+/** Remembers an action to run once after a dialog has closed. Pass `run` to its `onModalHide`. */
 export function useAfterHiding() {
   const action = useRef<() => void>(undefined);
   return {

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { closeLayer, type Layer, openLayer } from '../layers';
 
-/** Draws the element above the whole app for as long as there is one. */
+/** Renders `element` in a layer above the whole app; a falsy element closes the layer. */
 export function useLayer(
   element: ReactNode,
   isLeaving: boolean,

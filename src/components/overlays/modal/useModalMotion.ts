@@ -10,13 +10,13 @@ interface ModalMotion {
   onModalHide?: () => void;
 }
 
-/** The content is laid out before it starts to move. */
+/** Milliseconds for the layout before the animation starts. */
 export const ENTRANCE_DELAY = 50;
 const DIALOG_SPRING = { stiffness: 247, damping: 22, mass: 1 };
-/** It never shoots over its place: that would show a gap below the sheet. */
+/** Damped enough not to overshoot, which would show a gap below the sheet. */
 const SHEET_SPRING = { stiffness: 400, damping: 40, mass: 1 };
 
-/** Moves a modal in and out; `isMounted` spans from its showing to the end of its exit. */
+/** Animates a modal's entrance and exit. `isMounted` stays true until the exit is finished. */
 export function useModalMotion(motion: ModalMotion) {
   const { isVisible } = motion;
   const [isMounted, setMounted] = useState(false);
@@ -88,7 +88,7 @@ export function useModalMotion(motion: ModalMotion) {
     const hasGone = wasMounted.current && !isMounted;
     wasMounted.current = isMounted;
     if (!hasGone) return;
-    // The layer goes with the next drawing; what follows must not meet it.
+    // Delayed until the layer is removed, because the callback may open another dialog.
     const timer = setTimeout(() => latest.current.onModalHide?.());
     return () => clearTimeout(timer);
   }, [isMounted]);

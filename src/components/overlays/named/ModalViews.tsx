@@ -7,7 +7,7 @@ import { modalStack } from './modalStack';
 import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
 import { OpenModals } from './openModals';
 
-/** The same for every named dialog. */
+/** Animation settings of all named dialogs. */
 const defaults = {
   backdropColor: 'black',
   backdropOpacity: 0.5,
@@ -16,14 +16,14 @@ const defaults = {
   animateOutConfig: { duration: MODAL_LEAVE_MS },
 };
 
-/** The back key and a tap beside the dialog do the same, and only to the topmost one. */
+/** Handles the back key and taps on the backdrop for the top dialog. */
 export function pressBack(): void {
   const { front } = OpenModals.shared();
   if (!front) return;
   if ((front.backBehavior ?? modalStack[front.name]?.backBehavior) === 'pop') front.closeModal();
 }
 
-/** Follows `isOn` between 0 and 1. */
+/** Animates to 1 if `isOn`, otherwise to 0. */
 function useFade(isOn: boolean, duration: number): Animated.Value {
   const value = useAnimatedValue(0);
   useEffect(() => {

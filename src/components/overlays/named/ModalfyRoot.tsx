@@ -4,7 +4,7 @@ import { Layer, Layers } from '../layers';
 import { ModalViews, pressBack } from './ModalViews';
 import { OpenModals } from './openModals';
 
-/** All named dialogs share one layer; opening one brings it above a sheet that opened before. */
+/** Renders all named dialogs in one layer, and moves it to the top whenever one opens. */
 function drawNamedModals(): () => void {
   const layers = Layers.shared();
   const layer = new Layer('dialog', <ModalViews />, pressBack);
@@ -22,7 +22,7 @@ function drawNamedModals(): () => void {
   };
 }
 
-/** Without this around the app, named dialogs stay unseen. */
+/** Must wrap the app; without it, named dialogs are not rendered. */
 export function ModalfyRoot({ children }: { children?: ReactNode }) {
   useEffect(drawNamedModals, []);
   return children;

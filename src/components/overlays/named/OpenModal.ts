@@ -1,18 +1,20 @@
 import { makeAutoObservable, when } from 'mobx';
 import type { ModalName, ModalParams } from './modalParams';
 
-/** "none": the back key and taps beside the dialog leave it open; "pop": they close it. */
+/**
+ * Whether the back key and taps on the backdrop close the dialog ("pop") or do nothing ("none").
+ */
 export type BackBehavior = 'none' | 'pop';
 
 export const MODAL_LEAVE_MS = 200;
 
 let lastId = 0;
 
-/** One opening of a named dialog, as the dialog itself gets it. */
+/** One open instance of a named dialog. The dialog component gets it as a prop. */
 export class OpenModal<Name extends ModalName = ModalName> {
   readonly id = ++lastId;
   phase: 'waiting' | 'shown' | 'leaving' | 'closed' = 'waiting';
-  /** Unset, the one that its name is registered with holds. */
+  /** Overrides the behaviour that the dialog was registered with. */
   backBehavior?: BackBehavior = undefined;
   private readonly closeHandlers = new Set<() => void>();
 
@@ -31,7 +33,7 @@ export class OpenModal<Name extends ModalName = ModalName> {
     if (this.phase === 'waiting') this.phase = 'shown';
   }
 
-  /** Resolves when the dialog has left the screen: the moment for what follows. */
+  /** Resolves after the exit animation. Wait for it before you navigate or open the next dialog. */
   closeModal(): Promise<void> {
     if (this.phase === 'waiting') this.end();
     if (this.phase === 'shown') {
@@ -41,7 +43,7 @@ export class OpenModal<Name extends ModalName = ModalName> {
     return when(() => this.phase === 'closed');
   }
 
-  /** The handler runs once, after the dialog has left the screen, whatever closed it. */
+  /** Calls the handler once after the exit animation, whatever closed the dialog. */
   addListener(_event: 'onClose', handler: () => void): { remove(): void } {
     this.closeHandlers.add(handler);
     return { remove: () => void this.closeHandlers.delete(handler) };

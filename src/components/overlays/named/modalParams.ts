@@ -2,7 +2,7 @@ import type { ConfirmModalOptions, UpdateModalOptions } from '@/services/overlay
 import type { AwardDetail, TicketAwardDetail } from '../rewards/details';
 import type { ImageActivityDetail, RichDialogDetail } from '../server/details';
 
-/** The dialogs that open by name, each with what it is opened with. */
+/** Parameters of each named dialog. */
 export interface ModalParams {
   RichDialogModal: { data: RichDialogDetail };
   ConfirmModal: ConfirmModalOptions;

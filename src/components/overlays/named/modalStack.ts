@@ -15,7 +15,7 @@ type ModalStack = {
   };
 };
 
-/** The dialogs that open by name from anywhere. A feature adds its own with `registerModal`. */
+/** The named dialogs. A feature adds its own with `registerModal`. */
 export const modalStack: Partial<ModalStack> = {
   RichDialogModal: { modal: RichDialogModal, backBehavior: 'none' },
   ConfirmModal: { modal: ConfirmModal, backBehavior: 'none' },

@@ -4,7 +4,7 @@ import { Layers } from '../layers';
 import type { ModalName, ModalParams } from './modalParams';
 import { OpenModal } from './OpenModal';
 
-/** The server's answers bring these, several at a time: they come one after another. */
+/** Dialogs that server responses open, often several at once: they are shown one after another. */
 const comesInTurn: ReadonlySet<ModalName> = new Set([
   'RichDialogModal',
   'ImageActivityModal',
@@ -12,7 +12,7 @@ const comesInTurn: ReadonlySet<ModalName> = new Set([
   'TicketRewardModal',
 ]);
 
-/** The open named dialogs; the newest lies on top. */
+/** The open named dialogs; the latest one is on top. */
 export class OpenModals {
   static readonly shared = single(() => new OpenModals());
   private opened: OpenModal[] = [];
@@ -21,7 +21,7 @@ export class OpenModals {
     makeAutoObservable<this, 'opened'>(this, { opened: observableRef }, { autoBind: true });
   }
 
-  /** From the lowest to the highest. */
+  /** From bottom to top. */
   get all(): OpenModal[] {
     return this.opened.filter(({ phase }) => phase !== 'closed');
   }
@@ -30,7 +30,7 @@ export class OpenModals {
     return this.all.at(-1);
   }
 
-  /** The one that the user sees and acts on. */
+  /** The top dialog that is visible. */
   get front(): OpenModal | undefined {
     return this.all.findLast(({ phase }) => phase !== 'waiting');
   }
@@ -50,8 +50,8 @@ export class OpenModals {
 }
 
 /**
- * Opens a dialog above everything that is open and gives the function that closes just this one.
- * While another dialog or sheet still moves out, the new one waits for it.
+ * Opens a dialog on top and returns the function that closes it. The dialog waits until the exit
+ * animations of others are finished.
  */
 export function openModal<Name extends ModalName>(
   name: Name,
@@ -61,7 +61,7 @@ export function openModal<Name extends ModalName>(
   const modals = OpenModals.shared();
   modals.add(modal);
   const isFree = () => !isAnyDialogLeaving() && modals.hasTurn(modal);
-  // In the next turn: whoever opens one dialog from another often closes the other right after.
+  // Delayed, because the caller often closes another dialog right after opening this one.
   setTimeout(() => when(isFree, modal.show));
   return modal.closeModal;
 }
@@ -71,7 +71,7 @@ const isAnyDialogLeaving = (): boolean =>
 
 export const afterDialogsLeft = (): Promise<void> => when(() => !isAnyDialogLeaving());
 
-/** Closes the newest open dialog of that name, if there is one. */
+/** Closes the latest open dialog with this name, if there is one. */
 export function closeModal(name: ModalName): void {
   const isOpen = (modal: OpenModal) => modal.name === name && modal.phase !== 'leaving';
   OpenModals.shared().all.findLast(isOpen)?.closeModal();

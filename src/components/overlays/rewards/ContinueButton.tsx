@@ -8,7 +8,7 @@ interface ContinueButtonProps {
 
 const SECONDS = 3;
 
-/** Closes a reward dialog, after a moment to look at the reward. */
+/** Closes a reward dialog; disabled during a short countdown. */
 export function ContinueButton({ look, onPress }: ContinueButtonProps) {
   const [left, setLeft] = useState(SECONDS);
   const isReady = left === 0;

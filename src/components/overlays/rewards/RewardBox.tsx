@@ -6,7 +6,7 @@ import { rewardScale } from './layout';
 interface RewardBoxProps {
   isHigh?: boolean;
   award: number;
-  /** Marks the reward that was won, or the one that was missed. */
+  /** Image that marks the received or the missed reward. */
   tag?: ImageSourcePropType | false;
 }
 
@@ -37,7 +37,7 @@ const high = {
   labelGap: rewardScale,
 } as const;
 
-/** One of the two rewards that a ticket sets side by side. */
+/** The normal or the multiplied reward in a ticket dialog. */
 export function RewardBox({ isHigh = false, award, tag }: RewardBoxProps) {
   const look = isHigh ? high : normal;
   const color = { color: look.color };

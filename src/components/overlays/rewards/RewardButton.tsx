@@ -7,7 +7,7 @@ import { rewardScale } from './layout';
 
 interface RewardButtonProps {
   text: string;
-  /** A red gradient, or plain orange for the second choice. */
+  /** "red" is a gradient; "orange" is for secondary buttons. */
   look?: 'red' | 'orange';
   disabled?: boolean;
   onPress: () => void;
@@ -31,7 +31,7 @@ export const RewardButton = ({ text, look = 'red', disabled, onPress }: RewardBu
 const RADIUS = 36;
 
 const styles = StyleSheet.create({
-  /** Keeps the page behind a half transparent button from showing through. */
+  /** Keeps the page from shining through a half-transparent button. */
   ground: { borderRadius: RADIUS, backgroundColor: colors.black },
   button: {
     width: 278 * rewardScale,

@@ -48,7 +48,7 @@ export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
 export const showRewardModal = (detail: AwardDetail): Close =>
   openModal('RewardModal', { data: detail });
 
-/** The sheet in the picture, less a margin. */
+/** Width of the sheet in the background image, without margins. */
 const textWidth = 262 * rewardScale;
 
 const styles = StyleSheet.create({

@@ -19,7 +19,9 @@ import { rewardScale, windowWidth } from './layout';
 import { RewardBox } from './RewardBox';
 import { RewardButton } from './RewardButton';
 
-/** Celebrates credits just earned and shows what a ticket adds to them. */
+/**
+ * Shows the credits that the user has just earned, and the multiplied reward for using a ticket.
+ */
 export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardModal'> }) {
   const { data } = modal.params;
   if (!data) return null;

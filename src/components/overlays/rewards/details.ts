@@ -1,5 +1,5 @@
 export interface AwardDetail {
-  /** Credits won. */
+  /** Earned credits. */
   award?: number;
   award_source?: string;
   credits?: number;
@@ -13,7 +13,7 @@ export interface TicketAwardDetail {
   credits?: number;
   ticket_name?: string;
   rest_ticket_count?: number;
-  /** Credits of the task that gives another ticket. */
+  /** Credits for the task that earns another ticket. */
   task_ticket_award?: number;
   task_type?: string;
   award_source?: string;

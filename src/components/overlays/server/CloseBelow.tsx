@@ -9,7 +9,7 @@ interface CloseBelowProps {
   onPress: () => void;
 }
 
-/** The close picture under a dialog of the server. */
+/** Close button below a dialog that the server configures. */
 export const CloseBelow = ({ size = 32, style, onPress }: CloseBelowProps) => (
   <ImageButton
     source={IMG_CLOSE_1}

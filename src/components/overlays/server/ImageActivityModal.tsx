@@ -13,10 +13,10 @@ import type { ImageActivityDetail } from './details';
 import { getImageRatio, prefetchImageWithTimeout } from './imageUrl';
 
 const PREFETCH_MS = 12000;
-/** Until a poster has loaded whose address tells no size, it is taken for an upright one. */
+/** Aspect ratio of a poster until it has loaded, unless its URL contains the size. */
 const USUAL_RATIO = 3 / 4;
 
-/** A poster of the server. */
+/** A poster that the server configures. */
 export function ImageActivityModal({ modal }: { modal: OpenModal<'ImageActivityModal'> }) {
   const { image, button_text, dp_actions, is_force_jump } = modal.params.data;
   const [isSettled, setSettled] = useState(false);
@@ -37,14 +37,14 @@ export function ImageActivityModal({ modal }: { modal: OpenModal<'ImageActivityM
         style={{
           width: getDialogContentWidth(window.width),
           aspectRatio: ratio,
-          // The way out lies below the poster and must stay on the screen.
+          // Keeps the button below the poster on the screen.
           maxHeight: 0.8 * window.height,
         }}
         onLoad={({ nativeEvent: { source } }) => {
           if (!getImageRatio(image) && source.height) setRatio(source.width / source.height);
           setSettled(true);
         }}
-        // A poster that fails after all still has to leave a way out.
+        // The user must be able to close the dialog even if the poster fails to load.
         onError={() => setSettled(true)}
       />
       {!isSettled && <ActivityIndicator color={colors.white} style={styles.spinner} />}
@@ -62,7 +62,7 @@ export function ImageActivityModal({ modal }: { modal: OpenModal<'ImageActivityM
   );
 }
 
-/** Opens once the picture is there; gives nothing when it does not come. */
+/** Opens the dialog after the image has loaded. Resolves with undefined if loading fails. */
 export async function showImageActivityModal(
   detail: ImageActivityDetail,
 ): Promise<Close | undefined> {

@@ -10,7 +10,7 @@ interface RichDialogButtonsProps {
   onDismiss: () => void;
 }
 
-/** Colours of the server take the place of a button's own look. */
+/** Colours from the server override those of the button type. */
 function lookOf({ style, button_colors }: RichDialogButton): ButtonProps {
   const fills = button_colors ?? [];
   if (fills.length > 1) return { gradientColors: fills };

@@ -15,7 +15,7 @@ import { RichDialogTexts } from './RichDialogTexts';
 
 const BACKGROUND = { colors: gradients.dialog, locations: [0, 0.41124, 1] };
 
-/** An announcement of the server with one or two buttons. */
+/** An announcement from the server with one or two buttons. */
 export function RichDialogModal({ modal }: { modal: OpenModal<'RichDialogModal'> }) {
   const detail = modal.params.data;
   const window = useWindowDimensions();
@@ -73,7 +73,7 @@ export function RichDialogModal({ modal }: { modal: OpenModal<'RichDialogModal'>
 
 const isText = (text: unknown) => typeof text === 'string' && text.trim() !== '';
 
-/** A dialog without a text or without a way out is not opened. */
+/** Rejects dialogs that have no text or could not be closed. */
 function isValid({ title, description, buttons }: RichDialogDetail): boolean {
   if (!isText(title) && !isText(description)) return false;
   const isFew = Array.isArray(buttons) && (buttons.length === 1 || buttons.length === 2);

@@ -2,23 +2,23 @@ import type { DeepLinkAction } from '@/services/deepLinks';
 
 export interface RichDialogButton {
   text: string;
-  /** "secondary"; anything else is a primary button. */
+  /** "secondary"; all other values mean "primary". */
   style?: string;
-  /** One colour fills the button, several make a gradient. */
+  /** Background: a single colour or a gradient. */
   button_colors?: string[] | null;
   text_color?: string;
   dp_actions?: DeepLinkAction[] | null;
-  /** Unless false, the dialog closes after the press. */
+  /** False keeps the dialog open after a press. */
   dismiss_on_press?: boolean;
 }
 
 export interface RichDialogDetail {
   title?: string;
-  /** Rich text. */
+  /** Rich text, see `RichText`. */
   description?: string;
-  /** May end in its size, e.g. "#width=694&height=888". */
+  /** URL; may contain the size in its fragment, e.g. "#width=694&height=888". */
   header_image?: string;
-  /** One or two. */
+  /** One or two buttons. */
   buttons: RichDialogButton[];
   show_close_button?: boolean;
   close_on_backdrop?: boolean;
@@ -26,11 +26,11 @@ export interface RichDialogDetail {
 }
 
 export interface ImageActivityDetail {
-  /** May end in its size, e.g. "#width=694&height=888". */
+  /** URL; may contain the size in its fragment, e.g. "#width=694&height=888". */
   image: string;
-  /** Without one, a close picture stands below the poster. */
+  /** By default, a close button is shown instead. */
   button_text?: string;
   dp_actions?: DeepLinkAction[] | null;
-  /** Whether leaving the dialog opens the poster's target. */
+  /** Runs `dp_actions` when the user closes the dialog. */
   is_force_jump?: boolean;
 }

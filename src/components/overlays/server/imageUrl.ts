@@ -1,10 +1,10 @@
 import { Image } from 'react-native';
 import { getImageRatioFromUri } from '../../images/imageSizes';
 
-/** Width by height from the size at the end of a picture's address; 0 when it has none. */
+/** Width / height from the size in an image's URL; 0 if there is none. */
 export const getImageRatio = (url: string): number => getImageRatioFromUri(url) ?? 0;
 
-/** Whether the picture got into the cache in time. */
+/** Resolves with whether the image was cached before the timeout. */
 export function prefetchImageWithTimeout(url: string, timeout: number): Promise<boolean> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => resolve(false), timeout);

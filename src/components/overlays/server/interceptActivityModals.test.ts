@@ -56,7 +56,7 @@ it.each<[string, () => Promise<boolean>, boolean]>([
   ['comes', async () => true, true],
   ['fails', () => Promise.reject(new Error('404')), false],
   ['is late', () => new Promise((come) => setTimeout(come, 13_000, true)), false],
-])('with a poster that %s, tells whether it opened', async (_, fetch, isOpened) => {
+])('returns whether the dialog opened if its poster %s', async (_, fetch, isOpened) => {
   const prefetch = vi.spyOn(Image, 'prefetch').mockImplementation(fetch as typeof Image.prefetch);
   const answer = interceptActivityModals({ image_activity_detail: poster });
   await vi.advanceTimersByTimeAsync(20_000);

@@ -10,7 +10,10 @@ import { showRichDialogModal } from './RichDialogModal';
 
 type Fields = Record<string, unknown>;
 
-/** What an answer may describe, in order of precedence; each tells whether it showed anything. */
+/**
+ * Response fields that open an overlay, in order of precedence. Each function returns a truthy
+ * value if it has shown something.
+ */
 const openers: Record<string, (detail: never) => unknown> = {
   rich_dialog_detail: (detail: RichDialogDetail) => showRichDialogModal(detail),
   image_activity_detail: (detail: ImageActivityDetail) => showImageActivityModal(detail),
@@ -25,7 +28,7 @@ const openers: Record<string, (detail: never) => unknown> = {
 const isApiResponseEnvelope = (payload: Fields): boolean =>
   typeof payload.code === 'number' && (payload.data == null || isRecord(payload.data));
 
-/** The fields of an answer's data, with those beside it over them. */
+/** Merges the response's `data` with overlay fields beside it, which take precedence. */
 function buildModalScanRecord(payload: Fields): Fields {
   if (!isApiResponseEnvelope(payload)) return payload;
   const beside = Object.keys(openers).filter((name) => payload[name] != null);
@@ -42,10 +45,10 @@ function findModalField(payload: unknown): [name: string, detail: unknown] | und
   return name === undefined ? undefined : [name, record[name]];
 }
 
-/** Whether an answer of the server describes a dialog. */
+/** Whether a response contains the description of an overlay. */
 export const hasActivityModalField = (payload: unknown): boolean => !!findModalField(payload);
 
-/** Shows the first dialog that an answer describes; gives whether it did. */
+/** Shows the first overlay that a response describes, and resolves with whether it was shown. */
 export async function interceptActivityModals(payload: unknown): Promise<boolean> {
   const found = findModalField(payload);
   if (!found) return false;
@@ -53,7 +56,7 @@ export async function interceptActivityModals(payload: unknown): Promise<boolean
   try {
     return !!(await openers[name]?.(detail as never));
   } catch {
-    // The answer itself is good; what it describes is the server's extra.
+    // A broken overlay must not make the request fail.
     return false;
   }
 }

@@ -18,15 +18,15 @@ export interface HelpSheetProps {
   visible: boolean;
   onClose: () => void;
   title: string;
-  /** A picture across the top, in the title's place. */
+  /** Image at the top, instead of the title. */
   banner?: ImageSourcePropType;
   height?: number;
-  /** For cards, which need a ground that is not white. */
+  /** For content on white cards, which need a darker background. */
   backgroundColor?: string;
   children: ReactNode;
 }
 
-/** A bottom sheet to read: the title stays, the text below it scrolls. */
+/** A bottom sheet with a fixed title and scrolling text. */
 export function HelpSheet({
   visible,
   onClose,
@@ -72,7 +72,7 @@ export interface HelpBoxProps {
   lines: string[];
 }
 
-/** A few short lines on a ground of their own. */
+/** A few short lines in a coloured box. */
 export const HelpBox = ({ title, titleStyle, backgroundColor, lines }: HelpBoxProps) => (
   <View style={[styles.box, { backgroundColor }]}>
     <Text text={title} size="14" weight="600" style={titleStyle} />

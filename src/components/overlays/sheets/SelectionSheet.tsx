@@ -12,7 +12,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The frame of the panels in which one of several settings is chosen. */
+/** Title and layout of a sheet in which the user selects an option. */
 export function SelectionSheet({ title, note, children, onClose }: Props) {
   return (
     <View style={[styles.sheet, { paddingBottom: useSafeSheetBottom(spacing.$20) }]}>

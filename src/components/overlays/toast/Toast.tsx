@@ -44,7 +44,7 @@ function useToastMotion(isLeaving: boolean) {
   return { opacity, transform: [{ scale }] };
 }
 
-/** The message itself; whoever places it also takes it away. */
+/** The toast's content; `showToast` opens and closes it. */
 export function Toast({
   message,
   type = 'info',

@@ -5,7 +5,7 @@ import { TOAST_LEAVE_MS, Toast } from './Toast';
 let shown: Layer | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Tells something in passing. A new toast takes the place of the one that shows. */
+/** Shows a short message, which replaces the current one. */
 export function showToast(message: string, options: ToastOptions = {}): void {
   const { duration = 2000, ...look } = options;
   clearTimeout(timer);

@@ -10,7 +10,7 @@ import { Key, RollingText } from './RollingText.web';
 const SIZE = { width: 344, height: 250 };
 const GROUND_OPACITIES = [0.88, 0.65, 0.4];
 
-/** The prompter that floats above every screen. */
+/** The teleprompter's floating window, above every screen. */
 export function PromptWindow({ data, answer }: Shown<'promptWindow'>) {
   const [caption, setCaption] = useState(data.caption);
   const [isListing, setListing] = useState(false);

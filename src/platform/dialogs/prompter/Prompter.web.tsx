@@ -5,7 +5,7 @@ import { Frame } from '../parts.web';
 import type { Shown } from '../shownDialog.web';
 import { Key, RollingText } from './RollingText.web';
 
-/** The board; with the camera, the text keeps to the top, near the lens. */
+/** The teleprompter's board. With the camera, the text stays near the lens at the top. */
 export function Prompter({ data: { caption, hasCamera }, answer }: Shown<'prompter'>) {
   const name = hasCamera ? '拍摄提词' : '提词板';
   const close = () => answer('closed');

@@ -27,7 +27,7 @@ const Stepper = ({ name, value, range: [min, max, step], onChange }: StepperProp
   </View>
 );
 
-/** The rolling text of every prompter, with its controls below it. */
+/** The scrolling text of all teleprompters, with its controls below. */
 export function RollingText({ content, fontSize }: { content: string; fontSize: number }) {
   const [size, setSize] = useState(fontSize);
   const [speed, setSpeed] = useState(200);
@@ -50,7 +50,7 @@ export function RollingText({ content, fontSize }: { content: string; fontSize: 
   );
 }
 
-/** Where the reader's eyes rest. */
+/** Height of the line that the user reads. */
 const LINE = '35%';
 const stage: CSSProperties = {
   position: 'relative',

@@ -3,16 +3,15 @@ import { type PointerEvent, useLayoutEffect, useRef, useState, type WheelEvent }
 const within = (share: number) => Math.min(1, Math.max(0, share));
 
 /**
- * Rolls a text up past the reader's line. The browser's compositor moves it, so it stays even
- * whatever the app's script is doing; its place is a share of its height, so it keeps its line when
- * the letters change their size.
+ * Scrolls a text past the reading line. Uses a browser animation, which stays smooth while scripts
+ * run. The position is relative to the text's height, so changing the font size keeps it.
  */
 export function useRolling(content: string, charsPerMinute: number) {
   const text = useRef<HTMLDivElement>(null);
   const animation = useRef<Animation>(null);
   const draggedAt = useRef<number>(null);
   const [isRolling, setRolling] = useState(true);
-  // At rate 1 the animation reads a character a second.
+  // At playback rate 1, the animation scrolls one character per second.
   const duration = Math.max(1, content.length) * 1000;
 
   useLayoutEffect(() => {
@@ -37,7 +36,7 @@ export function useRolling(content: string, charsPerMinute: number) {
 
   function release(): void {
     draggedAt.current = null;
-    // Playing from the very end would begin anew.
+    // `play()` at the very end would start again.
     if (Number(animation.current!.currentTime) >= duration) setRolling(false);
     else if (isRolling) animation.current!.play();
   }

@@ -9,11 +9,11 @@ import { Submission } from './Submission';
 const PHONE_DIGITS = 11;
 const CODE_DIGITS = 6;
 
-/** A phone number and the code that is sent to it. */
+/** Form for a phone number and a verification code. */
 export class PhoneCodeForm {
   phone = '';
   code = '';
-  /** Until another code may be asked for. */
+  /** Seconds until another code can be requested. */
   secondsToWait = 0;
   readonly submission = new Submission();
   private timer: ReturnType<typeof setInterval> | undefined = undefined;
@@ -32,7 +32,7 @@ export class PhoneCodeForm {
     this.code = digitsOf(text).slice(0, CODE_DIGITS);
   }
 
-  /** Both checks tell the user what is missing. */
+  /** Both methods show a toast if something is missing. */
   checkPhone(): boolean {
     const isValid = validatePhone(this.phone);
     if (!isValid) showToast('请输入正确的手机号');

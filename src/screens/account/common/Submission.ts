@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { latest } from '@/services/latest';
 import { reportFailure } from '@/services/request';
 
-/** The one request that a screen's buttons may have under way. */
+/** Allows one request at a time for all buttons of a screen. */
 export class Submission {
   isBusy = false;
   private readonly visit = latest();
@@ -11,7 +11,7 @@ export class Submission {
     makeAutoObservable<this, 'visit'>(this, { visit: false }, { autoBind: true });
   }
 
-  /** `isShown` tells whether the screen is still open. A failure is told to the user. */
+  /** Shows errors itself. `isShown` returns whether the screen is still open. */
   async run(work: (isShown: () => boolean) => Promise<void>): Promise<void> {
     if (this.isBusy) return;
     this.setBusy(true);

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { popToTop } from '@/services/navigation';
 import { UserStore } from '@/services/user';
 
-/** A controller that lives as long as its screen. */
+/** Creates a controller for the lifetime of a screen. */
 export function useController<T extends { setup?(): void; unload(): void }>(create: () => T): T {
   const [controller] = useState(create);
   useEffect(() => {
@@ -13,7 +13,7 @@ export function useController<T extends { setup?(): void; unload(): void }>(crea
   return controller;
 }
 
-/** In an observer: the screen closes when it shows without a login. */
+/** Closes the screen if the user is logged out. Only works in an `observer`. */
 export function useLoginRequired(): void {
   const { isLogin } = UserStore.shared();
   useFocusEffect(

@@ -27,7 +27,7 @@ it.each([
   ['fails five times in a row', [...lost, 0, ...lost, lost[0]], 'expired', 0],
   ['is of an account that is being deleted', [new RequestRejectError(305)], 'expired', 0],
   ['is confirmed', [...lost, 1, 2], 'scanned', 1],
-])('stops checking a code that %s', async (_, answers, stage, logins) => {
+])('stops polling after a code that %s', async (_, answers, stage, logins) => {
   for (const status of answers) {
     if (typeof status === 'number') check.mockResolvedValueOnce({ status });
     else check.mockRejectedValueOnce(status);
@@ -39,7 +39,7 @@ it.each([
   expect([announceLogin.mock.calls.length, popToTop.mock.calls.length]).toEqual([logins, logins]);
 });
 
-it('checks once a second at most, and no more after leaving', async () => {
+it('polls once per second until the screen is closed', async () => {
   check.mockResolvedValue({ status: 0 });
   const login = new AppScanLoginQrcodeController();
   void login.setup();

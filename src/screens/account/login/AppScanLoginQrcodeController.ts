@@ -11,7 +11,7 @@ const MAX_FAILED_CHECKS = 5;
 
 type Stage = 'loading' | 'failed' | 'shown' | 'scanned' | 'expired';
 
-/** Shows a code by which another phone logs this one in. */
+/** Shows a QR code that another phone scans to log this one in. */
 export class AppScanLoginQrcodeController {
   stage: Stage = 'loading';
   qrcode = '';
@@ -21,7 +21,7 @@ export class AppScanLoginQrcodeController {
     makeAutoObservable<this, 'codes'>(this, { codes: false }, { autoBind: true });
   }
 
-  /** Asks for a new code; the checks of the one before end. */
+  /** Requests a new code, and stops polling for the previous one. */
   async setup(): Promise<void> {
     const isLatest = this.codes.begin();
     this.show('loading', '');
@@ -37,7 +37,10 @@ export class AppScanLoginQrcodeController {
     this.codes.drop();
   }
 
-  /** Not `pollTask`: that one drops the answer which changes the login, and this waits for just that. */
+  /**
+   * Does not use `pollTask`, because that ignores a response after the account has changed, which
+   * is what happens here.
+   */
   private async watch(intervalMs: number, isLatest: IsLatest): Promise<void> {
     for (let failures = 0; failures < MAX_FAILED_CHECKS; ) {
       await wait(intervalMs);
@@ -55,7 +58,7 @@ export class AppScanLoginQrcodeController {
     }
   }
 
-  /** The answer has logged the user in, also when he has left the screen meanwhile. */
+  /** The response has already logged the user in, even if the screen was closed meanwhile. */
   private finish(isShown: boolean): void {
     this.unload();
     if (isShown) popToTop();

@@ -51,7 +51,7 @@ it.each(Object.keys(requests) as (keyof typeof requests)[])(
   },
 );
 
-it('logs in once for two taps', async () => {
+it('sends one login request for a double tap', async () => {
   login.setAgreed(true);
   login.logInByPhone();
   login.logInByPhone();

@@ -21,7 +21,7 @@ type Method = 'phone' | 'wechat';
 function succeed(method: Method): void {
   saveLastLoginMethod(method);
   UmengHelper.onEvent(UmengEventId.EventLoginSucceed, { login_type: method });
-  // The user may have left while the server was thinking.
+  // The user may have closed the screen during the request.
   if (isActiveRoute('Login')) goBack();
   announceLogin();
 }
@@ -33,7 +33,7 @@ function wechatFailureOf(error: unknown): string {
 }
 
 function fail(method: Method, error: unknown): void {
-  // The user has been told of both already.
+  // Both errors were already shown to the user.
   const isLeaving = getRejectCode(error) === ResponseCode.ACCOUNT_LOGOFF_PENDING;
   if (isLeaving || error === ERR_WECHAT_NOT_INSTALLED) return;
   const err_msg = method === 'phone' ? 'verify_code_login_failed' : wechatFailureOf(error);
@@ -42,10 +42,10 @@ function fail(method: Method, error: unknown): void {
   else reportFailure(error, errorMessage(error, '登录失败，请重试'));
 }
 
-/** The ways in, each behind the user's consent. */
+/** All ways to log in; each requires the user's consent first. */
 export class LoginController {
   readonly form = new PhoneCodeForm();
-  /** While the app is under review, the user agrees himself. */
+  /** In review mode, the user has to accept the terms explicitly. */
   hasAgreed = !MainConfigStore.shared().isReviewing;
   isAskingConsent = false;
   private afterConsent: (() => void) | undefined = undefined;
@@ -62,7 +62,7 @@ export class LoginController {
     this.isAskingConsent = false;
   }
 
-  /** Goes on with what the dialog had interrupted, if the user has agreed. */
+  /** Continues the interrupted action if the user has accepted the terms. */
   didConsentDialogHide(): void {
     const next = this.afterConsent;
     this.afterConsent = undefined;

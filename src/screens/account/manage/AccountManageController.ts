@@ -8,7 +8,10 @@ import { fetchUserFullInfo, type UserInfo, UserStore } from '@/services/user';
 type Bindings = NonNullable<UserInfo['bindings']>;
 
 export class AccountManageController {
-  /** Kept here: every later answer replaces the store's record by one without them. */
+  /**
+   * Stored here, because later responses replace the user's data in the store by a version without
+   * them.
+   */
   bindings: Bindings | undefined = undefined;
   hasFailed = false;
   private readonly requests = latest();

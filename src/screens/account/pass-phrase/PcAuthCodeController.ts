@@ -8,7 +8,10 @@ import { Submission } from '../common/Submission';
 const createPcAuthCode = () =>
   request<{ message?: string }>({ api: '/api/user/pc-auth-code/create' });
 
-/** The phrase logs the account in, so it is held nowhere but here, and only for this login. */
+/**
+ * Shows a pass phrase that logs the account in elsewhere. It is a secret, so it is only kept in
+ * memory, and only for this login.
+ */
 export class PcAuthCodeController {
   phrase = '';
   readonly submission = new Submission();

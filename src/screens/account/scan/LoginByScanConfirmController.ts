@@ -17,10 +17,10 @@ const Action = { scanned: 1, confirmed: 2 } as const;
 
 const isRefusal = (error: unknown) => getRejectCode(error) !== undefined;
 
-/** Logs in the device whose code was scanned, once the user has seen which one it is. */
+/** Logs in the device whose QR code was scanned, after the user has confirmed it. */
 export class LoginByScanConfirmController {
   stage: Stage = 'loading';
-  /** Only from the server's answer: anybody can write a route's parameters. */
+  /** Only set from the server's response, because route parameters can be forged. */
   device: QrcodeDevice = {};
   readonly submission = new Submission();
 

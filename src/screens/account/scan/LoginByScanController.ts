@@ -11,7 +11,7 @@ import { platformOfLoginCode } from './loginCode';
 type ScanLoginConfig = Awaited<ReturnType<typeof fetchScanLoginConfig>>;
 
 export class LoginByScanController {
-  /** Unknown until the user has answered. */
+  /** Undefined until the user has answered the permission dialog. */
   hasPermission: boolean | undefined = undefined;
   hasCameraFailed = false;
   config: ScanLoginConfig | undefined = undefined;
@@ -25,7 +25,7 @@ export class LoginByScanController {
     if (!UserStore.shared().isLogin) return;
     checkAndRequestCameraPermission().then(this.setPermission, () => this.setPermission(false));
     quietly(fetchScanLoginConfig().then(this.setConfig));
-    // The user may come back from the system's settings.
+    // Checks again when the user returns from the system settings.
     this.returns = AppState.addEventListener('change', (state) => {
       if (state !== 'active' || this.hasPermission !== false) return;
       quietly(checkCameraPermission().then(this.setPermission));
@@ -41,7 +41,7 @@ export class LoginByScanController {
   }
 
   didScan(text: string): void {
-    // The camera goes on while the screen leaves.
+    // The camera still detects codes while the screen is closing.
     if (!isActiveRoute('LoginByScan')) return;
     if (platformOfLoginCode(text)) replace('LoginByScanConfirm', { qrcode: text });
     else showToast('不是登录二维码');

@@ -9,7 +9,7 @@ import {
   postSheets,
 } from './sheets';
 
-/** Tells the user how it went, and never rejects. */
+/** Shows the result to the user, and never rejects. */
 async function exportAndShare(name: string, sheets: Worksheet[], doneText: string): Promise<void> {
   if (!sheets.length) return showToast('没有可导出的内容', { type: 'info' });
   const folder = `${AppConfig.TextDir}/图文导出`;

@@ -13,7 +13,7 @@ export interface ExportedTask {
   style?: string;
 }
 
-/** One post, put together from a task's material. */
+/** A post composed of a task's results. */
 export interface AiImageResultExportParams extends ExportedTask {
   dataPickMode: DataPickMode;
   title: string;
@@ -29,7 +29,7 @@ export interface AiImageAllExportParams extends ExportedTask {
   imageUrls: string[];
 }
 
-/** Every sheet begins with the same three columns. */
+/** Creates a worksheet with three common columns at the start. */
 const sheetOf = (
   task: ExportedTask,
   name: string,
@@ -66,7 +66,7 @@ const imageSheet = (task: ExportedTask, urls: string[]) =>
 
 const hasRows = ({ rows }: Worksheet) => rows.length > 0;
 
-/** None for a post without any text. */
+/** Returns an empty array for a post without text. */
 export function postSheets(post: AiImageResultExportParams): Worksheet[] {
   const [title, body] = [post.title.trim(), post.body.trim()];
   if (!title && !body) return [];
@@ -96,7 +96,7 @@ const buildTextRows = (entries: AiImageAllExportParams['bodies']) =>
     .map(({ group = '', content }) => ({ 分组: group.trim(), 内容: content.trim() }))
     .filter((row) => row.内容);
 
-/** None for a task without any material. */
+/** Returns an empty array for a task without results. */
 export function materialSheets(task: AiImageAllExportParams): Worksheet[] {
   const titles = dedupeStrings(task.titles).map((title) => ({ 内容: title }));
   const bodies = buildTextRows(task.bodies);

@@ -20,7 +20,7 @@ import { type AiImageToolConfig, aiImageToolConfig } from './toolConfig';
 
 const NOT_SUBMITTED = '提交失败，请重试';
 
-/** One generator screen: its configuration, its form, and the road from the form to the result. */
+/** State of a generator screen: its configuration and form, and the running task. */
 export class Generator {
   readonly form: GeneratorForm;
   readonly wait = new TaskWait({ later: 'stop', outlivesScreen: true });
@@ -58,7 +58,7 @@ export class Generator {
     });
   }
 
-  /** Tells the user what the form still lacks. */
+  /** Shows a toast if the form is incomplete. */
   validate(): boolean {
     const [, complaint] = draftOf(this.form).checks.find(([value]) => !value) ?? [];
     if (complaint) showToast(complaint, { type: 'error' });
@@ -91,7 +91,7 @@ export class Generator {
   private async withUploadedImage(content: Draft['content']): Promise<Draft['content']> {
     const { image } = content;
     if (!image) return content;
-    // The picture of an earlier task is on the server already.
+    // The picture of an earlier task is already uploaded.
     if (isWebUrl(image.trim())) return { ...content, image: image.trim() };
     const { url } = await uploadFile({ filePath: image, scene: `ai-image-${this.kind}` });
     return { ...content, image: url };

@@ -21,7 +21,7 @@ function open(kind: Kind, config: AiImageToolConfig = { ratio: ['3:4', '1:1'], e
   };
 }
 
-it('keeps what the user has picked over a prefill and a later configuration, while that has it', () => {
+it('a prefill or new configuration keeps the options that the user chose, if they still exist', () => {
   const { form, receive } = open('tushengwanwu');
   expect(form.categories).toEqual(['产品展示', '风格创意', 'Y', 'Z']);
   form.prefill({ ratio: '2:3', effect_category: 'Z', effect_label: 'z' });
@@ -39,7 +39,7 @@ it.each<[Prefill, string]>([
   [{ prompt: ' pz ' }, 'Z/z/pz'],
   [{ effect_prompt: 'unheard of' }, '风格创意/一句话改图/unheard of'],
   [{ effect_label: 'z' }, '产品展示/first/p1'],
-])('finds the effect of %j', (prefill, expected) => {
+])('prefills the effect %j', (prefill, expected) => {
   const { form } = open('tushengwanwu');
   form.prefill(prefill);
   expect(Object.values(form.effect ?? {}).join('/')).toBe(expected);
@@ -69,7 +69,7 @@ it.each<[Kind, Prefill, ((form: GeneratorForm) => void) | undefined, string | ob
     undefined,
     { link_url: 'l', ratio: '3:4', other: 'n' },
   ],
-])('complains of, or sends, the form of %s (case %#)', (kind, prefill, change, expected) => {
+])('validates or submits the form of %s (case %#)', (kind, prefill, change, expected) => {
   const { form } = open(kind);
   form.prefill(prefill);
   change?.(form);

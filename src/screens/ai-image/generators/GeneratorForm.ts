@@ -7,14 +7,17 @@ import type { AiImageToolConfig } from './toolConfig';
 
 const SourceTab = { link: 0, image: 1 } as const;
 
-/** What the user has entered; each kind shows some of it. What is not chosen follows the configuration. */
+/**
+ * The form of a generator; each kind uses some of its fields. Options that the user has not
+ * selected follow the configuration.
+ */
 export class GeneratorForm {
   image = '';
   link = '';
   sourceTab: number = SourceTab.link;
-  /** The note, or the description of a change. */
+  /** The note, or the description of an edit. */
   text = '';
-  /** Holds until the user chooses. */
+  /** Used until the user selects a ratio. */
   prefilledRatio = '';
   private chosenRatio = '';
   private chosenStyle = '';
@@ -56,7 +59,7 @@ export class GeneratorForm {
     return resolveEffect(this.catalogue, this.effectRequest);
   }
 
-  /** Whose effects show. */
+  /** The selected category of effects. */
   get category(): string | undefined {
     const wanted = (this.effect ?? this.effectRequest)?.category;
     return this.categories.find((name) => name === wanted) ?? this.categories[0];
@@ -91,17 +94,20 @@ export class GeneratorForm {
     this.chosenStyle = style;
   }
 
-  /** Without a label, the first effect of that category. */
+  /** Without `label`, it selects the first effect of the category. */
   chooseEffect(category: string, label?: string): void {
     this.effectRequest = { by: 'user', category, label };
   }
 
-  /** On coming back to the screen; the form of an earlier task keeps its tab. */
+  /** Called when the screen is focused again. A prefilled form keeps its tab. */
   resetSourceTab(): void {
     if (!this.isPrefilled) this.sourceTab = SourceTab.link;
   }
 
-  /** Takes what an earlier task had, also values that the configuration no longer lists. */
+  /**
+   * Fills the form with the values of an earlier task, even if the configuration no longer contains
+   * them.
+   */
   prefill(earlier: Prefill): void {
     const [image, link] = [textOf(earlier.image), textOf(earlier.link_url)];
     const prompt = textOf(earlier.effect_prompt) || textOf(earlier.prompt);

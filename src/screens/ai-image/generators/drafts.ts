@@ -1,11 +1,11 @@
 import type { Kind } from '../model/kinds';
 import type { GeneratorForm } from './GeneratorForm';
 
-/** A form as it would be sent. */
+/** The request that a form creates. */
 export interface Draft {
-  /** `image` is still the chosen path. */
+  /** `image` is a local path until it is uploaded. */
   content: Record<string, string>;
-  /** What must be there, in the order in which the user is told of it. */
+  /** Required values with their error messages, in the order of the form. */
   checks: [value: unknown, complaint: string][];
 }
 
@@ -61,7 +61,7 @@ const drafts: Record<Kind, (form: GeneratorForm) => Draft> = {
   baokuanfengmian(form) {
     const { ratio, style, text } = form;
     const source = linkOrImage(form);
-    // Where there are styles, one of them is always chosen.
+    // A style is always selected if there are any.
     return {
       content: {
         ratio,

@@ -6,7 +6,7 @@ export interface TushengEffectSelection {
   prompt: string;
 }
 
-/** What has been asked for. It is looked up anew in each catalogue that arrives. */
+/** The requested effect, which is looked up again whenever the configuration changes. */
 export type EffectRequest =
   { by: 'user'; category: string; label?: string } | ({ by: 'prefill' } & TushengEffectSelection);
 
@@ -31,7 +31,7 @@ export const effectsOf = (catalogue: Fields, category = ''): TushengEffectSelect
 const defaultEffect = (catalogue: Fields) =>
   effectsOf(catalogue, orderedTushengEffectCategories(catalogue)[0])[0];
 
-/** For an earlier task of which only the prompt is known. */
+/** Finds an effect by its prompt, for an earlier task without a label. */
 function findTushengEffectSelection(catalogue: Fields, prompt: string) {
   const all = orderedTushengEffectCategories(catalogue).flatMap((name) =>
     effectsOf(catalogue, name),

@@ -7,9 +7,9 @@ export interface AiImageToolConfig {
   name?: string;
   ratio?: string[];
   style?: string[];
-  /** By category, the prompt of each effect's label. */
+  /** Prompts of the effects, by category and label. */
   effect?: Record<string, unknown>;
-  /** The address of the picture below the form. */
+  /** URL of the image below the form. */
   product_tip?: string;
 }
 
@@ -26,6 +26,6 @@ export const aiImageToolConfig = (task_type: Kind) =>
   new CachedConfig({
     cache: cacheEntry(cacheAt('ai-image-tool-config-map'), task_type),
     fetch: () => fetchAiImageToolConfig({ task_type }),
-    // Some forms need nothing of the server.
+    // An empty configuration is valid for some forms.
     hasContent: () => true,
   });

@@ -10,7 +10,7 @@ export function useGenerator(kind: Kind, params: GeneratorParams): Generator {
   const { prefill, prefillFromTaskId } = params ?? {};
 
   useEffect(() => void generator.loadConfig(), [generator]);
-  // Not only at the start: "重新生成" returns to the screen that is open beneath the records.
+  // Also runs for an open screen, because "重新生成" returns to it from the records.
   useEffect(() => {
     if (prefill && prefillFromTaskId) generator.form.prefill(prefill);
   }, [generator, prefill, prefillFromTaskId]);

@@ -10,7 +10,7 @@ import { KINDS, type Kind } from './kinds';
 export const isPending = ({ status }: AiImageTask): boolean =>
   status === AiImageStatus.QUEUED || status === AiImageStatus.GENERATING;
 
-/** The app never looks further back than this one page. */
+/** Returns the latest 100 tasks; the app never loads more. */
 export async function fetchRecentTasks(task_type: string): Promise<AiImageTask[]> {
   const history = await fetchAiImageTaskHistory({
     task_type,
@@ -21,7 +21,7 @@ export async function fetchRecentTasks(task_type: string): Promise<AiImageTask[]
     .map((task) => ({ ...task, task_id: String(task.task_id) }));
 }
 
-/** How many tasks of each kind are pending, for the badge of its history button. */
+/** Number of running tasks by type, for the badges of the history buttons. */
 export class AiImageTaskRecordsController extends ParsingCountsByKind<Kind> {
   static readonly shared = single(
     () => new AiImageTaskRecordsController(Object.keys(KINDS) as Kind[]),

@@ -1,6 +1,6 @@
 import { isRecord } from '@/services/json';
 
-// Tasks of older versions have other shapes, so nothing here trusts a field's type.
+// These functions check all types, because tasks of earlier versions have other structures.
 
 export type Fields = Record<string, unknown>;
 
@@ -10,14 +10,14 @@ export const rawText = (value: unknown): string => (typeof value === 'string' ? 
 
 export const textOf = (value: unknown): string => rawText(value).trim();
 
-/** The texts of a list that are not blank, trimmed. */
+/** Trims the strings of a list, and removes empty ones. */
 export const textsOf = (list: unknown): string[] =>
   Array.isArray(list) ? list.map(textOf).filter(Boolean) : [];
 
 const optionsOf = (value: unknown): string[] =>
   Array.isArray(value) ? textsOf(value) : [String(value ?? '').trim()];
 
-/** A ratio or a style, of which a task once could have several. */
+/** The ratio or style of a task. Old tasks can have several. */
 export const firstText = (value: unknown): string => optionsOf(value)[0] ?? '';
 
 export const tagText = (value: unknown): string => optionsOf(value).join('、');
@@ -27,10 +27,10 @@ export const linkOf = (content: Fields): string =>
 
 export const firstImageOf = (list: unknown): string => (Array.isArray(list) ? textOf(list[0]) : '');
 
-/** Of the post that a task's link led to. */
+/** URL of the image of the post that a task's link refers to. */
 export const posterOf = (post: Fields): string =>
   textOf(post.cover_url) || firstImageOf(post.image_list);
 
-/** Never ends in half a character. */
+/** Shortens a text without splitting a surrogate pair. */
 export const cutTo = (text: string, length: number): string =>
   text.length > length ? `${text.slice(0, length).replace(/[\ud800-\udbff]$/, '')}…` : text;

@@ -9,7 +9,7 @@ export function getAiImageFailReasonText(task: AiImageTask): string {
 
 const piece = (label: string, value: string) => value && `${label}：${value}`;
 
-/** A kind's own field holds even when it is blank. */
+/** Prefers `own`, even if it is empty. */
 const ownText = (own: unknown, other: unknown) => textOf(typeof own === 'string' ? own : other);
 
 function summaryPieces(kind: Kind, content: Fields): string[] {
@@ -45,7 +45,7 @@ function summaryPieces(kind: Kind, content: Fields): string[] {
   }
 }
 
-/** What the feedback form of a failed task begins with; the kind is that of the screen. */
+/** Initial text of the feedback form for a failed task. */
 export function buildAiImageHistoryFailFeedbackContent(
   task: AiImageTask,
   taskType: string,

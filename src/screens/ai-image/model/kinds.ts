@@ -1,7 +1,7 @@
 export const JIMENG_QUSHUIYIN_TASK_TYPE = 'jimengqushuiyin';
 export const DOUBAO_QUSHUIYIN_TASK_TYPE = 'doubaoqushuiyin';
 
-/** The generators, by the `task_type` that the server knows them by. */
+/** The generators by their `task_type` on the server. */
 export const KINDS = {
   product: { name: 'AI产品图文', route: 'TextCreateAiImageProduct' },
   tushengwanwu: { name: '图生万物', route: 'TextCreateAiImageTushengwanwu' },
@@ -15,10 +15,10 @@ export const KINDS = {
 export type Kind = keyof typeof KINDS;
 
 export function findKind(taskType = ''): Kind | undefined {
-  // Older tasks carry this name.
+  // Name in old tasks.
   if (taskType === 'mengqushuiyin') return JIMENG_QUSHUIYIN_TASK_TYPE;
   return Object.hasOwn(KINDS, taskType) ? (taskType as Kind) : undefined;
 }
 
-/** What is not known is shown as a comparison post. */
+/** Unknown types are shown as comparison posts. */
 export const kindOf = (taskType: string | undefined): Kind => findKind(taskType) ?? 'duibiaotuwen';

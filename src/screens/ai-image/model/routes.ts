@@ -1,8 +1,8 @@
-/** The form of an earlier task. */
+/** Values from an earlier task to fill the form with. */
 export interface Prefill {
   image?: string;
   link_url?: string;
-  /** 0 is the link, any other number the picture. */
+  /** 0 is the link; all other numbers mean the picture. */
   source_tab?: number;
   ratio?: string;
   style?: string;
@@ -13,12 +13,12 @@ export interface Prefill {
   effect_prompt?: string;
 }
 
-/** A prefill counts only with its task's id. */
+/** `prefill` is ignored without `prefillFromTaskId`. */
 export type GeneratorParams = { prefill?: Prefill; prefillFromTaskId?: string } | undefined;
 
 declare module '@/services/routes' {
   interface Routes {
-    /** An action of the server may open these two without their parameters. */
+    /** Undefined if a server action opens the screen without parameters. */
     AiImageTaskDetail: { task_id: string; task_type: string } | undefined;
     AiImageTaskRecords: { task_type: string } | undefined;
     TextCreateAiImageProduct: GeneratorParams;

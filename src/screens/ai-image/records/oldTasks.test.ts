@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { buildAiImageHistoryFailFeedbackContent } from '../model/failFeedback';
 import { rowOf } from './rowOf';
 
-it('shows and repeats a task whose ratio is a list and whose link only the server has noted', () => {
+it('shows and repeats a task with a list of ratios and a link that only the server has stored', () => {
   const content = {
     ratio: ['', ' 3:4 ', '1:1'],
     other: 7,
@@ -34,7 +34,7 @@ it.each([
   ],
   ['constructor', { image: 'i' }, 'AI图文历史记录', '（无额外信息）'],
 ])(
-  'describes a failed task of kind %s for the feedback form',
+  'summarizes a failed task of kind %s for the feedback form',
   (taskType, content, source, summary) => {
     const task = { task_id: 't', content, result: { error: ' ', message: ' why ' } };
     const lines = buildAiImageHistoryFailFeedbackContent(task, taskType).split('\n');

@@ -13,15 +13,15 @@ import {
 import { KINDS, type Kind } from '../model/kinds';
 import type { Prefill } from '../model/routes';
 
-/** What the history shows of a task, and the form with which it is generated again. */
+/** A task in the history, with the form values to repeat it. */
 export interface Row {
   thumbnail: string;
   title: string;
   hasLongTitle?: boolean;
   tags: string[];
-  /** Above the time. */
+  /** Shown above the time. */
   note?: string;
-  /** Below the time. */
+  /** Shown below the time. */
   footnote?: string;
   prefill: Prefill;
 }

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { showToast } from '@/services/overlays';
 import { saveAiImageUrisToAlbumDirect } from '@/tasks/saveAiImages';
 
-/** Which of a result's pictures are picked; at first, all of them. */
+/** The selected images of a result; initially all of them. */
 export class ImagePicks {
   private positions: Set<number>;
 

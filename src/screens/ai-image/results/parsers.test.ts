@@ -26,11 +26,11 @@ it.each<[string, (value: unknown) => unknown, unknown, unknown]>([
   ['tabs', tabs, { abcdefghijk: ['x'], empty: '', text: 'y' }, ['abcdefgh…=x']],
   ['tabs', tabs, 5, ['正文=5']],
   ['tabs', tabs, {}, []],
-])('reads %s (case %#)', (_name, read, value, expected) => {
+])('parses %s (case %#)', (_name, read, value, expected) => {
   expect(read(value)).toEqual(expected);
 });
 
-it('reads the styles of a comparison post from flat and nested fields, each body as one section', () => {
+it('parses the styles of a comparison post from flat and nested fields', () => {
   const styles = parseDuibiaoStyles({
     biaoti_tongdian: { 10: 'b', 2: 'a' },
     biaoti: { tongdian: 'outdone', guimi: { items: ['x'] } },

@@ -1,9 +1,10 @@
-// The server writes a result's fields in many shapes. Whatever comes, these give a list, if an empty one.
+// The fields of a result can have various structures. These functions always return a list, which
+// may be empty.
 import { markdownToPlainText } from '@/components';
 import { isRecord } from '@/services/json';
 import { cutTo, type Fields, fieldsOf, textOf, textsOf } from '../model/content';
 
-/** One section of a post's body, in Markdown. */
+/** A section of a post's text, in Markdown. */
 export interface NeirongTab {
   label: string;
   content: string;
@@ -12,7 +13,7 @@ export interface NeirongTab {
 export const resultImageUrls = (value: unknown): string[] =>
   [value].flat().filter((url): url is string => typeof url === 'string' && url !== '');
 
-/** What an object holds under `items` or else `text`; any other value as it is. */
+/** Returns the `items` or `text` of an object, or any other value unchanged. */
 function unwrap(value: unknown): unknown {
   const { items, text } = fieldsOf(value);
   if (Array.isArray(items)) return items;

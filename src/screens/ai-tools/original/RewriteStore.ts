@@ -52,7 +52,7 @@ export class RewriteStore {
     if (!this.canGenerate) return;
     Keyboard.dismiss();
     const originalText = this.inputText.trim();
-    // The earlier result, with the user's edits, comes back when this attempt fails.
+    // Keeps the previous result, including the user's changes, if the request fails.
     let { result } = this;
     this.result = undefined;
     this.loading = true;

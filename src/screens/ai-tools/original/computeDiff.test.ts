@@ -17,7 +17,7 @@ it.each([
   expect(runs.join(' ')).toBe(expected);
 });
 
-it('leaves texts unmarked that are too long, but does not count their common end', () => {
+it('does not compare texts that are too long, not counting their common end', () => {
   const long = '长'.repeat(6000);
   expect(computeDiff(`${long}甲`, `${long}乙`)).toEqual([{ type: 'equal', text: `${long}乙` }]);
   expect(computeDiff(`甲${long}`, `乙${long}`)).toHaveLength(3);

@@ -3,14 +3,14 @@ interface DiffRun {
   text: string;
 }
 
-/** Beyond it a phone would stand still for seconds. */
+/** Larger texts would block a phone for seconds. */
 const MAX_CELLS = 25_000_000;
 
 const codePointsOf = (text: string) => Uint32Array.from(text, (letter) => letter.codePointAt(0)!);
 
 /**
- * The table of the longest common subsequence, of which the walk back needs one bit a cell: whether
- * to go left. The lengths themselves are kept for two rows only.
+ * Computes the longest common subsequence. To save memory, it stores one bit per cell (whether to
+ * go left), and the lengths of only two rows.
  */
 function insertionsOf(source: Uint32Array, rewritten: Uint32Array) {
   const width = rewritten.length;
@@ -35,7 +35,10 @@ function insertionsOf(source: Uint32Array, rewritten: Uint32Array) {
   };
 }
 
-/** Within a changed stretch the deletion comes first. Texts too long to compare give the rewrite, unmarked. */
+/**
+ * Puts deletions before insertions. If the texts are too long, it returns the rewritten text
+ * without marks.
+ */
 export function computeDiff(sourceText: string, rewrittenText: string): DiffRun[] {
   const [source, rewritten] = [codePointsOf(sourceText), codePointsOf(rewrittenText)];
   const runs: DiffRun[] = [];
@@ -51,7 +54,8 @@ export function computeDiff(sourceText: string, rewrittenText: string): DiffRun[
     if (type !== 'delete') j--;
   }
 
-  // The common end needs no table. Cutting off the common beginning as well would move marks.
+  // The common end does not need the table. Skipping the common start as well would change the
+  // result.
   while (isEqual()) step('equal');
   if (i * j > MAX_CELLS) return [{ type: 'equal', text: rewrittenText }];
   const isInsertion = insertionsOf(source.subarray(0, i), rewritten.subarray(0, j));

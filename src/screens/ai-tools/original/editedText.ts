@@ -1,4 +1,4 @@
-/** How the edit screen hands its text back to the screen below it. */
+/** Passes the text from the edit screen back to the previous screen. */
 let pending: string | undefined;
 
 export function setPendingEditedOriginalText(text: string): void {

@@ -8,7 +8,7 @@ export interface SensitiveWordOption {
   key?: string;
   name?: string;
   icon?: string;
-  /** The same, as older records spell it. */
+  /** Spelling of `icon` in old records. */
   Icon?: string;
 }
 
@@ -20,7 +20,7 @@ export interface SensitiveWordConfig {
 
 export const FindingType = { FORBIDDEN: 1, SENSITIVE: 2 } as const;
 
-/** A text for each form of replacement, beside the record's own id, word and times. */
+/** Replacements for a word by type, along with the record's own id, word and times. */
 export type WordReplacements = Record<string, string | number | undefined>;
 
 export interface HighlightPosition {
@@ -44,7 +44,7 @@ declare module '@/services/routes' {
   }
 }
 
-/** Carries the edited text from the batch screen back to the check. */
+/** Event that returns the edited text from the batch screen to the check. */
 export const APPLY_EVENT = 'AIVioBatchModify_Apply';
 
 const call = <Answer>(path: string, requestParams = {}) =>

@@ -5,7 +5,7 @@ export interface Segment {
   mark?: 'forbidden' | 'sensitive';
 }
 
-/** Cuts a text at its findings; of two that overlap, the longer is marked. */
+/** Splits a text at its findings. If two overlap, the longer one is marked. */
 export function segmentsOf(text: string, positions: HighlightPosition[]): Segment[] {
   const isTaken = new Uint8Array(text.length);
   const spans = positions
@@ -27,7 +27,7 @@ export function segmentsOf(text: string, positions: HighlightPosition[]): Segmen
   return [...segments, { text: text.slice(done) }].filter((segment) => segment.text);
 }
 
-/** Where the words that were once found stand in a text that has been edited since. */
+/** Finds the positions of earlier findings in an edited text. */
 export function relocate(text: string, positions: HighlightPosition[]): HighlightPosition[] {
   const forbidden = wordsOf(positions, FindingType.FORBIDDEN);
   const found: HighlightPosition[] = [];
@@ -40,7 +40,7 @@ export function relocate(text: string, positions: HighlightPosition[]): Highligh
   return found;
 }
 
-/** The distinct words, of one type or of all, in the order of their first finding. */
+/** Returns the distinct words in the order of their first occurrence, optionally of one type. */
 export function wordsOf(positions: HighlightPosition[], onlyType?: number) {
   const words = new Map<string, WordReplacements | undefined>();
   for (const { word, type, replacements } of positions) {
@@ -52,7 +52,10 @@ export function wordsOf(positions: HighlightPosition[], onlyType?: number) {
 export const longestFirst = (words: Iterable<string>): string[] =>
   [...words].sort((a, b) => b.length - a.length);
 
-/** In one pass, so that what was inserted is never searched; the longest word at each place. */
+/**
+ * Replaces all words in one pass, so that replacements are not replaced again. Prefers longer
+ * words.
+ */
 export function replaceWords(text: string, replacements: Map<string, string>): string {
   if (!replacements.size) return text;
   const literals = longestFirst(replacements.keys()).map((word) =>

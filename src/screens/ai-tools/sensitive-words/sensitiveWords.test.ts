@@ -30,7 +30,7 @@ beforeEach(() => {
   );
 });
 
-it('marks the longer of two overlapping words, and draws every letter once', () => {
+it('marks the longer of two overlapping words, and shows every character once', () => {
   expect(segmentsOf('最好好吧', relocate('最好好吧', positions))).toEqual([
     { text: '最好', mark: 'forbidden' },
     { text: '好', mark: 'sensitive' },
@@ -50,7 +50,7 @@ it.each([
   expect([store.editor.text, toasts]).toEqual([text, [toast]]);
 });
 
-it('keeps what is typed while synonyms are fetched, as a step of its own', async () => {
+it('keeps text typed while synonyms are loading, as a separate undo step', async () => {
   answers['synonyms-batch'] = { list: [{ word: '最好', synonym: '出色' }] };
   const store = batchOf('最好');
   const replacing = store.handleQuickReplace();
@@ -61,7 +61,7 @@ it('keeps what is typed while synonyms are fetched, as a step of its own', async
   expect([...texts, store.editor.text]).toEqual(['出色吃', '最好吃', '最好']);
 });
 
-it('asks again for findings and synonyms that could not be loaded', async () => {
+it('retries the detection and synonyms after a failed request', async () => {
   const { detect } = answers;
   answers = {};
   const store = new BatchStore({ text: '最好' });
@@ -78,7 +78,7 @@ it('asks again for findings and synonyms that could not be loaded', async () => 
   expect(store.editor.text).toBe('醉好');
 });
 
-it('goes on with the fixed text after an AI fix, and checks anew after typing', async () => {
+it('copies the text of an AI fix, and continues with text typed afterwards', async () => {
   const store = new CheckStore('最好');
   await store.handleDetect();
   answers['ai-fix'] = {};

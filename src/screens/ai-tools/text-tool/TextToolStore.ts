@@ -26,14 +26,14 @@ function allows({ model_id, min = 0, max = 0, item_list = [] }: AIToolModule, va
   return !model_id.endsWith('select_model') || Number(value) < item_list.length;
 }
 
-/** A writing tool whose texts and settings form the server describes. */
+/** A writing tool, whose texts and settings form are defined by the server. */
 export class TextToolStore {
   readonly config;
   inputText = '';
   loading = false;
   isResultShown = false;
   answer: AIToolAnswer = {};
-  /** What the user has set, and in which kind of control: the form may change under his hands. */
+  /** The user's settings with the type of their control, because the form can change meanwhile. */
   private readonly changes = new Map<string, { kind: string; value: string }>();
 
   constructor(private readonly toolId: string) {
@@ -79,7 +79,7 @@ export class TextToolStore {
   async handleGenerate(): Promise<void> {
     if (!this.canGenerate) return;
     Keyboard.dismiss();
-    // What was paid for comes back when the new attempt fails.
+    // Keeps the previous result, which the user has paid for, if the request fails.
     let { answer } = this;
     this.answer = {};
     this.loading = true;

@@ -24,7 +24,7 @@ export const fetchAIToolAsk = (question: Question) =>
     requestParams: paramsOf(question),
   });
 
-/** An event is either the server's usual envelope or a model's own piece, passed through. */
+/** An event contains either the usual response object, or a raw chunk of the AI model. */
 function readLine(line: string): AIToolAnswer | Error | undefined {
   const { code, msg, data, choices } = (parseJson(line.trim().replace(/^data:/, '')) ?? {}) as {
     code?: number;
@@ -42,7 +42,9 @@ function readLine(line: string): AIToolAnswer | Error | undefined {
   if (code !== undefined && code !== 200) return new Error(msg || `请求失败(code: ${code})`);
 }
 
-/** Gives the function that cancels; after it, no callback is called. */
+/**
+ * Streams the AI's response. Returns a function that cancels it, after which no callback is called.
+ */
 export function fetchAIToolStreamWithCallback(
   question: Question,
   onChunk: (piece: AIToolAnswer) => void,

@@ -15,7 +15,7 @@ const slider = (server_key: string, max: number) => ({
   max,
 });
 
-it('keeps changed settings that a new form still allows, and the answer when a new one fails', async () => {
+it('keeps changed settings that a new configuration still allows, and the result after a failure', async () => {
   const store = new TextToolStore('');
   const load = (module_list: object[]) => {
     vi.mocked(request).mockResolvedValueOnce({ tool_feature_config: { module_list } });
@@ -55,7 +55,7 @@ it.each([
   ],
   [200, [`{"code":101,"msg":""}\n${piece}\n`], ['请求失败(code: 101)']],
   [500, ['<html>'], ['网络请求失败']],
-])('reads a stream with status %i of %j', async (status, arrivals, expected) => {
+])('parses a stream with status %i of %j', async (status, arrivals, expected) => {
   async function* chunks() {
     yield* arrivals;
   }

@@ -8,7 +8,7 @@ import { DownloadController } from '../manager/DownloadController';
 import { DialogButton } from './DialogButton';
 import { ResultDialog } from './ResultDialog';
 
-/** Why a download has failed, and who may help. */
+/** Shows why a download failed, and how to contact support. */
 export const DownloadFailModal = observer(() => {
   const controller = DownloadController.shared();
   const { isFailReasonModalVisible, failReasonItem } = controller;

@@ -6,7 +6,7 @@ import { IMG_DOWNLOAD_FIRST_DOWNLOAD_MODAL } from '@/theme/pictures';
 
 const PICTURE = { width: 326, height: 375 };
 
-/** Tells once where downloads go. */
+/** Explains on the first download where files are saved. */
 export function FirstDownloadModal({ modal }: { modal: OpenModal<'FirstDownloadModal'> }) {
   const width = Math.min(PICTURE.width, getDialogContentWidth(useWindowDimensions().width));
 
@@ -37,7 +37,7 @@ export function FirstDownloadModal({ modal }: { modal: OpenModal<'FirstDownloadM
 }
 
 const styles = StyleSheet.create({
-  // As much room above as below keeps the picture in the middle.
+  // Equal padding at the top and bottom keeps the image centred.
   column: { paddingVertical: 56, alignItems: 'center', pointerEvents: 'box-none' },
   close: {
     position: 'absolute',

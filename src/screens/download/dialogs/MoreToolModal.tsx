@@ -41,12 +41,12 @@ const NoTools = observer(() => {
   return <ActivityIndicator color={colors.tint} style={styles.spinner} />;
 });
 
-/** What else the app can do with a finished download. */
+/** Recommends tools for a finished download. */
 export const MoreToolModal = observer(() => {
   const { isMoreToolModalVisible, recommendTools, setMoreToolModalVisible } =
     DownloadController.shared();
   const { bottom } = useSafeAreaInsets();
-  // It grows with wide screens, but never below its design.
+  // Scales up on wide screens, but never below the size of the design.
   const k = Math.max(1, useWindowDimensions().width / 375);
   const after = useAfterHiding();
   const close = () => setMoreToolModalVisible(false);

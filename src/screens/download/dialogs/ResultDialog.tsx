@@ -18,7 +18,7 @@ const BACKGROUND = {
   locations: [0, 0.41, 1],
 };
 
-/** The frame of the dialogs that tell how something has ended. They close by their own buttons only. */
+/** Layout of a dialog that shows a result. Only its own buttons close it. */
 export const ResultDialog = ({ banner, title, children, onClose, ...modal }: Props) => (
   <Modal {...modal} onError={onClose}>
     <Gradient {...BACKGROUND} style={styles.card}>

@@ -2,7 +2,7 @@ import type { DownloadSource } from '@/platform/contracts/FileSystem';
 
 export interface DownloadBegin {
   taskId: string;
-  /** Bytes; 0 when the server tells no length. */
+  /** Bytes; 0 if the server sends no length. */
   size: number;
   source?: DownloadSource;
 }
@@ -33,17 +33,17 @@ export interface DownloadCallbacks {
 }
 
 export interface DownloadStartOptions extends DownloadCallbacks {
-  /** Tells the downloads of one engine apart. */
+  /** Identifies the download within the engine. */
   uid: string;
   url: string;
-  /** Its name in the work folder. */
+  /** File name in the work folder. */
   fileName: string;
   headers?: Record<string, string>;
 }
 
-/** One way to bring a remote file into the work folder. */
+/** Downloads remote files to the work folder. */
 export interface DownloadEngine {
-  /** Resolves with the id by which the engine knows the download. */
+  /** Resolves with the engine's task id. */
   start(options: DownloadStartOptions): Promise<string>;
   pause(taskId: string): Promise<void>;
   resume(taskId: string): Promise<void>;

@@ -5,20 +5,20 @@ import { Downloader } from './Downloader';
 type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
   Partial<Pick<DownloadCallbacks, 'begin' | 'progress'>> & { onCreated?(taskId: string): void };
 
-/** The downloads of one run of a task, which are paused, resumed and cancelled together. */
+/** The downloads of one `TaskRun`, which are paused, resumed and cancelled together. */
 export class DownloadGroup {
-  /** Why nothing is downloaded any more. */
+  /** Set once the group is cancelled. */
   private reason?: Error;
   private isPaused = false;
   private count = 0;
-  /** Each with what rejects its promise. */
+  /** Each downloader with the function that rejects its promise. */
   private readonly running = new Map<Downloader, (error: Error) => void>();
   private readonly waiting = new Set<() => void>();
 
-  /** By another uid than the runs before, whose last reports may be on their way. */
+  /** `uid` must be different for every run, because events of an earlier run may still arrive. */
   constructor(private readonly uid: string) {}
 
-  /** Resolves with the path of the whole file. */
+  /** Resolves with the path of the complete file. */
   async download({ onCreated, ...order }: FileOrder): Promise<string> {
     while (this.isPaused && !this.reason) await this.wait();
     this.throwIfCancelled();
@@ -47,7 +47,7 @@ export class DownloadGroup {
     }
   }
 
-  /** Ends early when the group is resumed or cancelled; without a time, only then. */
+  /** Sleeps until the time has passed, or the group is resumed or cancelled. */
   wait(milliseconds?: number): Promise<void> {
     return new Promise((resolve) => {
       const wake = () => {
@@ -84,7 +84,10 @@ export class DownloadGroup {
     if (this.reason) throw this.reason;
   }
 
-  /** Like `Promise.all`, but the first failure cancels the group, and is told when all work has ended. */
+  /**
+   * Like `Promise.all`, but the first failure cancels the group, and rejects after all work has
+   * ended.
+   */
   async all<T>(work: Promise<T>[]): Promise<T[]> {
     try {
       return await Promise.all(work);

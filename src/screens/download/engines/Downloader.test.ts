@@ -73,7 +73,7 @@ function begin() {
 }
 const failed = { type: 'taskEnd', causeName: 'ERROR' };
 
-test('what an engine reports before its start has answered is not lost', async () => {
+test('keeps events that an engine sends before its start call has returned', async () => {
   let answer = (_: { taskId: string }) => {};
   phone.answer({
     RNOkDownload: () =>
@@ -93,7 +93,7 @@ test('what an engine reports before its start has answered is not lost', async (
   ]);
 });
 
-test('each engine hands over once, and the last one tells why', async () => {
+test('tries each engine once, and reports the error of the last one', async () => {
   const { heard } = begin();
   await settled();
   for (const report of [failed, failed, { type: 'taskEnd', causeName: 'CANCELED' }]) {
@@ -108,7 +108,7 @@ test('each engine hands over once, and the last one tells why', async () => {
   expect(heard).toEqual([['error', expect.objectContaining({ errorMessage: '没有网络' })]]);
 });
 
-test('a download that is held or removed goes to no other engine', async () => {
+test('a paused or removed download does not switch to another engine', async () => {
   const { downloader, heard } = begin();
   await settled();
   downloader.pause();
@@ -128,7 +128,7 @@ test('a download that is held or removed goes to no other engine', async () => {
 test.each([
   ['complete', 900, ['complete', { taskId: '3' }]],
   ['cut off', 1000, ['error', { taskId: '3', errorMessage: 'HTTP 206' }]],
-])('a resumed job that ends with a part is %s', async (_, contentLength, expected) => {
+])('a resumed job that ends after a part of the file is %s', async (_, contentLength, expected) => {
   phone.answer({ files: async () => 3 });
   const { downloader, heard } = begin();
   await settled();
@@ -147,7 +147,7 @@ test.each([
   expect(heard.at(-1)).toEqual(expected);
 });
 
-test('a silent download is tried once more; one that was cancelled is not', async () => {
+test('restarts a download without progress, but not one that was cancelled', async () => {
   vi.useFakeTimers();
   const log: unknown[] = [];
   let cancel = () => {};

@@ -4,15 +4,18 @@ import type { DownloadEngine, DownloadFailure, DownloadStartOptions } from './Do
 import { FileSystemEngine } from './FileSystemEngine';
 import { OkDownloadEngine } from './OkDownloadEngine';
 
-/** The engine that a download is with. */
+/** The engine that currently handles the download. */
 interface Attempt {
   engine: DownloadEngine;
-  /** Its own id of the download. An engine that took over tells it late, so nobody else is asked for it. */
+  /**
+   * The engine's task id. The caller only gets that of the first engine, so the other methods use
+   * this one.
+   */
   taskId: Promise<string>;
   fail(report: DownloadFailure): void;
 }
 
-/** Brings one file: when an engine fails, the next one takes over. */
+/** Downloads one file. If an engine fails, the next one takes over. */
 export class Downloader {
   readonly defaultDownloaderList: readonly DownloadEngine[] = [
     OkDownloadEngine,
@@ -23,7 +26,10 @@ export class Downloader {
   private attempt?: Attempt;
   private isPaused = false;
 
-  /** Resolves with the id of the first engine; `error` is called when the last one has failed. */
+  /**
+   * Resolves with the task id of the first engine. `error` is only called after the last engine has
+   * failed.
+   */
   start(options: DownloadStartOptions): Promise<string> {
     this.resetDownloadList();
     this.isPaused = false;
@@ -44,7 +50,7 @@ export class Downloader {
       .catch(({ message }) => attempt.fail({ taskId: '', errorMessage: message }));
   }
 
-  /** Nothing is reported any more. */
+  /** Cancels the download; no callback is called afterwards. */
   remove(): void {
     const { attempt } = this;
     this.attempt = undefined;
@@ -64,7 +70,7 @@ export class Downloader {
         if (isMine()) report(info);
       };
     const fail = (report: DownloadFailure) => {
-      // A stopped transfer may end as a failed one.
+      // Some engines report a paused download as failed.
       if (!isMine() || this.isPaused) return;
       if (!this.downloaderList.length) {
         this.attempt = undefined;

@@ -31,7 +31,7 @@ async function begin(headers?: Record<string, string>) {
 test.each([
   ['which can be held', undefined],
   ['which cannot be held when the server demands headers', { Referer: 'https://a.example/' }],
-])('it downloads a file, %s', async (_, headers) => {
+])('downloads, pauses and resumes a file, %s', async (_, headers) => {
   const { server, task, ended, added } = await begin(headers);
   task.pause();
   const { sent } = server;

@@ -6,10 +6,13 @@ import type { DownloadEngine, DownloadStartOptions } from './DownloadEngine';
 
 type End = FileSystemEvents['file_download_end'];
 
-/** A download with headers is one request, which goes through or not: it has no number to pause it by. */
+/** Task id of a download with headers: a single request that cannot be paused. */
 const REQUEST = '0';
 
-/** The phone's plain downloads, for when its engines have failed. Each of these serves one download. */
+/**
+ * Downloads with the phone's file system module, after the other engines have failed. Each instance
+ * handles one download.
+ */
 export class FileSystemEngine implements DownloadEngine {
   private job = Promise.resolve(0);
   private subscriptions: Subscription[] = [];
@@ -70,13 +73,13 @@ export class FileSystemEngine implements DownloadEngine {
     await fileSystem.stopDownload(await this.job);
   }
 
-  /** A resumed job ends with the status of a part, although the file is complete by then. */
+  /** A resumed download ends with status 206, even if the file is complete. */
   private async isWhole({ status }: End, file: string, length: number): Promise<boolean> {
     if (status !== 206 || !this.wasResumed || !length) return status === 200;
     return (await fileSystem.stat(file)).size === length;
   }
 
-  /** Reports may overtake the answer that tells the job's number. */
+  /** Events may arrive before the call that returns the job's id. */
   private listen<K extends keyof FileSystemEvents>(
     name: K,
     take: (event: FileSystemEvents[K]) => void,

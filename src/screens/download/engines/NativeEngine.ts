@@ -13,18 +13,18 @@ export interface NativeRecord extends DownloadCallbacks {
 export interface NativeEngineOptions<Report> {
   module: string;
   event: string;
-  /** What the user reads when the phone lacks the module. */
+  /** Error message if the phone lacks the module. */
   missing: string;
-  /** What he reads when the module made no task, which it tells by the id "-1". */
+  /** Error message if the module returns the id "-1", which means that it created no task. */
   refused?: string;
-  /** Hands a report to whoever started the download; true when nothing more is to come. */
+  /** Passes an event to the callbacks of the download. Returns true for the last event. */
   pass(record: NativeRecord, report: Report): boolean;
 }
 
-/** An engine of the phone: it works outside of the app's own thread and reports by events. */
+/** A download engine in a native module, which runs in the background and sends events. */
 export class NativeEngine<Report extends { uid: string }> implements DownloadEngine {
   private readonly records = new Map<string, NativeRecord>();
-  /** Of downloads whose start has not answered yet: a small file may be complete before that. */
+  /** Events that arrived before the start call returned: a small file may be complete by then. */
   private readonly early = new Map<string, Report[]>();
   private readonly native: Module<RNOkDownload, Record<string, Report>> | undefined;
   private readonly registered: Promise<void> | undefined;
@@ -75,7 +75,7 @@ export class NativeEngine<Report extends { uid: string }> implements DownloadEng
     const early = this.early.get(report.uid);
     if (early) return void early.push(report);
     const record = this.records.get(report.uid);
-    // In one step, so that the screen is drawn once for all that changes.
+    // Batches the changes, so that the screen renders once.
     if (record && runInAction(() => this.options.pass(record, report))) {
       this.records.delete(report.uid);
     }

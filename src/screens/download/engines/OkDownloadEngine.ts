@@ -15,7 +15,7 @@ export const OkDownloadEngine = new NativeEngine<Report>({
     if (type === 'progress') {
       progress({ taskId, progress: asFraction(report.progress ?? 0), speed });
     }
-    // "CANCELED" follows a pause or a removal: whoever asked for it knows.
+    // "CANCELED" is also sent after a pause or a removal, and needs no handling.
     if (type !== 'taskEnd' || causeName === 'CANCELED') return false;
     const isComplete = causeName === 'COMPLETED';
     if (isComplete) complete({ taskId });

@@ -9,12 +9,12 @@ export interface AwaitDownloadOptions {
   headers?: Record<string, string>;
   begin?(info: DownloadBegin): void;
   progress?(info: DownloadProgress): void;
-  /** Once for each attempt; `cancel` ends the whole download. */
+  /** Called for each attempt; `cancel` aborts the whole download. */
   onTaskCreated?(taskId: string, cancel: () => void): void;
   onTaskCleared?(): void;
-  /** The longest silence of an attempt; 0 allows any. */
+  /** An attempt without progress for this long fails; 0 disables the timeout. */
   idleTimeoutMs?: number;
-  /** How many attempts may follow a failed one. */
+  /** Number of additional attempts after a failure. */
   maxRetries?: number;
   onRetry?(attempt: number, message: string): void;
 }
@@ -26,7 +26,7 @@ export interface AwaitDownloadResult {
 
 class Cancelled extends Error {}
 
-/** Downloads one file and resolves when it is there. */
+/** Downloads one file, and resolves when it is complete. */
 export async function awaitDownloadWithDownloader(
   options: AwaitDownloadOptions,
 ): Promise<AwaitDownloadResult> {

@@ -3,7 +3,9 @@ import { fileSystem } from '@/platform/fileSystem';
 import { workFile } from '../model/workFolder';
 import type { Track } from './fetchTracks';
 
-/** Picture and sound that begin further apart than this do not count by the same clock. */
+/**
+ * If the start times of picture and sound differ by more than this, their timestamps are unrelated.
+ */
 const MAX_OFFSET_SECONDS = 5;
 
 const streamsOf = (soundInput: number) => ['-map', '0:v:0?', '-map', `${soundInput}:a:0?`];
@@ -11,24 +13,27 @@ const streamsOf = (soundInput: number) => ['-map', '0:v:0?', '-map', `${soundInp
 const soundFormatOf = ({ sounds: [sound] }: MediaInput): string =>
   sound ? `${sound.codec} ${sound.sampleRate} ${sound.channels}` : '';
 
-/** Seconds on the stream's clock at which a file begins; bare sound tells none. */
+/** Start time of a file in seconds; NaN for raw audio, which has no timestamps. */
 async function startOf(file: string): Promise<number> {
   const { format_name = '', start_time } = (await ffmpeg.mediaInformation(file))?.format ?? {};
   return /mpegts|mp4/.test(format_name) ? Number(start_time) : Number.NaN;
 }
 
-/** Makes one MP4 of downloaded tracks; the pictures are never encoded anew. Each step deletes its inputs. */
+/**
+ * Combines downloaded tracks into one MP4 without re-encoding the picture. Each step deletes its
+ * input files.
+ */
 export class Remuxer {
   private count = 0;
 
   constructor(
-    /** Begins the names of its files. */
+    /** Prefix of all temporary files. */
     private readonly prefix: string,
     private readonly run: (args: string[]) => Promise<void>,
   ) {}
 
   async remux([main = [], sound]: Track[]): Promise<string> {
-    // Stretch by stretch, so that the sound cannot drift away from the picture.
+    // Combines sound and picture section by section, to keep them in sync.
     if (!sound || sound.length === main.length) return this.joinStretches(main, sound);
     return this.mux(await this.joinStretches(main), await this.joinStretches(sound));
   }
@@ -45,7 +50,8 @@ export class Remuxer {
 
   private async mux(main: string, sound?: string): Promise<string> {
     if (!sound) return this.write(['-i', main, ...streamsOf(0), '-c', 'copy'], [main]);
-    // FFmpeg lets each input begin at zero, which would lose the distance between them.
+    // By default, FFmpeg shifts every input to start at zero, which would lose the offset between
+    // them.
     const apart = (await startOf(sound)) - (await startOf(main));
     const delay = Math.abs(apart) < MAX_OFFSET_SECONDS ? apart : 0;
     const input = (file: string, by: number) => [
@@ -56,7 +62,10 @@ export class Remuxer {
     return this.write([...inputs, ...streamsOf(1), '-c', 'copy'], [main, sound]);
   }
 
-  /** An MP4 has one format for each track, and an inserted clip may bring another. */
+  /**
+   * Converts the sound to a common format, because a track of an MP4 can only have one, and
+   * inserted clips may differ.
+   */
   private async makeAlike(parts: string[]): Promise<string[]> {
     const inputs: MediaInput[] = [];
     for (const part of parts) inputs.push(await describeInput(part));
@@ -76,7 +85,7 @@ export class Remuxer {
 
   private async write(args: string[], usedUp: string[]): Promise<string> {
     const output = workFile(`${this.prefix}${this.count++}.mp4`);
-    // Parts can be put one after another only when they count time alike.
+    // Files can only be concatenated if they have the same timescale.
     await this.run([...args, '-video_track_timescale', '90000', '-y', output]);
     await Promise.all(usedUp.map(unlink));
     return output;

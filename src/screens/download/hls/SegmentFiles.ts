@@ -10,16 +10,21 @@ import type { StreamFetcher } from './StreamFetcher';
 
 const phone = module<Segments>('Segments')!;
 
-/** A server in trouble may send a page, or half a segment, and call it a success. */
+/**
+ * Overloaded servers sometimes answer with status 200, but send an error page or half a segment.
+ */
 const ATTEMPTS = 3;
 const RETRY_DELAY_MS = 500;
 
-/** The segments of one playlist as files of bare media; such a file is whole, or it is not there. */
+/**
+ * Downloads and decrypts the segments of a playlist. A segment's file only exists if it is
+ * complete.
+ */
 export class SegmentFiles {
-  /** Keys, and files that hold many segments, are downloaded once. */
+  /** Keys, and files that contain several segments, which are downloaded only once. */
   private readonly shared = new Map<string, Promise<string>>();
 
-  /** `prefix` begins the names of all its files. */
+  /** `prefix` is the start of all file names. */
   constructor(
     private readonly fetcher: StreamFetcher,
     private readonly prefix: string,
@@ -38,7 +43,7 @@ export class SegmentFiles {
     throw new Error('视频分片不完整或已损坏');
   }
 
-  /** Makes one file of several, which are deleted. */
+  /** Concatenates segments into one file, and deletes them. */
   async join(names: string[], name: string): Promise<string> {
     const paths = names.map((part) => this.pathOf(part));
     await phone.join(paths, this.pathOf(name));
@@ -50,7 +55,7 @@ export class SegmentFiles {
     for (const file of this.shared.values()) await unlink(await file);
   }
 
-  /** The status alone says nothing to the user. */
+  /** Adds an explanation, because users do not understand "HTTP 404". */
   private async download(url: string, fileName: string): Promise<string> {
     try {
       return (await this.fetcher.fetch(url, fileName)).path;
@@ -63,7 +68,7 @@ export class SegmentFiles {
   private async tryToFetch(resource: Resource, name: string, attempt: number) {
     const { url, range, key, seconds } = resource;
     const cipher = key && { key: await this.readKey(key.uri, name, attempt), iv: key.iv };
-    // Ranges are cut out here, since not every server gives them.
+    // Extracts the byte range locally, because not every server supports range requests.
     const from = range
       ? await this.fetchShared(url, name, attempt)
       : await this.download(url, `${this.prefix}${name}.raw`);

@@ -5,11 +5,11 @@ import type { DownloadGroup } from '../engines/DownloadGroup';
 import { headersFor } from '../model/headers';
 
 export interface M3u8Statistics {
-  /** 0 to 0.999. */
+  /** From 0 to 0.999. */
   progress: number;
   /** Bytes. */
   size: number;
-  /** 0 while it is too soon to tell. */
+  /** 0 until the first measurement. */
   bytesPerSecond: number;
 }
 
@@ -22,11 +22,14 @@ export interface StreamOptions {
 
 const SPEED_WINDOW_MS = 500;
 
-/** Downloads the files of one stream with the headers that each server may see, and adds up their progress. */
+/**
+ * Downloads the files of a stream and sums up their progress. Each server only receives the headers
+ * meant for it.
+ */
 export class StreamFetcher {
-  /** Those that the servers have set, by origin and name: some let only their bearer have the segments. */
+  /** Cookies set by the servers, by origin and name: some require them for the segments. */
   private readonly cookies = new Map<string, Map<string, string>>();
-  /** How much has arrived of each file with media, by its address. */
+  /** Downloaded fraction of each media file, by URL. */
   private readonly fractions = new Map<string, number>();
   private arrived = 0;
   private size = 0;
@@ -38,12 +41,12 @@ export class StreamFetcher {
     return this.options.downloads;
   }
 
-  /** These are the files by which the progress goes. */
+  /** Registers the media files that count towards the progress. */
   expect(urls: string[]): void {
     for (const url of urls) if (!this.fractions.has(url)) this.fractions.set(url, 0);
   }
 
-  /** Gives the file, and the address that it came from after all redirects. */
+  /** Resolves with the file's path and its URL after all redirects. */
   async fetch(url: string, fileName: string): Promise<{ path: string; url: string }> {
     let [source, length, counted] = [url, 0, 0];
     const count = (fraction: number, bytes: number) => {

@@ -7,17 +7,17 @@ import { Remuxer } from './Remuxer';
 import { StreamFetcher, type StreamOptions } from './StreamFetcher';
 
 export interface DownloadM3u8Options extends StreamOptions {
-  /** In the work folder. */
+  /** Path in the work folder. */
   outputPath: string;
-  /** Every segment is there; tells the id by which FFmpeg's work on them is cancelled. */
+  /** Called when all segments are downloaded; `id` cancels the FFmpeg runs that follow. */
   onSessionCreated(id: string): void;
 }
 
 const REMUX_FAILED = 'm3u8 转封装失败';
 
 /**
- * Makes one MP4 of a playlist, and gives its length in seconds. FFmpeg skips a segment that it cannot read
- * and calls the rest a success, so it gets only files that have arrived whole.
+ * Downloads a playlist as one MP4, and resolves with its duration in seconds. FFmpeg would silently
+ * skip a broken segment, so it only gets files that were checked.
  */
 export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<number> {
   const { m3u8Url, outputPath, downloads } = options;
@@ -39,7 +39,7 @@ export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<n
     await clearWorkFiles(prefix);
     return duration;
   } catch (error) {
-    // When the network is back, another try goes on with the segments that are there.
+    // After a network error, the next attempt continues with the downloaded segments.
     if ((error as Error).message !== '网络连接失败') await clearWorkFiles(prefix);
     throw error;
   }

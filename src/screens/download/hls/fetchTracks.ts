@@ -6,13 +6,13 @@ import { chooseVariant, isPlaylist, parseMediaPlaylist, type Segment } from './p
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
 
-/** The files of a playlist, one for each stretch between its discontinuities. */
+/** Files of a track, one for each section between discontinuities. */
 export type Track = string[];
 
 const SEGMENTS_AT_ONCE = 4;
 const MAX_PLAYLIST_BYTES = 20_000_000;
 const MAX_NESTING = 3;
-/** An open playlist that has not grown for three segments' time is over. */
+/** A live playlist that is unchanged for the duration of three segments counts as finished. */
 const MAX_IDLE_RELOADS = 3;
 
 async function load(fetcher: StreamFetcher, address: string, prefix: string) {
@@ -26,7 +26,7 @@ async function isVideo(path: string): Promise<boolean> {
   return /mp4|mpegts|flv|matroska/.test(found?.format.format_name ?? '');
 }
 
-/** Brings everything that an address stands for: one track, or the picture's and that of its sound. */
+/** Downloads the stream of a URL. Returns one track, or two if the sound is separate. */
 export async function fetchTracks(
   fetcher: StreamFetcher,
   address: string,
@@ -34,7 +34,7 @@ export async function fetchTracks(
   depth = 0,
 ): Promise<Track[]> {
   const { path, url, text } = await load(fetcher, address, prefix);
-  // Some addresses that look like a playlist's lead to the video itself.
+  // Some URLs look like those of a playlist, but return the video itself.
   if (!isPlaylist(text) && !depth && (await isVideo(path))) return [[path]];
   if (!isPlaylist(text) || depth > MAX_NESTING) throw new Error('播放列表无效');
   const variant = chooseVariant(text, url);
@@ -70,7 +70,7 @@ async function fetchTrack(fetcher: StreamFetcher, url: string, text: string, pre
   return joinStretches(files, segments);
 }
 
-/** What an earlier run has left serves only while the playlist is the same. */
+/** Deletes the segments of an earlier attempt if the playlist has changed. */
 async function dropOtherSegments(segments: Segment[], prefix: string): Promise<void> {
   const [file, listed] = [workFile(`${prefix}list`), JSON.stringify(segments)];
   if (listed === (await fileSystem.readText(file).catch(() => ''))) return;
@@ -89,7 +89,7 @@ async function fetchSegments(fetcher: StreamFetcher, files: SegmentFiles, segmen
   await fetcher.downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
 }
 
-/** The query of a header's address may be signed anew each time. */
+/** Ignores the query, because it may contain a new signature in each response. */
 const headerOf = ({ init }: Segment): string =>
   JSON.stringify([init?.url.replace(/\?.*/, ''), init?.range]);
 

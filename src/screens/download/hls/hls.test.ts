@@ -160,7 +160,7 @@ test.each<[string, () => Site, number?]>([
     5,
   ],
   ['a playlist that still grows', () => ({ list: [open('t0.ts'), plain] })],
-])('%s: every frame and all of the sound is there', async (_, siteOf, seconds = 3) => {
+])('%s: the video has all frames and the complete sound', async (_, siteOf, seconds = 3) => {
   const { ended, outputPath, left } = download(siteOf());
   expect(await ended).toBeCloseTo(seconds, 0);
   expect(contentOf(outputPath)).toEqual({ frames: seconds * 10, sound: seconds });
@@ -168,7 +168,7 @@ test.each<[string, () => Site, number?]>([
 });
 
 // A wrong IV spoils only the first 16 bytes of a segment, which its frames mostly survive.
-test('a key without an IV takes the segment number, in hexadecimal', () => {
+test('a key without an IV uses the segment number', () => {
   const text = list('#EXT-X-MEDIA-SEQUENCE:26', '#EXT-X-KEY:METHOD=AES-128,URI="key"', '0');
   const [segment] = parseMediaPlaylist(text, 'https://example.com/').segments;
   expect(segment?.key?.iv).toBe('1a'.padStart(32, '0'));
@@ -213,13 +213,13 @@ test.each<[string, string, () => Site]>([
     '播放列表无效',
     () => ({ list: open('#EXT-X-STREAM-INF:BANDWIDTH=1', 'list') }),
   ],
-])('%s fails the video and leaves nothing', async (_, message, siteOf) => {
+])('%s fails the download and leaves no file', async (_, message, siteOf) => {
   const { ended, left } = download(siteOf());
   await expect(ended).rejects.toThrow(message);
   await expect.poll(left).toEqual([]);
 });
 
-test("cookies go to the playlist's own server only, with those that it has set", async () => {
+test("sends cookies only to the playlist's own server, including those it has set", async () => {
   const cookies: Record<string, string | undefined> = {};
   const noting =
     (name: string): Answer =>
@@ -234,7 +234,7 @@ test("cookies go to the playlist's own server only, with those that it has set",
   expect(cookies).toEqual({ 't0.ts': 'pass=2; id=1', 't1.ts': undefined });
 });
 
-test('a stalled segment is let go by a pause, and it alone is asked for again', async () => {
+test('resuming after a stalled segment requests only that segment again', async () => {
   const stall: Answer = (response) => response.write(half('t1.ts'));
   const { ended, downloads, outputPath } = download({
     list: plain,

@@ -1,41 +1,41 @@
 import type { UnpackOptions } from '@/platform/contracts/Segments';
 import { resolveWebUrl } from '@/services/webAddresses';
 
-/** Where some bytes of the stream lie, and how they are encrypted. */
+/** A byte range of the stream, and its encryption. */
 export interface Resource {
   url: string;
   range?: UnpackOptions['range'];
-  /** `uri` is a web address, or a "data:" one that holds the key itself. */
+  /** `uri` is an HTTP URL, or a "data:" URL that contains the key. */
   key?: { uri: string; iv: string };
-  /** How long they play; a header does not. */
+  /** Duration; undefined for an initialization section. */
   seconds?: number;
 }
 
 export interface Segment extends Resource {
   sequence: number;
-  /** Its timestamps and its encoding need not go on from those of the one before. */
+  /** Its timestamps and encoding may differ from those of the previous segment. */
   isDiscontinuous: boolean;
-  /** The header without which it cannot be read. */
+  /** The initialization section that is required to decode the segment. */
   init?: Resource;
 }
 
 export interface MediaPlaylist {
   segments: Segment[];
-  /** No segment will be added. */
+  /** True if no further segments will be added. */
   isEnded: boolean;
-  /** Seconds that a segment lasts at most. */
+  /** Maximum duration of a segment in seconds. */
   targetDuration: number;
 }
 
 interface Line {
-  /** Without "#EXT-X-" or "#EXT"; empty for an address. */
+  /** Without the prefix "#EXT-X-" or "#EXT"; empty for a URL. */
   tag: string;
   value: string;
 }
 
 export const isPlaylist = (text: string): boolean => text.trimStart().startsWith('#EXTM3U');
 
-/** Always an address of the web, so that no playlist can name a file of the phone. */
+/** Only accepts HTTP URLs, so that a playlist cannot refer to local files. */
 export function resolveAddress(address: string, base: string): string {
   const url = resolveWebUrl(address, base);
   if (!url) throw new Error('播放列表含有无效的地址');
@@ -58,7 +58,10 @@ const attributesOf = (value: string): Record<string, string | undefined> =>
     ]),
   );
 
-/** The playlists of the best variant and of the sound that it keeps apart; none when it lists no variants. */
+/**
+ * Returns the playlist URLs of the best variant and of its separate sound, or null if the text
+ * lists no variants.
+ */
 export function chooseVariant(text: string, base: string): { main: string; sound?: string } | null {
   const lines = linesOf(text);
   const variants = lines.flatMap(({ tag, value }, at) => {
@@ -74,12 +77,12 @@ export function chooseVariant(text: string, base: string): { main: string; sound
     .filter(({ tag }) => tag === 'MEDIA')
     .map(({ value }) => attributesOf(value))
     .filter((media) => media.TYPE === 'AUDIO' && media['GROUP-ID'] === best.group);
-  // A sound without an address is inside the variant.
+  // Without a URL, the sound is part of the variant.
   const { URI } = sounds.find((media) => media.DEFAULT === 'YES') ?? sounds[0] ?? {};
   return { main: resolveAddress(best.address, base), sound: URI && resolveAddress(URI, base) };
 }
 
-/** "length@offset"; without an offset it follows the range before. */
+/** Parses "length@offset". Without an offset, the range follows the previous one. */
 function rangeOf(text: string | undefined, before?: Resource['range']): Resource['range'] {
   if (!text) return undefined;
   const next = before ? before.offset + before.length : 0;
@@ -87,7 +90,7 @@ function rangeOf(text: string | undefined, before?: Resource['range']): Resource
   return { offset, length };
 }
 
-/** Several keys may stand side by side, one for each system of rights; only the plain one can be used. */
+/** There may be several keys, one for each DRM system; only the unprotected one is supported. */
 function keyOf(tags: string[], sequence: number, base: string): Resource['key'] {
   const keys = tags.map(attributesOf).filter(({ METHOD }) => METHOD !== 'NONE');
   if (!keys.length) return undefined;

@@ -14,7 +14,10 @@ interface Props {
   isEditing: boolean;
 }
 
-/** One task. Its parts read the task by themselves: progress redraws none but the part that shows it. */
+/**
+ * A task in the list. Its parts are observers, so that a change of the progress only renders the
+ * part that shows it.
+ */
 export const ContentItem = observer(({ item, isEditing }: Props) => {
   const controller = DownloadController.shared();
   const isSelected = controller.selected.has(item.uid);
@@ -54,7 +57,7 @@ const styles = StyleSheet.create({
   card: {
     gap: spacing.$10,
     marginHorizontal: spacing.$12,
-    // Separators between the rows would be drawn again with every batch of rows.
+    // A margin instead of separators, because these render again with every batch of rows.
     marginBottom: spacing.$10,
     padding: spacing.$10,
     borderWidth: 1,

@@ -26,7 +26,7 @@ const restart: Action = {
   run: ({ item }) => quietly(item.restart()),
 };
 
-/** While a file is being converted there is nothing to do but wait. */
+/** Statuses without an entry have no action, e.g. while converting. */
 const actions: Partial<Record<DownloadStatus, Action>> = {
   pending: {
     icon: 'pause_fill',

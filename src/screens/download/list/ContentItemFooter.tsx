@@ -25,12 +25,12 @@ function copyLink({ uri }: DownloadTaskStore): void {
     showToast('暂无可复制链接', { type: 'error' });
     return;
   }
-  // What the app itself copied is not offered for extraction.
+  // Keeps the app from offering to parse the link that it has just copied.
   recordRecentClipboardUrls(uri);
   copy(uri, { toastText: '已复制链接' });
 }
 
-/** What can be done with one task. */
+/** Action buttons of a task. */
 export const ContentItemFooter = observer(({ item, footerButtonStyle, ...handlers }: Props) => {
   if (!item.footerVisible) return null;
   const button = (text: string, onPress: () => void, look?: Partial<ButtonProps>) => (

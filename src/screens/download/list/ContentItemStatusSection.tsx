@@ -70,7 +70,7 @@ const Unfinished = observer(({ item }: { item: DownloadTaskStore }) => {
   );
 });
 
-/** How far a task is, or how it has ended. */
+/** Progress or result of a task. */
 export const ContentItemStatusSection = observer((props: Props) => {
   const { item, didItemFailReasonButtonClicked } = props;
   const { status } = item;

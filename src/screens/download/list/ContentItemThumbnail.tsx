@@ -32,7 +32,7 @@ const Picture = ({ item: { type, poster, headers, uri } }: { item: DownloadTaskS
     />
   );
 
-/** What is downloaded: its picture, kind, format and length. */
+/** Thumbnail with the type, format and duration of the download. */
 export const ContentItemThumbnail = observer(({ item }: { item: DownloadTaskStore }) => (
   <View style={styles.thumbnail}>
     <Picture item={item} />

@@ -4,7 +4,7 @@ import { spacing } from '@/theme';
 
 const rows = Array.from({ length: 6 }, (_, index) => `row ${index}`);
 
-/** Stands in for the list until the screen has opened. */
+/** Placeholder for the list until the screen has opened. */
 export const ContentSkeleton = () => (
   <View style={styles.rows}>
     {rows.map((row) => (

@@ -12,7 +12,7 @@ const Row = observer(({ item }: RowProps<DownloadTaskStore>) => (
   <ContentItem item={item} isEditing={DownloadController.shared().isEditing} />
 ));
 
-/** The tasks that pass search and filter. */
+/** The tasks that match the search and filter. */
 export const DownloadList = observer(() => {
   const isOpen = useAfterOpening();
   const { filteredTaskList } = DownloadController.shared();
@@ -23,7 +23,7 @@ export const DownloadList = observer(() => {
       items={filteredTaskList}
       keyOf={({ uid }) => uid}
       Row={Row}
-      // The rows are heavy: drawing them far ahead costs more frames than it saves.
+      // Expensive rows: a larger window would cost frames while scrolling.
       windowSize={5}
       maxToRenderPerBatch={1}
       showsVerticalScrollIndicator={false}

@@ -4,7 +4,7 @@ import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 const withSpeed = (text: string, { speed }: DownloadTaskStore): string =>
   `${text}  ${formatFileSize(speed)}/s`;
 
-/** What a task that is not finished is at. */
+/** Describes the current step of an unfinished task. */
 export function statusText(task: DownloadTaskStore): string {
   const { status, statusHint, speed, size } = task;
   switch (status) {

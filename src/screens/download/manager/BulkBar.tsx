@@ -91,7 +91,7 @@ const Actions = observer(() => {
   );
 });
 
-/** How many downloads run at once, and what can be done to all of them. */
+/** The limit of simultaneous downloads, and the actions for all tasks. */
 export const BulkBar = observer(() => {
   const { searchText, filteredTaskCount } = DownloadController.shared();
   return (

@@ -16,7 +16,7 @@ const Size = ({ bytes }: { bytes: number }) => (
 );
 const Word = ({ text }: { text: string }) => <Text text={text} size="11" style={styles.word} />;
 
-/** How much the caches hold and how much is free, and the way to clear them. */
+/** Shows the size of the caches and the free space, with a button to clear the caches. */
 export function CacheLine() {
   const [sizes, setSizes] = useState({ cached: 0, free: 0 });
   const isOpen = useAfterOpening();

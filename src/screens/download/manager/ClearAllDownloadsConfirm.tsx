@@ -16,7 +16,7 @@ interface Props {
   onConfirm: (includesUnfinished: boolean) => void;
 }
 
-/** Asks before the list is cleared, and whether that is to end what still runs. */
+/** Confirms clearing the list, with an option to include unfinished tasks. */
 export function ClearAllDownloadsConfirm({ closeAction, onConfirm }: Props) {
   const [includesUnfinished, setIncludesUnfinished] = useState(false);
   const width = getDialogContentWidth(useWindowDimensions().width);

@@ -61,7 +61,7 @@ beforeEach(async ({ task: { id } }) => {
 
 const titles = () => controller.filteredTaskList.map(({ title }) => title);
 
-test('the list follows search and filter, but not what happens inside of its tasks', () => {
+test('updates the list for a search or filter, but not for the progress of a task', () => {
   const lists = new Set<unknown>();
   const stop = autorun(() => void lists.add(controller.filteredTaskList));
   tasks[0]!.setProgress(0.5);
@@ -75,7 +75,7 @@ test('the list follows search and filter, but not what happens inside of its tas
   stop();
 });
 
-test('select all ticks what is shown; a removed task is ticked no more', () => {
+test('"select all" selects the visible tasks, and removing a task deselects it', () => {
   controller.setEditing(true);
   controller.setSearchText('og');
   controller.didSelectAllButtonClicked();
@@ -104,7 +104,7 @@ test.each([
   [[], 'MD5修改失败', 'error'],
   [['changed', 'changed'], 'MD5修改成功', 'success'],
   [['gone', 'unchanged', 'changed'], 'MD5修改失败（2个文件）', 'error'],
-])('the files that were finished are %j: %s', async (files, text, type) => {
+])('changing the MD5 of the finished files %j shows: %s', async (files, text, type) => {
   for (const [index, file] of files.entries()) tasks[index]!.complete(file, '');
   for (const { uid } of tasks) controller.selectedChange(uid);
   controller.didModifyMD5ButtonClicked();
@@ -113,7 +113,7 @@ test.each([
   expect(kit.hideLoading).toHaveBeenCalledOnce();
 });
 
-test("the tools of an earlier task never take the place of a later one's", async () => {
+test('ignores a late response with the tools of another task', async () => {
   const answers: ((tools: object[]) => void)[] = [];
   vi.mocked(fetchSourceParseRecommendTools).mockImplementation(
     () =>
@@ -128,7 +128,7 @@ test("the tools of an earlier task never take the place of a later one's", async
   expect(controller.recommendTools).toEqual([{ title: 'later' }]);
 });
 
-test('a task that went on by itself is left out of what is done to all', async () => {
+test('starting all tasks skips those that were finished or removed meanwhile', async () => {
   for (const { uid } of tasks) store.cancelPendingTask(uid);
   tasks[0]!.pause();
   starts.length = 0;
@@ -138,7 +138,7 @@ test('a task that went on by itself is left out of what is done to all', async (
   await expect.poll(() => starts).toEqual([tasks[2]!.uid]);
 });
 
-test('pausing all holds the waiting tasks too, and starting all gives them their turn back', async () => {
+test('pausing and resuming all includes the waiting tasks, and keeps their order', async () => {
   const statuses = () => tasks.map(({ status }) => status);
   onPauseAllWithToast();
   await expect.poll(statuses).toEqual(['paused', 'paused', 'paused']);

@@ -15,7 +15,7 @@ import { fetchSourceParseRecommendTools, type RecommendTool } from './api';
 import { confirmClearAll } from './ClearAllDownloadsConfirm';
 import { changeManyMD5 } from './changeManyMD5';
 
-/** Without one, all tasks are shown. */
+/** Undefined shows all tasks. */
 export type StatusFilter = 'downloading' | 'completed' | 'failed' | undefined;
 
 const typeNames: Record<MediaKind, string> = { video: '视频', image: '图片', audio: '音频' };
@@ -27,7 +27,7 @@ function passes(task: DownloadTaskStore, filter: StatusFilter): boolean {
   return filter === 'downloading' ? !isFinished(task) : !filter || task.status === filter;
 }
 
-/** What support has to know of a failed task. */
+/** Text for a support request about a failed task. */
 const buildErrorLog = (task: DownloadTaskStore): string =>
   [
     '[下载失败日志]',
@@ -38,13 +38,13 @@ const buildErrorLog = (task: DownloadTaskStore): string =>
     `地址: ${task.uri}`,
   ].join('\n');
 
-/** What the Download screen shows and does. */
+/** State and actions of the download screen. */
 export class DownloadController {
   static readonly shared = single(() => new DownloadController());
 
-  /** Several tasks are being ticked. */
+  /** Selection mode. */
   isEditing = false;
-  /** The uids of the ticked tasks. */
+  /** The uids of the selected tasks. */
   readonly selected = new Set<string>();
   searchText = '';
   statusFilter: StatusFilter = undefined;
@@ -54,7 +54,7 @@ export class DownloadController {
   isMD5FailedModalVisible = false;
   oldMD5 = '';
   newMD5 = '';
-  /** Of the task whose file was changed last. */
+  /** These two describe the task whose MD5 was changed last. */
   md5SourceType: MediaKind = 'video';
   md5SourceSaveTo: SaveTo = 'album';
   isMoreToolModalVisible = false;
@@ -64,7 +64,7 @@ export class DownloadController {
   private readonly toolRequests = latest();
   isFailReasonModalVisible = false;
   failReasonItem?: DownloadTaskStore = undefined;
-  /** Runs once the dialog with the reason has gone. */
+  /** Runs after the dialog with the error has closed. */
   pendingFailModalHideAction?: () => void = undefined;
 
   constructor() {
@@ -72,7 +72,7 @@ export class DownloadController {
       this,
       {
         toolRequests: false,
-        // What happens inside of the tasks must not give the list new data.
+        // Compares the tasks themselves, so that their progress does not render the list.
         filteredTaskList: computed({ equals: compareShallow }),
         recommendTools: observableRef,
         failReasonItem: observableRef,
@@ -105,7 +105,7 @@ export class DownloadController {
     return placeNames[this.md5SourceSaveTo];
   }
 
-  /** The screen has been left. */
+  /** Called when the screen is closed. */
   unload(): void {
     this.setEditing(false);
     this.searchText = '';
@@ -169,7 +169,7 @@ export class DownloadController {
   async didItemModifyMD5ButtonClicked(task: DownloadTaskStore): Promise<void> {
     const { filePath } = task;
     this.md5SourceType = task.type;
-    // Sounds go into the public folder, whatever was asked for.
+    // Sounds are always saved to the public folder.
     this.md5SourceSaveTo = task.saveType === 'audio' ? 'document' : task.saveTo;
     if (!filePath) return;
     let [before, after] = ['', ''];
@@ -181,7 +181,7 @@ export class DownloadController {
       after = before;
     }
     hideLoading();
-    // The overlay has to be gone before a dialog opens.
+    // Waits for the loading indicator to close before it opens a dialog.
     setTimeout(() => this.showMD5Result(before, after));
   }
 
@@ -228,7 +228,7 @@ export class DownloadController {
     confirmRemoval('确定要删除选中项吗？', '删除', () => this.remove([...this.selected]));
   }
 
-  /** Clears by status, whatever is filtered or ticked. */
+  /** Ignores the filter and the selection. */
   didRemoveAllButtonClicked(): void {
     confirmClearAll((includesUnfinished) => {
       const { taskList } = DownloadStore.shared();
@@ -258,7 +258,7 @@ export class DownloadController {
     navigate('Feedback');
   }
 
-  /** In the order in which they were ticked, as far as they are still there. */
+  /** In the order of their selection, without removed tasks. */
   private get selectedTasks(): DownloadTaskStore[] {
     const tasks = new Map(DownloadStore.shared().taskList.map((task) => [task.uid, task]));
     return [...this.selected].flatMap((uid) => tasks.get(uid) ?? []);

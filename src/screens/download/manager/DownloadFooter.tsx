@@ -48,13 +48,13 @@ const SelectionActions = () => {
   );
 };
 
-/** The room that the app's caches take, or what can be done to the ticked tasks. */
+/** Shows the size of the caches or, in selection mode, the actions for the selected tasks. */
 export const DownloadFooter = observer(() => {
   const { isEditing } = DownloadController.shared();
   const insets = useSafeAreaInsetsStyle(['bottom']);
   return (
     <View style={[styles.footer, insets]}>
-      {/* It keeps the numbers that it has read. */}
+      {/* Stays mounted to keep the sizes that it has read. */}
       <View style={isEditing && styles.hidden}>
         <CacheLine />
       </View>

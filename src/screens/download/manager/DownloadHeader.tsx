@@ -12,7 +12,7 @@ import { spacing } from '@/theme';
 import { IMG_DOWNLOAD_TITLE } from '@/theme/pictures';
 import { DownloadController } from './DownloadController';
 
-/** The tab "下载设置" of the settings screen. */
+/** Index of the tab "下载设置" on the settings screen. */
 const DOWNLOAD_SETTINGS_TAB = 2;
 
 const startEditing = () => DownloadController.shared().setEditing(true);

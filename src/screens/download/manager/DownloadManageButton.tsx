@@ -20,11 +20,13 @@ function open(): void {
 }
 
 interface Props {
-  /** Where the middle of the button is in the window: what is saved flies there. */
+  /**
+   * Receives the centre of the button in the window, which is the target of the download animation.
+   */
   onTargetPositionChange?: (point: Point) => void;
 }
 
-/** Opens the download manager and shows how many downloads are under way. */
+/** Opens the download manager, and shows the number of running downloads. */
 export const DownloadManageButton = observer(
   ({ onTargetPositionChange = reportDownloadTarget }: Props) => {
     const { downloadingAndPendingCount: count } = DownloadStore.shared();

@@ -8,7 +8,7 @@ afterEach(cleanup);
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-test('the list follows the typing when it rests, and not after it was given up', () => {
+test('searches after a pause in typing, and not after closing', () => {
   const controller = DownloadController.shared();
   const onClose = vi.fn();
   const { getByPlaceholderText, getByText } = render(<DownloadSearch onClose={onClose} />);

@@ -3,7 +3,7 @@ import { SearchField } from '@/components';
 import { spacing } from '@/theme';
 import { DownloadController } from './DownloadController';
 
-/** The list follows when the typing has come to a rest. */
+/** Debounces the search while the user is typing. */
 const REST_MS = 300;
 
 export function DownloadSearch({ onClose }: { onClose: () => void }) {

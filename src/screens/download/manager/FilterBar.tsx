@@ -31,7 +31,7 @@ const Chip = observer(({ label, filter }: (typeof chips)[number]) => {
   );
 });
 
-/** Which tasks the list shows: by their status, or by a word of their title. */
+/** Filters the list by status or title. */
 export function FilterBar() {
   const [isSearching, setSearching] = useState(false);
   if (isSearching) return <DownloadSearch onClose={() => setSearching(false)} />;

@@ -5,7 +5,7 @@ import type { MediaKind } from '../model/DownloadTaskOptions';
 export interface RecommendTool {
   item_id: string;
   title: string;
-  /** Address of a picture, as is the tag in its corner. */
+  /** URL of an image, like `tag`, which is shown in its corner. */
   icon: string;
   tag?: string;
   actions: DeepLinkAction[];

@@ -14,7 +14,7 @@ interface BulkAction {
 
 const CHUNK = 20;
 
-/** Goes through many things a few at a time, so that the screen answers meanwhile. */
+/** Processes a long list in chunks, to keep the app responsive. */
 function inSteps<T>(list: T[], run: (item: T) => void): void {
   const step = (from: number) => {
     list.slice(from, from + CHUNK).forEach(run);
@@ -23,7 +23,7 @@ function inSteps<T>(list: T[], run: (item: T) => void): void {
   setTimeout(step, 0, 0);
 }
 
-/** Does the same to all tasks that are in a status now. */
+/** Creates an action for all tasks that have one of these statuses. */
 const forAll =
   ({ statuses, nothingToDo, begun, isOldestFirst, run }: BulkAction) =>
   (): void => {
@@ -32,12 +32,12 @@ const forAll =
     const chosen = store.taskList.filter(isMeant);
     showToast(chosen.length ? begun : nothingToDo);
     inSteps(isOldestFirst ? chosen.reverse() : chosen, (task) => {
-      // Until its turn comes, a task may have gone on by itself or have been removed.
+      // Checks again, because the task may have changed or been removed meanwhile.
       if (isMeant(task) && store.taskList.includes(task)) run(task);
     });
   };
 
-/** The waiting ones too, or each would take the place of a paused one. */
+/** Includes the waiting tasks, which would otherwise start in place of the paused ones. */
 export const onPauseAllWithToast = forAll({
   statuses: ['pending', 'downloading', 'transcoding'],
   nothingToDo: '当前没有正在下载中的任务',

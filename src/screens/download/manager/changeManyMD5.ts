@@ -1,14 +1,14 @@
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 
-/** Whether the file has another MD5 now. */
+/** Resolves with whether the MD5 was changed. */
 const change = (task: DownloadTaskStore): Promise<boolean> =>
   task.modifyMD5().then(
     ({ path }) => path !== task.filePath,
     () => false,
   );
 
-/** One after another; a file that cannot be changed does not keep the others from it. */
+/** Changes the files one after another, and continues after a failure. */
 export async function changeManyMD5(tasks: DownloadTaskStore[]): Promise<void> {
   let failures = 0;
   showLoading({ text: 'MD5修改中...' });

@@ -5,7 +5,10 @@ export interface Point {
 
 let takeTarget: (point: Point) => void = () => {};
 
-/** Link extraction lets what is saved fly to the download manager's button, and takes its place here. */
+/**
+ * Registers the callback for the position of the download manager's button, where the animation of
+ * a new download ends.
+ */
 export const onDownloadTarget = (take: (point: Point) => void): void => {
   takeTarget = take;
 };

@@ -1,4 +1,4 @@
-/** Sizes that the input areas of link extraction share with the download list's bar. */
+/** Sizes shared by the link input and the toolbar of the download list. */
 export const platformSizes = {
   sourceParsePrimaryActionHeight: 46,
   colorfulTabBarLabelSize: '14',

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Turns true one step after the first drawing, so that a screen opens before its heavy parts are made. */
+/** Turns true after the first render, to delay the expensive parts of a screen. */
 export function useAfterOpening(): boolean {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {

@@ -4,7 +4,7 @@ import { withoutIdentity } from './headers';
 export type DownloadStatus =
   | 'pending'
   | 'downloading'
-  /** A playlist is being fetched and made into one video. */
+  /** Downloading a playlist and converting it to one video. */
   | 'transcoding'
   | 'md5ing'
   | 'converting'
@@ -16,10 +16,10 @@ export type DownloadStatus =
 export const isFinished = ({ status }: { status: DownloadStatus }): boolean =>
   status === 'completed' || status === 'failed';
 
-/** A task as it is stored. */
+/** A task in the storage. */
 export interface DownloadRecord extends DownloadTaskOptions {
   uid: string;
-  /** The engine's id; "-1" without one. */
+  /** The engine's task id, or "-1". */
   taskId: string;
   title: string;
   saveType: MediaKind;
@@ -30,7 +30,7 @@ export interface DownloadRecord extends DownloadTaskOptions {
   size: number;
   progress: number;
   status: DownloadStatus;
-  /** Seconds since 1970. */
+  /** Unix time in seconds. */
   createTime: number;
   filePath?: string;
   errorMessage?: string;
@@ -38,7 +38,7 @@ export interface DownloadRecord extends DownloadTaskOptions {
   isMD5Unchanged?: boolean;
 }
 
-/** Headers that servers of media demand are needed for another try. */
+/** Keeps the headers that a retry requires, but no credentials. */
 function headersToStore({ headers }: DownloadRecord): Record<string, string> | undefined {
   const kept = withoutIdentity(headers);
   return Object.keys(kept).length ? kept : undefined;
@@ -69,7 +69,7 @@ export const recordOf = (task: DownloadRecord): DownloadRecord => ({
   isMD5Unchanged: task.isMD5Unchanged || undefined,
 });
 
-/** What a stored task comes back as: nothing runs any more after a start of the app. */
+/** Restores a task after a restart. Unfinished tasks are paused. */
 export function revive(record: DownloadRecord): DownloadRecord {
   if (!isFinished(record)) return { ...record, taskId: '', status: 'paused' };
   return { ...record, taskId: record.taskId === '-1' ? '' : record.taskId };

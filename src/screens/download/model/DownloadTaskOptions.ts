@@ -2,31 +2,34 @@ export type MediaKind = 'video' | 'audio' | 'image';
 
 export type SaveTo = 'album' | 'document';
 
-/** What happens to a file after its download, in the order in which a task lists it. */
+/** Steps after the download, run in the order of a task's `plugins`. */
 export type DownloadPlugin =
   'videoMergeAudio' | 'videoToMP3' | 'audioToMP4' | 'modifyMD5' | 'rename' | 'save';
 
-/** What a feature hands over to have a medium saved. */
+/** Describes a new download. */
 export interface DownloadTaskOptions {
   title?: string;
   type: MediaKind;
-  /** What the saved result is, when that is another kind than what is downloaded. */
+  /** Type of the saved file, if a step changes it. */
   saveType?: MediaKind;
-  /** A web address, a playlist's address, or a file of the phone that the app may use up. */
+  /**
+   * URL of a file or playlist, or a local file, which is deleted afterwards if it belongs to the
+   * app.
+   */
   uri: string;
-  /** The cover's address; for "audioToMP4" the name of a picture that is packed with the app. */
+  /** URL of the cover; for "audioToMP4", the name of a bundled image. */
   poster?: string;
-  /** Extension of the downloaded file; told from the address when absent. */
+  /** Extension of the downloaded file; detected from the URL by default. */
   format?: string;
   sourceFormat?: string;
-  /** Extension of the saved file, when that is another one. */
+  /** Extension of the saved file, if a step changes it. */
   saveFormat?: string;
-  /** Seconds; asked of the medium when absent. */
+  /** Seconds; read from the file by default. */
   duration?: number;
   saveTo?: SaveTo;
   plugins?: DownloadPlugin[];
   headers?: Record<string, string>;
-  /** The sound of a silent video, to be merged into it. */
+  /** URL of the separate sound to merge into a silent video. */
   needMergedAudioUri?: string;
   videoCodec?: string;
   audioCodec?: string;

@@ -1,5 +1,5 @@
 export const STORAGE_FULL = '存储空间不足';
 
-/** Whether a failure, in the words of the system or of FFmpeg, comes from a full disk. */
+/** Detects a full disk in an error message of the system or of FFmpeg. */
 export const isStorageFull = (text: string): boolean =>
   /ENOSPC|No space left on device|Disk quota exceeded/i.test(text);

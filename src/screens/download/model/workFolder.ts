@@ -8,7 +8,10 @@ export const isWorkFile = (path: string): boolean => path.startsWith(workFile(''
 
 let nextListing: Promise<FileStat[]> | undefined;
 
-/** Hundreds of tasks that are removed together share one look into the folder. */
+/**
+ * Shares one listing between calls in the same tick, because hundreds of tasks can be removed at
+ * once.
+ */
 function listWorkFiles(): Promise<FileStat[]> {
   nextListing ??= Promise.resolve().then(() => {
     nextListing = undefined;
@@ -22,14 +25,14 @@ async function removeWhere(isMeant: (name: string) => boolean): Promise<void> {
   await Promise.allSettled(meant.map(({ path }) => fileSystem.remove(path)));
 }
 
-/** Deletes the files of that beginning, with what the phone keeps beside them to go on from. */
+/** Deletes all work files with this prefix, including the phone's data for resuming them. */
 export const clearWorkFiles = (beginning: string): Promise<void> =>
   removeWhere((name) => name.startsWith(beginning));
 
-/** What the name of a task's finished file ends with. */
+/** Suffix in the name of a task's finished file. */
 export const markOf = (uid: string): string => `_${uid.slice(0, 6)}`;
 
-/** Deletes a task's files, whichever step has named them. */
+/** Deletes all work files of a task. */
 export function clearTaskFiles(uid: string): Promise<void> {
   const mark = markOf(uid);
   return removeWhere(
@@ -40,7 +43,7 @@ export function clearTaskFiles(uid: string): Promise<void> {
   );
 }
 
-/** Every step begins with this: its file may have been cleared away. */
+/** Every step calls this first, because the cache may have been cleared. */
 export async function makeSureItExists(filePath: string): Promise<void> {
   if (!(await fileSystem.exists(filePath))) throw new Error('file not exist');
 }

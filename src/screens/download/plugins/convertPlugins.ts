@@ -9,7 +9,7 @@ import {
 import { quietly } from '@/services/quietly';
 import { makeSureItExists } from '../model/workFolder';
 
-/** Converts into a file of another extension, which takes the place of the first. */
+/** Converts a file to another format, and replaces it. */
 async function convert(
   filePath: string,
   extension: string,
@@ -29,7 +29,7 @@ async function convert(
   return outputPath;
 }
 
-/** Makes a video that shows a picture, packed with the app under that name, while the sound plays. */
+/** Converts a sound to a video with a still image. `poster` is the name of a bundled image. */
 export const audioToMP4Plugin = ({ filePath, poster }: { filePath: string; poster: string }) =>
   convert(
     filePath,

@@ -2,10 +2,10 @@ import { exists, modifyMD5, unlink } from '@/media';
 import { quietly } from '@/services/quietly';
 import { makeSureItExists } from '../model/workFolder';
 
-/** Their readers refuse a file that was written anew. */
+/** HEIC files cannot be changed, because other apps would reject them. */
 export const isHeic = (path: string): boolean => /\.hei[cf]$/i.test(path.replace(/[?#].*/s, ''));
 
-/** Gives the file another MD5. When that is not possible it stays as it is, which is no failure. */
+/** Changes the MD5 of a file. If that fails, the original is kept without an error. */
 export async function modifyMD5Plugin({ filePath }: { filePath: string }): Promise<string> {
   await makeSureItExists(filePath);
   if (isHeic(filePath)) return filePath;

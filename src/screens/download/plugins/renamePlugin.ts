@@ -1,7 +1,7 @@
 import { exists, getFileName, moveFile } from '@/media';
 import { makeSureItExists } from '../model/workFolder';
 
-/** Gives the file another name; folder and extension stay. */
+/** Renames a file, keeping its folder and extension. */
 export async function renamePlugin(options: { filePath: string; name: string }): Promise<string> {
   const { filePath, name } = options;
   await makeSureItExists(filePath);

@@ -25,7 +25,7 @@ export interface SaveOptions {
   audioCodec?: string;
 }
 
-/** Puts the file where the user finds it; gives the copy that the app goes on working with. */
+/** Saves a file to the album or a folder, and returns the path of the app's own copy. */
 export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Promise<string> {
   await makeSureItExists(options.filePath);
   const isWebp = type === 'image' && /\.webp$/i.test(options.filePath);
@@ -37,7 +37,7 @@ export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Pro
 
   if (type === 'audio' || saveTo === 'document') await makeSureItPlays(filePath, type);
   if (type === 'audio') {
-    // The record keeps the work copy: deleting a record must not take the user's own file away.
+    // The record refers to the work copy, so that deleting it does not delete the user's file.
     await saveLocalAudioFileToUserVisibleDirectory(filePath, fileName);
     return filePath;
   }
@@ -46,16 +46,16 @@ export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Pro
   return filePath;
 }
 
-/** The album looks at what it is given; folders take anything. */
+/** Rejects files without playable content. Unlike the album, folders do not check them. */
 async function makeSureItPlays(filePath: string, type: MediaKind): Promise<void> {
-  // FFmpeg does not know every format of pictures.
+  // FFmpeg does not support all image formats.
   if (type === 'image') return;
   const { picture, sounds } = await describeInput(filePath);
   if (type === 'audio' && !sounds.length) throw new Error('文件中没有可识别的音频');
   if (type === 'video' && !picture && !sounds.length) throw new Error('文件中没有可识别的视频');
 }
 
-/** Many apps cannot show WEBP. A picture that cannot be converted stays what it is. */
+/** Converts to JPG, because many apps do not support WebP. Returns the original if that fails. */
 async function webpToJpg(filePath: string): Promise<string> {
   const outputPath = filePath.replace(/\.webp$/i, '.jpg');
   const args = ['-i', filePath, '-q:v', '2', '-y', outputPath];
@@ -85,7 +85,7 @@ async function moveToDocuments(filePath: string, fileName: string): Promise<stri
   await checkAndCreateDir(AppConfig.DocumentDir);
   const [, name, extension] = /^(.*?)(\.[^.]*)?$/s.exec(fileName)!;
   let target = `${AppConfig.DocumentDir}/${fileName}`;
-  // A file of the user's is never replaced.
+  // Avoids overwriting a user's file.
   for (let count = 1; await exists(target); count++) {
     target = `${AppConfig.DocumentDir}/${name} (${count})${extension ?? ''}`;
   }

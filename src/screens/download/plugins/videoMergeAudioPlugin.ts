@@ -6,12 +6,12 @@ import type { DownloadProgress } from '../engines/DownloadEngine';
 import { clearWorkFiles, makeSureItExists, workFile } from '../model/workFolder';
 
 export interface VideoMergeAudioOptions {
-  /** Of the task; its files are found by it. */
+  /** The task's uid, which is the prefix of its work files. */
   uid: string;
   filePath: string;
   audioUri: string;
   headers?: Record<string, string>;
-  /** Milliseconds of the merged video. */
+  /** Receives the merged duration in milliseconds. */
   onProgress?(milliseconds: number): void;
   onStageChange?(text: string): void;
   onAudioDownloadProgress?(info: DownloadProgress): void;
@@ -20,10 +20,10 @@ export interface VideoMergeAudioOptions {
   onAudioDownloadRetry?(attempt: number, message: string): void;
 }
 
-/** Less than that holds no sound, but a few words about a failure. */
+/** A smaller file is an error message instead of a sound. */
 const MIN_BYTES = 512;
 
-/** Gives a video the sound that its source keeps as a file of its own. */
+/** Downloads the separate sound of a video, and merges it into the video. */
 export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Promise<string> {
   const { uid, filePath, onStageChange } = options;
   await makeSureItExists(filePath);

@@ -51,7 +51,7 @@ beforeEach(() => {
   vi.clearAllMocks();
 });
 
-test('the oldest waiting tasks start as places get free; a conversion keeps its place', async () => {
+test('starts the oldest waiting task when another has finished; a conversion counts as running', async () => {
   settings.setThreads(3);
   const store = new DownloadStore();
   const [a, b] = (await store.createTasks(['a', 'b', 'c', 'd', 'e'].map((name) => video(name))))!;
@@ -68,7 +68,7 @@ test('the oldest waiting tasks start as places get free; a conversion keeps its 
   expect(running(store)).toEqual(['g', 'f', 'd', 'c']);
 });
 
-test('saving needs the album, except for sounds that go elsewhere; the notice shows once', async () => {
+test('requires the album permission, except for sounds saved elsewhere, and shows the hint once', async () => {
   storage.delete('has-shown-first-download-modal');
   const store = new DownloadStore();
   expect(await store.createTasks([])).toBeUndefined();
@@ -85,7 +85,7 @@ test('saving needs the album, except for sounds that go elsewhere; the notice sh
   expect(store.taskList.map(({ title }) => title)).toEqual(['d', 'c', 'b']);
 });
 
-test('a double tap queues once; the same can be saved again later', async () => {
+test('a double tap adds the tasks once, but they can be added again later', async () => {
   vi.useFakeTimers();
   const store = new DownloadStore();
   const save = () => store.createTasks([video('a'), video('b')]);
@@ -98,7 +98,7 @@ test('a double tap queues once; the same can be saved again later', async () => 
   vi.useRealTimers();
 });
 
-test('tasks come back after a restart: finished ones as they were, all others held', async () => {
+test('restores all tasks after a restart, unfinished ones as paused', async () => {
   vi.useFakeTimers();
   const store = new DownloadStore();
   const headers = { Referer: 'https://b.example/', Cookie: 'id=1' };
@@ -128,7 +128,7 @@ test('tasks come back after a restart: finished ones as they were, all others he
   expect(a2.headers).toEqual({ Referer: 'https://b.example/' });
 });
 
-test('a batch whose tasks follow each other fast is stored while it runs, each saved file at once', async () => {
+test('stores the progress of a fast batch while it runs', async () => {
   vi.useFakeTimers();
   const store = new DownloadStore();
   const tasks = await store.createTasks([...'abcdefgh'].map((title) => video(title)));
@@ -144,7 +144,7 @@ test('a batch whose tasks follow each other fast is stored while it runs, each s
   vi.useRealTimers();
 });
 
-test('beyond the limit, finished tasks go before failed ones, and these before old held ones', () => {
+test('over the limit, deletes finished records first, then failed ones, then old paused ones', () => {
   const now = Math.floor(Date.now() / 1000);
   const day = 24 * 60 * 60;
   const records = (count: number, status: DownloadStatus, age: number) =>

@@ -16,22 +16,22 @@ import { readRecords, writeEnded, writeRecords } from './storedRecords';
 const NOTICE_KEY = 'has-shown-first-download-modal';
 const WRITE_DELAY_MS = 500;
 
-/** In these a task takes up one of the slots that the user allows. */
+/** Statuses that count towards the limit of simultaneous downloads. */
 const RUNNING_STATUSES = ['downloading', 'transcoding', 'md5ing', 'converting', 'merging'] as const;
 
-/** Tells where downloads go; gives what closes it. */
+/** Explains where files are saved; returns the function that closes the dialog. */
 const showFirstDownloadModal = (): (() => void) => openModal('FirstDownloadModal', {});
 
-/** Every download of the app. */
+/** The queue of all downloads in the app. */
 export class DownloadStore {
   static readonly shared = single(() => new DownloadStore());
 
   /** Newest first. */
   taskList: DownloadTaskStore[] = [];
-  /** Those that wait for a free slot; the oldest is last, and starts first. */
+  /** Waiting tasks. The last one is the oldest, and starts first. */
   pendingTaskList: DownloadTaskStore[] = [];
   private persistTimer?: ReturnType<typeof setTimeout>;
-  /** Those that are stored as completed. */
+  /** Tasks that are already stored as completed. */
   private readonly stored = new WeakSet<DownloadTaskStore>();
   private readonly once = doubleTapGuard<DownloadTaskStore[] | undefined>();
 
@@ -42,7 +42,7 @@ export class DownloadStore {
         persistTimer: false,
         stored: false,
         once: false,
-        // An observer calls it, which would otherwise count as a part of that observer.
+        // Always an action, so that the `autorun` below does not track what it reads.
         startTask: actionBound,
       },
       { autoBind: true },
@@ -116,12 +116,12 @@ export class DownloadStore {
     return this.statusCounts.failed;
   }
 
-  /** Resolves with nothing when the user does not let the app save. */
+  /** Resolves with undefined if the user denies the album permission. */
   async createTask(options: DownloadTaskOptions): Promise<DownloadTaskStore | undefined> {
     return (await this.createTasks([options]))?.[0];
   }
 
-  /** The tasks start in the order of the list. A repeated request gets the tasks of the first. */
+  /** Creates tasks that start in this order. A double tap returns the tasks of the first call. */
   createTasks(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
     return this.once(JSON.stringify(list), () => this.admit(list));
   }
@@ -134,7 +134,7 @@ export class DownloadStore {
     this.pendingTaskList = this.pendingTaskList.filter(stays);
   }
 
-  /** The task waits no longer for its turn, but for the user. */
+  /** Pauses a waiting task. */
   cancelPendingTask(uid: string): void {
     const task = this.pendingTaskList.find((waiting) => waiting.uid === uid);
     if (!task) return;
@@ -142,7 +142,7 @@ export class DownloadStore {
     task.setStatus('paused');
   }
 
-  /** A paused task that has not begun yet waits for its turn again. */
+  /** Puts a paused task that was never started back into the queue. */
   requeueTask(task: DownloadTaskStore): void {
     task.setStatus('pending');
     this.pendingTaskList.unshift(task);
@@ -182,18 +182,18 @@ export class DownloadStore {
     quietly(this.pendingTaskList.pop()?.start());
   }
 
-  /** Only the records go: files stay where they are. */
+  /** Only removes the records, not the files. */
   private applyDownloadRecordRetention(): void {
     const finishedOrHeld = this.taskList.length - this.downloadingAndPendingCount;
     if (finishedOrHeld > this.limit) this.taskList = keepRecords(this.taskList, this.limit);
   }
 
-  /** Changes often come in bursts. A later one does not put the write off, or a long burst would never be stored. */
+  /** Throttled, not debounced: a long series of changes must be stored while it lasts. */
   private schedulePersist(): void {
     this.persistTimer ??= setTimeout(this.persistToStorage, WRITE_DELAY_MS);
   }
 
-  /** Still stored as unfinished, a saved file would be saved a second time after a restart. */
+  /** Stores a completed task at once; otherwise, a restart would save its file again. */
   private persistCompleted(groups: StatusGroup[]): void {
     for (const task of groups.flatMap(({ tasks }) => tasks)) {
       if (task.status !== 'completed') this.stored.delete(task);

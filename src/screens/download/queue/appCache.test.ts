@@ -19,7 +19,7 @@ vi.mock('@/services/permissions', () => ({
   checkAndRequestPhotoLibraryPermissionForSave: async () => true,
 }));
 
-test('clearing spares recordings and a download that is on its way, and hinders none afterwards', async () => {
+test('clearing the cache keeps recordings and running downloads, and later downloads still work', async () => {
   const clip = await largeClip();
   mkdirSync(join(cacheDir, 'deep/er'), { recursive: true });
   writeFileSync(join(cacheDir, 'deep/er/file'), 'x'.repeat(1000));

@@ -6,7 +6,7 @@ import { isFinished } from '../model/DownloadRecord';
 import { isWorkFile } from '../model/workFolder';
 import { DownloadStore } from './DownloadStore';
 
-/** Those in the cache's folders only: the size counts nothing else. */
+/** Files to keep, as far as they are in the cache folders. */
 const keptFiles = (): string[] =>
   handlers
     .filesToKeep()
@@ -14,11 +14,14 @@ const keptFiles = (): string[] =>
 
 const cacheFolders = (): string[] => {
   const { cacheDir, tempDir } = fileSystem.constants;
-  // Some phones have one for both.
+  // Some phones use the same folder for both.
   return [...new Set([cacheDir, tempDir])];
 };
 
-/** Downloads that are on their way keep their partial files. */
+/**
+ * While downloads are running, only finished files can be deleted. Undefined means the whole
+ * folder.
+ */
 function clearableDownloads(): string[] | undefined {
   const { taskList, activeTaskCount } = DownloadStore.shared();
   if (!activeTaskCount) return undefined;
@@ -33,7 +36,7 @@ const sizeOfFiles = async (paths: string[]): Promise<number> => {
   return sizes.reduce((sum, size) => sum + size, 0);
 };
 
-/** Bytes that clearing would free. */
+/** Size in bytes of everything that `clearAppCache` can delete. */
 export async function getAppCacheSize(): Promise<number> {
   const downloads = clearableDownloads();
   const sizes = await Promise.all([
@@ -44,7 +47,10 @@ export async function getAppCacheSize(): Promise<number> {
   return all - (await sizeOfFiles(keptFiles()));
 }
 
-/** Deletes as much as possible; what cannot be deleted stays. False when there was something and nothing went. */
+/**
+ * Deletes as many files as possible. Resolves with false if there were files but none could be
+ * deleted.
+ */
 export async function clearAppCache(): Promise<boolean> {
   const before = await getAppCacheSize();
   const downloads = clearableDownloads() ?? [AppConfig.DownloadDir];
@@ -63,7 +69,7 @@ async function clearFolder(folder: string): Promise<void> {
         () => true,
         () => false,
       ));
-    // One file that stays keeps only its own folders.
+    // The folder contains a file that is kept or could not be deleted; removes the rest.
     if (!isGone && isDirectory) await clearFolder(path);
   }
 }

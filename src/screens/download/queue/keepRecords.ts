@@ -1,10 +1,10 @@
 import { isFinished } from '../model/DownloadRecord';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 
-/** How long a paused task stays whatever the limit is. */
+/** Paused tasks are never removed before this time. */
 const PAUSED_EXPIRE_MS = 24 * 60 * 60 * 1000;
 
-/** What is most likely to be needed again is kept first. */
+/** Records with the lowest number are kept first. */
 const REMOVABLE_KEEP_PRIORITY: Record<string, number> = { completed: 0, failed: 1, paused: 2 };
 
 function isRemovable(task: DownloadTaskStore): boolean {
@@ -19,7 +19,7 @@ const keptFirst = (one: DownloadTaskStore, other: DownloadTaskStore): number =>
   other.createTime - one.createTime ||
   other.uid.localeCompare(one.uid);
 
-/** The tasks without the finished ones beyond the limit; the same list when all stay. */
+/** Removes old records beyond the limit. Returns the same array if there are none. */
 export function keepRecords(tasks: DownloadTaskStore[], limit: number): DownloadTaskStore[] {
   const removable = tasks.filter(isRemovable);
   if (removable.length <= limit) return tasks;

@@ -38,7 +38,7 @@ async function start() {
   return { kill: phone.kill, store: DownloadStore.shared() };
 }
 
-test('a download goes on where it was when the phone and the app were killed', async () => {
+test('resumes a download where it was when the phone and the app were killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(5_000_000)]);
   const server = await serveBadly(content, { speed: 3000, headers: { etag: '"one"' } });
   const first = await start();

@@ -4,7 +4,9 @@ import type { DownloadRecord } from '../model/DownloadRecord';
 declare module '@/services/storage/keys' {
   interface StoredValues {
     'download-records': DownloadRecord[];
-    /** Those that have ended since the whole list was written, which takes too long to do for each of a thousand. */
+    /**
+     * Tasks completed since the whole list was last written, which is too slow to do for each one.
+     */
     'download-records-ended': DownloadRecord[];
   }
 }

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { single } from '@/services/single';
 
-/** Which sheet of the settings screen is open. */
+/** Visibility of the sheets on the settings screen. */
 export class DownloadSettingController {
   static readonly shared = single(() => new DownloadSettingController());
 

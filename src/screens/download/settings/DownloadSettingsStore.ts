@@ -12,12 +12,12 @@ export type NameRule = 'original' | 'md5' | 'time';
 export type DownloadNetwork = 'wifi' | 'all';
 
 export interface DownloadSettings {
-  /** Downloads that may run at once; 0 sets no limit. */
+  /** Maximum number of simultaneous downloads; 0 means unlimited. */
   threads: number;
   autoMd5: boolean;
   nameRule: NameRule;
   network: DownloadNetwork;
-  /** How many finished records the download list keeps. */
+  /** Maximum number of finished records in the list. */
   maxCompletedFailedRecordCount: number;
   showDownloadFlyAnim: boolean;
 }
@@ -90,7 +90,7 @@ export class DownloadSettingsStore implements DownloadSettings {
     this.maxCompletedFailedRecordCount = isPreset ? count : DOWNLOAD_RECORD_RETENTION_DEFAULT;
   }
 
-  /** Records of earlier builds lack fields. */
+  /** Settings stored by earlier versions are incomplete. */
   private load(stored: Partial<DownloadSettings>): void {
     this.threads = stored.threads ?? this.threads;
     this.autoMd5 = stored.autoMd5 ?? this.autoMd5;

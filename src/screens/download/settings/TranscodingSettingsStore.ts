@@ -4,9 +4,9 @@ import { getStorage, setStorage } from '@/services/storage';
 
 export interface TranscodingSettings {
   autoWebmToMp4: boolean;
-  /** Pictures are saved as JPG. */
+  /** Converts WebP images to JPG. */
   autoWebpToJpg: boolean;
-  /** Silent videos get the sound that their source keeps apart. */
+  /** Merges the separate sound into silent videos. */
   autoMergeYoutube: boolean;
 }
 

@@ -31,12 +31,12 @@ test.each([
   ['no limit', { threads: 0 }, undefined, { threads: 0 }],
   ['a choice kept elsewhere', { threads: 3 }, { download_threads: 10 }, { threads: 10 }],
   ['an unknown limit', { maxCompletedFailedRecordCount: 75 }, undefined, {}],
-])('a start with %s', async (_, settings, preferences, expected) => {
+])('settings after a start with %s', async (_, settings, preferences, expected) => {
   const { stored } = await start(settings, preferences);
   expect(stored()).toEqual({ ...defaults, ...expected });
 });
 
-test('a choice outlives the app, with what another place keeps of it', async () => {
+test('stores a changed setting, also in the shared preferences', async () => {
   const { store, stored, getStorage } = await start();
   store.setThreads(20);
   store.setMaxCompletedFailedRecordCount(300);

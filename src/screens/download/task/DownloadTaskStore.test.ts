@@ -35,7 +35,7 @@ test.each<[string, Manners]>([
   ['gives no length', { hidesLength: true }],
   ['is busy at first', { before: [answer(503), answer(503)] }],
   ['turns the first engine away', { before: [answer(404)] }],
-])('a server that %s: the album gets the whole file', async (_, manners) => {
+])('saves the complete file from a server that %s', async (_, manners) => {
   const server = await serveBadly(clip, manners);
   const before = album();
   const task = video(server.url);
@@ -51,7 +51,7 @@ test.each<[string, string, Answer]>([
   ['is refused as a range', 'HTTP 416', answer(416)],
   ['is an error page', '服务器返回的不是媒体文件', answer(200, { 'content-type': 'text/html' })],
   ['is larger than the storage', '存储空间不足', answer(200, { 'content-length': 1e15 }, '')],
-])('a file that %s: nothing is saved, and another try is possible', async (_, message, early) => {
+])('saves nothing for a file that %s, and can be retried', async (_, message, early) => {
   const server = await serveBadly(clip, { before: Array(3).fill(early) });
   const before = album();
   const task = video(server.url);
@@ -82,7 +82,7 @@ async function slowDownload(more?: Partial<DownloadTaskOptions>) {
 }
 const moments = ['at once', 'in the middle', 'at its end'] as const;
 
-test.each(moments)('a download that is held %s goes on from there', async (moment) => {
+test.each(moments)('a download paused %s resumes from there', async (moment) => {
   const { server, task, moments, added, ended } = await slowDownload();
   await moments[moment]();
   task.pause();
@@ -100,7 +100,7 @@ test.each(moments)('a download that is held %s goes on from there', async (momen
   server.close();
 });
 
-test.each(moments)('a download that is removed %s leaves nothing', async (moment) => {
+test.each(moments)('a download removed %s leaves no file', async (moment) => {
   const { server, task, moments, added, left, ended } = await slowDownload({
     plugins: ['modifyMD5', 'save'],
   });
@@ -117,7 +117,7 @@ test.each(moments)('a download that is removed %s leaves nothing', async (moment
   server.close();
 });
 
-test.each(moments)('a download that is begun anew %s is saved once', async (moment) => {
+test.each(moments)('a download restarted %s is saved once', async (moment) => {
   const { server, task, moments, added, ended } = await slowDownload({
     plugins: ['modifyMD5', 'save'],
   });

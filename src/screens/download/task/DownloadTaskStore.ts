@@ -27,14 +27,17 @@ import { TaskRun } from './TaskRun';
 
 let lastAsked: Promise<unknown> = Promise.resolve();
 
-/** Seconds of a medium; asked one after another, since hundreds of tasks can come at once. */
+/**
+ * Reads the duration in seconds. Calls are queued, because hundreds of tasks can be created at
+ * once.
+ */
 function askDuration(uri: string): Promise<number> {
   const asked = lastAsked.then(() => getMediaDuration(uri));
   lastAsked = asked.catch(() => {});
   return asked;
 }
 
-/** What no view redraws for. */
+/** Fields that are not observable, because no view depends on their changes. */
 const unobserved = {
   ...{ uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false },
   ...{ uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false },
@@ -42,10 +45,10 @@ const unobserved = {
   ...{ isPlaylist: false, run: false, runs: false, isRemoved: false },
 } as const;
 
-/** One download, from its address to the file in its place. */
+/** A single download, from its URL to the saved file. */
 export class DownloadTaskStore implements RunningTask {
   readonly uid: string;
-  /** Seconds since 1970. */
+  /** Unix time in seconds. */
   readonly createTime: number;
   readonly title: string;
   readonly type: MediaKind;
@@ -60,10 +63,10 @@ export class DownloadTaskStore implements RunningTask {
   readonly videoCodec?: string;
   audioCodec?: string;
   format: string;
-  /** What the app goes on working with; the album and the public folders have copies. */
+  /** The app's own copy; the saved file is a separate one. */
   filePath?: string;
 
-  /** The engine's id of the download; empty before there is one. */
+  /** The engine's task id; empty before the download starts. */
   taskId: string;
   /** Seconds. */
   duration?: number;
@@ -76,9 +79,9 @@ export class DownloadTaskStore implements RunningTask {
   speed = 0;
   status: DownloadStatus;
   errorMessage: string;
-  /** What went wrong without spoiling the result. */
+  /** Problems of a successful task. */
   warningMessage = '';
-  /** Says more of what is going on than the status does. */
+  /** Describes the current step in more detail than `status`. */
   statusHint = '';
   isMD5Unchanged: boolean;
 
@@ -110,7 +113,7 @@ export class DownloadTaskStore implements RunningTask {
     this.errorMessage = source.errorMessage ?? '';
     this.isMD5Unchanged = source.isMD5Unchanged ?? false;
     this.plugins = this.withMerge(source.plugins);
-    // The formats tell it only until the playlist has become a video.
+    // Stored separately, because `format` changes once the playlist is converted.
     this.isPlaylist =
       source.isPlaylist ||
       [this.format, this.saveFormat].includes('m3u8') ||
@@ -151,7 +154,7 @@ export class DownloadTaskStore implements RunningTask {
     return this.isPlaylist ? 'transcoding' : 'downloading';
   }
 
-  /** Since the app was started. */
+  /** Whether the task was started since the app was. */
   hasRun(): boolean {
     return !!this.run;
   }
@@ -160,7 +163,7 @@ export class DownloadTaskStore implements RunningTask {
     return this.isPlaylist;
   }
 
-  /** Resolves when the task has ended in one way or another. */
+  /** Resolves when the task has completed, failed or been cancelled. */
   async start(): Promise<void> {
     if (this.isRemoved) return;
     const before = this.run?.end();
@@ -169,7 +172,7 @@ export class DownloadTaskStore implements RunningTask {
     await this.run.start(before);
   }
 
-  /** Holds a download; what cannot be gone on with later, like a conversion, is left alone. */
+  /** Pauses a download. Other steps, like a conversion, cannot be paused. */
   pause(): void {
     if (this.status !== this.fetchingStatus || !this.run?.isFetching) return;
     this.status = 'paused';
@@ -194,7 +197,7 @@ export class DownloadTaskStore implements RunningTask {
     await this.start();
   }
 
-  /** Ends whatever is going on and deletes the app's copy; the caller drops the record. */
+  /** Cancels the task and deletes its files. The caller has to remove the record. */
   async remove(): Promise<void> {
     this.isRemoved = true;
     await this.run?.end();
@@ -210,7 +213,7 @@ export class DownloadTaskStore implements RunningTask {
     } else await openAlbum();
   }
 
-  /** The task keeps its file: the changed one lies beside it and where the file was saved. */
+  /** Saves a copy with a new MD5, and keeps the task's own file. */
   modifyMD5(): Promise<ChangedFile> {
     const { filePath, saveType, saveTo } = this;
     return changeMD5({ filePath, saveType, saveTo });
@@ -220,7 +223,7 @@ export class DownloadTaskStore implements RunningTask {
     const before = this.filePath;
     if (before && before !== filePath && isWorkFile(before)) quietly(unlink(before));
     this.filePath = filePath;
-    // The steps may have made something else of it than was expected.
+    // A step may have changed the format.
     this.saveFormat = extensionOf(filePath).slice(1) || this.saveFormat;
     this.warningMessage = warningMessage;
     this.status = 'completed';
@@ -232,7 +235,7 @@ export class DownloadTaskStore implements RunningTask {
     this.status = 'failed';
   }
 
-  /** What a playlist has become. */
+  /** Called when a playlist was converted to a video. */
   becomeMp4(): void {
     this.format = 'mp4';
     this.saveFormat = 'mp4';
@@ -271,7 +274,7 @@ export class DownloadTaskStore implements RunningTask {
     this.isMD5Unchanged = isUnchanged;
   }
 
-  /** A video whose sound is kept apart is merged first, whoever made the list. */
+  /** Merges a separate sound first, even if the list of steps does not contain that. */
   private withMerge(plugins?: DownloadPlugin[]): DownloadPlugin[] | undefined {
     const isMissing = this.needMergedAudioUri && !plugins?.includes('videoMergeAudio');
     return plugins && isMissing && !isFinished(this) ? ['videoMergeAudio', ...plugins] : plugins;
@@ -280,7 +283,7 @@ export class DownloadTaskStore implements RunningTask {
   private findDuration(known?: number): void {
     if (this.type === 'image') return;
     this.duration = known;
-    // Of a finished task it was asked before; a playlist's is known when it has become a video.
+    // Finished tasks have a duration, and that of a playlist is only known after its conversion.
     if (!known && !isFinished(this) && !this.isPlaylist)
       quietly(askDuration(this.uri).then(this.setDuration));
   }

@@ -19,10 +19,10 @@ type Facts = Pick<
   | 'status'
 >;
 
-/** A task as its run sees it: what is to be done, and where to report. It cannot start or end itself. */
+/** The part of a task that `TaskRun` uses: its data, and methods to report progress. */
 export interface RunningTask extends Readonly<Facts> {
   audioCodec?: string;
-  /** The status that it has while its file is on its way. */
+  /** Status while the file is downloading. */
   readonly fetchingStatus: DownloadStatus;
   isM3u8Download(): boolean;
   setTaskId(taskId: string): void;
@@ -38,10 +38,10 @@ export interface RunningTask extends Readonly<Facts> {
   fail(errorMessage: string): void;
 }
 
-/** A run as the steps after its download see it. */
+/** The part of a `TaskRun` that the steps after the download use. */
 export interface StepContext {
   readonly task: RunningTask;
-  /** Nothing that is still done concerns the task any more. */
+  /** True after a cancellation. Steps must not change the task then. */
   readonly isOver: boolean;
   setMergeAudioDownloadTask(cancel: () => void): void;
   clearMergeAudioDownloadTask(): void;

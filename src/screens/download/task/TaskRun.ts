@@ -8,10 +8,10 @@ import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';
 
-/** One go at a task. When it is over, nothing that it still does concerns the task any more. */
+/** One attempt to download and process a task. After `end()`, it no longer changes the task. */
 export class TaskRun implements StepContext {
   isOver = false;
-  /** Whether the file is still on its way, and not one that a pause could not hold. */
+  /** True while downloading, when the run can be paused. */
   isFetching = true;
   private readonly downloads: DownloadGroup;
   private ffmpegSessionId?: string;
@@ -25,7 +25,10 @@ export class TaskRun implements StepContext {
     this.downloads = new DownloadGroup(uid);
   }
 
-  /** Resolves when the task has ended. `before` is an earlier run that may still be at the same files. */
+  /**
+   * Resolves when the run has ended. It waits for `before`, an earlier run that may still use the
+   * same files.
+   */
   start(before: Promise<void> | undefined): Promise<void> {
     this.task.setStatus(this.task.fetchingStatus);
     this.work = this.go(before);
@@ -40,7 +43,7 @@ export class TaskRun implements StepContext {
     this.downloads.resume();
   }
 
-  /** Ends it at any moment; resolves when it has left its files. */
+  /** Cancels the run, and resolves when its files are no longer in use. */
   async end(): Promise<void> {
     this.isOver = true;
     if (this.ffmpegSessionId) cancelFFmpegSession(this.ffmpegSessionId);
@@ -62,14 +65,14 @@ export class TaskRun implements StepContext {
     const { task } = this;
     try {
       await before;
-      // The user may have cleared the app's cache, and this folder with it.
+      // Clearing the app's cache may have deleted this folder.
       await checkAndCreateDir(AppConfig.DownloadDir);
       if (this.isOver) return;
       const downloaded = await this.bring();
       this.endFetching();
       const { filePath, warnings } = await downloadCompleteHandler(this, downloaded);
       task.complete(filePath, warnings.join('；'));
-      // The steps may have made a smaller or larger file of it.
+      // The steps may have changed the size.
       task.setSize(await stat(filePath).catch(() => task.size));
     } catch (error) {
       this.isFetching = false;
@@ -137,7 +140,7 @@ export class TaskRun implements StepContext {
     return outputPath;
   }
 
-  /** A pause that came too late holds nothing. */
+  /** Undoes a pause that came after the download had finished. */
   private endFetching(): void {
     const { task } = this;
     this.isFetching = false;

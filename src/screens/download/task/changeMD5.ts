@@ -24,8 +24,8 @@ export interface ChangedFile {
 }
 
 /**
- * Makes a copy of a saved file with another MD5 and saves it where the file itself went. When that
- * fails, the answer is the file as it is.
+ * Copies a saved file with a new MD5, and saves the copy in the same place. If that fails, it
+ * returns the original file.
  */
 export async function changeMD5({ filePath, ...file }: SavedFile): Promise<ChangedFile> {
   if (!filePath || !(await exists(filePath))) throw new Error('file not exist');

@@ -80,7 +80,7 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
   ['a picture', 'picture.webp', { type: 'image' }, album, 'jpg: picture'],
   ['a document', 'clip.mp4', { saveTo: 'document' }, documents, 'mp4: picture sound'],
 ])(
-  '%s is saved in its place, and again after another start',
+  'saves %s to the right place, and again after a restart',
   async (_, file, options, place, expected) => {
     if ('needMergedAudioUri' in options) options.needMergedAudioUri = `${server.address}/sound.m4a`;
     const before = place();
@@ -93,7 +93,7 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
   },
 );
 
-test('what a file cannot be made into is a warning, and the file is saved as it is', async () => {
+test('shows a warning if a conversion fails, and saves the original file', async () => {
   const plugins = ['videoToMP3', 'audioToMP4', 'save'] as const;
   const poster = 'missing.png';
   const before = album();
@@ -103,7 +103,7 @@ test('what a file cannot be made into is a warning, and the file is saved as it 
   expect(album()).toHaveLength(before.length + 1);
 });
 
-test('a sound that is none fails the video, and leaves nothing', async () => {
+test('fails if the separate sound is not an audio file, and leaves no file', async () => {
   const [before, worked] = [album(), workFolder()];
   const needMergedAudioUri = `${server.address}/tiny.m4a`;
   const task = await download('silent.mp4', { needMergedAudioUri });
@@ -117,14 +117,14 @@ test('a sound that is none fails the video, and leaves nothing', async () => {
 test.each<[string, Partial<DownloadTaskOptions>, string]>([
   ['silent.mp4', audio, '文件中没有可识别的音频'],
   ['tiny.m4a', { saveTo: 'document' }, '文件中没有可识别的视频'],
-])('%s is not saved into a folder as what it is not', async (file, options, message) => {
+])('does not save %s to a folder for another type', async (file, options, message) => {
   const before = [sounds(), documents(), workFolder()];
   const task = await download(file, options);
   expect([task.status, task.errorMessage]).toEqual(['failed', message]);
   expect([sounds(), documents(), workFolder()]).toEqual(before);
 });
 
-test('a removed task takes along what a crash has left of it, and nothing else', async () => {
+test('removing a task deletes its leftovers from a crash, but no other files', async () => {
   const [task, other] = [await download('clip.mp4', {}), await download('clip.mp4', {})];
   const { uid, type, uri } = task;
   await new DownloadTaskStore({ uid, type, uri, duration: 2, status: 'paused' }).remove();
@@ -132,7 +132,7 @@ test('a removed task takes along what a crash has left of it, and nothing else',
   expect(workFolder()).toContain(other.filePath);
 });
 
-test("a local file is used up only when it is the app's own", async () => {
+test('deletes a local file after saving it only if it belongs to the app', async () => {
   const own = join(cacheDir, '成品 100%.mp4');
   const users = join(phoneDir, 'Movies', 'mine.mp4');
   for (const file of [own, users]) copyFileSync(join(cacheDir, 'clip.mp4'), file);
@@ -147,7 +147,7 @@ test("a local file is used up only when it is the app's own", async () => {
   }
 });
 
-test("a changed MD5 goes where the file went; the user's own copies outlive the record", async () => {
+test('saves the file with a changed MD5 in the same place, and keeps both when the task is removed', async () => {
   const before = [sounds(), album()];
   const [sound, picture] = [
     await download('sound.m4a', audio),

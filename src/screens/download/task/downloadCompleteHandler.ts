@@ -8,7 +8,7 @@ import { generateFileName } from './fileName';
 import { mergeAudio } from './mergeAudio';
 import type { StepContext } from './RunningTask';
 
-/** Gives the file that the next step works on. */
+/** Returns the path of the file for the next step. */
 type Step = (run: StepContext, filePath: string) => Promise<string> | string;
 
 const steps: Record<DownloadPlugin, Step> = {
@@ -48,10 +48,10 @@ const steps: Record<DownloadPlugin, Step> = {
   },
 };
 
-/** Without these the file is still worth having. */
+/** If one of these steps fails, the file is saved with a warning. */
 const DEGRADABLE_PLUGINS: DownloadPlugin[] = ['modifyMD5', 'audioToMP4', 'videoToMP3'];
 
-/** Runs the steps of a task one after another; when that does not come to an end, no file stays behind. */
+/** Runs a task's steps one after another. If they fail or are cancelled, the files are deleted. */
 export async function downloadCompleteHandler(
   run: StepContext,
   downloaded: string,

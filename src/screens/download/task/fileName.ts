@@ -13,7 +13,7 @@ const prefixes: Record<NameRule, (title: unknown, filePath: string) => string | 
   time: fileStamp,
 };
 
-/** The base name that the user's rule gives a finished file; no two files ever get the same. */
+/** Creates a unique base name according to the user's naming rule. */
 export async function generateFileName(
   { title, uid }: { title: string; uid: string },
   filePath: string,

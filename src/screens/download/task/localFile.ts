@@ -6,8 +6,9 @@ export const isLocalAddress = (uri: string): boolean =>
   /^file:\/\//i.test(uri) || decodeFilePath(uri).startsWith('/');
 
 /**
- * The local file as the steps may use it up. Addresses come from servers and web pages too, so only the
- * app's own passing files are taken as they are; of the user's files it is a copy. Null when there is none.
+ * Returns a local file that the steps may change and delete. Since URIs also come from servers and
+ * web pages, only the app's temporary files are used directly; all others are copied. Resolves with
+ * null if the file is missing.
  */
 export async function takeLocalFile(uri: string, copyName: string): Promise<string | null> {
   const path = await normalizePath(uri).then(

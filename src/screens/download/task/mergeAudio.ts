@@ -4,15 +4,15 @@ import { formatFileSize } from '@/services/formatters';
 import { videoMergeAudioPlugin } from '../plugins/videoMergeAudioPlugin';
 import type { StepContext } from './RunningTask';
 
-/** Share of the progress bar that the download of the sound takes. */
+/** The part of the progress bar for downloading the sound. */
 const DOWNLOAD = 0.7;
 
-/** Whether the photo album of other phones takes the sound as it is. */
+/** Whether an iPhone's album supports the codec. */
 const isAudioCodecIosSafe = (codec = ''): boolean => /^(aac|mp3|alac|ac3|eac3)$/i.test(codec);
 
 const percent = (fraction: number): string => `${Math.floor(fraction * 100)}%`;
 
-/** Merges the sound that the source keeps apart, and tells the user how far it is. */
+/** Merges the separate sound of a video, and reports the progress. */
 export async function mergeAudio(
   run: StepContext,
   filePath: string,

@@ -1,4 +1,4 @@
-// To be imported first: the phone's modules, and the little of a page that the app's stores ask for.
+// Import this first: it provides the phone's modules and the browser globals that the stores need.
 import '@/media/testing/phone';
 import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';

@@ -5,7 +5,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { makeClip } from '@/media/testing/clips';
 
-/** A real video with a few megabytes behind it that players pass over. */
+/** A valid video, enlarged by random data that players ignore. */
 export async function largeClip(bytes = 3_000_000): Promise<Buffer> {
   const head = Buffer.alloc(8);
   head.writeUInt32BE(bytes + 8);
@@ -15,7 +15,7 @@ export async function largeClip(bytes = 3_000_000): Promise<Buffer> {
 
 export const referer = { Referer: 'https://videos.example/' };
 
-/** Serves a folder to whoever comes from the right page; gives its address. */
+/** Serves a folder over HTTP to requests with the right `Referer`, and returns the server's URL. */
 export async function serveFolder(folder: string) {
   const server = createServer(({ url = '', headers }, response) => {
     if (headers.referer !== referer.Referer) return void response.writeHead(403).end();

@@ -16,17 +16,17 @@ const NO_TAB = -1;
 const needsLogin = (tab: VoiceGroup | undefined): boolean =>
   ['favorite', 'clone', 'template'].includes(tab?.group_type ?? '');
 
-/** The voice list: its tabs, and what the selected one shows. */
+/** The list of voices: its tabs, and the content of the selected one. */
 export class DubbingAnchorController {
   static readonly shared = single(() => new DubbingAnchorController());
 
   selectedCateIndex = NO_TAB;
-  /** After a choice: to the Dubbing tab, or back to whichever tab was showing. */
+  /** Whether selecting a voice opens the dubbing tab, instead of only going back. */
   navigateToDubbing = false;
   private readonly cache = new TabCache();
   lists = new VoiceLists(this.cache);
   readonly edits = new OwnVoiceEdits(() => this.lists);
-  /** Asked for before there was such a tab. */
+  /** The requested tab, until the groups are loaded. */
   private pendingCateType: string | undefined = undefined;
   private stops: (() => void)[] = [];
 
@@ -42,7 +42,7 @@ export class DubbingAnchorController {
     return DubbingController.shared().config?.voice_group_list;
   }
 
-  /** The recent voices follow the popular ones. */
+  /** Inserts the tab of recent voices after the popular ones. */
   get displayCateList(): VoiceGroup[] {
     const groups = this.cateList ?? [];
     const at =
@@ -58,12 +58,12 @@ export class DubbingAnchorController {
     return this.mayShow(tab) ? tab : undefined;
   }
 
-  /** The cards of the selected tab. */
+  /** The voices of the selected tab. */
   get anchorList(): readonly AnchorListItem[] {
     const type = this.selectedCate?.group_type;
     if (type === 'recent') return RecentVoices.shared().items;
     const items = this.lists.cardsOf(this.selectedCate)?.items ?? [];
-    // A voice that lost its star is only hidden: after a failure it is back at its place.
+    // Only hides a removed favourite, so that it returns to the same position if the request fails.
     return type === 'favorite' ? items.filter(({ is_favorite }) => is_favorite !== false) : items;
   }
 
@@ -83,7 +83,7 @@ export class DubbingAnchorController {
         { fireImmediately: true, equals: compareShallow },
       ),
     ];
-    // Home leads here also before the Dubbing tab has ever shown.
+    // Loads the groups, because this screen can be opened before the dubbing tab.
     if (!this.cateList?.length) void DubbingController.shared().getConfig();
   }
 
@@ -113,7 +113,7 @@ export class DubbingAnchorController {
     return runOptimisticVoiceFavorite(entry, list);
   }
 
-  /** Once there are groups, some tab shows. */
+  /** Selects a tab as soon as there are groups. */
   private syncSelectedCateIndexWithTabs(): void {
     if (this.pendingCateType) this.setCateType(this.pendingCateType);
     if (this.pendingCateType || this.selectedCate || !this.cateList?.length) return;

@@ -9,7 +9,7 @@ import { DubbingContentController } from '../workspace/DubbingContentController'
 import * as api from './api';
 import type { VoiceLists } from './VoiceLists';
 
-/** Passed on, the failure keeps the dialog open for another try. */
+/** Rethrows the error, which keeps the dialog open for a retry. */
 const confirmDeleting = (question: string, remove: () => Promise<void>) =>
   confirmRemoval(question, '删除', () =>
     remove().catch((error) => {
@@ -18,11 +18,12 @@ const confirmDeleting = (question: string, remove: () => Promise<void>) =>
     }),
   );
 
-/** Editing and deleting the user's cloned voices and templates. */
+/** Edits and deletes the user's cloned voices and templates. */
 export class OwnVoiceEdits {
   isAnchorUpdateModalVisible = false;
   isTemplateSettingsModalVisible = false;
-  // Both stay when their sheet closes: it shows them while it slides away.
+  // These two are not reset when their sheet closes, because they are visible during its exit
+  // animation.
   editingAnchor: VoiceInfo | undefined = undefined;
   editingTemplateAnchor: VoiceTemplate | undefined = undefined;
 
@@ -48,7 +49,7 @@ export class OwnVoiceEdits {
     await api.updateDubbingCloneAnchor(update);
     DubbingContentController.shared().syncSelectedAnchorFromCloneUpdate(update);
     const { clones } = this.lists();
-    // A tap on the row before the list has come again must not hand over the old name.
+    // Updates the row before the list has reloaded, since the user may already tap on it.
     clones.patch((entry) => voiceIdOf(entry) === update.voice_id, {
       voice_info: { ...this.editingAnchor, ...update },
     });

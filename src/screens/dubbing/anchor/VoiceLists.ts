@@ -13,7 +13,10 @@ import { RecentVoices, type TabCache } from './voiceCaches';
 
 type FetchVoices = (cursor: PageCursor | null) => Promise<VoicePage | undefined>;
 
-/** One user's lists, one a tab: a late answer can only land in the tab that asked for it. */
+/**
+ * The lists of all tabs for one user. Each tab has its own, so that late responses cannot reach
+ * another tab.
+ */
 export class VoiceLists {
   readonly clones: PagedList<AnchorListItem>;
   readonly templates: PagedList<VoiceTemplate>;
@@ -34,13 +37,13 @@ export class VoiceLists {
     });
   }
 
-  /** None for the recent voices, which the server does not know. */
+  /** Undefined for the recent voices, which are only stored locally. */
   of(tab: VoiceGroup | undefined) {
     if (tab?.group_type === 'clone') return this.clones;
     return tab?.group_type === 'template' ? this.templates : this.cardsOf(tab);
   }
 
-  /** For the tabs of the catalogue's voices. */
+  /** The list of a tab with catalogue voices. */
   cardsOf(tab: VoiceGroup | undefined): PagedList<AnchorListItem> | undefined {
     if (!tab || tab.group_type === 'recent') return undefined;
     if (tab.group_type === 'favorite') return this.favorites;

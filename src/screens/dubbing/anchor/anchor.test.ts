@@ -61,7 +61,7 @@ it.each([
   [['A', 'B'], 1],
   [['热门'], 1],
   [[], 0],
-])('puts the recent tab among %j at %i', async (names, place) => {
+])('inserts the recent tab into %j at %i', async (names, place) => {
   await serveGroups(...names);
   expect(store.displayCateList.findIndex(({ group_type }) => group_type === 'recent')).toBe(place);
 });
@@ -71,7 +71,7 @@ it.each([
   { case: 'an open tab when logged out', stored: 3, isLoggedOut: true, opens: '热门' },
   { case: 'the first tab for one that is gone', stored: 9, opens: '热门' },
   { case: 'the tab that is asked for', stored: 0, type: 'favorite', opens: 'favorite' },
-])('opens $case, also when the groups come late', async ({ stored, isLoggedOut, type, opens }) => {
+])('opens $case, even if groups arrive late', async ({ stored, isLoggedOut, type, opens }) => {
   if (isLoggedOut) Session.shared().clearUserInfo();
   setStorage('tab-dubbing-anchor', stored);
   await serveGroups();
@@ -86,7 +86,7 @@ it.each([
   expect(getStorage('tab-dubbing-anchor')).toBe(remembered);
 });
 
-it('takes a refused star back in the tab where it was changed', async () => {
+it('undoes a failed favourite in the tab where it was changed', async () => {
   vi.mocked(api.unfavoriteDubbingAnchor).mockImplementation(failing);
   RecentVoices.shared().recordRecentSystemAnchor(entry('used'));
   store.setup('favorite');
@@ -102,7 +102,7 @@ it('takes a refused star back in the tab where it was changed', async () => {
   expect(shown()).toEqual(['x*', 'z*']);
 });
 
-it("shows what it has kept at once, but no user's clones and stars to the next", async () => {
+it('shows the cached voices at once, but not the clones and favourites of another user', async () => {
   store.setup('clone');
   store.setCateType('热门');
   await pass(1000);
@@ -121,7 +121,7 @@ it("shows what it has kept at once, but no user's clones and stars to the next",
   expect(reopen()).toEqual([[], ['x', 'y']]);
 });
 
-it('keeps the thirty voices chosen last, and updates them in their places', () => {
+it('keeps the last thirty voices, and updates them without reordering', () => {
   const recent = new RecentVoices();
   for (const number of [...Array(31).keys(), 5])
     recent.recordRecentSystemAnchor(entry(`${number}`));
@@ -133,7 +133,7 @@ it('keeps the thirty voices chosen last, and updates them in their places', () =
   expect(recent.items[1]?.is_favorite).toBe(false);
 });
 
-it('shows the results of the last word only, and tells a lost connection', async () => {
+it('shows only the results of the latest search, and an error after a failure', async () => {
   const search = new DubbingAnchorSearchController();
   vi.mocked(api.searchDubbingAnchorList).mockImplementation(({ search_key }) =>
     search_key === 'lost'

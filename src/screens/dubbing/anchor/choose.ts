@@ -9,7 +9,7 @@ import { handOverVoice } from '../workspace/handOver';
 import { DubbingAnchorController } from './DubbingAnchorController';
 import { RecentVoices } from './voiceCaches';
 
-/** The card of the editor's voice opens with the editor's emotion. */
+/** The editor's emotion if the entry is the editor's voice, otherwise undefined. */
 export function currentEmotionOf(entry: AnchorListItem): DubbingEmotion | undefined {
   const { selectedAnchor, selectedEmotion } = DubbingContentController.shared();
   return selectedAnchor?.voice_id === voiceIdOf(entry) ? selectedEmotion : undefined;
@@ -20,7 +20,7 @@ function takeVoice(entry: AnchorListItem, emotion: DubbingEmotion | undefined): 
   handOverVoice(entry.voice_info, emotion);
 }
 
-/** Among the results of a search or a recognition. */
+/** Selects a voice from the results of a search or a recognition. */
 export function chooseFoundVoice(entry: AnchorListItem, emotion?: DubbingEmotion): void {
   takeVoice(entry, emotion);
   popToTop();

@@ -3,12 +3,12 @@ import { isDialogShown } from '@/services/request';
 import { type AnchorListItem, voiceIdOf } from '../model/anchors';
 import { favoriteDubbingAnchor, unfavoriteDubbingAnchor } from './api';
 
-/** Whatever shows voices with their stars. */
+/** A list that shows whether voices are favourites. */
 export interface MarkedVoices {
   patch(matches: (entry: AnchorListItem) => boolean, changes: Partial<AnchorListItem>): void;
 }
 
-/** The star changes at once. A failure takes back this one mark, in the list as it stands by then. */
+/** Changes the favourite mark at once, and reverts it if the request fails. */
 export async function runOptimisticVoiceFavorite(entry: AnchorListItem, list: MarkedVoices) {
   const voiceId = voiceIdOf(entry) ?? entry.id;
   const nextFavorited = !entry.is_favorite;

@@ -4,7 +4,7 @@ import { type Cache, cacheAt, cacheEntry } from '@/services/storage';
 import { UserStore } from '@/services/user';
 import { type AnchorListItem, voiceIdOf, withVoice } from '../model/anchors';
 
-/** Whose stars, clones or templates these are. */
+/** The user that the favourites, clones or templates belong to. */
 type Owned<T> = T & { user_code?: string };
 
 type AnchorTabCacheEntry = Owned<{ list: object[] }>;
@@ -22,7 +22,7 @@ const RECENT_LIMIT = 30;
 
 export const currentUser = (): string | undefined => UserStore.shared().userInfo?.user_code;
 
-/** Read once, and written when the changes have come to rest. */
+/** Reads the value once, and debounces writing it. */
 function debounced<T>(stored: Cache<T>): Cache<T> {
   let value = stored.read();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -36,11 +36,11 @@ function debounced<T>(stored: Cache<T>): Cache<T> {
   };
 }
 
-/** What each tab showed last. */
+/** Caches the last list of each tab. */
 export class TabCache {
   private readonly entries = debounced(cacheAt('dubbing-anchor-tab-cache'));
 
-  /** Of what another user left, a catalogue group shows without its stars, and all else not at all. */
+  /** Of another user's cache, it only returns catalogue voices, without their favourite marks. */
   of<T extends object>(key: string, isCatalogue: boolean): Cache<T[]> {
     const entry = cacheEntry(this.entries, key);
     const user_code = currentUser();
@@ -56,7 +56,7 @@ export class TabCache {
   }
 }
 
-/** The catalogue's voices that were chosen on this phone, the latest first. */
+/** The catalogue voices that were selected on this phone, latest first. */
 export class RecentVoices {
   static readonly shared = single(() => new RecentVoices());
 
@@ -82,7 +82,7 @@ export class RecentVoices {
     this.keep([{ ...chosen, user_code: currentUser() }, ...others].slice(0, RECENT_LIMIT));
   }
 
-  /** Brings the entries up to date; none is added or moved. */
+  /** Updates existing entries, without adding or moving any. */
   syncRecentAnchorsFromVoiceList(list: readonly AnchorListItem[]): void {
     const fresh = new Map(list.map((entry) => [voiceIdOf(entry), entry]));
     if (!this.entries.some((entry) => fresh.has(voiceIdOf(entry)))) return;

@@ -3,15 +3,15 @@ import { single } from '@/services/single';
 import type { EditorHandle } from '../editor/EditorLink';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
-/** Places pauses in a copy of the script. */
+/** Inserts pauses into a copy of the script. */
 export class DubbingBatchPauseController {
   static readonly shared = single(() => new DubbingBatchPauseController());
 
   readonly editorRef: { current: EditorHandle | null } = { current: null };
-  /** Saving an editor that has not been filled would empty the script. */
+  /** Prevents saving before the editor has its contents, which would clear the script. */
   private isFilled = false;
 
-  /** When the editor's page has loaded. An action of the server opens it without contents. */
+  /** Called when the editor's page has loaded. Without `contents`, it edits the current script. */
   async setup(contents = DubbingContentController.shared().contents): Promise<void> {
     await this.editorRef.current?.setContents(contents);
     this.isFilled = !!this.editorRef.current;

@@ -9,7 +9,7 @@ import {
   fetchDubbingCaseList,
 } from './api';
 
-/** The sample cases, group by group. */
+/** Sample videos, by group. */
 export class DubbingCaseController {
   static readonly shared = single(() => new DubbingCaseController());
 
@@ -43,7 +43,7 @@ export class DubbingCaseController {
     return this.caseList.loadMore();
   }
 
-  /** The groups come with the first page, so that one retry makes up for the failure of either. */
+  /** Loads the groups together with the first page, so that a retry covers both requests. */
   private async fetchPage(cursor: PageCursor | undefined) {
     if (!this.cateList.length) {
       const groups = (await fetchDubbingCaseGroup())?.list ?? [];

@@ -2,7 +2,7 @@ import { single } from '@/services/single';
 import { KeywordSearch } from '../model/KeywordSearch';
 import { type DubbingCaseInfo, fetchDubbingCaseSearchSuggest, searchDubbingCaseList } from './api';
 
-/** A voice card's "样例" starts its search before the screen opens. */
+/** Shared, because the button "样例" of a voice starts the search before the screen opens. */
 export class DubbingCaseSearchController extends KeywordSearch<DubbingCaseInfo> {
   static readonly shared = single(() => new DubbingCaseSearchController());
 

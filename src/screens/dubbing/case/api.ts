@@ -2,7 +2,7 @@ import type { PageCursor } from '@/services/PagedList';
 import { request } from '@/services/request';
 import type { Page, VoiceInfo } from '../model/types';
 
-/** A short video that was dubbed with one of the catalogue's voices. */
+/** A sample video with a catalogue voice. */
 export interface DubbingCaseInfo {
   title?: string;
   des?: string;

@@ -20,12 +20,12 @@ export interface CloneOrder {
   filePath: string;
   /** Milliseconds. */
   duration: number;
-  /** What was read aloud. */
+  /** The text that the user read. */
   text: string;
 }
 
 export interface CloneFailDetail {
-  /** Empty when no reason is known. */
+  /** Empty if the reason is unknown. */
   message: string;
   taskId?: string;
 }
@@ -33,10 +33,13 @@ export interface CloneFailDetail {
 export const tellCloningGoesOn = () =>
   showToast('克隆任务进行中，稍后可在「我的克隆」中查看', { type: 'info', duration: 4500 });
 
-/** From a recording to a voice: upload, check, creation. Closing its dialog does not end it. */
+/**
+ * Creates a voice from a recording: uploads it, and polls until it is verified. Closing the dialog
+ * does not cancel it.
+ */
 export class CloneAttempt {
   isRunning = false;
-  /** Which dialog shows; the progress dialog turns into the one of the success. */
+  /** The open dialog. "progress" also shows the success. */
   dialog: 'progress' | 'failure' | undefined = undefined;
   hasSucceeded = false;
   queryCount = 0;
@@ -46,7 +49,7 @@ export class CloneAttempt {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
-  /** Tells whether there is a new voice. */
+  /** Resolves with whether the voice was created. */
   async run(order: CloneOrder): Promise<boolean> {
     this.isRunning = true;
     this.hasSucceeded = false;
@@ -63,7 +66,7 @@ export class CloneAttempt {
     return this.hasSucceeded;
   }
 
-  /** The progress dialog's button, and its close mark. */
+  /** Called by the progress dialog's buttons. */
   async closeProgress(): Promise<void> {
     this.show(undefined);
     if (!this.hasSucceeded) return void tellCloningGoesOn();
@@ -75,7 +78,7 @@ export class CloneAttempt {
     this.dialog = dialog;
   }
 
-  /** False when another account has taken over meanwhile. */
+  /** Resolves with false if the account has changed meanwhile. */
   private async clone({ filePath, duration, text }: CloneOrder): Promise<boolean> {
     const userCode = () => UserStore.shared().userInfo?.user_code;
     const owner = userCode();

@@ -13,7 +13,7 @@ import { showQuestion, Take } from './Take';
 const MIN_RECORDING_MS = 5000;
 const ONE_BUTTON = { hideCancelButton: true, showCloseButton: true };
 
-/** The clone page: the text to read, its recording, the consent, and the attempt to clone. */
+/** State of the page that clones a voice: text to read, recording, consent and progress. */
 export class CloneContentController {
   static readonly shared = single(() => new CloneContentController());
 
@@ -55,10 +55,10 @@ export class CloneContentController {
     if (isLatest()) this.takeText(answer);
   }
 
-  /** `isWanted` tells whether the page still shows. */
+  /** `isWanted` returns whether the page is still visible. */
   async onStartRecording(isWanted: () => boolean): Promise<void> {
     if (!UserStore.shared().checkLogin()) return;
-    // There was no network when the page opened, and nothing can be read without a text.
+    // Loads the text again if that failed when the page opened.
     if (!this.text) return this.getText().catch(reportFailure);
     if (!this.isQuotaFull) return this.take.record(isWanted);
     showQuestion(
@@ -83,7 +83,7 @@ export class CloneContentController {
     const { audioUri: filePath, duration } = this.take;
     if (!(await this.attempt.run({ filePath, duration, text: this.text }))) return;
     this.take.discard(filePath);
-    // For the quota, which has one voice less left.
+    // Updates the remaining quota.
     quietly(this.getText());
   }
 
@@ -99,7 +99,7 @@ export class CloneContentController {
     const { verify_text, guide_image, clone_quota } = answer ?? {};
     this.guideImage = guide_image || this.guideImage;
     this.cloneQuota = clone_quota ?? this.cloneQuota;
-    // The server compares the recording with the text that it is sent.
+    // Keeps the text of an existing recording, because the server compares the two.
     if (this.take.hasBegun || !verify_text?.text) return;
     this.text = verify_text.text;
     this.lastTextId = verify_text.id ?? null;

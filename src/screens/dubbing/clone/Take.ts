@@ -24,7 +24,7 @@ import { IMG_MODAL_BANNER_QUESTION } from '@/theme/pictures';
 import { showNotice } from '../components/notices';
 
 const MAX_RECORDING_MS = 300_000;
-/** Lets the system's permission dialog go, and the tap fade. */
+/** Waits until the permission dialog and the sound of the tap are gone. */
 const START_DELAY_MS = 200;
 
 export const showQuestion: typeof showNotice = (description, options) =>
@@ -44,17 +44,17 @@ async function hasMicrophone(): Promise<boolean> {
   return false;
 }
 
-/** The recording of the user's voice: made, trimmed, deleted. */
+/** The recording of the user's voice. */
 export class Take {
   isRecording = false;
-  /** A plain path; empty while there is no recording. */
+  /** Path without a scheme; empty without a recording. */
   audioUri = '';
-  /** Milliseconds; 0 until it is known. */
+  /** Milliseconds; 0 while unknown. */
   duration = 0;
-  /** From the tap on, until the recorder has handed in its file. */
+  /** True from the tap until the recorder has returned the file. */
   private isBusy = false;
   private isTrimming = false;
-  /** Ends the wait of the running recording; true when it has become too long. */
+  /** Ends the current recording. `isTooLong` means that it has reached the maximum length. */
   private finish: ((isTooLong: boolean) => void) | undefined = undefined;
 
   constructor(private readonly recorder = module<AudioRecorder>('AudioRecorder')) {
@@ -65,12 +65,14 @@ export class Take {
     );
   }
 
-  /** What was read for it must not change any more. */
+  /** True as soon as a recording starts; its text must not change from then on. */
   get hasBegun(): boolean {
     return this.isBusy || !!this.audioUri;
   }
 
-  /** Resolves when the recording has ended. `isWanted` tells whether the page still shows. */
+  /**
+   * Resolves when the recording has ended. `isWanted` returns whether the page is still visible.
+   */
   async record(isWanted: () => boolean): Promise<void> {
     if (this.hasBegun) return;
     this.isBusy = true;
@@ -85,7 +87,7 @@ export class Take {
     }
   }
 
-  /** What was recorded is kept. */
+  /** Stops the recorder and keeps the recording. */
   stop(isTooLong = false): void {
     this.isRecording = false;
     this.finish?.(isTooLong);
@@ -99,7 +101,7 @@ export class Take {
     return this.duration || Math.round((await getMediaDuration(this.audioUri)) * 1000);
   }
 
-  /** Only while it is still the one that is held. */
+  /** Deletes a file, and resets the recording if it still uses that file. */
   discard(path: string): void {
     if (path) quietly(unlink(path));
     if (path === this.audioUri) this.setAudioUri('');
@@ -124,7 +126,10 @@ export class Take {
     navigate('AudioClip', { audioPath: this.audioUri, returnMode: true });
   }
 
-  /** Other screens use the trimmer's mailbox too; what they ordered is left to them. */
+  /**
+   * Only takes a trimmed file that this screen has requested, because other screens use the trim
+   * tool, too.
+   */
   consumePendingAudioTrim(): void {
     const path = this.isTrimming && takePendingAudioTrimPath();
     this.isTrimming = false;

@@ -11,7 +11,7 @@ interface CloneText {
   clone_quota?: CloneQuota;
 }
 
-/** Any other means that the check still runs. */
+/** Any other status means that the check is still running. */
 export const VerifyStatus = { passed: 3, failed: 4 } as const;
 
 export const fetchDubbingCloneText = (last_text_id: number | null) =>

@@ -63,7 +63,7 @@ beforeEach(async () => {
   await store.getText();
 });
 
-it('sends the trimmed take with its length and with the text that was read', async () => {
+it('uploads the trimmed recording with its length and the text that was read', async () => {
   await record('/take', 9000);
   store.take.didTrimAudioButtonClicked();
   vi.mocked(media.takePendingAudioTrimPath).mockReturnValue('file:///trimmed');
@@ -85,14 +85,14 @@ it('sends the trimmed take with its length and with the text that was read', asy
 it.each([
   [4999, false],
   [5000, true],
-])('asks for consent to a take of %i ms: %s', async (duration, asks) => {
+])('a recording of %i ms can be cloned: %s', async (duration, asks) => {
   await record('/take', duration);
   await store.didCloneButtonClicked();
   expect(store.isCloneAgreeModalVisible).toBe(asks);
   expect(showConfirmModal).toHaveBeenCalledTimes(asks ? 0 : 1);
 });
 
-it('uploads no voice without the consent', async () => {
+it('uploads nothing before the user consents', async () => {
   await record('/take');
   await store.didCloneButtonClicked();
   void store.didAgreeAndCloneButtonClicked();
@@ -100,7 +100,7 @@ it('uploads no voice without the consent', async () => {
   expect(uploadToOss).not.toHaveBeenCalled();
 });
 
-it('charges no account that has logged in during the upload', async () => {
+it('creates no task for another account that has logged in during the upload', async () => {
   vi.mocked(uploadToOss).mockImplementation(async () => {
     Session.shared().setUserInfo({ user_code: 'b' });
     return { url: 'uploaded', fileSize: 1 };
@@ -115,7 +115,7 @@ it.each([
   { case: 'the page was left at once', isWanted: false, starts: 0 },
   { case: 'it was stopped before the recorder began', stopsAfter: 300, starts: 1 },
   { case: 'it ran for five minutes', starts: 1 },
-])('leaves no microphone on and no take when $case', async ({ isWanted, stopsAfter, starts }) => {
+])('stops and keeps no recording when $case', async ({ isWanted, stopsAfter, starts }) => {
   recorder.start.mockImplementation(() => new Promise((begun) => setTimeout(begun, 500)));
   if (stopsAfter) setTimeout(() => store.take.stop(), stopsAfter);
   startRecording(isWanted);
@@ -155,7 +155,7 @@ it.each([
     message: '有杂音',
   },
   { case: 'a refusal with a dialog', answers: [new RequestRejectError(101, true)], message: '' },
-])('ends after $case', async ({ answers, dialog, message }) => {
+])('shows the result after $case', async ({ answers, dialog, message }) => {
   for (const answer of answers) {
     if ('verify_status' in answer) query.mockResolvedValueOnce(answer);
     else query.mockRejectedValueOnce(answer);
@@ -167,7 +167,7 @@ it.each([
   expect(store.take.audioUri).toBe(dialog === 'progress' ? '' : '/take');
 });
 
-it('goes on unseen, refuses a second attempt, and leaves a newer take alone', async () => {
+it('continues in the background, allows no second attempt, and keeps a newer recording', async () => {
   query.mockResolvedValue({ verify_status: 2 });
   await record('/old');
   await startCloning();

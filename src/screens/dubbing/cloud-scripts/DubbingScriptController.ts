@@ -14,7 +14,7 @@ export class DubbingScriptController {
 
   readonly list = new PagedList<DubbingScript>({
     async fetchPage(cursor) {
-      // The list must not show an older text than the user's.
+      // Saves the open script first, because the list would show its old text.
       const { cloud } = DubbingContentController.shared();
       await cloud.updateScript();
       const page = await fetchDubbingScriptList(cursor ?? null);

@@ -16,7 +16,7 @@ import { DubbingContentController } from '../workspace/DubbingContentController'
 const NOTE_DELAY_MS = 1000;
 const cloud = () => DubbingContentController.shared().cloud;
 
-/** Edits the text of one cloud script, or writes a new one. */
+/** Edits a cloud script, or creates one. */
 export class DubbingScriptEditController {
   static readonly shared = single(() => new DubbingScriptEditController());
 
@@ -50,7 +50,7 @@ export class DubbingScriptEditController {
     this.text = '';
   }
 
-  /** The text was the former account's; the user may still write a new one. */
+  /** Clears the editor after a change of account. */
   private forget(): void {
     clearTimeout(this.noting);
     this.setup();
@@ -67,7 +67,7 @@ export class DubbingScriptEditController {
     this.noting = setTimeout(() => cloud().noteEdit({ ...this.script, text }), NOTE_DELAY_MS);
   }
 
-  /** True when the user is asked first. */
+  /** Returns true if the user has to confirm leaving. */
   didBackButtonClicked(): boolean {
     const isChanged = !isSameScript(this.text, this.script.text ?? '');
     if (isChanged) {
@@ -92,7 +92,7 @@ export class DubbingScriptEditController {
   }
 
   private async save(text: string): Promise<void> {
-    // What is typed meanwhile would be lost when the screen closes.
+    // The loading indicator blocks typing, because the screen closes after saving.
     showLoading();
     try {
       const isOpen = await cloud().saveEdit({ ...this.script, text });

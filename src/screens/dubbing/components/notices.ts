@@ -12,6 +12,6 @@ export const showNotice = (description: string, options?: ConfirmModalOptions): 
     ...options,
   });
 
-/** Goes back only when the user agrees to lose his changes. */
+/** Asks for confirmation before going back without saving. */
 export const confirmLeaving = (description: string): void =>
   showNotice(description, { onConfirm: goBack });

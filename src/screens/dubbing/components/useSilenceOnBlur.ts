@@ -3,5 +3,5 @@ import { soundBus } from '@/media/sound';
 
 const silenceAfterwards = () => () => soundBus.trigger();
 
-/** No sample plays on beneath another screen. */
+/** Stops the sound when another screen opens. */
 export const useSilenceOnBlur = (): void => useFocusEffect(silenceAfterwards);

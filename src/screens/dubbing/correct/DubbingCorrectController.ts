@@ -16,7 +16,7 @@ import {
   wordToneOf,
 } from './words';
 
-/** A character and its readings. */
+/** A character (`w`) and its pronunciations (`t`). */
 interface WordToneItem {
   w: string;
   t?: string[];
@@ -28,7 +28,7 @@ const fetchDubbingWordCorrect = (text: string) =>
     requestParams: { text },
   });
 
-/** Chooses the readings of characters that have several, in a copy of the script. */
+/** Lets the user choose the pronunciation of ambiguous characters, in a copy of the script. */
 export class DubbingCorrectController {
   static readonly shared = single(() => new DubbingCorrectController());
 
@@ -48,7 +48,9 @@ export class DubbingCorrectController {
     );
   }
 
-  /** An action of the server opens it without contents. */
+  /**
+   * Without `contents`, e.g. when a server action opens the screen, it edits the current script.
+   */
   async setup(contents = DubbingContentController.shared().contents): Promise<void> {
     const isLatest = this.builds.begin();
     this.isLoading = true;
@@ -94,7 +96,7 @@ export class DubbingCorrectController {
     this.setReading(undefined, false);
   }
 
-  /** True when the user is asked first. */
+  /** Returns true if the user has to confirm leaving. */
   beforeBack(): boolean {
     if (this.isModify) confirmLeaving('退出后，修改的多音字发音将不会保留');
     return this.isModify;

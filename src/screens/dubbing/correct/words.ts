@@ -10,18 +10,18 @@ import {
 } from '../script/contents';
 import { findSpans } from '../script/spans';
 
-/** One whole character or one embed of the script. */
+/** A character or an embed of the script. */
 export interface Word {
   op: Op;
-  /** The readings that the character has. */
+  /** All possible pronunciations of the character. */
   wordToneList: string[];
-  /** A reading there would put a tag into a tag. */
+  /** True inside of a span, where a pronunciation mark would be a nested tag. */
   isInSpan?: boolean;
 }
 
 export const textOf = ({ op }: Word): string | undefined => (isText(op) ? op.insert : undefined);
 
-/** The reading, when the word is the label of one. */
+/** The pronunciation, if this is the label of one. */
 export const wordToneOf = (word: Word | undefined): string | undefined =>
   word && isCorrectLabel(word.op) ? String(embedValueOf(word.op)) : undefined;
 
@@ -43,7 +43,7 @@ export const wordListToContents = (words: Word[]): ScriptContents => ({
   ops: joinOps(words.map(({ op }) => op)),
 });
 
-/** Gives the chosen characters a reading, or none; a reading that they had goes. */
+/** Sets or removes the pronunciation of the selected characters. */
 export function withReading(
   words: Word[],
   isChosen: (word: Word) => boolean,
@@ -63,26 +63,29 @@ export function withReading(
 }
 
 export interface Row {
-  /** The place of its first word in the list. */
+  /** Index of the first word in the whole list. */
   start: number;
   words: Word[];
   endsLine: boolean;
 }
 
-/** A label is as wide as this many characters, or a little less. */
+/** Width in characters; that of a label is rounded up. */
 export const cellsOf = (word: Word): number => {
   const reading = wordToneOf(word);
   if (reading === undefined) return isText(word.op) && word.op.insert !== '\n' ? 1 : 0;
   return reading.length > 4 ? 3 : 2;
 };
 
-/** Rows as wide as the screen: a paragraph of thousands of characters is too much for one cell of a list. */
+/**
+ * Splits the words into rows for a virtualized list, because a paragraph can have thousands of
+ * characters.
+ */
 export function toRows(words: Word[], columns: number): Row[] {
   const rows: Row[] = [];
   let room = -1;
   words.forEach((word, start) => {
     const cells = cellsOf(word);
-    // A character and its reading stay in one row.
+    // Keeps a character and its pronunciation in the same row.
     const reading = wordToneOf(words[start + 1]) ? cellsOf(words[start + 1]!) : 0;
     if (cells + reading > room) {
       rows.push({ start, words: [], endsLine: false });

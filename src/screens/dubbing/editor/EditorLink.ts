@@ -5,13 +5,13 @@ import { type EditorCommands, type EditorRequest, RECEIVER } from './protocol';
 
 type Command = keyof EditorCommands;
 
-/** What the app holds of an editor. Before its page has loaded, and after it, nothing happens. */
+/** The app's interface to an editor. Calls have no effect unless the editor's page is loaded. */
 export type EditorHandle = Omit<EditorLink, 'connect' | 'disconnect' | 'answer'>;
 
 export const refuseInsertion = (): void => showToast('当前位置无法插入该内容');
 const refuseSelection = () => showToast('选中内容不是纯文本');
 
-/** Sends commands to the editor's page, which answers them in their order. */
+/** Sends commands to the editor's web page, and returns its responses. */
 export class EditorLink {
   private run: ((script: string) => void) | undefined;
   private lastId = 0;
@@ -58,7 +58,7 @@ export class EditorLink {
     if ((await this.call('insert', index, mark)) === false) refuseInsertion();
   }
 
-  /** At the cursor, or before the selected text. */
+  /** Inserts a mark at the cursor or before the selection. */
   async insertAtCursor(mark: PointMark): Promise<void> {
     const range = await this.getRange();
     if (range) await this.insert(range.index, mark);
@@ -68,7 +68,7 @@ export class EditorLink {
     if (type === 'pause-paragraph') await this.rewrite(withoutParagraphPauses);
   }
 
-  /** Tells whether there were contents to change. */
+  /** Applies `change` to the whole contents. Resolves with false if the editor is not loaded. */
   async rewrite(change: (contents: ScriptContents) => ScriptContents): Promise<boolean> {
     const contents = await this.getContents();
     if (contents) await this.call('updateContents', change(contents));

@@ -4,6 +4,9 @@ export function rememberCopy({ words, text }: typeof copied): void {
   copied = { words, text };
 }
 
-/** The phone's clipboard gives plain text; words that an editor copied get their marks back. */
+/**
+ * Restores the marks of text that was copied from an editor, since the clipboard only contains
+ * plain text.
+ */
 export const withCopiedMarks = (words: string): string =>
   words === copied.words ? copied.text : words;

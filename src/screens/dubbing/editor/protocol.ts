@@ -1,8 +1,8 @@
 import type { PointMark, Range, ScriptContents, Span } from '../script/contents';
 
 /**
- * What the app can ask of the editor's page. Each is one step there, so typing cannot come between
- * its check and its change, and none takes the focus, which would raise the keyboard.
+ * Commands that the app sends to the editor's web page. Each one is atomic, so typing cannot
+ * interfere, and none of them focuses the editor, which would open the keyboard.
  */
 export interface EditorCommands {
   configure(options: {
@@ -11,25 +11,30 @@ export interface EditorCommands {
     placeholder: string;
     limit?: number;
   }): void;
-  /** Without the focus, the last selection; nothing when there has never been one. */
+  /** Returns the last selection if the editor is not focused, or undefined if there was none. */
   getRange(): Range | undefined;
   setRange(index: number, length: number): void;
   getContents(index?: number, length?: number): ScriptContents;
   setContents(contents: ScriptContents): void;
-  /** For contents that differ in a few marks: the cursor stays with its words. */
+  /**
+   * Replaces the contents with a version that differs only in marks, and keeps the cursor at the
+   * same text.
+   */
   updateContents(contents: ScriptContents): void;
   getText(index: number, length: number): string;
-  /** False where no mark may stand. */
+  /** Returns false if marks are not allowed at this position. */
   insert(index: number, mark: PointMark): boolean;
-  /** False unless the range is plain text. */
+  /** Returns false if the range contains anything but plain text. */
   format(index: number, length: number, span: Span): boolean;
   removeFormat(index: number, length: number): void;
-  /** Selects the new text; false when the range holds only some marks of a span. */
+  /**
+   * Replaces and selects the text. Returns false if the range contains only some marks of a span.
+   */
   replaceText(index: number, length: number, text: string): boolean;
   focus(): void;
   blur(): void;
   hasFocus(): boolean;
-  /** The caret that marks the place while the editor has no focus. */
+  /** Shows a caret while the editor is not focused. */
   customCursor(command: 'show' | 'hide'): void;
 }
 
@@ -40,13 +45,13 @@ export interface EditorRequest {
 }
 
 export type EditorEvent =
-  /** "refusal": what was to be inserted has marks, and its place is inside a span. */
+  /** "refusal" means that text with marks cannot be inserted inside of a span. */
   | { type: 'ready' | 'focus' | 'blur' | 'overflow' | 'refusal' }
-  /** Words that were copied or cut, and the same with their marks. */
+  /** The copied or cut text, without (`words`) and with its marks (`text`). */
   | { type: 'copy'; words: string; text: string }
   | { type: 'answer'; id: number; result?: unknown }
   | { type: 'change'; text: string }
   | { type: 'lineBreak'; index: number };
 
-/** The function of the page that takes an `EditorRequest`. */
+/** Name of the page's global function that receives an `EditorRequest`. */
 export const RECEIVER = 'receiveEditorRequest';

@@ -35,7 +35,7 @@ beforeEach(() => {
   store.setText(TEXT);
 });
 
-it('inserts an effect only where it was last asked for, and once', async () => {
+it('inserts a sound effect once, at the last requested position', async () => {
   await press('insert_sound_effect', 0);
   await press('insert_sound_effect', 2);
   const value = { id: 1, title: '掌声', volume: 100, startMs: 0, endMs: 9, index: 2, length: 0 };
@@ -48,13 +48,13 @@ it.each([
   [2, [[{ text: '禁[b=a]YYDS#永远的神[b]\n' }]]],
   [6, [[{ text: '[b=a]YYDS#永远的神[b]\n' }]]],
   [10, []],
-])('tries whole marks from the cursor at %i', async (cursor, trials) => {
+])('a preview from the cursor at %i plays complete marks', async (cursor, trials) => {
   await press('cursor_try', cursor);
   expect(trial.mock.calls).toEqual(trials);
   expect(KeyboardToolBarController.shared().cursorTryLoading).toBe(false);
 });
 
-it('hands the written words to the check, without their marks', async () => {
+it('checks the text for sensitive words without its marks', async () => {
   await press('sensitive_word', 0);
   expect(navigate).toHaveBeenCalledWith('ForbidCheck', { initialText: '违禁YYDS' });
 });

@@ -15,7 +15,7 @@ import { contentsToText, writtenWords } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 import type { ToolKey } from './tools';
 
-/** A keyboard that goes down because of a key's own action has gone by then. */
+/** Ignores the keyboard closing because of a toolbar button. */
 const HIDE_LISTENER_DELAY_MS = 500;
 
 const workspace = DubbingContentController.shared;
@@ -24,7 +24,7 @@ const scriptWords = () => writtenWords(workspace().contents).trim();
 const openPage = (value: Record<string, unknown>) =>
   DeepLinkControllerStatic.doAction({ type: 'page', value });
 
-/** Opens the effect library. Whoever still waits from an earlier visit hears nothing of this one. */
+/** Opens the sound effect library. Listeners of earlier calls are removed. */
 export function pickSoundEffect(
   range: Range,
   onPick: (effect: AppEvents['dubbingEffectChange']) => void,
@@ -37,7 +37,10 @@ export function pickSoundEffect(
   navigate('DubbingEffect', range);
 }
 
-/** The toolbar above the keyboard, the panel in the keyboard's place, and what each tool key does. */
+/**
+ * The toolbar above the keyboard, the panel that replaces the keyboard, and the actions of the
+ * buttons.
+ */
 export class KeyboardToolBarController {
   static readonly shared = single(() => new KeyboardToolBarController());
 
@@ -45,7 +48,7 @@ export class KeyboardToolBarController {
   type: ToolKey | undefined = undefined;
   isToolbarVisible = false;
   keyboardHeight = 285;
-  /** False for a keyboard with real keys, which needs no room. */
+  /** False with a hardware keyboard. */
   isKeyboardOnScreen = false;
   lastPauseMs = Number(getStorage('dubbing-last-pause-ms')) || 200;
   cursorTryLoading = false;
@@ -60,7 +63,7 @@ export class KeyboardToolBarController {
     );
   }
 
-  /** The room below the tool strip. */
+  /** Height of the area below the toolbar's buttons. */
   get panelHeight(): number {
     return this.type || this.isKeyboardOnScreen ? this.keyboardHeight : 0;
   }
@@ -97,7 +100,7 @@ export class KeyboardToolBarController {
     this.type = undefined;
   }
 
-  /** From a moment on, the toolbar goes when the keyboard does. */
+  /** After a delay, starts to hide the toolbar together with the keyboard. */
   addKeyboardHideListener(): void {
     this.removeKeyboardHideListener();
     const timer = setTimeout(() => {
@@ -189,7 +192,10 @@ export class KeyboardToolBarController {
     void editor()?.insertAtCursor({ type: 'pause', value: this.lastPauseMs });
   }
 
-  /** For what would open beneath the keyboard. The toolbar stays, and its panel area is not left blank. */
+  /**
+   * Closes the keyboard before opening something below it. The toolbar stays, with a panel in place
+   * of the keyboard.
+   */
   private putKeyboardAway(): void {
     editor()?.hideKeyboard(!this.isToolbarVisible);
     if (this.isToolbarVisible) this.type ??= 'func';
@@ -240,7 +246,7 @@ export class KeyboardToolBarController {
   }
 }
 
-/** A cursor inside a span counts as standing before it: half a tag would be spoken. */
+/** Includes the whole span around the cursor, because half a tag would be spoken. */
 async function textFromCursor(): Promise<string | undefined> {
   const [range, all] = await Promise.all([editor()?.getRange(), editor()?.getContents()]);
   if (!range || !all) return;

@@ -3,7 +3,9 @@ import { KeyboardToolBarController } from './KeyboardToolBarController';
 
 type Options = Omit<Parameters<typeof showInputModal>[0], 'onConfirm' | 'onCancel'>;
 
-/** A dialog whose keyboard leaves the toolbar alone. It stays open while `take` gives false. */
+/**
+ * Opens an input dialog without hiding the toolbar. The dialog stays open if `take` returns false.
+ */
 export function askForText(options: Options, take: (text: string) => boolean): void {
   const toolbar = KeyboardToolBarController.shared();
   toolbar.removeKeyboardHideListener();

@@ -13,7 +13,7 @@ export const fetchDubbingNumber = (text: string) =>
 export const fetchDubbingSynonym = (text: string) =>
   request<{ list?: string[] }>({ api: '/api/peiyin/word/synonyms', requestParams: { text } });
 
-/** Asks the server about the selected text, once there is one. */
+/** Requests information about the selected text. */
 export function useLookUp<Answer>(text: string, lookUp: (text: string) => Promise<Answer>) {
   const [outcome, setOutcome] = useState<{ answer?: Answer; hasFailed?: boolean }>();
   function load() {

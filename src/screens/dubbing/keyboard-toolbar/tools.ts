@@ -25,7 +25,7 @@ const tools = {
 } as const satisfies Record<string, [title: string, icon: IconKey]>;
 
 type ListedKey = keyof typeof tools;
-/** The last three are sent by the toolbar's own buttons. */
+/** The last three belong to the toolbar's own buttons. */
 export type ToolKey = ListedKey | 'cursor_try' | 'insert_last_pause' | 'func';
 
 export interface DubbingFuncItem {

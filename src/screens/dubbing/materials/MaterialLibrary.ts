@@ -8,12 +8,12 @@ import { importSound, type SoundSource } from './importSound';
 
 export const sourceIdOf = ({ source_id }: Material): string => String(source_id);
 
-/** The music or the sound effects: groups, their pieces, the search, favourites and the user's own. */
+/** The library of music or sound effects, with groups, search, favourites and uploads. */
 export class MaterialLibrary {
   keyword = '';
   showSearchList = false;
   selectedCateIndex = 0;
-  /** The piece whose "使用" was pressed last. */
+  /** The item whose "使用" button was pressed last. */
   selected: Material | undefined = undefined;
   isSettingsModalVisible = false;
 
@@ -33,13 +33,13 @@ export class MaterialLibrary {
     onError: reportFailure,
   });
 
-  /** Further pages belong to this word, whatever has been typed since. */
+  /** The keyword of the displayed results, which is also needed for further pages. */
   private submittedKeyword = '';
   private isOpen = false;
 
   constructor(readonly kind: MaterialKind) {
     makeAutoObservable(this, { selected: observableRef }, { autoBind: true });
-    // The libraries are open to guests, so a first login changes them too.
+    // Observes the user instead of `accountChanged`, because guests can use the libraries, too.
     reaction(() => Session.shared().userInfo?.user_code, this.forgetAccount);
   }
 
@@ -57,7 +57,7 @@ export class MaterialLibrary {
     else if (!this.selectedCate && !this.groups.isLoading) void this.groups.load();
   }
 
-  /** The music's first group is kept for the next visit. */
+  /** Keeps the list of the first music group for the next visit. */
   unload(): void {
     this.isOpen = false;
     this.isSettingsModalVisible = false;
@@ -129,7 +129,7 @@ export class MaterialLibrary {
     if (this.selectedCate && this.isOpen) void this.list.load();
   }
 
-  /** Stars and uploads are the account's. */
+  /** Reloads the lists, which contain the account's favourites and uploads. */
   private forgetAccount(): void {
     this.getList();
     if (this.showSearchList) this.search();

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 
-/** The part of a sound that is used, in seconds. Its ends may cross. */
+/** The selected part of a sound in seconds. The user may drag its start behind its end. */
 export class Stretch {
   start = 0;
   end = 0;
@@ -21,7 +21,7 @@ export class Stretch {
     this.end = seconds;
   }
 
-  /** In whole units, and never rounded to nothing; none when there is no stretch. */
+  /** Rounds to whole units, with a minimum length of one. Undefined for an empty selection. */
   rounded(unitsPerSecond: number): { start: number; end: number } | undefined {
     if (!this.length) return;
     const start = Math.floor(this.start * unitsPerSecond);

@@ -4,7 +4,7 @@ import type { DubbingMusic, Page } from '../model/types';
 
 export type MaterialKind = 'music' | 'effect';
 
-/** A sound effect has the same fields as a piece of music. */
+/** Sound effects and music have the same fields. */
 export type Material = DubbingMusic;
 
 export interface DubbingMaterialGroup {
@@ -14,7 +14,7 @@ export interface DubbingMaterialGroup {
 
 export const OWN_UPLOADS = 'user_upload';
 
-/** The two libraries answer alike, each below its own path. */
+/** API of the music or the effect library; they only differ in their path. */
 export function materialApi(kind: MaterialKind) {
   const call = <T>(path: string, requestParams?: Record<string, unknown>) =>
     request<T>({ api: `/api/peiyin/material/${kind}/${path}`, requestParams });

@@ -25,7 +25,7 @@ async function upload(kind: MaterialKind, filePath: string, duration?: number): 
   await materialApi(kind).upload(url, duration || (await getMediaDuration(filePath)));
 }
 
-/** Each lets the user choose, and gives the work that uploads his choice. */
+/** Each function lets the user pick a file, and returns the function that uploads it. */
 const sources = {
   async album(kind: MaterialKind) {
     if (!(await checkAndRequestPhotoLibraryPermission())) return;
@@ -45,14 +45,14 @@ const sources = {
   async document(kind: MaterialKind) {
     const file = await pickSingleDocument({ type: documentPickerAudioTypes });
     if (!file) return;
-    // The escapes of a content address belong to it.
+    // Only decodes file URIs; a content URI has to stay unchanged.
     return () => upload(kind, file.uri.startsWith('file:') ? decodeFilePath(file.uri) : file.uri);
   },
 };
 
 export type SoundSource = keyof typeof sources;
 
-/** Whether the library has gained a sound of the user's own. A failure has been told. */
+/** Resolves with whether a sound was uploaded. Shows errors itself. */
 export async function importSound(kind: MaterialKind, source: SoundSource): Promise<boolean> {
   if (!UserStore.shared().checkLogin()) return false;
   try {
@@ -62,7 +62,7 @@ export async function importSound(kind: MaterialKind, source: SoundSource): Prom
     await work().finally(hideLoading);
     return true;
   } catch (error) {
-    // FFmpeg's message is its log.
+    // The message of an `FFmpegError` is its log, which is of no use to users.
     reportFailure(
       error,
       error instanceof FFmpegError ? UPLOAD_FAILED : errorMessage(error, UPLOAD_FAILED),

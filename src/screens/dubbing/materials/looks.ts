@@ -5,7 +5,7 @@ import {
   IMG_DUBBING_MUSIC_TITLE,
 } from '@/theme/pictures';
 
-/** All that the user sees differently in the two libraries. */
+/** Texts and images of the two libraries. */
 export const looks = {
   music: {
     title: IMG_DUBBING_MUSIC_TITLE,

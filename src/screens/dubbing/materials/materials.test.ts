@@ -41,7 +41,7 @@ beforeEach(() => {
   library.setup();
 });
 
-it('asks for the groups again at the next visit when they have failed', async () => {
+it('loads the groups again when reopened after a failure', async () => {
   await last().fail();
   library.unload();
   library.setup();
@@ -49,7 +49,7 @@ it('asks for the groups again at the next visit when they have failed', async ()
   expect(calls.map(({ path }) => path)).toEqual(['music/group', 'music/group', 'music/list']);
 });
 
-it("never shows one group's pieces under another, also at the next visit", async () => {
+it('ignores a late response for another group, also when reopened', async () => {
   await last().answer(groups);
   const late = last();
   library.setSelectedCateIndex(1);
@@ -61,7 +61,7 @@ it("never shows one group's pieces under another, also at the next visit", async
   expect([idsOf(library.list), last().params]).toEqual([[], { cid: 'a', cursor: null }]);
 });
 
-it('pages the word that was submitted, and keeps no old results when a search fails', async () => {
+it('loads further pages for the submitted keyword, and clears the results if a search fails', async () => {
   library.setKeyword('雨');
   library.search();
   await last().answer(page(1));
@@ -73,7 +73,7 @@ it('pages the word that was submitted, and keeps no old results when a search fa
   expect(idsOf(library.searchList)).toEqual([]);
 });
 
-it('stars a piece in both lists once the server agrees, and for this account only', async () => {
+it('marks a favourite in both lists after the server has confirmed it, and only for this account', async () => {
   await last().answer(groups);
   await last().answer(page(1));
   library.search();

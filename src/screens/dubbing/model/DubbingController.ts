@@ -10,7 +10,7 @@ import { isClone } from './voices';
 
 export const TabPage = { dubbing: 0, clone: 1 } as const;
 
-/** The Dubbing tab's configuration, and which of its two pages shows. */
+/** The config of the dubbing tab, and which of its two pages is visible. */
 export class DubbingController {
   static readonly shared = single(() => new DubbingController());
 
@@ -47,7 +47,7 @@ export class DubbingController {
     void this.getConfig();
   }
 
-  /** After a failure the stored configuration stays in use. */
+  /** If the request fails, the stored configuration is used. */
   getConfig(): Promise<void> {
     return this.cached.load();
   }

@@ -8,7 +8,7 @@ interface Source<T> {
   onResults?(results: readonly T[]): void;
 }
 
-/** A search that offers hot words until it is asked, and then shows the first page of its answer. */
+/** A search that shows suggested keywords first, and then the results. */
 export class KeywordSearch<T> {
   keyword = '';
   hotWordList: string[] = [];
@@ -35,7 +35,7 @@ export class KeywordSearch<T> {
     });
   }
 
-  /** Leaves the search alone: another screen may have begun one just before. */
+  /** Does not reset the search, because another screen may have just started one. */
   setup(): void {
     void this.getHotWordList();
   }
@@ -68,7 +68,7 @@ export class KeywordSearch<T> {
     return this.didSearchButtonClicked();
   }
 
-  /** None after a failure, which leaves the last ones. */
+  /** Undefined after a failure, which keeps the previous keywords. */
   private setHotWordList(words: string[] | undefined): void {
     this.hotWordList = words ?? this.hotWordList;
     this.haveHotWordsFailed = !words;

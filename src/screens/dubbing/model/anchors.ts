@@ -2,19 +2,19 @@ import type { PageCursor } from '@/services/PagedList';
 import type { DubbingSettings } from './settings';
 import type { DubbingEmotion, VoiceInfo } from './types';
 
-/** An entry of any voice list. */
+/** An entry in a list of voices. */
 export interface AnchorListItem {
   id?: number;
   voice_info: VoiceInfo;
   is_favorite?: boolean;
-  /** There are sample cases with this voice. */
+  /** Whether there are sample videos with this voice. */
   is_have_demo?: boolean;
   demo_url?: string;
-  /** Of a cloned voice: the recording that it was made from. */
+  /** URL of the recording that a cloned voice is based on. */
   verify_audio_url?: string;
 }
 
-/** A voice with saved settings. The voice may have been taken down since. */
+/** A voice with saved settings. `voice_info` is undefined if the voice was removed. */
 export interface VoiceTemplate extends Partial<DubbingSettings> {
   template_id: string;
   voice_id: string;
@@ -29,10 +29,10 @@ export interface VoicePage<Entry = AnchorListItem> {
 
 export const voiceIdOf = (entry: AnchorListItem): string => entry.voice_info.voice_id;
 
-/** An entry without its voice can be neither shown nor chosen. */
+/** Removes entries without a voice. */
 export const withVoice = (entries: readonly AnchorListItem[] | undefined): AnchorListItem[] =>
   entries?.filter((entry) => entry?.voice_info) ?? [];
 
-/** The emotion that needs no choosing. */
+/** The voice's emotion if there is exactly one, so that the user need not select it. */
 export const onlyEmotion = ({ emotion_list }: VoiceInfo): DubbingEmotion | undefined =>
   emotion_list?.length === 1 ? emotion_list[0] : undefined;

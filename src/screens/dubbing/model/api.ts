@@ -5,7 +5,7 @@ import type { DubbingConfig, DubbingScript, DubbingTask, Page } from './types';
 
 export interface DubbingTaskRequest extends Partial<DubbingSettings> {
   peiyin_type: 'peiyin';
-  /** Tagged script text. */
+  /** The script with its tags. */
   text: string;
   is_trial: 0 | 1;
   voice_id: string;
@@ -14,7 +14,7 @@ export interface DubbingTaskRequest extends Partial<DubbingSettings> {
   background_music_name?: string;
 }
 
-/** "async" says that the task takes long enough to come back later. */
+/** "async" means that the task takes so long that the user should come back later. */
 export type TaskMode = 'sync' | 'async';
 
 export const CREATE_TIMEOUT_MS = 120_000;
@@ -42,7 +42,7 @@ export const fetchDubbingScriptList = (cursor: PageCursor | null, options?: Sile
     ...options,
   });
 
-/** Without `text_id` the server makes a new script. */
+/** Updates a script; without `text_id`, creates one. */
 export function updateDubbingScript(script: DubbingScript, options?: Silence) {
   const { text_id, text, voice_id, emotion_id, speed_rate, volume_rate, pitch_rate } = script;
   return request<{ text_id?: string }>({
@@ -55,7 +55,7 @@ export function updateDubbingScript(script: DubbingScript, options?: Silence) {
 export const deleteDubbingScript = (text_id: string | undefined) =>
   request({ api: '/api/peiyin/text/delete', requestParams: { text_id } });
 
-/** Without `template_id` the server makes a new template. */
+/** Updates a template; without `template_id`, creates one. */
 export const updateDubbingTemplateAnchor = (
   params: Partial<DubbingSettings> & {
     template_id?: string;

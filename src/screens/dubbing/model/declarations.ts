@@ -1,4 +1,4 @@
-// What the dubbing adds to the app's routes, events and stored values.
+// Adds the routes, events and storage keys of this feature.
 import type { DubbingSoundEffect, Range, ScriptContents } from '../script/contents';
 import type { DubbingConfig, DubbingMusic, DubbingScript, DubbingTask, VoiceInfo } from './types';
 
@@ -28,7 +28,7 @@ declare module '@/services/storage/keys' {
   interface StoredValues {
     'dubbing-config': DubbingConfig;
     'tab-dubbing': number;
-    /** The emotion last picked in the voice list; its id is empty when none was. */
+    /** The emotion selected last in the list of voices, or an empty id. */
     'dubbing-voice-emotion': { voice_id: string; emotion_id: string };
     'dubbing-last-pause-ms': number;
   }

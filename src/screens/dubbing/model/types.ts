@@ -7,14 +7,14 @@ export interface DubbingEmotion {
   demo_url?: string;
 }
 
-/** A voice, or "anchor". */
+/** A synthetic voice, also called "anchor". */
 export interface VoiceInfo {
   voice_id: string;
   voice_name: string;
   voice_avatar?: string;
   voice_head_tag_icon?: string;
   voice_des?: string;
-  /** "peiyin" for a voice of the catalogue, "clone" for one of the user's own. */
+  /** "peiyin" for a catalogue voice, "clone" for a voice of the user. */
   voice_type?: string;
   tag_list?: string[] | string[][];
   /** The first is the default. */
@@ -27,7 +27,9 @@ export interface VoiceInfo {
 export interface VoiceGroup {
   group_id: string;
   title: string;
-  /** "favorite", "clone" and "template" are the user's own; any other is one of the catalogue. */
+  /**
+   * "favorite", "clone" and "template" belong to the user; all others are groups of the catalogue.
+   */
   group_type?: string;
   icon?: string;
 }
@@ -58,7 +60,7 @@ export interface DubbingTask {
   task_id: string;
   task_status: number;
   fail_reason?: string;
-  /** Tagged script text. */
+  /** The script with its tags. */
   text?: string;
   /** Unix seconds. */
   create_time?: number;
@@ -93,11 +95,11 @@ export interface DubbingTask {
   };
 }
 
-/** A script in the cloud. */
+/** A script stored on the server. */
 export interface DubbingScript {
-  /** None before its first save. */
+  /** Undefined until it is saved for the first time. */
   text_id?: string;
-  /** Tagged script text. */
+  /** The script with its tags. */
   text?: string;
   voice_id?: string;
   voice_info?: VoiceInfo;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { resolveVoiceInfoTagUrls } from './voices';
 
-it('picks the tag pictures of a voice', () => {
+it('returns the tag images of a voice', () => {
   const pair = [
     ['several', ''],
     ['single', 3],

@@ -1,6 +1,6 @@
 import type { DubbingEmotion, VoiceInfo } from './types';
 
-/** What the server is told when no emotion is chosen. */
+/** Emotion id for a request without a selected emotion. */
 export const DEFAULT_EMOTION = 'default';
 
 export const isClone = (voice: VoiceInfo | undefined): boolean => voice?.voice_type === 'clone';
@@ -13,7 +13,10 @@ export const findEmotion = (
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
-/** A voice has one list of tag pictures, or a pair: for several emotions and for a single one. */
+/**
+ * `tagList` is a list of image URLs, or a pair of lists: for voices with several emotions, and for
+ * those with one.
+ */
 export function resolveVoiceInfoTagUrls(tagList: unknown, emotionCount: number): string[] {
   if (!Array.isArray(tagList)) return [];
   const [several, single] = tagList;

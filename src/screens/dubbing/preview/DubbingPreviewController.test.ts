@@ -9,7 +9,7 @@ it.each([
   ['no', undefined, 30],
   ["the task's", { source_id: 1, title: 'A' }, 30],
   ['other', { source_id: 2, title: 'B' }, 5],
-])("takes over a task's settings with %s music chosen", (_, music, bg_end_time) => {
+])('copies the settings of a task with %s music selected', (_, music, bg_end_time) => {
   const workspace = DubbingContentController.shared();
   workspace.setSelectedBackgroundMusic(music);
   workspace.setSettings({ bg_end_time: 5, bg_loop: 0, speed_rate: 120 });

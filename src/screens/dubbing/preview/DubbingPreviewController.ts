@@ -7,7 +7,7 @@ import { findEmotion } from '../model/voices';
 import { saveSubtitles, shareAudio, shareSubtitles } from '../records/resultFiles';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
-/** The dialog and the preview have gone by then. */
+/** Waits for the dialog and the preview to close. */
 const SETTINGS_DELAY_MS = 400;
 
 function openWorkspace(): void {
@@ -32,17 +32,17 @@ function _showNoSubtitleModal(): void {
   );
 }
 
-/** What can be done with the task of one preview. A task that is not done has no sound to act on. */
+/** Actions for a previewed dubbing task; those for its sound need a finished task. */
 export class DubbingPreviewController {
   constructor(readonly task: DubbingTask) {}
 
-  /** As a new script: the one that is open would be overwritten in the cloud. */
+  /** Creates a new script, because the open one would be overwritten on the server. */
   didReDubbingButtonClicked = (): void => {
     DubbingContentController.shared().newScriptWithText(this.task.text ?? '');
     openWorkspace();
   };
 
-  /** An empty script with the task's voice and settings. */
+  /** Creates an empty script with the task's voice and settings. */
   didDubbingButtonClicked = (): void => {
     const workspace = DubbingContentController.shared();
     const { voice_info, emotion_id, peiyin_config } = this.task;
@@ -63,7 +63,7 @@ export class DubbingPreviewController {
       bg_end_early: background?.end_gap_time,
       bg_loop: background?.loop,
     });
-    // These are seconds into the task's own music, and would cut another piece anywhere.
+    // The start and end only apply to the task's own music.
     const music = workspace.selectedBackgroundMusic;
     if (!music || music.title === background?.bg_name) {
       workspace.setSettings({

@@ -29,11 +29,14 @@ const mapLists = (
   recommend_voice_list: change(result?.recommend_voice_list ?? []),
 });
 
-/** Finds voices: by the speaker of a link or a file, or by a description. The inputs outlast a visit. */
+/**
+ * Finds voices similar to the speaker in a link or file, or by a description. The inputs are kept
+ * after leaving the screen.
+ */
 export class DubbingRecognizeController {
   static readonly shared = single(() => new DubbingRecognizeController());
 
-  /** 0 the voiceprint, 1 the search by description. */
+  /** 0 is the voiceprint tab, 1 the search by description. */
   tabIndex = 0;
   inputType: number = InputType.link;
   linkValue = '';
@@ -70,7 +73,7 @@ export class DubbingRecognizeController {
     };
   }
 
-  /** What the user is told when the voiceprint page lacks its input. */
+  /** Error message if the input of the voiceprint tab is empty. */
   get missingInput(): string | undefined {
     if (this.inputType === InputType.file) return this.mediaUri ? undefined : '请选择音视频文件';
     return this.linkValue.trim() ? undefined : '请粘贴短视频链接';
@@ -112,7 +115,7 @@ export class DubbingRecognizeController {
     });
   }
 
-  /** Whatever its name says, a pick from the album is a video. */
+  /** The album only offers videos, but their names may lack the right extension. */
   handleAlbumSelect([asset]: MediaAsset[]): void {
     if (!asset) return;
     const name = asset.filename || getFileName(asset.uri);

@@ -7,7 +7,9 @@ import { isDialogShown } from '@/services/request';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
 
-/** A page's wait for voices. Closing it does not end the work; it only lets its outcome pass. */
+/**
+ * Dialog for a running search. Closing it does not cancel the request, but its result is ignored.
+ */
 export class VoiceWait {
   dialog: 'waiting' | 'failed' | undefined = undefined;
   private readonly runs = latest();
@@ -16,7 +18,7 @@ export class VoiceWait {
     makeAutoObservable<this, 'runs'>(this, { runs: false }, { autoBind: true });
   }
 
-  /** `missing` is what to tell instead, when an input lacks. */
+  /** `missing` is an error message about missing input. It is shown instead of starting. */
   async start(missing: string | undefined, work: () => Promise<void>): Promise<void> {
     if (this.dialog || !UserStore.shared().checkLogin()) return;
     if (missing) return void showToast(missing);

@@ -12,7 +12,7 @@ export interface VoiceprintPageConfig {
 }
 
 export interface RecognizeResult {
-  /** The best first. */
+  /** Best match first. */
   matched_voice_list?: AnchorListItem[];
   near_voice_list?: AnchorListItem[];
   recommend_voice_list?: AnchorListItem[];
@@ -21,7 +21,7 @@ export interface RecognizeResult {
 export const fetchVoiceprintPageConfig = () =>
   request<VoiceprintPageConfig>({ api: '/api/peiyin/voiceprint/page-config' });
 
-/** `content` is a share text, or the address of an upload. */
+/** `content` is a share text, or the URL of an uploaded file. */
 export const recognizeVoiceprint = (content: string) =>
   request<RecognizeResult>({
     api: '/api/peiyin/voiceprint/recognize',

@@ -50,7 +50,7 @@ it.each([
   },
 );
 
-it('lets a run that was closed neither end the next one nor replace its result', async () => {
+it('a cancelled run neither ends the next one nor replaces its result', async () => {
   vi.mocked(api.recognizeVoiceprint).mockImplementation(async (voice_id) => {
     await new Promise((answer) => setTimeout(answer, Number(voice_id)));
     return { matched_voice_list: [{ voice_info: { voice_id, voice_name: '' } }] };
@@ -73,7 +73,7 @@ it.each([
   { case: 'a lost connection', error: new Error('请求超时'), dialog: 'failed', toasts: 0 },
   { case: 'a video without sound', error: new media.NoSoundError('无声'), toasts: 1 },
   { case: 'a refusal with a dialog', error: new RequestRejectError(101, true), toasts: 0 },
-])('tells of $case once', async ({ error, dialog, toasts }) => {
+])('shows one message for $case', async ({ error, dialog, toasts }) => {
   const wait = new VoiceWait();
   void wait.start(undefined, () => Promise.reject(error));
   await pass(100);

@@ -13,14 +13,14 @@ import { uploadToOss } from '@/services/uploads';
 const COMMON_VIDEO_EXTENSIONS = ['mp4', 'mov', 'avi', 'webm', 'mkv', 'flv'];
 const VIDEO_EXTENSIONS = [...COMMON_VIDEO_EXTENSIONS, 'm4v', '3gp', 'wmv'];
 
-/** The name is foreign text, and its ending goes into a path and an object key. */
+/** Validates the extension, because it becomes part of a path and an object key. */
 const safeExtension = (name: string): string =>
   /^\.([a-z\d]{1,5})$/i.exec(extensionOf(name))?.[1] ?? 'mp3';
 
 export const isCommonVideo = (name: string): boolean =>
   COMMON_VIDEO_EXTENSIONS.includes(safeExtension(name).toLowerCase());
 
-/** Uploads a sound, or the sound of a video, and gives its address. */
+/** Uploads a sound, or the sound of a video, and resolves with its URL. */
 export async function uploadSound(uri: string, fileName: string): Promise<string> {
   const name = fileName || getFileName(uri);
   const isVideo = VIDEO_EXTENSIONS.includes(safeExtension(name).toLowerCase());

@@ -17,7 +17,7 @@ declare module '@/services/storage/keys' {
 
 export const taskIdOf = ({ task_id }: DubbingTask): string => task_id;
 
-/** The user's dubbing history, and the syntheses that have not been seen to end. */
+/** The user's dubbing history, and the tasks that may still be running. */
 export class DubbingRecordsController {
   static readonly shared = single(() => new DubbingRecordsController());
 
@@ -60,7 +60,7 @@ export class DubbingRecordsController {
     this.processing.delete(taskId);
   }
 
-  /** Asks first. `onDeleted` is called only when the server has let the record go. */
+  /** Deletes a record after a confirmation. `onDeleted` is called if the request succeeds. */
   didDeleteButtonClicked({ task_id }: DubbingTask, onDeleted?: () => void): void {
     const forget = () => {
       this.list.remove((record) => record.task_id === task_id);
@@ -74,7 +74,7 @@ export class DubbingRecordsController {
     );
   }
 
-  /** Nobody waits for a task whose dialog was closed: only the list tells of its end. */
+  /** Counts the running tasks again, because nothing polls a task after its dialog was closed. */
   private recount(records: readonly DubbingTask[]): void {
     const running = records.filter(
       ({ task_status, is_trial }) => task_status === TaskStatus.generating && !is_trial,

@@ -5,7 +5,7 @@ import type { DubbingTask, Page } from '../model/types';
 export interface DubbingQuotaInfo {
   remaining_chars?: number;
   consumed_chars?: number;
-  /** Formatted by the server. */
+  /** Text that is ready to display. */
   next_update_time?: string;
   title_image_url?: string;
   title_logo_url?: string;

@@ -25,6 +25,6 @@ it.each<[Partial<DubbingTask>, string]>([
     },
     '语速：1.5x；音量：0；语调：0；音质：48K；AI增强：关；分段：不切割；情绪：伤心；背景音乐：A（音量80）；试听任务：否；配音类型：peiyin',
   ],
-])('sums up a record, however little it tells: %#', (record, expected) => {
+])('describes an incomplete record for the feedback form: %#', (record, expected) => {
   expect(formatPeiyinSettingsFromTask({ task_id: 't', task_status: 2, ...record })).toBe(expected);
 });

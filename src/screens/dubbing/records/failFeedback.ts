@@ -47,7 +47,7 @@ const SENTENCE_CUT_MODEL_LABELS = [
   '其他分段',
 ];
 
-/** What the record does not tell is left out. */
+/** Describes a task's settings. Leaves out what the record does not contain. */
 export function formatPeiyinSettingsFromTask(record: DubbingTask): string {
   const { voice, background, gpt } = record.peiyin_config ?? {};
   const { emotion_id } = record;

@@ -12,7 +12,7 @@ import type { DubbingTask } from '../model/types';
 
 const SAVE_FAILED = '保存失败，请稍后重试';
 
-/** Gives the marked copy, or the file itself when that cannot be marked. */
+/** Returns a copy with AI metadata, or the original file if adding it fails. */
 type Mark = typeof processAIGCAudioForShare;
 
 const markVideo: Mark = async (path, folder, options) => {
@@ -23,7 +23,10 @@ const markVideo: Mark = async (path, folder, options) => {
 const soundAt = (url: string, mark = processAIGCAudioForShare): RemoteFile => ({
   url,
   fileName: fileNameOfUrl(url, `${generateUID()}.mp3`),
-  /** Under store review, what leaves the app declares itself as generated; a mark that fails stops nothing. */
+  /**
+   * In review mode, exported files get metadata that marks them as AI-generated. Errors are
+   * ignored.
+   */
   async finish(path, folder) {
     if (!AIGCReviewStore.shared().shouldAddImplicitMetadata) return path;
     const contentId = generateAIGCAudioContentId();

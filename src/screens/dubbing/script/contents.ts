@@ -1,4 +1,4 @@
-/** A script as an editor holds it. A position counts UTF-16 units of text, and each embed as one. */
+/** The contents of an editor. Positions count UTF-16 code units, and one for each embed. */
 export interface ScriptContents {
   ops: Op[];
 }
@@ -14,14 +14,14 @@ export interface DubbingSoundEffect {
 
 export type NumberMode = 'sequence' | 'tel' | 'number';
 
-/** Marks around some words: a prefix, the words, a suffix, and a label that carries the value. */
+/** Marks around text: a prefix, the text, a suffix, and a label with the value. */
 export type Span =
   | { type: 'alias'; value: string }
   | { type: 'effect-alias'; value: DubbingSoundEffect }
   | { type: 'number'; value: NumberMode }
   | { type: 'intonation' | 'speed' | 'volume'; value: number };
 
-/** Marks at one point. A "correct-label" is the reading of the character before it. */
+/** A single mark. A "correct-label" contains the pronunciation of the character before it. */
 export type PointMark =
   | { type: 'pause' | 'pause-paragraph'; value: number }
   | { type: 'rhoticity'; value: 'er' }
@@ -78,7 +78,7 @@ export const isPauseParagraph = (op: Op | undefined): boolean =>
   embedKindOf(op) === 'pause-paragraph';
 export const isCorrectLabel = (op: Op | undefined): boolean => embedKindOf(op) === 'correct-label';
 
-/** The kind of span that an embed belongs to. */
+/** The type of span that an embed belongs to. */
 export const getEmbedOpBaseType = (op: Op | undefined): Format | undefined =>
   /^(.+)-(?:prefix|suffix|label)$/.exec(embedKindOf(op) ?? '')?.[1] as Format | undefined;
 
@@ -94,7 +94,8 @@ export const embedOp = (type: EmbedKind, value: unknown): EmbedOp => ({
 });
 
 export function spanOps(text: string, { type, value }: Span): Op[] {
-  // A number's opening tag tells its mode; the other kinds have their value at the end.
+  // In the script's text, a number's mode is in its opening tag; other types have their value at
+  // the end.
   const edge = type === 'number' ? value : true;
   return [
     embedOp(`${type}-prefix`, edge),
@@ -104,15 +105,15 @@ export function spanOps(text: string, { type, value }: Span): Op[] {
   ];
 }
 
-// The phone's engine has no segmenter. A flag is two signs; accents, skin tones and whatever is
-// joined belong to the sign before.
+// Matches a whole character, because the phone's JavaScript engine lacks `Intl.Segmenter`. Flags
+// consist of two code points; accents, skin tones and joined emoji belong to the character before.
 const wholeCharacter =
   /\n|(?:\p{Regional_Indicator}{2}|[^\n])(?:[\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}]|\u200D[^\n])*/gu;
 
-/** As a reader counts them. */
+/** Splits text into characters as the user sees them. */
 export const charactersOf = (text: string): string[] => text.match(wholeCharacter) ?? [];
 
-/** A text whose last character is the one that a reading follows. */
+/** Text whose last character has a pronunciation mark. */
 export function correctedOps(text: string): TextOp[] {
   const last = charactersOf(text).at(-1) ?? '';
   const ops: TextOp[] = [
@@ -122,13 +123,13 @@ export function correctedOps(text: string): TextOp[] {
   return ops.filter(({ insert }) => insert !== '');
 }
 
-/** One op a character or embed. */
+/** Splits the ops so that each contains one character or embed. */
 export const splitOps = (ops: Op[]): Op[] =>
   ops.flatMap((op): Op[] =>
     isText(op) ? charactersOf(op.insert).map((insert) => ({ ...op, insert })) : [op],
   );
 
-/** Neighbouring texts of one format as one op. */
+/** Merges adjacent text ops with the same format. */
 export function joinOps(ops: Op[]): Op[] {
   const formatOf = (op: TextOp) => Object.keys(op.attributes ?? {}).join();
   const joined: Op[] = [];

@@ -11,8 +11,8 @@ import {
 import { groupSpans } from './spans';
 
 /**
- * What a selection takes along, and the ranges that go with it. Marks go with their words, whether
- * or not the selection reaches over the marks themselves.
+ * Returns the content of a selection, and the ranges to delete. Marks are included with their text,
+ * even if the selection does not cover them.
  */
 export function cutOut(contents: ScriptContents, { index, length }: Range) {
   const taken: Op[] = [];
@@ -32,7 +32,7 @@ export function cutOut(contents: ScriptContents, { index, length }: Range) {
     if ('span' in piece) {
       const { span, text, start, end } = piece;
       const { from, words } = selectedOf(text, start + 1);
-      // Another word stands for all of the words, and for no part of them.
+      // An alias replaces the whole text, so it does not apply to a part of it.
       const isReplaced = span.type === 'alias' || span.type === 'effect-alias';
       if (words === text) take(spanOps(words, span), start, end - start);
       else if (words)

@@ -13,10 +13,10 @@ import { findSpans } from './spans';
 import { tidy } from './tidy';
 import { contentsToText, markToText, spanToText, writtenWords } from './write';
 
-/** UTF-16 units of the tagged text, tags included. */
+/** Maximum length of the tagged text in UTF-16 code units. */
 export const CONTENT_LIMIT = 10000;
 
-/** An editor ends every text with a line break that the user never typed. */
+/** Removes the line break that an editor adds at the end. */
 export const withoutClosingBreak = (text: string): string => text.replace(/\n$/, '');
 
 export const isSameScript = (a: string, b: string): boolean =>
@@ -24,7 +24,7 @@ export const isSameScript = (a: string, b: string): boolean =>
 
 export const scriptLength = (text: string): number => withoutClosingBreak(text).length;
 
-/** The start of a tagged text, cut before a mark or a character that the limit would split. */
+/** Truncates a tagged text without splitting a mark or character. */
 export function truncateText(text: string, limit = CONTENT_LIMIT): string {
   if (text.length <= limit) return text;
   const split = findTags(text).find(({ start, end }) => start < limit && limit < end);
@@ -32,7 +32,7 @@ export function truncateText(text: string, limit = CONTENT_LIMIT): string {
   return text.slice(0, split?.start ?? (isInPair ? limit - 1 : limit));
 }
 
-/** The marks that are new in a script whose words are the same; nothing when they are not. */
+/** Returns the marks that were added, or undefined if the text itself has changed. */
 export function addedMarks(before: ScriptContents, after: ScriptContents): Range[] | undefined {
   if (writtenWords(before) !== writtenWords(after)) return;
   const known = new Set(placedMarks(before).map(({ key }) => key));
@@ -41,7 +41,7 @@ export function addedMarks(before: ScriptContents, after: ScriptContents): Range
   );
 }
 
-/** A key tells the mark and its place among the words. */
+/** `key` identifies a mark by its value and its position in the plain text. */
 function placedMarks({ ops }: ScriptContents) {
   const marks: { key: string; index: number }[] = [];
   let index = 0;
@@ -54,8 +54,8 @@ function placedMarks({ ops }: ScriptContents) {
 }
 
 /**
- * Takes what is too much out of what a change added, from its end backwards, so that the rest of
- * the script stays as it was. A span goes with all of its marks.
+ * Shortens the added ranges from their end until the script fits the limit. The rest of the script
+ * does not change, and a span is removed with all of its marks.
  */
 export function fitToLimit(contents: ScriptContents, added: Range[], limit: number) {
   let excess = scriptLength(contentsToText(contents, false)) - limit;
@@ -69,7 +69,7 @@ export function fitToLimit(contents: ScriptContents, added: Range[], limit: numb
   let position = contents.ops.reduce((sum, op) => sum + lengthOf(op), 0) - 1;
   const lengths = cells.map((cell) => lengthOf(cell!));
   const ranges = [...added];
-  // The last cell is the closing line break.
+  // Skips the last cell, which is the final line break.
   for (let at = cells.length - 2; at >= 0 && excess > 0; at--) {
     position -= lengths[at]!;
     const cell = cells[at];

@@ -10,7 +10,7 @@ import {
 } from './contents';
 import { findSpans } from './spans';
 
-/** The positions of the line breaks, the closing one included. */
+/** Positions of all line breaks, including the final one. */
 export function getAllParagraphIndex({ ops }: ScriptContents): number[] {
   const ends: number[] = [];
   let position = 0;
@@ -21,7 +21,7 @@ export function getAllParagraphIndex({ ops }: ScriptContents): number[] {
   return ends;
 }
 
-/** The end of the paragraph that a position lies in; behind the text that is the last one. */
+/** Position of the line break that ends the paragraph at `index`. */
 export function getCurrentParagraphIndex(index: number, contents: ScriptContents): number {
   const ends = getAllParagraphIndex(contents);
   return ends.find((end) => end >= index) ?? ends.at(-1) ?? 0;
@@ -33,13 +33,16 @@ export const withoutParagraphPauses = ({ ops }: ScriptContents): ScriptContents 
 
 interface ParagraphPauses {
   ms: number;
-  /** The one paragraph end that is meant; all of them without it. */
+  /** Limits the change to the paragraph that ends here. */
   only?: number;
-  /** An ordinary pause at a paragraph's end gives way too. */
+  /** Also replaces a normal pause at the end of a paragraph. */
   replacesPause?: boolean;
 }
 
-/** Ends paragraphs with a pause. A line break inside a span takes none: tags do not nest. */
+/**
+ * Adds a pause at the end of each paragraph, except inside of a span, because tags cannot be
+ * nested.
+ */
 export function withParagraphPauses(
   contents: ScriptContents,
   { ms, only, replacesPause = false }: ParagraphPauses,

@@ -11,14 +11,14 @@ import {
 } from './contents';
 import { numberTags, RHOTICITY_TAG, tuningTags } from './write';
 
-/** A mark of a tagged text, from its first sign to behind its last. */
+/** A mark in the tagged text; `end` is exclusive. */
 export interface Tag {
   start: number;
   end: number;
   ops: Op[];
 }
 
-/** Gives nothing when the content is not what that tag holds. */
+/** Returns undefined if the content is invalid for the tag. */
 type TagReader = (content: string, endsLine: boolean) => Op[] | undefined;
 
 const readNumber = (text: string): number | undefined =>
@@ -42,7 +42,7 @@ const readAlias: TagReader = (content) => {
 const readTuning =
   (type: keyof typeof tuningTags): TagReader =>
   (content) => {
-    // The words may hold a "#" themselves, as a hashtag does.
+    // Uses the last "#", because the text itself can contain hashtags.
     const [text, field] = cutAt(content, content.lastIndexOf('#'));
     const value = readNumber(field);
     return text && value !== undefined ? spanOps(text, { type, value }) : undefined;
@@ -79,15 +79,16 @@ const readers: Record<string, TagReader | undefined> = {
   [`r=${numberTags.number}`]: readDigits('number'),
 };
 
-/** Brackets that are no readable mark are the user's own text, and are passed over. */
+/** Finds all valid marks. Other brackets are treated as normal text. */
 export function findTags(text: string): Tag[] {
-  // No opening tag within: one that the user typed must not take the end of the next real mark.
+  // Does not match another opening tag inside, so that one typed by the user cannot use the end of
+  // the next mark.
   const pattern = /\[=er\]|\[(([bjprs])=\w)\]((?:(?!\[[bjprs]=\w\])[\s\S])*?)\[\/?\2\]/g;
   const tags: Tag[] = [];
   for (let match = pattern.exec(text); match; match = pattern.exec(text)) {
     const [whole, key = '', , content = ''] = match;
     const end = match.index + whole.length;
-    // Of a line break or a mark there is no reading.
+    // A pronunciation must follow a character, not a line break or another mark.
     const hasCharacter = match.index > (tags.at(-1)?.end ?? 0) && text[match.index - 1] !== '\n';
     const ops =
       whole === RHOTICITY_TAG

@@ -38,16 +38,16 @@ describe('the tagged text', () => {
     ['[b=a]半[b=t]5ms[b]', [{ insert: '[b=a]半' }, embedOp('pause', 5)]],
     ['[p=d]a[p]\n[p=d]b[p]', [{ insert: '[p=d]a[p]\n[p=d]b[p]' }]],
     ['[b=t]5ms[b][p=d]a[p]正文', [embedOp('pause', 5), { insert: '[p=d]a[p]正文' }]],
-  ])('reads and writes %j', (text, ops) => {
+  ])('parses and writes %j', (text, ops) => {
     expect(textToContents(text).ops).toEqual(ops);
     expect(write({ ops })).toBe(text);
   });
 
-  it('reads the forms that it never writes', () => {
+  it('parses alternative spellings', () => {
     expect(write(textToContents('[b=w]a#b[/b][b=t]c#d[b]'))).toBe('[b=a]a#b[b][b=a]c#d[b]');
   });
 
-  it('lets no title, alias or word end a field early', () => {
+  it('replaces special characters in titles, aliases and words', () => {
     const ops = [
       embedOp('effect', { ...effect, title: 'C#调=[s]' }),
       ...spanOps('a#b', { type: 'alias', value: '[b]' }),
@@ -60,7 +60,7 @@ describe('the tagged text', () => {
     ]);
   });
 
-  it('leaves aliases out of the plain text', () => {
+  it('removes aliases from the plain text', () => {
     expect(contentsToText(textToContents('[b=a]甲#乙[b][j=t]丙#2[j]丁[p=d]x[p]'))).toBe('丙丁');
   });
 });
@@ -79,27 +79,27 @@ describe('editing', () => {
     [[2, 3], '前行[p=d]hang2[p][j=t]快#2[j]\n'],
     [[6], '前[j=v]轻声#150[j][j=t]快#2[j]\n'],
     [[4, 5, 6, 7, 8], '前轻声快\n'],
-  ])('leaves no half mark when %j is deleted', (at, text) => {
+  ])('deleting %j leaves no incomplete mark', (at, text) => {
     expect(tidy(without(...at))).toEqual(textToContents(text));
   });
 
-  it('writes no open tag for a span without its label', () => {
+  it('removes the mark of a span without a label', () => {
     expect(write(without(5))).toBe('前轻声行[p=d]hang2[p][j=t]快#2[j]\n');
   });
 
-  it('takes marks only outside of spans, and not between a character and its reading', () => {
+  it('allows inserting marks only outside of spans', () => {
     const places = Array.from({ length: 13 }, (_, index) => index);
     expect(places.filter((index) => canInsertAt(script, index))).toEqual([0, 1, 6, 8, 12]);
   });
 
-  it('knows the ranges that hold only some marks of a span', () => {
+  it('detects a selection that contains only a part of the marks of a span', () => {
     const cuts = (index: number, length: number) => cutsSpan(script, { index, length });
     expect([cuts(0, 1), cuts(2, 2), cuts(0, 7), cuts(0, 3), cuts(3, 3)]).toEqual([
       ...[false, false, false, true, true],
     ]);
   });
 
-  it('ends paragraphs with a pause, but not inside a span', () => {
+  it('adds a pause after each paragraph, but not inside a span', () => {
     const text = textToContents('一[b=t]9ms[b]\n\n[j=t]二\n三#2[j]\n');
     const pause = '[b=t]300ms[b]';
     expect(write(withParagraphPauses(text, { ms: 300, replacesPause: true }))).toBe(
@@ -112,7 +112,7 @@ describe('editing', () => {
   });
 });
 
-describe('cutting out', () => {
+describe('cutting', () => {
   // Positions: 0 一, 1 prefix, 2 轻, 3 声, 4 suffix, 5 label, 6 行, 7 reading, 8 pause, 9 prefix, 10 甲, 11 乙, ...
   const script = textToContents('一[j=v]轻声#150[j]行[p=d]hang2[p][b=t]5ms[b][b=a]甲乙#丙[b]\n');
 
@@ -121,7 +121,7 @@ describe('cutting out', () => {
     [[3, 4], '[j=v]声#150[j]行[p=d]hang2[p]', '一[j=v]轻#150[j][b=t]5ms[b][b=a]甲乙#丙[b]\n'],
     [[8, 3], '[b=t]5ms[b]甲', '一[j=v]轻声#150[j]行[p=d]hang2[p][b=a]乙#丙[b]\n'],
     [[7, 1], '', write(script)],
-  ])('takes marks along with the words at %j', ([index, length], taken, left) => {
+  ])('includes the marks when cutting %j', ([index, length], taken, left) => {
     const cut = cutOut(script, { index: index!, length: length! });
     const isRemoved = (at: number) =>
       cut.removed.some((range) => range.index <= at && at < range.index + range.length);
@@ -130,24 +130,24 @@ describe('cutting out', () => {
   });
 });
 
-describe('the limit', () => {
+describe('length limit', () => {
   it.each([
     ['一二三四五', '一二三四'],
     ['一二[b=t]25ms[b]', '一二'],
     ['一二三😀', '一二三'],
     ['一[=er]', '一'],
-  ])('cuts %s to %s', (text, cut) => expect(truncateText(text, 4)).toBe(cut));
+  ])('truncates %s to %s', (text, cut) => expect(truncateText(text, 4)).toBe(cut));
 
   it.each([
     ['甲ABC乙丙\n', { index: 1, length: 3 }, '甲A乙丙\n'],
     ['甲乙😀😀丙\n', { index: 2, length: 4 }, '甲乙丙\n'],
     ['甲[b=t]25ms[b]乙丙\n', { index: 1, length: 1 }, '甲乙丙\n'],
     ['甲[j=t]乙#2[j]丙\n', { index: 3, length: 2 }, '甲乙丙\n'],
-  ])('takes the excess of %j out of what was added', (text, added, fitted) => {
+  ])('removes the excess of %j from the added part', (text, added, fitted) => {
     expect(fitToLimit(textToContents(text), [added], 4)).toEqual(textToContents(fitted));
   });
 
-  it('gives up only new marks when the words are the same', () => {
+  it('removes only new marks if the text is unchanged', () => {
     const before = textToContents('行行行[=er]\n');
     const after = textToContents('行[p=d]a[p]行[p=d]a[p]行[p=d]a[p][=er]\n');
     expect(write(fitToLimit(after, addedMarks(before, after)!, 20))).toBe('行[p=d]a[p]行行[=er]\n');

@@ -11,7 +11,7 @@ import {
   type Span,
 } from './contents';
 
-/** A span that has both of its ends, with the positions from its prefix to behind its label. */
+/** A complete span, with its position from the prefix to the end of its label. */
 export interface PlacedSpan {
   span: Span;
   text: string;
@@ -48,7 +48,7 @@ export function findSpans({ ops }: ScriptContents): PlacedSpan[] {
   return spans;
 }
 
-/** The ops in their order, with each whole span in place of its four. */
+/** Replaces the four ops of each complete span by one entry. */
 export function groupSpans(contents: ScriptContents): (Op | PlacedSpan)[] {
   const byFirstOp = new Map(findSpans(contents).map((found) => [found.firstOp, found]));
   const grouped: (Op | PlacedSpan)[] = [];
@@ -60,18 +60,18 @@ export function groupSpans(contents: ScriptContents): (Op | PlacedSpan)[] {
   return grouped;
 }
 
-/** The span that a position lies in; its two outer edges are outside. */
+/** The span around a position; its edges do not count as inside. */
 export const spanAround = (contents: ScriptContents, index: number): PlacedSpan | undefined =>
   findSpans(contents).find(({ start, end }) => start < index && index < end);
 
-/** From between the words and the marks of a span to the other side of the marks. */
+/** Moves a position between the text and the marks of a span to the outside of the span. */
 export function outsideOfSpan(contents: ScriptContents, index: number): number {
   const { start = index, end = index, text = '' } = spanAround(contents, index) ?? {};
   if (index > start + text.length) return end;
   return index === start + 1 ? start : index;
 }
 
-/** Whether a character's reading stands directly behind the position. */
+/** Whether a pronunciation follows directly after the position. */
 function isBeforeReading({ ops }: ScriptContents, index: number): boolean {
   let position = 0;
   for (const op of ops) {
@@ -81,11 +81,11 @@ function isBeforeReading({ ops }: ScriptContents, index: number): boolean {
   return false;
 }
 
-/** Tags do not nest, and nothing may part a character from its reading. */
+/** Marks cannot be nested, or inserted between a character and its pronunciation. */
 export const canInsertAt = (contents: ScriptContents, index: number): boolean =>
   !spanAround(contents, index) && !isBeforeReading(contents, index);
 
-/** Whether removing the range would take some marks of a span and leave others. */
+/** Whether a range contains only some of a span's marks. */
 export function cutsSpan(contents: ScriptContents, { index, length }: Range): boolean {
   const rangeEnd = index + length;
   return findSpans(contents).some(({ start, end, text }) => {

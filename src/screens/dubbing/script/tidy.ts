@@ -13,9 +13,8 @@ import { groupSpans } from './spans';
 import { escapeSpanText } from './write';
 
 /**
- * Mends what typing and deleting do to marks, so that the editor shows just what is written:
- * a span that lost a mark or its words goes, and so does a reading whose character is gone.
- * The user's words always stay.
+ * Repairs the marks after an edit, so that the editor shows what will be saved: removes incomplete
+ * or empty spans, and pronunciations without a character. Never removes text.
  */
 export function tidy(contents: ScriptContents): ScriptContents {
   const pieces = groupSpans(contents);

@@ -13,13 +13,13 @@ export const RHOTICITY_TAG = '[=er]';
 export const numberTags = { sequence: 'c', tel: 't', number: 'd' } as const;
 export const tuningTags = { intonation: 'd', speed: 't', volume: 'v' } as const;
 
-// The format has no escapes. A sign that would end a field early is written in its full-width
-// form, which looks and sounds the same.
+// Replaces special characters by their full-width forms, because the format has no escape
+// sequences.
 const widen = (text: string, signs: RegExp): string =>
   text.replace(signs, (sign) => String.fromCharCode(sign.charCodeAt(0) + 0xfee0));
 const withoutBrackets = (text: string) => widen(text, /[[\]]/g);
 
-/** The words of a span as they can stand between its tags; their length stays. */
+/** Escapes the text of a span without changing its length. */
 export function escapeSpanText(text: string, kind: SpanKind): string {
   const tagless = text.replace(/\[\/?[bjprs](?:=\w)?\]/g, withoutBrackets);
   return kind === 'alias' || kind === 'effect-alias' ? widen(tagless, /#/g) : tagless;
@@ -55,7 +55,10 @@ export function markToText(mark: PointMark): string {
   }
 }
 
-/** The tagged text that the server reads; or, when plain, the words that are spoken as written. */
+/**
+ * Converts a script to the server's tagged text or, if `plain`, to the text without marks and
+ * aliases.
+ */
 export function contentsToText(contents: ScriptContents, plain = true): string {
   if (plain) {
     return contents.ops
@@ -65,13 +68,13 @@ export function contentsToText(contents: ScriptContents, plain = true): string {
   const pieces = groupSpans(contents).map((piece) => {
     if ('span' in piece) return spanToText(piece.text, piece.span);
     if (isText(piece)) return piece.insert;
-    // What is left of a span that lost an end writes nothing: an open tag would be spoken.
+    // Skips the marks of an incomplete span, because an open tag would be spoken.
     const mark = pointMarkOf(piece);
     return mark ? markToText(mark) : '';
   });
   return pieces.join('');
 }
 
-/** Everything that the user wrote, without the marks. */
+/** The text without any marks. */
 export const writtenWords = ({ ops }: ScriptContents): string =>
   ops.map((op) => (isText(op) ? op.insert : '')).join('');

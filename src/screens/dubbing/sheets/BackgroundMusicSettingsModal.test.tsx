@@ -10,7 +10,7 @@ import { BackgroundMusicSettingsModal } from './BackgroundMusicSettingsModal';
 vi.useFakeTimers();
 afterEach(cleanup);
 
-it('comes back with the picked music, on the values that the store has by then', async () => {
+it('reopens with the selected music and the current settings of the store', async () => {
   const store = DubbingContentController.shared();
   render(
     <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>

@@ -1,7 +1,7 @@
 import type { DubbingSettings } from '../model/settings';
 import type { VoiceInfo } from '../model/types';
 
-/** What a voice settings sheet edits. */
+/** Values of a voice settings sheet. */
 export interface VoiceSettingsValues {
   speed: number;
   volume: number;
@@ -35,7 +35,7 @@ export const toSettings = (values: VoiceSettingsValues) => ({
 export const allows48K = (voice: VoiceInfo | undefined): boolean =>
   voice?.sample_rate_list?.some(({ rate }) => rate === 48000) ?? true;
 
-/** With what the voice cannot do switched off. */
+/** Disables the settings that the voice does not support. */
 export const fitToVoice = (
   values: VoiceSettingsValues,
   voice: VoiceInfo | undefined,
@@ -46,7 +46,7 @@ export const fitToVoice = (
   narrationMode: voice?.support_narration_mode ? values.narrationMode : 'close',
 });
 
-/** Each from its lowest pitch upwards. */
+/** Descriptions with their minimum pitch. */
 const pitchBands: [number, string][] = [
   [7, '(很高亢，适合激情解说)'],
   [3, '(偏高亢，更有活力)'],

@@ -13,12 +13,15 @@ function isRefusal(error: unknown): boolean {
   return code !== undefined && code !== ResponseCode.LOGIN_INVALID;
 }
 
-/** The account's scripts in the cloud: the half of `ScriptSync` that knows nothing of the editor. */
+/** The account's scripts on the server. `ScriptSync` connects them to the editor. */
 export class CloudScripts {
-  /** The most recent ones. */
+  /** The first page of the list. */
   scriptList: DubbingScript[] = [];
   uploading = false;
-  /** One request at a time, so that a script is made only once and no list is older than a save. */
+  /**
+   * Queues all requests, so that a script is created only once, and the list is never older than
+   * the last save.
+   */
   private requests: Promise<unknown> = Promise.resolve();
   protected readonly account = latest();
 
@@ -41,7 +44,7 @@ export class CloudScripts {
     return answer;
   }
 
-  /** What is still under way for the former account counts no more, and keeps nobody waiting. */
+  /** Ignores the running requests of the previous account, without waiting for them. */
   protected dropRequests(): void {
     this.account.drop();
     this.requests = Promise.resolve();
@@ -54,7 +57,7 @@ export class CloudScripts {
     return page && isSameAccount() ? (page.list ?? []) : undefined;
   }
 
-  /** In its place: the list may be open, with a finger above it. */
+  /** Updates a script without moving it, because the list may be open. */
   private updateScriptList(script: DubbingScript): void {
     const isListed = this.scriptList.some(({ text_id }) => text_id === script.text_id);
     this.setScriptList(
@@ -65,9 +68,8 @@ export class CloudScripts {
   }
 
   /**
-   * Sends the user's version, unless the cloud has a newer one and the user has changed no word:
-   * then it gives that. A script that was edited or deleted elsewhere is not overwritten or lost,
-   * for the user's version becomes a new one.
+   * Saves the user's version. If only the server's version has changed, it returns that instead; if
+   * both have, or the script was deleted, the user's version is saved as a new script.
    */
   protected async save(script: LocalScript): Promise<DubbingScript | undefined> {
     const isSameAccount = this.account.current();
@@ -76,7 +78,7 @@ export class CloudScripts {
     try {
       const listed = await this.find(script);
       if (!isSameAccount()) throw new Error('The account has changed');
-      // Deleted on this phone while the list was read.
+      // The script was deleted on this phone during the request.
       if (script.stateOf(draft) === 'saved') return;
       const isEditedElsewhere =
         script.cloudCopy?.text !== undefined &&
@@ -85,7 +87,8 @@ export class CloudScripts {
         !hasSameWords(listed, draft);
       if (isEditedElsewhere) this.updateScriptList(listed);
       if (isEditedElsewhere && hasSameWords(draft, script.cloudCopy)) return listed;
-      // Only once: a server that alters texts must not get a copy with every save.
+      // Only once, because a server that changes texts would otherwise get a new copy with every
+      // save.
       const isSplitOff = isEditedElsewhere && !script.isSplitOff;
       const text_id = isSplitOff ? undefined : (listed?.text_id ?? script.id);
       const saved = { ...draft, text_id: await this.send({ ...draft, text_id }, !!listed) };
@@ -104,14 +107,17 @@ export class CloudScripts {
     }
   }
 
-  /** Scripts that are older than the first page have not been edited of late. */
+  /** Only searches the first page, because older scripts have not been edited recently. */
   private async find({ id, unanswered }: LocalScript): Promise<DubbingScript | undefined> {
     if (!id && !unanswered) return;
     const list = await this.readList({ silent: true });
     return list?.find((listed) => (id ? listed.text_id === id : hasSameWords(listed, unanswered)));
   }
 
-  /** Gives the script's id. One that is not listed may have been deleted: if it is refused, it is made anew. */
+  /**
+   * Resolves with the script's id. If the server rejects an unlisted script, which may have been
+   * deleted, it is created again.
+   */
   private async send(script: DubbingScript, isListed: boolean): Promise<string | undefined> {
     const { text_id } = script;
     const silent = !!text_id && !isListed;

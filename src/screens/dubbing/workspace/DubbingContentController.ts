@@ -32,14 +32,14 @@ import { VoiceChoice } from './VoiceChoice';
 const AUTOSAVE_DELAY_MS = 1000;
 const LIMIT_TEXT = `最多支持 ${CONTENT_LIMIT} 字，已自动截断`;
 
-/** The script that is being dubbed, with its voice, music and settings. */
+/** The open script, with its voice, music and settings. */
 export class DubbingContentController extends VoiceChoice {
   static readonly shared = single(() => new DubbingContentController());
 
-  /** Tagged script text. */
+  /** The script with its tags. */
   text = '';
   isEditorFocus = false;
-  /** The cloud's copy waits while the keyboard toolbar shows. */
+  /** While the toolbar is visible, the script is not saved to the server. */
   isToolbarVisible = false;
   isSettingsModalVisible = false;
   isBackgroundMusicModalVisible = false;
@@ -51,7 +51,7 @@ export class DubbingContentController extends VoiceChoice {
   readonly synthesis: Synthesis = new Synthesis(this);
   readonly trialSound = new TrialSound();
 
-  /** Whether the latest cloud script may still move into an empty editor. */
+  /** Whether to open the latest script from the server if the editor is still empty. */
   private needUpdateScriptWithServer = true;
   private isSavingTemplate = false;
   private hasShownContentLimitToast = false;
@@ -91,7 +91,7 @@ export class DubbingContentController extends VoiceChoice {
     return textToContents(`${withoutClosingBreak(this.text)}\n`);
   }
 
-  /** The script as the cloud is to have it. */
+  /** The script in the server's format. */
   get draft(): DubbingScript {
     const { speed_rate, volume_rate, pitch_rate } = this.settings;
     return {
@@ -152,19 +152,19 @@ export class DubbingContentController extends VoiceChoice {
 
   // The editor
 
-  /** What the editor reports. */
+  /** Called when the editor's text changes. */
   setText(text: string): void {
     this.text = truncateText(text);
     if (scriptLength(text) < CONTENT_LIMIT) this.hasShownContentLimitToast = false;
   }
 
-  /** Told once, until the script has been shorter again. */
+  /** Shows the message once, until the text is below the limit again. */
   didEditorOverflow(): void {
     if (!this.hasShownContentLimitToast) showToast(LIMIT_TEXT);
     this.hasShownContentLimitToast = true;
   }
 
-  /** An editor that has just loaded is empty, so whatever was handed in before goes there now. */
+  /** Passes the current text to an editor that has just loaded. */
   didEditorLoad(): void {
     if (this.text) this.updateEditorWithText(this.text);
   }
@@ -180,13 +180,13 @@ export class DubbingContentController extends VoiceChoice {
     this.isEditorFocus = focused;
   }
 
-  /** Replaces the text of the script that is open. Tells whether all of it had room. */
+  /** Replaces the text of the open script. Returns false if it was truncated. */
   updateEditorWithText(text: string): boolean {
     this.setText(text);
     const isWhole = isSameScript(text, this.text);
-    // Saved under the same id, a text that was cut would take the rest out of the cloud too.
+    // Saves a truncated text as a new script, to keep the full one on the server.
     if (!isWhole) this.cloud.detach();
-    // With its closing line break, a pause at the very end is read as the last paragraph's.
+    // Without the line break, a pause at the very end would not count as that of a paragraph.
     const shown = `${withoutClosingBreak(isWhole ? text : this.text)}\n`;
     void this.editorRef.current?.setContents(textToContents(shown));
     void this.editorRef.current?.hideCustomCursor();
@@ -209,7 +209,7 @@ export class DubbingContentController extends VoiceChoice {
     this.startScript('');
   }
 
-  /** A text that another screen hands over; the script that was open stays in the cloud. */
+  /** Starts a new script with the text of another screen. The previous one stays on the server. */
   newScriptWithText(text: string): void {
     if (!isSameScript(text, this.text)) this.startScript(text);
   }

@@ -7,29 +7,29 @@ const voiceKeys = ['voice_id', 'emotion_id', 'speed_rate', 'volume_rate', 'pitch
 export const isSame = (a: DubbingScript, b: DubbingScript | undefined): boolean =>
   !!b && isSameScript(a.text ?? '', b.text ?? '') && voiceKeys.every((key) => a[key] === b[key]);
 
-/** Whatever a server makes of blanks is no edit. */
+/** Ignores whitespace, because the server may change it. */
 export const hasSameWords = (a: DubbingScript | undefined, b: DubbingScript | undefined): boolean =>
   a?.text?.replace(/\s/g, '') === b?.text?.replace(/\s/g, '');
 
 /**
- * - saved: the cloud has the user's version.
- * - waiting: it goes there with the next save.
- * - refused: the cloud did not take it. It is sent again when it has changed, or the list is read.
+ * - saved: the server has the user's version.
+ * - waiting: it will be sent with the next save.
+ * - refused: the server rejected it. It is sent again after a change or a reload of the list.
  */
 export type ScriptState = 'saved' | 'waiting' | 'refused';
 
-/** One script in its two versions, the user's and the cloud's. */
+/** The user's and the server's version of a script. */
 export class LocalScript {
-  /** The user's version, as it was last noted. */
+  /** The user's version. */
   draft: DubbingScript | undefined = undefined;
-  /** The cloud's version, as this phone last knew it. */
+  /** The last known version on the server. */
   cloudCopy: DubbingScript | undefined;
   refused: DubbingScript | undefined = undefined;
-  /** Sent as a new script, but no answer came: the cloud may have it. */
+  /** Set if the response to creating the script was lost, so it may exist on the server. */
   unanswered: DubbingScript | undefined = undefined;
-  /** It was parted from a script that had been edited elsewhere. */
+  /** Whether it was copied from a script that had changed on the server. */
   isSplitOff = false;
-  /** Begun while nobody was logged in: it comes along into the account that logs in next. */
+  /** Written while logged out; belongs to the account that logs in next. */
   isGuests = false;
 
   constructor(cloudCopy?: DubbingScript) {

@@ -84,19 +84,19 @@ describe('the cloud script', () => {
     await pass(20_000);
   };
 
-  it('moves into an empty editor, and leaves a voice that was picked', async () => {
+  it('opens in an empty editor after the login, and keeps a selected voice', async () => {
     store.setSelectedAnchor(voice('picked'));
     await openLatest();
     expect([store.text, store.selectedAnchor?.voice_id]).toEqual(['A', 'picked']);
   });
 
-  it('never replaces what was written before the login', async () => {
+  it('does not replace text written before the login', async () => {
     store.setText('mine\n');
     await openLatest();
     expect([store.text, cloudTexts()]).toEqual(['mine\n', ['A', 'mine\n']]);
   });
 
-  it('is saved again when its text returns to the listed one, but not for a closing line break', async () => {
+  it('is saved when its text changes back, but not for a trailing line break', async () => {
     await openLatest();
     vi.mocked(api.updateDubbingScript).mockClear();
     for (const text of ['A\n', 'AB\n', 'A\n']) await write(text);
@@ -106,7 +106,7 @@ describe('the cloud script', () => {
     ]);
   });
 
-  it('is made once, and not overwritten by the next, when saves are slow', async () => {
+  it('is created once, and not overwritten by the next script, if saving is slow', async () => {
     await openLatest();
     store.didNewScriptButtonClicked();
     for (const text of ['B', 'BB']) {
@@ -118,7 +118,7 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['A', 'BB', 'C']);
   });
 
-  it('waits for the toolbar, but not when another script takes its place', async () => {
+  it('is not saved while the toolbar is open, unless another script is opened', async () => {
     await openLatest();
     emitter.emit('dubbingToolbarVisibleChange', true);
     store.setText('AB');
@@ -129,7 +129,7 @@ describe('the cloud script', () => {
     expect(cloud.get('old')).toMatchObject({ text: 'AB', voice_id: 'listed' });
   });
 
-  it('keeps what could not be saved, also when it is opened again from a stale list', async () => {
+  it('keeps unsaved text offline, even if it is opened again from an outdated list', async () => {
     await openLatest();
     isOffline = true;
     store.setText('AB');
@@ -145,7 +145,7 @@ describe('the cloud script', () => {
   it.each([
     ['goes on under its id', false],
     ['becomes a new one when it was deleted meanwhile', true],
-  ])('outlasts a restart while unsaved, and %s', async (_, isDeleted) => {
+  ])('is saved after a restart while offline, and %s', async (_, isDeleted) => {
     await openLatest();
     isOffline = true;
     store.setText('AB');
@@ -158,7 +158,7 @@ describe('the cloud script', () => {
     expect(getStorage('dubbing-unsaved-scripts')).toEqual({});
   });
 
-  it('does not come back by itself after its deletion', async () => {
+  it('is not created again after it was deleted', async () => {
     await openLatest();
     cloud.delete('old');
     store.cloud.forget('old');
@@ -167,7 +167,7 @@ describe('the cloud script', () => {
     expect([store.text, store.cloud.currentScriptId, cloudTexts()]).toEqual(['A', undefined, []]);
   });
 
-  it.each(['opened', 'edited elsewhere'])('keeps its end when it is too long, %s', async (way) => {
+  it.each(['opened', 'edited elsewhere'])('loses its start if too long, %s', async (way) => {
     const text = '长'.repeat(10_001);
     if (way !== 'opened') await openLatest();
     cloud.set('old', { text_id: 'old', text });
@@ -181,7 +181,7 @@ describe('the cloud script', () => {
   it.each<[string, () => void, string[]]>([
     ['deleted', () => cloud.delete('old'), ['AB']],
     ['edited', () => cloud.set('old', { text_id: 'old', text: 'A+' }), ['A+', 'AB']],
-  ])('becomes a new one when it was %s elsewhere, and stays that one', async (_, change, texts) => {
+  ])('is saved as a new script if it was %s elsewhere', async (_, change, texts) => {
     await openLatest();
     change();
     await write('AB');
@@ -190,7 +190,7 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual([...texts.slice(0, -1), 'ABC']);
   });
 
-  it('shows what was written elsewhere while the user has changed no word', async () => {
+  it('shows changes from another device unless the user has changed the text', async () => {
     await openLatest();
     cloud.set('old', { text_id: 'old', text: 'A+' });
     store.setSettings({ speed_rate: 120 });
@@ -202,7 +202,7 @@ describe('the cloud script', () => {
     expect([store.text, cloudTexts()]).toEqual(['A++', ['A++']]);
   });
 
-  it('is opened as the edit screen has saved it, before the list is read again', async () => {
+  it('opens with the changes of the edit screen before the list is reloaded', async () => {
     cloud.set('b', { text_id: 'b', text: 'B' });
     await openLatest();
     const other = store.cloud.beginEdit(cloud.get('old')!);
@@ -213,7 +213,7 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['A, edited!', 'B']);
   });
 
-  it('is kept while it is typed on the edit screen, unless the user leaves that', async () => {
+  it('keeps unsaved changes of the edit screen after a restart, unless they were discarded', async () => {
     await openLatest();
     for (const text of ['discarded', 'AB']) {
       store.cloud.noteEdit(undefined);
@@ -223,7 +223,7 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['AB']);
   });
 
-  it('is not made twice when the answer was lost', async () => {
+  it('is created once if the response was lost', async () => {
     await openLatest();
     store.didNewScriptButtonClicked();
     losesAnswers = true;
@@ -233,7 +233,7 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['A', 'BB']);
   });
 
-  it('that was refused does not come up with every save of another', async () => {
+  it('is not submitted again with every other script after it was rejected', async () => {
     await openLatest();
     await write('敏感');
     store.didNewScriptButtonClicked();
@@ -242,7 +242,7 @@ describe('the cloud script', () => {
     expect(vi.mocked(api.updateDubbingScript).mock.calls.map(([{ text }]) => text)).toEqual(['B']);
   });
 
-  it('that was changed before the logout waits for its account', async () => {
+  it('keeps changes made offline for its own account after a logout', async () => {
     await openLatest();
     isOffline = true;
     await write('AB');
@@ -263,7 +263,7 @@ describe('the cloud script', () => {
     expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);
   });
 
-  it('that waits for its account outlasts the one whose login has expired', async () => {
+  it('keeps its unsaved changes while the login of another account expires', async () => {
     vi.spyOn(DubbingContentController, 'shared').mockReturnValue(store);
     logIn('b');
     await pass(10_000);
@@ -285,7 +285,7 @@ describe('the cloud script', () => {
     ['expire', 'b', ['AB'], ['C']],
     ['logout', 'b', ['A'], ['AB', 'C']],
   ])(
-    'that was written after "%s" goes to its owner when "%s" logs in',
+    'written after "%s" is saved to its own account when "%s" logs in',
     async (end, next, ...texts) => {
       await openLatest();
       await Session.shared()[end]();
@@ -311,7 +311,7 @@ describe('the cloud script', () => {
     },
   );
 
-  it('and a cloned voice are gone for the next account', async () => {
+  it('is closed for the next account, together with a cloned voice', async () => {
     await openLatest();
     store.setSelectedAnchor({ ...voice('mine'), voice_type: 'clone' });
     cloud.clear();

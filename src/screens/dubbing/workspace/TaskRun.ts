@@ -11,10 +11,10 @@ import { type DubbingTask, TaskStatus } from '../model/types';
 const isFinal = ({ task_status }: DubbingTask) =>
   task_status === TaskStatus.done || task_status === TaskStatus.failed;
 
-/** Creates a task and waits for it. Stopping ends only the wait: the server goes on. */
+/** Creates a dubbing task and polls it. Stopping only ends the polling; the server continues. */
 export class TaskRun {
   isWaiting = false;
-  /** Of the last task that was created. */
+  /** Mode of the task that was created last. */
   taskMode: TaskMode = 'sync';
   private wait: AbortController | undefined;
 
@@ -22,7 +22,10 @@ export class TaskRun {
     makeAutoObservable<this, 'wait'>(this, { wait: false }, { autoBind: true });
   }
 
-  /** Gives the task when it is done or has failed. After a stop only a query under way still can. */
+  /**
+   * Resolves with the finished or failed task. After `stop()`, returns the task only if the poll in
+   * flight reports it finished.
+   */
   async run(
     request: DubbingTaskRequest,
     onCreated?: (taskId: string) => void,

@@ -39,7 +39,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('keeps the emotion only for a voice that has it', () => {
+it('keeps the selected emotion only if the new voice supports it', () => {
   const emotions = [
     voice('a', 'calm', 'sad'),
     voice('b', 'glad', 'calm'),
@@ -52,7 +52,7 @@ it('keeps the emotion only for a voice that has it', () => {
   expect(emotions).toEqual(['calm', 'calm', 'glad', undefined]);
 });
 
-describe('a synthesis', () => {
+describe('synthesis', () => {
   const records = DubbingRecordsController.shared();
   const lost = new Error('请求超时');
 
@@ -89,7 +89,7 @@ describe('a synthesis', () => {
     expect(full.isWaiting).toBe(false);
   });
 
-  it('creates one task for two taps', async () => {
+  it('creates one task for a double tap', async () => {
     answerWith(1);
     void store.synthesis.didGenerateButtonClicked();
     void store.synthesis.didGenerateButtonClicked();
@@ -97,13 +97,13 @@ describe('a synthesis', () => {
     expect(api.createDubbingTask).toHaveBeenCalledOnce();
   });
 
-  it('does not blame the script when it cannot be sent', async () => {
+  it('shows a network error if the request fails', async () => {
     vi.mocked(api.createDubbingTask).mockRejectedValue(lost);
     await store.synthesis.didGenerateButtonClicked();
     expect(store.synthesis.failReason).toContain('网络');
   });
 
-  it('stays counted after a stop, until a record shows its end', async () => {
+  it('counts as running after a stop, until the records show that it has ended', async () => {
     answerWith(0, 1);
     void store.synthesis.didGenerateButtonClicked();
     await pass(1000);
@@ -116,7 +116,7 @@ describe('a synthesis', () => {
     expect(records.processingCount).toBe(0);
   });
 
-  it('still opens the result of a query that was under way at the stop', async () => {
+  it('opens the result of a request that was running at the stop', async () => {
     vi.mocked(api.queryDubbingTask).mockImplementation(async (task_id) => {
       await new Promise((resolve) => setTimeout(resolve, 2000));
       return { task_id, task_status: 1 };
@@ -128,7 +128,7 @@ describe('a synthesis', () => {
     expect([records.processingCount, vi.mocked(navigate).mock.calls.length]).toEqual([0, 1]);
   });
 
-  it('asks for a trial that can be played, at the chosen rates and without the music', async () => {
+  it('requests a preview in a playable format, with the selected rates and without music', async () => {
     answerWith(1);
     writeVipSwitchPreferencesMerge({ dubbing_audio_type: 'pcm' });
     store.setSelectedBackgroundMusic({ source_id: 1, title: '曲' });

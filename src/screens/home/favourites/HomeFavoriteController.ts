@@ -21,7 +21,7 @@ const HomeAIController = {
 
 const home = HomeRecommendController.shared;
 
-/** Edits Home's favourites or the AI ones, on a copy that is saved or dropped as a whole. */
+/** Edits a copy of Home's or the AI tools' favourites, which is saved or discarded as a whole. */
 export class HomeFavoriteController {
   static readonly shared = single(() => new HomeFavoriteController());
 

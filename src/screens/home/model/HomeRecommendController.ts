@@ -11,7 +11,7 @@ export const toolsIn = (zones: readonly HomeToolZone[]): HomeToolItem[] =>
 export const idsOf = (tools: readonly HomeToolItem[]): ToolId[] =>
   tools.map((tool) => tool.item_id);
 
-/** The recommend tab's configuration, which holds every tool, and the user's favourites among them. */
+/** Config of Home's recommend tab, which lists every tool, and the user's favourites. */
 export class HomeRecommendController extends TabConfigStore<HomeRecommendConfig> {
   static readonly shared = single(() => new HomeRecommendController());
 

@@ -1,7 +1,7 @@
 import { action, actionBound, makeObservable, observable } from 'mobx';
 import { CachedConfig, type CachedConfigOptions } from '@/services/CachedConfig';
 
-/** The configuration that a tab is drawn from: the stored one at once, then the server's. */
+/** Config of a tab of Home: first the cached one, then the server's. */
 export class TabConfigStore<Config extends object> {
   refreshing = false;
   /** Nothing can be shown, and a load is due or running. */

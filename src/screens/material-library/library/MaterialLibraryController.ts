@@ -4,7 +4,7 @@ import { single } from '@/services/single';
 import { fetchMaterialLibraryConfig, fetchMaterialLibraryTabConfig } from '../model/api';
 import type { MaterialLibraryConfig, MaterialTabConfig } from '../model/types';
 
-/** What Home's page and the library's own screen both show. Nothing of it is stored. */
+/** State shared by Home's page and the screen of the material library. Nothing is stored. */
 export class MaterialLibraryController {
   static readonly shared = single(() => new MaterialLibraryController());
 

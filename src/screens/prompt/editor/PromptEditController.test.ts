@@ -8,7 +8,7 @@ import { PromptEditController } from './PromptEditController';
 vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
 vi.mock('@/services/navigation', () => ({ goBack: vi.fn(), navigate: vi.fn() }));
 
-it('asks a guest to log in, stays after an empty answer, saves once however often it is tapped, and reopens as saved', async () => {
+it('asks a guest to log in, stays open after an empty response, and saves once for a double tap', async () => {
   const toasts: string[] = [];
   drawOverlaysWith({ showToast: (text) => toasts.push(text) });
   const word = { word_id: 1, content: '旧' };

@@ -9,7 +9,7 @@ import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
 
-/** The working copy of one word; it lives as long as its screen. */
+/** Edits a copy of one text; created with its screen. */
 export class PromptEditController {
   inputTitle: string;
   inputContent: string;

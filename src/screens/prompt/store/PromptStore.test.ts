@@ -40,7 +40,7 @@ beforeEach(() => {
   clearStorage();
 });
 
-it('has every page in the end, although a refresh came between them', async () => {
+it('loads all pages even if a refresh runs meanwhile', async () => {
   const store = new PromptStore();
   const all = store.ensureAllWordsLoadedForFloatPrompt();
   void store.fetchList();
@@ -56,7 +56,7 @@ it('has every page in the end, although a refresh came between them', async () =
   expect(ids(store)).toEqual([1, 2, 3]);
 });
 
-it('stops at the first page that fails, and keeps what it has for the next start', async () => {
+it('stops loading at the first failed page, and keeps the others after a restart', async () => {
   const store = new PromptStore();
   const all = store.ensureAllWordsLoadedForFloatPrompt();
   await answerPage(calls[0]);
@@ -66,7 +66,7 @@ it('stops at the first page that fails, and keeps what it has for the next start
   expect(ids(new PromptStore())).toEqual([1]);
 });
 
-it('agrees with the server after two quick taps on the star', async () => {
+it('matches the server after a double tap on the favourite button', async () => {
   const store = storeWithFolder();
   const taps = [store.toggleWordFavorite(1), store.toggleWordFavorite(1)];
   for (const call of calls) call.answer({});
@@ -80,7 +80,7 @@ it.each<[string, (store: PromptStore) => Promise<boolean>, unknown, number[], nu
   ['a new folder', (store) => store.createFolderItem('新'), { folder_id: 'g' }, [0, 2], 2],
   ['a deleted folder', (store) => store.deleteFolderItem('f'), {}, [], 2],
   ['an empty answer', (store) => store.deleteWordItem(1), undefined, [2], 1],
-])('counts and lists rightly after %s', async (_, change, answer, counts, listed) => {
+])('updates the counts and the list after %s', async (_, change, answer, counts, listed) => {
   const store = storeWithFolder();
   const done = change(store);
   calls[0]!.answer(answer);
@@ -89,7 +89,7 @@ it.each<[string, (store: PromptStore) => Promise<boolean>, unknown, number[], nu
   expect(store.displayList).toHaveLength(listed);
 });
 
-it('leaves nothing of the former account, whatever answers are still on their way', async () => {
+it('removes all data of the previous account, and ignores late responses', async () => {
   const store = storeWithFolder();
   void store.fetchList();
   void store.createWord({ content: '私事' });

@@ -21,7 +21,10 @@ import {
 /** Against a server that never stops saying that there is more. */
 const MAX_FURTHER_PAGES = 100;
 
-/** The user's words and folders: kept on the server, with a copy on the phone and one in the prompter. */
+/**
+ * The teleprompter's texts and folders. Stored on the server, cached here, and copied to the native
+ * module.
+ */
 export class PromptStore {
   static readonly shared = single(() => new PromptStore());
 

@@ -25,7 +25,7 @@ const post = <T = object>(path: string, fields: object) =>
 
 export const fetchWordList = (options: { cursor?: WordListCursor } = {}) =>
   post<WordListAnswer>('word/info', options);
-/** Without a `word_id` it creates one. */
+/** Updates a text; without `word_id`, creates one. */
 export const updateWord = ({ word_id, title, content, folder_id }: WordFields) =>
   post<PromptWord>('word/update', { word_id, title, content, folder_id });
 export const deleteWord = (word_id: PromptId) => post('word/delete', { word_id });

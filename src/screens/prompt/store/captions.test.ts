@@ -12,7 +12,7 @@ it.each([
   ['an unsaved text', { content: '草稿' }, words, '[草稿] 新 旧'],
   ['a blank text', { content: '　' }, words, '[新] 旧'],
   ['a blank text without saved words', { content: '' }, [], '[]'],
-])('lists for the floating window %s', (_, word, saved, shown) => {
+])('passes to the floating window %s', (_, word, saved, shown) => {
   const list = buildPromptFloatCaptionParams(toCaption(word), saved);
   const texts = list.map(({ content, is_selected }) => (is_selected ? `[${content}]` : content));
   expect(texts.join(' ')).toBe(shown);
@@ -23,6 +23,6 @@ it.each([
   [5, '2秒'],
   [199, '1分0秒'],
   [250, '1分15秒'],
-])('reads %i characters in %s', (length, time) => {
+])('the reading time of %i characters is %s', (length, time) => {
   expect(formatPromptReadingTime('字'.repeat(length))).toBe(time);
 });

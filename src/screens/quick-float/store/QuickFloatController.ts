@@ -24,7 +24,7 @@ type State = Pick<
   'isEnabled' | 'hasPermission' | 'isTempHidden' | 'unsupportedReason'
 >;
 
-/** Mirrors the ball, whose state the phone owns. */
+/** Mirrors the state of the float ball, which the native module owns. */
 export class QuickFloatController {
   isEnabled = false;
   hasPermission = false;

@@ -35,7 +35,7 @@ beforeEach(() => {
   logIn();
 });
 
-it('brings the ball back after a logout, but not after it was closed outside the app', async () => {
+it('shows the ball again after the next login, but not if the user has closed it', async () => {
   const { ball, controller } = openPage();
   await controller.didSwitchChange(true);
   Session.shared().clearUserInfo();
@@ -48,7 +48,7 @@ it('brings the ball back after a logout, but not after it was closed outside the
   expect(ball.isOn).toBe(false);
 });
 
-it('tells once of each loss of the permission', async () => {
+it('shows one message each time the permission is lost', async () => {
   const { ball, controller } = openPage();
   await controller.didSwitchChange(true);
   for (const isAllowed of [false, false, true, false]) {
@@ -58,7 +58,7 @@ it('tells once of each loss of the permission', async () => {
   expect(showConfirmModal).toHaveBeenCalledTimes(2);
 });
 
-it('stores the settings on a phone without a ball, and keeps the last kind and weekday', async () => {
+it('saves the settings without a ball, and keeps at least one type and weekday selected', async () => {
   const settings = new BallSettings();
   for (const type of ['video', 'images'] as const) settings.toggleType(type);
   for (const day of [1, 2, 3, 4, 5]) settings.toggleWeekday(day);
@@ -77,7 +77,7 @@ it('stores the settings on a phone without a ball, and keeps the last kind and w
 it.each([
   [{ dndWeekdays: [7, 3, 3, 9], autoDock: 'false' }, { dndWeekdays: [3, 7] }],
   [{ dndWeekdays: '7', dndEndHour: 0, other: 1 }, { dndEndHour: 0 }],
-])('mends the record %j', (stored, kept) => {
+])('repairs the stored settings %j', (stored, kept) => {
   expect(behaviorConfigFromUnknown(stored)).toEqual({ ...DEFAULT_BEHAVIOR, ...kept });
 });
 
@@ -98,7 +98,7 @@ it.each([
     /^samsung S9\|.*允许存储访问.*解析与下载。\|三星/,
   ],
   ['悬浮窗权限检测失败；系统版本过低', {}, /自动再测。\|系统版本不满足.*\|设置里搜索[^|]*$/],
-])('writes the notes for %s on %j', (reason, device, notes) => {
+])('explains %s on %j', (reason, device, notes) => {
   const { deviceLine, sections } = buildQuickFloatNoticeBlock(reason, device);
   expect([deviceLine, ...sections.flatMap(({ items }) => items)].join('|')).toMatch(notes);
 });

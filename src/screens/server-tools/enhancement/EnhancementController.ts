@@ -20,7 +20,7 @@ async function tellFailure(error: unknown): Promise<void> {
   if (!(await interceptActivityModals(error.response))) showCreditsModal(error.response?.msg);
 }
 
-/** One visit of a picture tool that answers at once. */
+/** A picture tool whose result comes with the response; created with its screen. */
 export class EnhancementController {
   /** The photo that waits for its style. */
   draft: EnhancementOrder | undefined = undefined;

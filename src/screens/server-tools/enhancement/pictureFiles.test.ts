@@ -17,13 +17,13 @@ const firstPixel = async (path: string) => [
 it.each([
   ['400x300', '200x150'],
   ['100x80', '100x80'],
-])('fits a picture of %s into 200 pixels without squeezing it', async (size, fitted) => {
+])('scales a picture of %s to 200 pixels, keeping its proportions', async (size, fitted) => {
   const picture = await makePicture(`a "${size}".png`, size);
   const copy = await compressImage(picture, new WorkFiles(), { quality: 80, maxSide: 200 });
   expect([copy.endsWith('.jpg'), (await probed(copy)).size]).toEqual([true, fitted]);
 });
 
-it('keeps the background of a cut-out away, also when the file has a wrong name', async () => {
+it('keeps the background transparent, even if the file has a wrong extension', async () => {
   const picture = await makePicture('photo.png', '300x200');
   const clear = await remake(picture, 'clear.png', ['-vf', 'format=rgba,pad=iw+32:ih:32:0:red@0']);
   const sent = await compressImage(clear, new WorkFiles(), { quality: 90, maxSide: 400 });
@@ -36,7 +36,7 @@ it('keeps the background of a cut-out away, also when the file has a wrong name'
   for (const format of ['GIF', 'ICO', 'TIFF']) expect((await saved(format))[3], format).toBe(0);
 });
 
-it('makes a real PNG of a JPEG', async () => {
+it('converts a JPEG to PNG', async () => {
   const copy = await convertPicture(
     await makePicture('result.jpg'),
     formatOf('PNG'),

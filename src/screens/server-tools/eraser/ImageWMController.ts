@@ -22,7 +22,7 @@ const confirm = (description: string, onConfirm: () => void) =>
     onConfirm,
   });
 
-/** The steps of one visit of the eraser: every change of the marks and every erase is one. */
+/** The eraser's undo history: every change of the marked areas and every erase is a step. */
 export class ImageWMController {
   readonly drawing = new MaskDrawing();
   showOriginal = false;

@@ -33,14 +33,14 @@ it.each<[string, ToolId, Way, object[]]>([
   ['a lasso of two points', 'lasso', [[10, 110], [90, 190]], []],
   ['a rectangle of 10 points', 'rect', [[0, 100], [10, 200]], []],
   ['a rectangle drawn backwards', 'rect', [[11, 111], [-5, 90]], [{ d: 'M33.0 33.0L0.0 33.0L0.0 0.0L33.0 0.0 Z' }]],
-])('masks %s', (_, tool, way, paths) => {
+])('draws the mask of %s', (_, tool, way, paths) => {
   const { controller, draw } = open();
   draw(tool, way);
   controller.drawing.layOut({ width: 360, height: 300 });
   expect(controller.marks.map(pathOf)).toEqual(paths);
 });
 
-it('cuts a stroke in two with the eraser, and takes away whole the shapes that it touches', () => {
+it('the eraser splits a stroke, but removes other shapes completely', () => {
   const { controller, draw } = open();
   draw(
     'brush',
@@ -72,7 +72,7 @@ it('cuts a stroke in two with the eraser, and takes away whole the shapes that i
   ]);
 });
 
-it('steps back across an erase, and asks before leaving only what is not saved', async () => {
+it('undoes an erasure, and asks for confirmation before closing only with unsaved changes', async () => {
   const asked = vi.fn(() => () => {});
   drawOverlaysWith({ showConfirmModal: asked });
   const { controller, draw } = open();

@@ -6,7 +6,7 @@ import {
   getVideoDisplayNameFromUrl,
 } from './recordTexts';
 
-it('reads a time in seconds and in milliseconds alike', () => {
+it('accepts times in seconds and milliseconds', () => {
   expect(formatStoryboardTime(1_700_000_000)).toBe(formatStoryboardTime(1_700_000_000_000));
 });
 
@@ -27,6 +27,6 @@ it.each([
 it.each([
   [{ config: '{"sort_order": 1}', sort_order: 0, video_quality: 2 }, ['随机顺序', '较高']],
   [{ config: 'broken', video_quality: 7, video_volume: '0' }, ['静音']],
-])('tags the mix-cut %j', (task, tags) =>
+])('shows the tags of the mix-cut %j', (task, tags) =>
   expect(getMixCutSettingTags({ task_id: 't', ...task })).toEqual(tags),
 );

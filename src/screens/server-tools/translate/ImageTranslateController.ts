@@ -37,7 +37,7 @@ function describeFailure(outcome: Outcome): [toast: string, message?: string] {
   }
 }
 
-/** One visit of the picture translation. */
+/** Translates a picture; created with its screen. */
 export class ImageTranslateController {
   readonly wait = new TaskWait({ later: 'hide' });
   image = '';

@@ -59,7 +59,7 @@ async function prepareInput(
   return { source_url: url, duration };
 }
 
-/** One visit of the screen for voice separation and denoising. */
+/** Separates or denoises a voice; created with its screen. */
 export class VoiceToolController {
   readonly wait = new TaskWait({ later: 'hide' });
   mode: VoiceToolMode | undefined = undefined;

@@ -20,7 +20,7 @@ interface PageReport {
 
 const parseReport = (text: string): PageReport => parseJson(text) ?? {};
 
-/** The browser that looks for media, from its opening to its closing. */
+/** State of the built-in browser that finds media in web pages. */
 export class SniffController {
   static readonly shared = single(() => new SniffController());
 

@@ -17,14 +17,14 @@ const item = (path: string, media_type: string, size = 1) => ({
   size,
 });
 
-it('lists a playlist without its segments, and every address once', () => {
+it('hides the segments of a playlist, and duplicate URLs', () => {
   const results = new SniffResults();
   const [playlist, stray] = [item('x/v.m3u8?from=/y/', 'video'), item('y/1.ts', 'video')];
   results.setSourceList([playlist, item('x/hd/1.ts', 'video'), stray, { ...stray, size: 2 }]);
   expect(results.data).toEqual([playlist, stray]);
 });
 
-it('keeps hidden items selected, and takes equal counts for no full selection', () => {
+it('keeps hidden items selected, and compares the items instead of their number', () => {
   const results = new SniffResults();
   const [small, large] = [item('1.jpg', 'image'), item('2.jpg', 'image', 5000)];
   results.setSourceList([small, large]);
@@ -37,7 +37,7 @@ it('keeps hidden items selected, and takes equal counts for no full selection', 
   expect([results.minFileSize, results.selectedSourceList]).toEqual([0, [large]]);
 });
 
-it('takes only web addresses from a page or a route', () => {
+it('accepts only HTTP URLs from a page or a route', () => {
   const controller = new SniffController();
   const poster = (posterUrl: string) => ({ videoPoster: { videoSrc: 'v.mp4', posterUrl } });
   const reports = [
@@ -56,7 +56,7 @@ it('takes only web addresses from a page or a route', () => {
   ]);
 });
 
-it('keeps the last twenty typed addresses, each once, with title and icon', async () => {
+it('keeps the last twenty URLs without duplicates, with title and icon', async () => {
   const controller = new SniffController();
   phone.page = '<TITLE>海</TITLE><link rel="shortcut icon" href="i.png">';
   const many = Array.from({ length: 21 }, (_, n) => `${n}.cn`);

@@ -53,7 +53,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('offers a link once and hands the whole text over when the dialog has gone', async () => {
+it('offers a link once, and passes on the whole text after the dialog has closed', async () => {
   const accepted = vi.fn();
   emitter.on('clipboardLinkParse', accepted);
   expect(await look()).toBe(true);
@@ -94,12 +94,12 @@ it.each<[string, () => void]>([
       phone.text = '没有链接';
     },
   ],
-])('offers no link %s', async (_, arrange) => {
+])('does not offer a link %s', async (_, arrange) => {
   arrange();
   expect(await look()).toBe(false);
 });
 
-it('forgets a refusal after five minutes, and at once for another link', async () => {
+it('offers a rejected link again after five minutes, and another link at once', async () => {
   await look();
   watcher.close();
   expect(await look()).toBe(false);
@@ -110,7 +110,7 @@ it('forgets a refusal after five minutes, and at once for another link', async (
   expect(await look()).toBe(true);
 });
 
-it('stays away while the user pastes by himself', async () => {
+it('shows no dialog while the user pastes', async () => {
   await look();
   emitter.emit('cancelClipboardModal');
   expect(watcher.isVisible).toBe(false);
@@ -119,7 +119,7 @@ it('stays away while the user pastes by himself', async () => {
   expect(await look()).toBe(true);
 });
 
-it('goes on when the clipboard never answers, and ignores what it says later', async () => {
+it('continues after a clipboard time-out, and ignores the late response', async () => {
   let answerLate = (_: string) => {};
   phone.reads = () => new Promise((resolve) => (answerLate = resolve));
   expect(await look()).toBe(false);

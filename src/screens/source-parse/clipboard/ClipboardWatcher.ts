@@ -17,7 +17,7 @@ import { SourceParseSettingsStore } from '../stores/SourceParseSettingsStore';
 import { hasExtractableLink } from './linkRule';
 import { getClipboardSuppressReason, normalizeClipboardDedupKey } from './suppressReason';
 
-/** Why the clipboard is looked at, and after how many milliseconds. */
+/** Milliseconds before checking the clipboard, by the reason for the check. */
 const delays = {
   mount: 120,
   'active-tab-ready': 120,
@@ -29,27 +29,27 @@ const delays = {
   'manual-close': 500,
 };
 
-/** A link that the user has refused is not offered again for so long. */
+/** Time before a rejected link is offered again. */
 const REFUSAL_MS = 300_000;
-/** After the user has pasted something himself. */
+/** Pause after the user has pasted something. */
 const MUTE_MS = 2000;
-/** A clipboard that does not answer must not end the watch. */
+/** Timeout for reading the clipboard. */
 const STUCK_MS = 3000;
 const POLL_MS = 30_000;
 
 type Timer = ReturnType<typeof setTimeout>;
 
-/** Finds new links on the clipboard and offers them, each once. */
+/** Detects new links on the clipboard, and offers each of them once. */
 export class ClipboardWatcher {
   isVisible = false;
   text = '';
-  /** Set while the screen is in front. */
+  /** True while the screen is focused. */
   isFocused = false;
-  /** Counts checks and cancellations: only the latest check may open the dialog. */
+  /** Identifies the latest check, since only that one may open the dialog. */
   private readonly checks = latest();
   private scheduled?: Timer;
   private opening?: Timer;
-  /** Runs while a check does. */
+  /** Timeout of the running check. */
   private guard?: Timer;
   private mutedUntil = 0;
   private accepted?: string;
@@ -64,7 +64,7 @@ export class ClipboardWatcher {
     );
   }
 
-  /** Gives what ends the watch. */
+  /** Returns the function that stops watching. */
   start(): () => void {
     this.schedule('mount');
     emitter.on('cancelClipboardModal', this.cancel);
@@ -79,7 +79,9 @@ export class ClipboardWatcher {
     };
   }
 
-  /** While a tab for single links shows. Gives what ends it. */
+  /**
+   * Watches for changes while a tab for single links is open. Returns the function that stops it.
+   */
   watchTab(): () => void {
     this.schedule('active-tab-ready');
     const changes = subscribeClipboardChanged(() => this.schedule('clipboard-changed'));
@@ -109,7 +111,7 @@ export class ClipboardWatcher {
     this.isVisible = false;
   }
 
-  /** The card closes itself after "accept" too; then there is nothing to refuse any more. */
+  /** The dialog also calls this after `accept`; the link then does not count as rejected. */
   close(): void {
     if (!this.isVisible) return;
     const key = normalizeClipboardDedupKey(this.text);
@@ -118,7 +120,9 @@ export class ClipboardWatcher {
     this.schedule('manual-close');
   }
 
-  /** What the user accepted opens its own overlays, so it waits until the dialog has gone. */
+  /**
+   * Emits the accepted link after the dialog has closed, because parsing it opens other overlays.
+   */
   didHide(): void {
     const { accepted } = this;
     this.accepted = undefined;
@@ -190,7 +194,7 @@ export class ClipboardWatcher {
     return false;
   }
 
-  /** A moment has passed since the check: everything that counts is asked once more. */
+  /** Checks the conditions again, because they may have changed since the check started. */
   private open(text: string, isLatest: IsLatest): void {
     this.opening = undefined;
     if (!this.isFocused || Date.now() < this.mutedUntil || !isLatest()) return;

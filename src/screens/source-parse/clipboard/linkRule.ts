@@ -10,6 +10,6 @@ function compile(rule: string): RegExp {
   }
 }
 
-/** Whether the server counts a text as one with a link to extract. */
+/** Tests a text with the server's regular expression for links. */
 export const hasExtractableLink = (text: string): boolean =>
   compile(CommonConfigStore.shared().sourceParseUrlRule).test(text);

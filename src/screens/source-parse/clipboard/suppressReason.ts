@@ -4,7 +4,7 @@ import { BatchContentController } from '../batch/store/BatchContentController';
 import { SingleContentController } from '../link/SingleContentController';
 import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
 
-/** What two texts with the same link have in common. */
+/** Key to compare texts: their first link, or the whole text. */
 export const normalizeClipboardDedupKey = (text: string): string | undefined =>
   (pickFirstValidLinkFromText(text) ?? text).trim() || undefined;
 
@@ -17,12 +17,12 @@ const knownTexts = {
 
 export type SuppressReason = keyof typeof knownTexts;
 
-/** Where the app already has this link; then the user need not be asked. */
+/** Returns why a link should not be offered, i.e. where the app already has it. */
 export function getClipboardSuppressReason(text: string): SuppressReason | undefined {
   const key = normalizeClipboardDedupKey(text);
   if (!key) return undefined;
   const reasons = Object.keys(knownTexts) as SuppressReason[];
-  // Copied for a batch, several links are one text.
+  // The text may contain several links that were copied for a batch.
   const links = text.split('\n').filter(validateLink).map(normalizeClipboardDedupKey);
   return reasons.find((reason) => {
     const known = new Set(knownTexts[reason]().map(normalizeClipboardDedupKey));

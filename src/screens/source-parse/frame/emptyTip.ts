@@ -4,7 +4,7 @@ import type { SourceParseTabInfo } from '../model/configuration';
 
 export const tinted = (text: string): string => `<color value="${colors.tint}">${text}</color>`;
 
-/** What an empty input says, as rich text: the server's words, else ours. */
+/** Rich text for an empty input: the server's text, or `lines` by default. */
 export const emptyTip = (tab: SourceParseTabInfo | undefined, ...lines: string[]): string =>
   tab?.extra?.empty_tip_rich?.trim() ||
   `<size value="${platformSizes.sourceParseSingleEmptyTipRichSizeValue}">${lines.join('\n')}</size>`;

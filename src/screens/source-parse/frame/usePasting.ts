@@ -5,8 +5,8 @@ import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 
 /**
- * Hands over what is on the clipboard, one reading at a time. The dialog that would offer the same text
- * by itself stays away meanwhile.
+ * Returns a function that reads the clipboard, and ignores calls during a read. It also cancels the
+ * dialog that offers copied links.
  */
 export function usePasting() {
   const isBusy = useRef(false);

@@ -7,7 +7,7 @@ import { LinkTabController } from './mix/LinkTabController';
 
 const TAB = 'source_parse_profile';
 
-/** The tab for the homepages of authors. */
+/** The tab for authors' homepages. */
 export class ProfileController extends LinkTabController {
   static readonly shared = single(() => new ProfileController());
 
@@ -28,7 +28,7 @@ export class ProfileController extends LinkTabController {
     );
   }
 
-  /** Which works are wanted is known only once the link's categories are there. */
+  /** Loads the link's categories first, because the request needs the selected one. */
   protected async parsePasted(text: string): Promise<void> {
     const { mixController: mix, profileCateController: cate } = this;
     await cate.getCate(text, () => mix.content === text);

@@ -4,7 +4,7 @@ import { emptyTip, tinted } from '../frame/emptyTip';
 import { SourceParseController } from '../stores/SourceParseController';
 import { LinkTabController } from './mix/LinkTabController';
 
-/** The tab for one link at a time. */
+/** The tab for single links. */
 export class SingleContentController extends LinkTabController {
   static readonly shared = single(() => new SingleContentController());
 

@@ -10,11 +10,11 @@ import type { ProfileCursor, SourceParseInfo } from './parseResult';
 type LineNodeType = SourceParseLineNode['line_node_type'];
 
 export interface SourceParseMixParams {
-  /** The pasted text, which may hold more than the link. */
+  /** The pasted text, which may contain more than the link. */
   content: string;
-  /** Asks for the next page of a homepage. */
+  /** Cursor of the next page of a homepage. */
   cursor?: ProfileCursor | null;
-  /** What of a homepage is wanted. */
+  /** Category of a homepage. */
   category?: string;
   line_node_type?: LineNodeType;
 }

@@ -1,14 +1,14 @@
-/** One kind of content that an author's homepage offers. */
+/** A content category of an author's homepage. */
 export interface SourceParseProfileCategory {
   category: string;
   title: string;
-  /** May hold the tags of `RichText`. */
+  /** Rich text, see `RichText`. */
   tip?: string;
 }
 
 export interface SourceParseProfileCategoryInfo {
   category_list?: SourceParseProfileCategory[];
-  /** Key of the platform: the choice is remembered for it. */
+  /** Key under which the selected category is remembered. */
   platform_type?: string;
   icon?: string;
 }

@@ -1,5 +1,5 @@
 import { clamp } from '@/services/clamp';
 
-/** The place of a list that is nearest to an index; 0 for an empty one. */
+/** Limits an index to the length of a list; 0 for an empty list. */
 export const clampIndex = (index: number, { length }: readonly unknown[]): number =>
   clamp(index, 0, length - 1);

@@ -2,7 +2,7 @@ import type { DeepLinkAction } from '@/services/deepLinks';
 import type { SourceInfoItem } from './parseResult';
 
 export interface SourceParseTabInfo {
-  /** Names the page of the tab: "source_parse_single", "source_parse_batch", … */
+  /** Determines the tab's page, e.g. "source_parse_single" or "source_parse_batch". */
   tab_type: string;
   is_open?: boolean;
   tab_active_image?: string;
@@ -11,7 +11,7 @@ export interface SourceParseTabInfo {
   /** Guides. */
   sub_tab_info_list?: SourceInfoItem[];
   extra?: {
-    /** "single" gives any tab the page for single links. */
+    /** "single" makes any tab use the page for single links. */
     parse_mode?: string;
     empty_tip_rich?: string;
     once_parse_limit_count?: number | string;
@@ -21,7 +21,7 @@ export interface SourceParseTabInfo {
   };
 }
 
-/** A way for the server to reach the platforms, which the user may choose. */
+/** A server route to the platforms that the user can select. */
 export interface SourceParseLineNode {
   line_node_type?: string | number | null;
   line_node_name: string;
@@ -34,7 +34,7 @@ export interface SourceParseConfig {
 }
 
 export interface SourceParseTipConfigItem {
-  /** "credits" shows the user's credits, anything else the picture. */
+  /** "credits" shows the user's credits; all other types show an image. */
   item_type: string;
   image_url?: string;
   width?: number;

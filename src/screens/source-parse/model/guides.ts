@@ -13,7 +13,7 @@ export interface GonglueColumn {
   button?: GonglueButton;
 }
 
-/** What only guides and the list of supported platforms carry. */
+/** Fields that only guides and the list of supported platforms have. */
 export interface GuideFields {
   column_list?: GonglueColumn[];
   image_url?: string;

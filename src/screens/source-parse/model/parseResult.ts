@@ -1,26 +1,26 @@
 import type { DeepLinkAction } from '@/services/deepLinks';
 import type { GuideFields } from './guides';
 
-/** One quality of a video. */
+/** A quality of a video. */
 export interface VideoFpsItem {
-  /** Its name, often with the resolution in parentheses. */
+  /** Name, often followed by the resolution in parentheses. */
   quality?: string;
   /** Bytes. */
   size?: number;
   /** Extension of this quality's file. */
   format?: string;
   video_url?: string;
-  /** Its sound, when that is kept apart. */
+  /** URL of the separate sound, if there is one. */
   audio_url?: string;
   is_silence?: boolean;
-  /** The one that the server recommends. */
+  /** True for the quality that the server recommends. */
   is_default_quality?: boolean;
   video_codec?: string;
   audio_codec?: string;
   notice?: string;
 }
 
-/** One medium; its kind decides which fields it has. */
+/** A media file or text. Its fields depend on the tab's type. */
 export interface SourceItem {
   video_url?: string;
   cover_url?: string;
@@ -33,19 +33,19 @@ export interface SourceItem {
   text?: string;
   /** Extension of the saved file. */
   save_file_format?: string;
-  /** What the media server demands with every request for this medium and its cover. */
+  /** HTTP headers that the media server requires for the file and its cover. */
   headers?: Record<string, string>;
 }
 
 export interface NoticeTip {
-  /** May hold the tags of `RichText`. */
+  /** Rich text, see `RichText`. */
   text: string;
   dp_actions?: DeepLinkAction[];
 }
 
-/** A piece of the page that explains a failed link. */
+/** A block of the explanation for a failed link. */
 export interface NoticeBlock {
-  /** "text", "image", "video" or "button"; anything else draws nothing. */
+  /** "text", "image", "video" or "button"; other types are not rendered. */
   type: string;
   text?: string;
   image_url?: string;
@@ -62,12 +62,12 @@ export interface NoticeBlock {
 
 export type SourceKind = 'video' | 'image' | 'audio' | 'text';
 
-/** One tab of a result. Guides, which the configuration brings, are tabs of the same shape. */
+/** A tab of a result. The guides in the configuration have the same structure. */
 export interface SourceInfoItem extends GuideFields {
-  /** A `SourceKind`, "notice", or the kind of a guide. */
+  /** A `SourceKind`, "notice", or the type of a guide. */
   info_type: string;
   title: string;
-  /** Missing in guides and notices. */
+  /** Undefined for guides and notices. */
   source_list?: SourceItem[];
   notice?: string;
   notice_tip?: NoticeTip;
@@ -76,12 +76,12 @@ export interface SourceInfoItem extends GuideFields {
   tab_inactive_color?: string;
 }
 
-/** What the results of a post and the works of a homepage have in common. */
+/** Common to the results of posts and the works of homepages. */
 export interface WithInfoList {
   info_list?: SourceInfoItem[];
 }
 
-/** A work of an author's homepage that came with its media. */
+/** A work of an author's homepage, including its media. */
 export interface SourceParseProfileItem extends WithInfoList {
   extra?: {
     uid?: string;
@@ -93,14 +93,14 @@ export interface SourceParseProfileItem extends WithInfoList {
   };
 }
 
-/** A work of an author's homepage that needs an extraction of its own. */
+/** A work of an author's homepage that has to be parsed separately. */
 export interface PendingWork {
   video_url: string;
   title?: string;
   cover_url?: string;
 }
 
-/** Sent back as it came to get the next page. */
+/** Sent back unchanged to request the next page. */
 export interface ProfileCursor {
   has_more?: boolean;
   [key: string]: unknown;
@@ -116,17 +116,17 @@ export type ParsedProfile =
   ProfilePage<'profile', SourceParseProfileItem> | ProfilePage<'profile_pending', PendingWork>;
 
 export interface SniffInfo {
-  /** The page may be opened in the browser that looks for media. */
+  /** Whether the page can be opened in the browser that detects media. */
   is_can_sniff?: boolean;
   url?: string;
 }
 
-/** What the server found behind a link. */
+/** The result of parsing a link. */
 export interface SourceParseInfo extends WithInfoList {
   status?: boolean;
   api_source?: string;
   platform_type?: string;
-  /** Of an author's homepage. */
+  /** Only for an author's homepage. */
   profile?: ParsedProfile;
   sniff_info?: SniffInfo;
 }

@@ -43,14 +43,14 @@ it.each([
   [undefined, ''],
 ])('shortens the name %j', (name, label) => expect(formatVideoFpsShortLabel(name)).toBe(label));
 
-it('chooses the best quality or the recommended one', () => {
+it('selects the best or the recommended quality', () => {
   const list = [silent, { quality: '720p', is_default_quality: true }];
   const chosen = [true, false].map((best) => resolveDefaultVideoFpsIndex(list, best));
   expect(chosen).toEqual([0, 1]);
   expect(resolveDefaultVideoFpsIndex(undefined, false)).toBe(0);
 });
 
-it('knows a post by its first tab of a kind, whatever that holds', () => {
+it('uses the first tab of each type, even if it is empty', () => {
   const tab = (info_type: string, source: object) => ({
     info_type,
     title: '',

@@ -2,9 +2,9 @@ import { formatFileSize } from '@/services/formatters';
 import type { VideoFpsItem } from './parseResult';
 
 export interface MergeOptions {
-  /** The switch of the same name of `TranscodingSettingsStore`. */
+  /** The setting with the same name in `TranscodingSettingsStore`. */
   autoMergeYoutube?: boolean;
-  /** What `resolveMergeableAudioUriForFps` gave. */
+  /** Result of `resolveMergeableAudioUriForFps`. */
   mergeableAudioUri?: string;
 }
 
@@ -22,7 +22,7 @@ export function resolveDefaultVideoFpsIndex(
   return Math.max(recommended, 0);
 }
 
-/** A quality's own sound is preferred to that of the whole result. */
+/** URL of the quality's own sound, or that of the whole result. */
 export const resolveMergeableAudioUriForFps = (
   fps?: VideoFpsItem,
   tabAudioUri?: string,
@@ -50,7 +50,7 @@ export const formatVideoFpsSummaryLine = (fps: VideoFpsItem, options?: MergeOpti
     .filter(Boolean)
     .join(' ');
 
-/** The resolution in the parentheses of a quality's name, else the name. */
+/** Returns the resolution in the parentheses of a quality's name, or the whole name. */
 export function formatVideoFpsShortLabel(quality?: string): string {
   const name = quality?.trim() ?? '';
   const [, inside] = /\(([^()]*)/.exec(name) ?? [];

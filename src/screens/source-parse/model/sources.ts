@@ -2,7 +2,7 @@ import type { SourceInfoItem, SourceItem, SourceKind, WithInfoList } from './par
 
 const kinds: SourceKind[] = ['video', 'image', 'audio', 'text'];
 
-/** Of several tabs of one kind, only the first counts. */
+/** Returns the first tab of a type. */
 export const findTab = (
   list: SourceInfoItem[] | undefined,
   kind: SourceKind,
@@ -25,18 +25,18 @@ export const getFirstImageSource: First = (info) => getImageSourceList(info)[0];
 export const getFirstAudioSource: First = (info) => getAudioSourceList(info)[0];
 export const getFirstTextSource: First = (info) => getTextSourceList(info)[0];
 
-/** The address that a post is known by. */
+/** URL that identifies a post. */
 export const getPrimarySourceUri = (info: WithInfoList): string | undefined =>
   getFirstVideoSource(info)?.video_url?.trim() ||
   getFirstImageSource(info)?.image_url?.trim() ||
   getFirstAudioSource(info)?.audio_url?.trim() ||
   undefined;
 
-/** The sound that may be laid under the silent videos of the same result. */
+/** URL of the sound to merge into silent videos of the same result. */
 export const getMergeableAudioUriFromInfoList = (list?: SourceInfoItem[]): string | undefined =>
   findTab(list, 'audio')?.source_list?.[0]?.audio_url?.trim() || undefined;
 
-/** A caption and the hashtags that follow it. */
+/** Splits a caption from the hashtags that follow it. */
 export function sliceTextTag(text: string): [body: string, tags: string] {
   const start = text.indexOf('#');
   return start < 0 ? [text, ''] : [text.slice(0, start), text.slice(start)];

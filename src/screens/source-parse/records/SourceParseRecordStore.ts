@@ -5,12 +5,12 @@ import { single } from '@/services/single';
 import { getStorage, setArrayStorage, setStorage } from '@/services/storage';
 import { unixSeconds } from '@/services/unixSeconds';
 
-/** A link that the user had extracted. It never leaves the phone. */
+/** An extracted link in the user's history, which is only stored on this phone. */
 export interface SourceParseRecord {
   uid: string;
-  /** The text as it was sent. */
+  /** The text that was sent to the server. */
   content: string;
-  /** The caption, or the author's name for a homepage. */
+  /** The post's text, or the name of a homepage's author. */
   text: string;
   poster?: string;
   /** Unix seconds. */
@@ -44,7 +44,7 @@ export class SourceParseRecordStore {
     onLifecycle('accountEntered', this.reload);
   }
 
-  /** The storage drops the oldest record of a full list. */
+  /** The storage limits the length of the list. */
   addRecord({ content, text = '', poster }: RecordCover & { content: string }): void {
     const createTime = unixSeconds();
     setArrayStorage(storageKey, { uid: generateUID(), content, text, poster, createTime });

@@ -9,7 +9,7 @@ import { isSingleParseTab } from '../model/configuration';
 import { SourceParseController } from '../stores/SourceParseController';
 import { type SourceParseRecord, SourceParseRecordStore } from './SourceParseRecordStore';
 
-/** What the user can do with the links that he had extracted. */
+/** Actions on the history of extracted links. */
 export class SourceParseRecordsController {
   static readonly shared = single(() => new SourceParseRecordsController());
 
@@ -31,7 +31,7 @@ export class SourceParseRecordsController {
 
   didItemRedoButtonClicked = ({ content }: SourceParseRecord): void => {
     goBack();
-    // The result would come on a tab that does not show.
+    // Switches to a tab that can show the result.
     const { activeTab, switchToTabByType } = SourceParseController.shared();
     if (!isSingleParseTab(activeTab)) switchToTabByType('source_parse_single');
     emitter.emit('clipboardLinkParseSingle', content);

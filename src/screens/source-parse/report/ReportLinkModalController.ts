@@ -3,13 +3,13 @@ import { showToast } from '@/services/overlays';
 import { reportFailure, request } from '@/services/request';
 import { single } from '@/services/single';
 
-/** The dialog that hands a link which cannot be extracted to the people behind the app. */
+/** Dialog to report a link that cannot be extracted. */
 export class ReportLinkModalController {
   static readonly shared = single(() => new ReportLinkModalController());
 
   isVisible = false;
   link = '';
-  /** A given link is only shown. */
+  /** "view" if the link was passed to `show`, and cannot be edited. */
   model: 'edit' | 'view' = 'edit';
 
   constructor() {
@@ -34,7 +34,7 @@ export class ReportLinkModalController {
     this.model = model;
   }
 
-  /** Rejects when the dialog has to stay: without a link, and when the report has not arrived. */
+  /** Rejects if the dialog has to stay open: without a link, or if the request fails. */
   async didConfirmButtonClicked(): Promise<void> {
     const link = this.link.trim();
     if (!link) {

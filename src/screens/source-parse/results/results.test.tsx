@@ -66,7 +66,7 @@ const images = tab(
   ['a', 'b', 'c'].map((name) => ({ image_url: `https://x.example/${name}.jpg` })),
 );
 
-test('chosen pictures are copied and saved in the order of their choice', async () => {
+test('copies and saves pictures in the order of their selection', async () => {
   render(<SourceContentImage data={images} sourceTitle="露营" />);
   await tick(1);
   await tick(1);
@@ -87,7 +87,7 @@ test('chosen pictures are copied and saved in the order of their choice', async 
   expect(toasts()).toEqual(['请选择要保存的素材', '请选择要复制的素材']);
 });
 
-test('a picture in the preview sheet opens when the sheet has gone', async () => {
+test('opens a picture after the preview sheet has closed', async () => {
   const close = vi.fn();
   onTestFinished(whileSheetShows(close));
   render(<SourceContentImage data={images} />);
@@ -99,7 +99,7 @@ test('a picture in the preview sheet opens when the sheet has gone', async () =>
   expect(kit.navigate.mock.calls).toMatchObject([['SourcePreview', shown]]);
 });
 
-test('sounds keep the number of their place; one without an address is left out', async () => {
+test('numbers sounds by their position, and skips those without a URL', async () => {
   const list = [
     { audio_url: 'https://x.example/a.mp3' },
     {},
@@ -123,7 +123,7 @@ test('sounds keep the number of their place; one without an address is left out'
 test.each([
   [true, ['已添加至下载管理']],
   [false, []],
-])('says that videos are being saved only when they are: %s', async (isAllowed, expected) => {
+])('shows that videos are saved only if permitted: %s', async (isAllowed, expected) => {
   kit.isAllowed = isAllowed;
   const list = [{ video_url: 'https://x.example/1' }, { video_url: 'https://x.example/2' }];
   render(<SourceContentVideo data={tab('video', list)} hideDownloadAddAnim />);

@@ -13,7 +13,7 @@ const headers = { Referer: 'https://example.com' };
 
 beforeEach(() => DownloadSettingsStore.shared().setAutoMd5(true));
 
-it('gives a sound as a file or as a video, and never a changed MD5 to what it converts', () => {
+it('saves a sound as a file or a video, and changes no MD5 before a conversion', () => {
   const [audio, video] = [{ audio_url: 'a', video_url: 'v', headers }, { video_url: 'v' }];
   const stepsOf = [audio, video, {}].map((source) => [
     audioToFileOptions(source, '')?.plugins,
@@ -34,12 +34,12 @@ it('gives a sound as a file or as a video, and never a changed MD5 to what it co
   expect(audioToFileOptions(video, '')).toMatchObject({ type: 'video', saveFormat: 'mp3' });
 });
 
-it('asks for a picture with the headers that its server wants', () => {
+it('downloads a picture with its HTTP headers', () => {
   const options = imageDownloadOptions({ image_url: 'i', headers }, '');
   expect(options).toMatchObject({ type: 'image', uri: 'i', headers });
 });
 
-it('merges the sound of a silent quality first, and only once', () => {
+it('merges the separate sound of a silent video first, and only once', () => {
   const source = { video_url: 'v', save_file_format: 'mov', headers };
   const fps = { quality: '', video_url: 'best', format: 'webm', is_silence: true };
   const save = (tabAudio?: string) =>

@@ -8,7 +8,10 @@ import {
 import type { SourceItem, VideoFpsItem } from '../model/parseResult';
 import { resolveMergeableAudioUriForFps, shouldMergeAudioOnSave } from '../model/qualities';
 
-/** A picture that is packed with the app; a sound that is saved as a video shows it. */
+/**
+ * Steps that run after a download, in this order: `first`, the MD5 change if the user has enabled
+ * it, renaming and saving.
+ */
 export const buildPlugins = (withMd5 = true, ...first: DownloadPlugin[]): DownloadPlugin[] => [
   ...first,
   ...(withMd5 && DownloadSettingsStore.shared().autoMd5 ? (['modifyMD5'] as const) : []),

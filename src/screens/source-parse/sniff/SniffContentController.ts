@@ -13,7 +13,7 @@ import { SourceParseController } from '../stores/SourceParseController';
 
 const TAB = 'source_parse_sniff';
 
-/** The tab that hands a web page to the browser which looks for its media. */
+/** The tab that opens a web page in the sniffing browser. */
 export class SniffContentController {
   static readonly shared = single(() => new SniffContentController());
 

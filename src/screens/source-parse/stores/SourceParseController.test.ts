@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 afterEach(() => controller.unload());
 
-it('comes back to the tab and the line that were chosen, as long as they exist', () => {
+it('restores the selected tab and line if they still exist', () => {
   controller.setConfig(config);
   controller.setActiveTabIndex(2);
   controller.setSelectedLineNodeIndex(1);
@@ -55,7 +55,7 @@ it('comes back to the tab and the line that were chosen, as long as they exist',
   expect(getStorage('tab-source-parse')).toBe(0);
 });
 
-it('asks again for a configuration when the first start had no network', async () => {
+it('loads the configuration again after a start without a network', async () => {
   server.config = async () => Promise.reject(new Error('no network'));
   controller.init();
   server.config = async () => config;
@@ -70,7 +70,7 @@ it.each([
   ['SourceParse', 'source_parse_single'],
   ['SourceParseWechatVideo', 'source_parse_wechat_video'],
   ['SourceParseText', 'source_parse_batch'],
-])('opens the tab of the page %s, if it is open', (page, expected) => {
+])('switches to the tab of the page %s if it exists', (page, expected) => {
   controller.setConfig(config);
   controller.setActiveTabIndex(2);
   controller.switchToTabByPage(page);
@@ -81,7 +81,7 @@ it.each<[string, keyof AppEvents | undefined]>([
   ['single', 'clipboardLinkParseSingle'],
   ['batch', 'clipboardLinkParseBatch'],
   ['wechat_video', undefined],
-])('hands a copied link to the tab "%s" once', (name, event) => {
+])('sends a copied link once to the tab "%s"', (name, event) => {
   const heard: string[] = [];
   const events = ['clipboardLinkParseSingle', 'clipboardLinkParseBatch'] as const;
   for (const each of events) emitter.on(each, () => heard.push(each));
@@ -94,7 +94,7 @@ it.each<[string, keyof AppEvents | undefined]>([
   for (const each of events) emitter.off(each);
 });
 
-it('lets icons fly one after another, for ten items at most, if the user likes them', () => {
+it('animates one download at a time, for at most ten items, if enabled', () => {
   vi.useFakeTimers({ now: 10_000 });
   const flies = (after: number, count?: number) => {
     vi.advanceTimersByTime(after);
@@ -113,7 +113,7 @@ it('lets icons fly one after another, for ten items at most, if the user likes t
   vi.useRealTimers();
 });
 
-it('keeps the guide as the user left it', () => {
+it('remembers whether the guide is expanded', () => {
   expect(controller.isFloatGuideContentVisible).toBe(true);
   setStorage('source-parse-float-guide-expanded', false);
   const next = new SourceParseController();

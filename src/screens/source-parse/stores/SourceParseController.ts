@@ -56,7 +56,7 @@ const tabTypeOfPage = (page: string): string =>
         .toLowerCase()
         .replace(/^_/, '');
 
-/** What the pages of link extraction share. */
+/** Config, tabs and server line of link extraction, shared by its pages. */
 export class SourceParseController {
   static readonly shared = single(() => new SourceParseController());
 

@@ -3,7 +3,7 @@ import { getVipSwitchPreferences } from '@/services/features';
 import { getStorage, setStorage } from '@/services/storage';
 import { SourceParseSettingsStore } from './SourceParseSettingsStore';
 
-it('takes over the choices of earlier builds', () => {
+it('migrates the settings of earlier versions', () => {
   setStorage('source-parse-settings', { autoPlay: false, videoAutoSaveAlbum: true });
   const settings = new SourceParseSettingsStore();
   const { autoPlay, autoSniffWithFailure, videoAutoSaveAlbum, imageAutoSaveAlbum } = settings;
@@ -14,7 +14,7 @@ it('takes over the choices of earlier builds', () => {
   expect(getVipSwitchPreferences().source_parse_video_auto_save_album).toBe(false);
 });
 
-it('lets a result no longer start by itself once that is switched off', () => {
+it('disabling autoplay also cancels a pending one', () => {
   const settings = new SourceParseSettingsStore();
   settings.setPendingExtractAutoplay(true);
   settings.setAutoPlay(false);

@@ -29,7 +29,7 @@ afterEach(async () => {
 const tips = (...urls: unknown[]) =>
   urls.map((image_url) => ({ item_type: 'image', image_url: image_url as string }));
 
-it('loads four at a time, each once, and goes on after a failure', async () => {
+it('prefetches four images at a time without duplicates, and continues after a failure', async () => {
   prefetchSourceParseTipConfigImages(tips('1', ' 1 ', '', null, 2, '2', '3', '4', '5', '6'));
   expect(asked).toEqual(['1', '2', '3', '4']);
   settle[0]?.(false);
@@ -38,7 +38,7 @@ it('loads four at a time, each once, and goes on after a failure', async () => {
   await expect.poll(() => asked.at(-1)).toBe('6');
 });
 
-it('takes lines and tabs first, then the guides of the tab that shows', async () => {
+it('prefetches lines and tabs first, then the guides of the active tab', async () => {
   const guide = (name: string) => ({
     info_type: 'support_platforms',
     title: '',

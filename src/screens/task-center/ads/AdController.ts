@@ -22,7 +22,7 @@ const attempt = (call: () => unknown, onFailure?: () => void): Promise<unknown> 
 const probe = async (ask: () => unknown): Promise<boolean> =>
   (await waitAtMost(PROBE_LIMIT_MS, attempt(ask))) === true;
 
-/** The app's one road to advertisements. Without the module nothing shows and no callback comes. */
+/** Shows ads for the whole app. Without the native module, it shows none and calls no callback. */
 export class AdController {
   static readonly shared = single(() => new AdController());
 

@@ -10,7 +10,10 @@ const DEFAULT_COUNTDOWN_SECONDS = 120;
 
 const inform = (text: string) => showToast(text, { type: 'info' });
 
-/** A turn: the user taps a banner, stays away long enough, and waits for the countdown. */
+/**
+ * Rewards browsing an ad: the user taps a banner, stays away long enough, and waits for the
+ * countdown.
+ */
 export class WatchBannerController {
   static readonly shared = single(() => new WatchBannerController());
 

@@ -22,7 +22,7 @@ const metrics = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-it('offers a retry without network, and shows the tasks of whoever logs in while it is open', async () => {
+it('can retry after a network error, and reloads the tasks after a login', async () => {
   render(
     <SafeAreaProvider initialMetrics={metrics}>
       <CreditsCenterScreen {...({ route: {} } as ScreenProps<'CreditsCenter'>)} />

@@ -11,7 +11,7 @@ export interface Month {
   records: CreditsRecordEntry[];
 }
 
-/** Months in the order of their first record, in the phone's time zone. */
+/** Groups records by month, in local time and in the order of each month's first record. */
 export function groupByMonth(records: readonly CreditsRecordEntry[]): Month[] {
   const months = new Map<string, Month>();
   for (const record of records) {
@@ -24,7 +24,7 @@ export function groupByMonth(records: readonly CreditsRecordEntry[]): Month[] {
   return [...months.values()];
 }
 
-/** One for each list on screen. */
+/** The credit records of one list on the screen. */
 export class CreditsListStore {
   readonly list = new PagedList<CreditsRecordEntry>({
     fetchPage: async (cursor) => {

@@ -6,7 +6,7 @@ import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { forgetInputWithAccount } from '@/services/user/ownership';
 
-/** The document that the user has chosen. */
+/** The document selected for text extraction. */
 export class FileContentController {
   static readonly shared = single(() => new FileContentController());
 

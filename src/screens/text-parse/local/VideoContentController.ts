@@ -25,7 +25,7 @@ interface Choice {
 
 const UNKNOWN = { filename: '', format: '', duration: 0, fileSize: 0, width: 0, height: 0 };
 
-/** The chosen local file, which the video panel and the audio panel share. */
+/** The selected local file, shared by the video and the audio panel. */
 export class VideoContentController {
   static readonly shared = single(() => new VideoContentController());
 

@@ -10,7 +10,7 @@ export const fetchTextParseConfig = () =>
 export const createTextParseImageTask = (requestParams: { image_url: string }) =>
   request<{ text?: string }>({ api: '/api/ai-tools/ocr', requestParams });
 
-/** Rejects with an error whose message is for the user. */
+/** Rejects with a message that is meant for the user. */
 export const fetchTextParseFailNotice = (requestParams: { task_id: string }) =>
   request<SourceInfoItem>({
     api: '/api/text-parse/task/fail-notice',

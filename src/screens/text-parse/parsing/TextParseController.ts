@@ -15,7 +15,7 @@ const prefetchTextParseConfigImages = (config: TextParseConfig): void =>
     openTabs(config).flatMap((tab) => [tab.tab_active_image, tab.tab_normal_image, tab.tab_tag]),
   );
 
-/** The tab's configuration and settings, and the one run that its progress dialog shows. */
+/** Config and settings of the tab, and the running extraction that its progress dialog shows. */
 export class TextParseController {
   static readonly shared = single(() => new TextParseController());
 

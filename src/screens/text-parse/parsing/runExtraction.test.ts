@@ -51,7 +51,7 @@ it.each([
     }),
     1,
   ],
-])('a task that is %s opens its page', async (_, answer, opened, badge) => {
+])('opens the right page for a task that is %s', async (_, answer, opened, badge) => {
   query.mockRejectedValueOnce(new Error('lost')).mockImplementation(answer);
   void runExtraction(creating('a'));
   await pass(25_000);
@@ -65,14 +65,14 @@ it.each([
   [refusal(101), failure({ createPhaseMessage: '被拒绝' })],
   [new Error('ECONNREFUSED'), failure({ createPhaseMessage: '转文字失败，请稍后重试' })],
   [new RequestRejectError(305, true), []],
-])('a creation refused with %s is explained once', async (error, opened) => {
+])('shows one explanation if creating a task fails with %s', async (error, opened) => {
   void runExtraction({ create: () => Promise.reject(error) });
   await pass(1000);
   expect(navigate.mock.calls).toEqual(opened);
   expect(controller.isBusy).toBe(false);
 });
 
-it('a run that was left neither fails nor ends the next one', async () => {
+it('a cancelled run neither fails nor ends the next one', async () => {
   query.mockImplementation((id) =>
     id === 'left'
       ? new Promise((_, reject) => setTimeout(reject, 1000, refusal(500)))
@@ -87,7 +87,7 @@ it('a run that was left neither fails nor ends the next one', async () => {
   expect(navigate).not.toHaveBeenCalled();
 });
 
-it('starts nothing for a second tap, or without a language', async () => {
+it('creates no task for a double tap or without a language', async () => {
   controller.configuration.set({});
   const create = vi.fn();
   await Promise.all([runExtraction({ create }), runExtraction({ create })]);

@@ -22,7 +22,7 @@ const SCHEME_KEY = 'float-to-text-platform-url-scheme';
 const isOffered = ({ url_scheme = '', icon = '' }: FloatPlatform): boolean =>
   url_scheme.toLowerCase() !== 'fb://' && !icon.toLowerCase().includes('facebook');
 
-/** Records what another app plays, and turns the recording into a task. */
+/** Records the sound of another app and has it transcribed. */
 export class FloatContentController {
   static readonly shared = single(() => new FloatContentController());
 

@@ -58,7 +58,7 @@ it.each([
   ['fails on the server', [running, failed], false, ['/cache/1.m4a']],
   ['is left and has its text later', [running, running, done], true, []],
   ['is left and fails later', [running, running, failed], true, ['/cache/1.m4a']],
-])('a recording that %s is kept only without a text', async (_, answers, isLeft, expected) => {
+])('keeps a recording that %s only if it gave no text', async (_, answers, isLeft, expected) => {
   for (const answer of answers) query.mockResolvedValueOnce(answer);
   logIn('A');
   queue.add('file:///cache/1.m4a');
@@ -70,7 +70,7 @@ it.each([
   expect(uploaded()).toEqual(['/cache/1.m4a']);
 });
 
-it("keeps a guest's recordings until he is logged in and sees the tab", async () => {
+it('keeps the recordings of a guest until the user logs in and opens the tab', async () => {
   query.mockResolvedValue(done);
   for (const path of ['/cache/1.m4a', '/cache/2.m4a']) {
     queue.add(path);
@@ -93,7 +93,7 @@ it("keeps a guest's recordings until he is logged in and sees the tab", async ()
   expect([uploaded(), kept()]).toEqual([['/cache/1.m4a', '/cache/2.m4a'], []]);
 });
 
-it('leaves a recording to whoever made it after the login had expired', async () => {
+it('keeps a recording for the account that was logged in, even if the login has expired', async () => {
   query.mockResolvedValue(done);
   queue.setTabShown(false);
   logIn('A');
@@ -109,7 +109,7 @@ it('leaves a recording to whoever made it after the login had expired', async ()
   expect([uploaded(), kept()]).toEqual([['/cache/2.m4a'], ['/cache/1.m4a']]);
 });
 
-it('hands a recording that could not be sent to the audio panel, at the next start too', async () => {
+it('opens a recording that could not be uploaded in the audio panel, even after a restart', async () => {
   uploadToOss.mockRejectedValue(new Error('lost'));
   logIn('A');
   queue.add('/cache/1.m4a');

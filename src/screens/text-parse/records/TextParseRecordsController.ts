@@ -25,7 +25,7 @@ const CACHE_KEY = 'text-parse-records-cache';
 const countRunning = (tasks: readonly TextParseTask[] = []): number =>
   tasks.filter((task) => task.task_status === TextParseStatus.RUNNING).length;
 
-/** The user's tasks, and the count of those that are running. */
+/** The user's transcription tasks, and the number of running ones. */
 export class TextParseRecordsController extends ParsingCountStore {
   static readonly shared = single(() => new TextParseRecordsController());
 
@@ -69,7 +69,7 @@ export class TextParseRecordsController extends ParsingCountStore {
   }
 }
 
-/** Counts the first page of the records; never rejects. */
+/** Updates the badge from the first page of the records; never rejects. */
 export const syncTextParseParsingBadge = (): Promise<void> =>
   TextParseRecordsController.shared().pending.recount(async () =>
     UserStore.shared().isLogin ? countRunning((await fetchTextParseTaskList())?.list) : 0,

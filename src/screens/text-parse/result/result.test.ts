@@ -62,7 +62,7 @@ it.each([
     said('新'),
     ['处理超时，请稍后重试'],
   ],
-])('a generation that %s loses no text', async (_, tool, piece, error, result, told) => {
+])('keeps the text if a generation %s', async (_, tool, piece, error, result, told) => {
   await open();
   server.queryAiTask
     .mockResolvedValueOnce({ status: 2, content: '旧' })
@@ -84,7 +84,7 @@ it.each([
 it.each([
   [false, '存着的'],
   [true, '新的'],
-])('a late stored result gives way only to a generation (started: %s)', async (starts, result) => {
+])('a late stored result replaces no new generation (started: %s)', async (starts, result) => {
   await open();
   server.queryAiTask.mockReturnValue(after(15_000, { status: 2, content: '存着的' }));
   server.streamAiTask.mockImplementation(async (_id, _type, { onDelta }) => onDelta('新的'));
@@ -97,7 +97,7 @@ it.each([
   expect(run.result).toBe(result);
 });
 
-it('waits for subtitles in one chain, quietly and not for ever', async () => {
+it('polls for subtitles once at a time, without loading indicator, until a time-out', async () => {
   await open({ is_subtitle: 1 });
   server.queryTextParseTaskSrt.mockResolvedValue({});
   for (const type of ['srt', 'ai', 'srt'] as const) controller.setType(type);
@@ -111,7 +111,7 @@ it.each([
   ['saved', ' 新话', true, ' 新话', ' 新话', '保存成功'],
   ['not saved', '新话', false, '新话', '原话', '保存失败'],
   ['blank', ' ', true, '原话', '原话', '字幕内容不能为空'],
-])('an edit that is %s', async (_, typed, isReachable, shown, stored, toast) => {
+])('saves or rejects an edit that is %s', async (_, typed, isReachable, shown, stored, toast) => {
   await open({ result_srt: [line, { ...line, start_time: 1000, end_time: 2000 }] });
   if (!isReachable) server.updateTextParseTaskSrt.mockRejectedValue(new Error());
   const lines = () => controller.task!.result_srt!;

@@ -32,7 +32,7 @@ beforeEach(() => {
   Session.shared().setUserInfo({ user_code: '1' });
 });
 
-it('pages on after a failed refresh, without repeats, and keeps posts that only share a time', async () => {
+it('loads more after a failed refresh without duplicates, but keeps posts with the same time', async () => {
   server.records.push({ title: 'x', time: 'noon' }, { title: 'y', time: 'noon' });
   const controller = await open();
   await controller.loadMore();
@@ -44,7 +44,7 @@ it('pages on after a failed refresh, without repeats, and keeps posts that only 
   expect([controller.videoList, controller.selected].map(titles)).toEqual(['abcdefxy', 'abcdefxy']);
 });
 
-it('counts new posts against the stored page, and selects them when that is asked for', async () => {
+it('counts the new posts after a refresh, and selects them if enabled', async () => {
   await open();
   server.records.unshift(...posts('n'));
   const controller = await open();
@@ -63,7 +63,7 @@ it('opens without a network on the stored page, and knows that more follow', asy
   expect([titles(controller.videoList), controller.hasMore]).toEqual(['abc', true]);
 });
 
-it('shows the next user nothing of the one before', async () => {
+it('hides the posts of the previous user', async () => {
   const controller = await open();
   controller.didSelectAllButtonClicked();
   Object.assign(server, { records: posts('z'), code: 'second' });

@@ -39,7 +39,7 @@ function resolveLastRefreshNewCount(previousFirstKey: string, page: Records): nu
 
 const keysOf = (records: Records) => new Set(records.map(getWechatVideoStableKey));
 
-/** The binding of the user's WeChat account, the posts that he has forwarded, and his selection of them. */
+/** The bound WeChat account, the posts forwarded from it, and the selection of them. */
 export class WechatVideoContentController {
   static readonly shared = single(() => new WechatVideoContentController());
 

@@ -9,14 +9,14 @@ import { Loading } from './Loading';
 
 interface AudioDiscCardProps {
   preview: AudioPreview;
-  /** What plays stays inside of it. */
+  /** Playback is limited to this range. */
   range?: TrimRange;
 }
 
-/** Often enough for a range not to be audibly overrun. */
+/** Short enough for playback to stop close to the end of the range. */
 const PROGRESS_INTERVAL_MS = 40;
 
-/** Plays the sound of a tool, which is loaded only once this card is drawn. */
+/** The sound's play button, progress and times. Its player is mounted after the first render. */
 export const AudioDiscCard = observer((props: AudioDiscCardProps) => {
   const { preview, range } = props;
   const { input, uri, currentTime, duration, isPaused, isLoaded, status } = preview;

@@ -7,7 +7,7 @@ import type { InputFile } from '@/tools/common/visit/InputFile';
 import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
-/** A tool that works on one sound: from its choice to the file that is made of it. */
+/** The state of a tool that edits one sound: its input, preview and export. */
 export class AudioTool {
   input?: InputFile = undefined;
   readonly visit: ToolVisit;
@@ -26,7 +26,7 @@ export class AudioTool {
     return !this.input;
   }
 
-  /** Without a sound the document picker comes first. */
+  /** Opens the document picker if the tool was opened without a sound. */
   async open(): Promise<void> {
     if (!this.needsInput) return;
     const uri = await pickAudioOrLeave(this.visit);
@@ -38,7 +38,10 @@ export class AudioTool {
     this.preview.show(this.input);
   }
 
-  /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
+  /**
+   * Exports and shows the result, or only shows the given error. Resolves with the path of the
+   * exported file.
+   */
   export(job: ExportJob, validationError?: string): Promise<string | undefined> {
     if (!validationError) this.preview.pause();
     return this.exporting.runOn(job, this.input, validationError);

@@ -12,17 +12,17 @@ import { type FramedTool, ToolFrame, type ToolFrameProps } from '@/tools/common/
 import type { AudioPreview } from '@/tools/common/sound/AudioPreview';
 
 interface AudioToolFrameProps extends ToolFrameProps {
-  /** With a preview, "导出" waits until that has loaded. */
+  /** "导出" is disabled until the preview has loaded. */
   tool: FramedTool & { preview?: AudioPreview };
-  /** False for a tool that puts the card elsewhere, or has none. */
+  /** False for a tool that renders `AudioSaveLocation` itself or needs none. */
   hasSaveLocation?: boolean;
-  /** Stays below the cards while they scroll. */
+  /** Does not scroll with the cards. */
   footer?: ReactNode;
-  /** Each new value brings the first cards into sight. */
+  /** Scrolls to the top whenever this value changes. */
   scrollToTopOn?: string;
 }
 
-/** A tool for sounds: its children are cards, which scroll above the one that tells where files go. */
+/** The layout of an audio tool: its children are cards in a scroll view. */
 export const AudioToolFrame = observer((props: AudioToolFrameProps) => {
   const { hasSaveLocation = true, footer, scrollToTopOn, children, ...frame } = props;
   const insets = useSafeAreaInsetsStyle(footer ? [] : ['bottom'], 'margin');

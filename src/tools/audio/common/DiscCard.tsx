@@ -12,13 +12,13 @@ interface DiscCardProps {
   duration: number;
   isPaused: boolean;
   onToggle(): void;
-  /** The player, and what covers the card. */
+  /** The invisible player, and a layer that covers the card while loading. */
   children?: ReactNode;
 }
 
 export const hiddenPlayer: ViewStyle = { position: 'absolute', width: 0, height: 0 };
 
-/** A disc that turns while a sound plays, beside bars that show how far it is. */
+/** A play button beside a decorative waveform that shows the progress. */
 export const DiscCard = ({
   currentTime,
   duration,

@@ -9,7 +9,9 @@ import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 const generateOutputFileName = ({ name, extension }: ExportJob): string =>
   `${name}_${fileStamp()}${extension}`;
 
-/** The result of a tool that makes its file first, and saves it when the user says so. */
+/**
+ * The result of a tool that first makes a temporary file and saves it when the user asks for it.
+ */
 export class Draft {
   path?: string = undefined;
   private fileName = '';
@@ -25,7 +27,7 @@ export class Draft {
     );
   }
 
-  /** The job's name, with the local time, is also the one that the file is saved under. */
+  /** Also fixes the name to save the file under: the job's name with the current local time. */
   async make(job: ExportJob, input: InputFile): Promise<void> {
     const { visit, exporting } = this.tool;
     if (exporting.isRunning) return;
@@ -44,7 +46,7 @@ export class Draft {
     this.path = undefined;
   }
 
-  /** Gives the file in the cache once it is saved. */
+  /** Resolves with the path of the temporary file after saving a copy of it. */
   async save(): Promise<string | undefined> {
     const { path, fileName, texts } = this;
     return (

@@ -10,11 +10,11 @@ interface DraftBarProps {
   canStart: boolean;
   onStart(): unknown;
   onSave(): unknown;
-  /** The line above the buttons. */
+  /** A hint above the buttons. */
   children: ReactNode;
 }
 
-/** Makes a draft; once there is one, it makes it again or saves it. */
+/** The buttons of a tool with a `Draft`: "start" at first, then "again" and "save". */
 export const DraftBar = observer((props: DraftBarProps) => {
   const { tool, texts, canStart, onStart, onSave } = props;
   const { isRunning } = tool.exporting;

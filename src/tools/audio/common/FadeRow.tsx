@@ -9,7 +9,7 @@ const FADE_OPTIONS = [0, 500, 1000, 2000, 3000, 5000];
 
 interface FadeRowProps {
   label: string;
-  /** Milliseconds, like the longest fade that is offered. */
+  /** Milliseconds, like `max`, which hides longer options. */
   value: number;
   max: number;
   color?: string;

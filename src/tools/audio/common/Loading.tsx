@@ -4,12 +4,12 @@ import { colors, radius, spacing } from '@/theme';
 
 interface LoadingProps {
   text?: string;
-  /** The text tells why nothing will come, so nothing spins. */
+  /** Hides the spinner, because the text is an error. */
   hasFailed?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Holds the place of a player, and is as high as one. */
+/** Placeholder with the height of an audio player. */
 export const Loading = ({ text = '音频加载中...', hasFailed, style }: LoadingProps) => (
   <View style={[styles.box, style]}>
     {!hasFailed && <ActivityIndicator size="large" color={colors.tint} />}

@@ -7,11 +7,11 @@ import { colors, radius } from '@/theme';
 interface MediaBoxProps extends Omit<VideoViewProps, 'source' | 'style'> {
   uri: string;
   ref?: Ref<VideoHandle>;
-  /** What lies over the picture. */
+  /** Rendered above the video. */
   children?: ReactNode;
 }
 
-/** A black box in which a video plays over and over. */
+/** Plays a video in a loop. */
 export const MediaBox = ({ uri, children, ...player }: MediaBoxProps) => (
   <View style={styles.box}>
     <DeferredContainer>

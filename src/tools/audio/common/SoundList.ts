@@ -8,12 +8,14 @@ import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
 interface SoundListOptions<T> {
   create(clip: ProbedClip, fileName: string): T;
-  /** Of what the user picks himself. */
+  /**
+   * Checks a file that the user picks. Files that the tool was opened with only have to be audible.
+   */
   accepts(input: MediaInput): boolean;
   onAdded?(sounds: T[]): void;
-  /** Some of what was chosen in the album was left out. */
+  /** Called when files picked from the album were rejected. */
   onSkipped(): void;
-  /** What the user reads of a file that is not accepted; `input` is missing when it cannot be read. */
+  /** Message for a rejected file; `input` is undefined if the file is unreadable. */
   refusal(input?: MediaInput): string;
 }
 
@@ -25,7 +27,7 @@ const getFileNameFromUri = (uri: string): string =>
     .split('?')[0]!
     .replace(/\.[^.]+$/, '') || '音频';
 
-/** The inputs of a tool for several sounds, and the ways to add more. */
+/** The input list of a tool for several sounds, with the ways to add to it. */
 export class SoundList<T extends ProbedClip> {
   readonly clips = new ClipList<T>();
   isMenuOpen = false;
@@ -37,7 +39,7 @@ export class SoundList<T extends ProbedClip> {
     makeAutoObservable<this, 'options'>(this, { options: false }, { autoBind: true });
   }
 
-  /** What the tool was opened with; whatever of it cannot be used is left out in silence. */
+  /** Adds the files that the tool was opened with, and ignores unusable ones without a message. */
   async initAudios(uris: string[] = []): Promise<void> {
     await this.add(
       uris.map((uri) => ({ uri })),
@@ -72,7 +74,7 @@ export class SoundList<T extends ProbedClip> {
     if (skipped) this.visit.toast(this.options.refusal(found));
   }
 
-  /** Gives how many were left out. */
+  /** Returns the number of rejected files. */
   private async add(
     picks: { uri: string; name?: string }[],
     accepts: (input: MediaInput) => boolean,

@@ -20,11 +20,11 @@ import type { SoundList } from './SoundList';
 
 interface SoundSourcesProps<T extends ProbedClip> {
   sounds: SoundList<T>;
-  /** What the empty list asks for. */
+  /** Text of the empty list. */
   hint: string;
 }
 
-/** The ways to add sounds: a panel while there are none, and a menu later. */
+/** The ways to add sounds: a panel while the list is empty, and a menu afterwards. */
 export const SoundSources = observer(
   <T extends ProbedClip>({ sounds, hint }: SoundSourcesProps<T>) => {
     const { isLoading, items } = sounds.clips;

@@ -4,16 +4,16 @@ import type { Delivery } from '@/tools/common/export/exportJob';
 import { mp3Encoding } from './encoding';
 
 interface Combination {
-  /** Each with the filters that follow its conversion to the common format. */
+  /** `filters` run after the conversion to the common sample format. */
   inputs: { path: string; filters?: string[] }[];
-  /** Makes one sound of all. */
+  /** The FFmpeg filter that combines all inputs, e.g. `amix` or `concat`. */
   filter: string;
   bitrate?: string;
 }
 
 const COMMON_FORMAT = 'aformat=sample_fmts=fltp:sample_rates=44100:channel_layouts=stereo';
 
-/** The command that makes one MP3 of several sounds. */
+/** FFmpeg arguments that combine several sounds into one MP3. */
 export function combine({ inputs, filter, bitrate }: Combination, output: string): string[] {
   const chains = inputs.map(
     ({ filters = [] }, i) => `[${i}:a]${[COMMON_FORMAT, ...filters].join(',')}[a${i}]`,
@@ -26,7 +26,7 @@ export function combine({ inputs, filter, bitrate }: Combination, output: string
   ];
 }
 
-/** Under a name like "音频混音_2024-05-01T08-30-15.mp3", in UTC. */
+/** Saves to the public folder under a name like "音频混音_2024-05-01T08-30-15.mp3" (UTC). */
 export const saveCombined =
   (prefix: string): Delivery =>
   (path, options) => {

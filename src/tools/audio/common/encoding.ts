@@ -8,10 +8,10 @@ export interface Fades {
 
 export const mp3Encoding = (bitrate = '192k'): string[] => ['-c:a', 'libmp3lame', '-b:a', bitrate];
 
-/** Milliseconds as FFmpeg takes a time. */
+/** Converts milliseconds to FFmpeg's seconds. */
 export const seconds = (milliseconds: number): string => decimal(milliseconds / 1000);
 
-/** A fade-out that is as long as the whole sound is left out. */
+/** Skips a fade-out that is as long as the whole sound or longer. */
 export const fadeFilters = ({ fadeIn, fadeOut }: Fades, length: number): string[] => [
   ...(fadeIn ? [`afade=t=in:st=0:d=${seconds(fadeIn)}`] : []),
   ...(fadeOut && length > fadeOut

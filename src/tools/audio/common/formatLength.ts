@@ -1,5 +1,5 @@
 import { formatDuration } from '@/services/formatters';
 
-/** Seconds as "mm:ss", and from an hour on as "hh:mm:ss". */
+/** Formats seconds as "mm:ss", or as "hh:mm:ss" from one hour on. */
 export const formatLength = (seconds: number): string =>
   formatDuration(seconds, seconds < 3600 ? 'mm:ss' : 'hh:mm:ss');

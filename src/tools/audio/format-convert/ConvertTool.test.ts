@@ -13,7 +13,7 @@ vi.mock('@/media/picker', () => ({}));
 const target = (name: string) =>
   EXTENDED_AUDIO_FORMAT_CONFIGS.find(({ format }) => format === name)!;
 
-test('only the result in the chosen format is saved, and only on request', async () => {
+test('saves only the result in the selected format, and only on request', async () => {
   const tool = new ConvertTool(await makeTone('a.wav', { seconds: 1, rate: 8000 }));
   const [toasts, saved] = [recordToasts(), watchFolders('Download')];
   await tool.open();

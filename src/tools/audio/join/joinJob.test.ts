@@ -6,7 +6,7 @@ import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { listenTo, makeTone } from '../common/testing/sounds';
 import { joinJob } from './joinJob';
 
-test('sounds of different rates and channels follow each other in order', async () => {
+test('joins sounds with different sample rates and channels in order', async () => {
   const inputs = await Promise.all([
     makeTone('a.wav', { seconds: 1, pitch: 300, rate: 8000 }),
     makeTone('b.flac', { seconds: 2, pitch: 900, rate: 48_000, options: ['-ac', '6'] }),

@@ -12,7 +12,7 @@ import { MixTool } from './MixTool';
 // Its views cannot be loaded in Node.
 vi.mock('@/media/picker', () => ({}));
 
-test('what holds no sound becomes no track and takes no number', async () => {
+test('skips files without sound, also when numbering the tracks', async () => {
   const [tone, silent] = await Promise.all([
     makeTone('a.wav'),
     makeClip('silent.mp4', { size: '64x48', sound: false }),
@@ -28,7 +28,7 @@ test('what holds no sound becomes no track and takes no number', async () => {
   expect(tool.clips.items.map(({ name }) => name)).toEqual(['音频1', '音频2']);
 });
 
-test('a preview that comes late plays no other track, says nothing and leaves no file', async () => {
+test('a preview finished too late does not play, and leaves no file after closing', async () => {
   const tool = new MixTool([await makeTone('a.wav')]);
   await tool.open();
   const [toasts, inCache] = [recordToasts(), watchFolders('cache')];

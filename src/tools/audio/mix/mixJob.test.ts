@@ -6,7 +6,7 @@ import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { listenTo, makeTone } from '../common/testing/sounds';
 import { mixJob } from './mixJob';
 
-test('each track begins at its offset, at its own volume', async () => {
+test('mixes each track at its offset and volume', async () => {
   const inputs = await Promise.all([
     makeTone('a.wav', { pitch: 300, rate: 16_000 }),
     makeTone('beep.wav', { seconds: 0.5, pitch: 900 }),

@@ -9,7 +9,7 @@ const runOf = (...paths: string[]) =>
     ...{ startTime: 0, endTime: 1000, duration: 1000 },
   }));
 
-test('playing passes over a segment without a file, and rests at the first after the last', () => {
+test('playback skips segments without a file, and returns to the first after the last', () => {
   const tool = new SplitResultTool({ allResults: [runOf('/old'), runOf('/a', '', '/c')] });
   const states = [
     tool.handlePlayPause,
@@ -28,7 +28,7 @@ test('playing passes over a segment without a file, and rests at the first after
   ]);
 });
 
-test("a new order is numbered anew, and leaves the split tool's runs as they were", () => {
+test("reordering renumbers the segments, but does not change the split tool's results", () => {
   const allResults = [runOf('/a', '/b', '/c')];
   const { runs } = new SplitResultTool({ allResults });
   runs.move(2, 0);

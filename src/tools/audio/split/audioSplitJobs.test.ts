@@ -17,7 +17,7 @@ const segment = (index: number, outputPath = '', startTime = 0): Segment => ({
 test.each([
   [[0, 60_000, 2000], [true, false, true], 'success: 成功分割成 2 个片段'],
   [[60_000], undefined, 'error: 分割失败'],
-])('of segments from %j ms only those with a file count', async (starts, expected, message) => {
+])('segments from %j ms: reports only those with a file', async (starts, expected, message) => {
   let written: boolean[] | undefined;
   const plan = starts.map((start, place) => segment(place + 1, '', start));
   const job = cutJob(plan, (run) => {
@@ -27,7 +27,7 @@ test.each([
   expect([written, toast]).toEqual([expected, message]);
 });
 
-test('a sound that is longer than its player says loses nothing', async () => {
+test('the last segment reaches the end of a sound that is longer than the player reports', async () => {
   const last = await makeTone('last.mp3', { seconds: 0.1 });
   const plan = [segment(1), segment(2, '', 1000)];
   const job = cutJob(plan, (run) => copyFileSync(run[1]!.outputPath, last));
@@ -35,7 +35,7 @@ test('a sound that is longer than its player says loses nothing', async () => {
   expect((await listenTo(last)).seconds).toBeCloseTo(2, 1);
 });
 
-test('speech at a low rate gains no long pauses by being cut and joined', async () => {
+test('splitting and joining speech with a low sample rate adds no pauses', async () => {
   const plan = [1, 2, 3].map((index) => segment(index, '', (index - 1) * 1000));
   const kept = plan.map((one) => ({ ...one, outputPath: `${cacheDir}/kept_${one.index}.mp3` }));
   const job = cutJob(plan, (run) => {
@@ -49,7 +49,7 @@ test('speech at a low rate gains no long pauses by being cut and joined', async 
   expect((await listenTo(file)).seconds).toBeLessThan(3.15);
 });
 
-test('a run is saved and joined in its order, without the segment that failed', async () => {
+test('saves and joins the segments in order, without the failed one', async () => {
   const run = [
     segment(1, await makeTone("it's high.mp3", { seconds: 1, pitch: 900 })),
     segment(2),
@@ -65,7 +65,7 @@ test('a run is saved and joined in its order, without the segment that failed', 
   expect([0.5, 1.5].map(pitchAt)).toEqual([expect.closeTo(900, -1.5), expect.closeTo(300, -1.5)]);
 });
 
-test('files that have gone from the cache are no success', async () => {
+test('fails when the cached files were deleted', async () => {
   const gone = segment(2, `${cacheDir}/gone.mp3`);
   const partly = [segment(1, await makeTone('a.mp3')), gone];
   expect(await runJob(saveAllJob([gone]), [], AUDIO)).toMatchObject({

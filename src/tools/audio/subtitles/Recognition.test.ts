@@ -40,7 +40,7 @@ test.each([
   [{ task_status: 3 }, 'zh', '识别失败，请重试', 2],
   [{ task_status: 2 }, 'zh', '未识别到字幕', 2],
 ])(
-  '%j, then a start in "%s": "%s", and %i tasks in all',
+  'after %j, another start in "%s" gives the error "%s" and %i tasks in total',
   async (answer, language, error, tasks) => {
     const recognition = new Recognition(new ToolVisit(AUDIO));
     expect(await run(recognition, answer)).toBe(error);
@@ -49,7 +49,7 @@ test.each([
   },
 );
 
-test('who leaves during the upload pays for no task', async () => {
+test('closing the tool during the upload creates no task', async () => {
   const visit = new ToolVisit(AUDIO);
   const running = run(new Recognition(visit), done);
   visit.close();

@@ -13,7 +13,7 @@ test.each([
   ['TXT', '你好\n"再见"'],
 ])('%s', (label, text) => expect(write(label)).toBe(text));
 
-test('JSON names a speaker only where there is one', () => {
+test('JSON leaves out an unknown speaker', () => {
   expect(JSON.parse(write('JSON')).map(Object.values)).toEqual([
     [0, 1500, '00:00', '00:01', '你好', 0],
     [3_723_004, 3_724_000, '62:03', '62:04', '"再见"'],

@@ -31,7 +31,7 @@ test.each([
   ['dubbing.wav', atRate(24_000), faded, '.wav'],
   ['call.wav', atRate(8000), faded, '.wav'],
   ['book.m4b', misnamed, plain, '.mp3'],
-])('%s is cut to the range', async (name, make, fades, extension, cover?: string) => {
+])('trims %s to the range', async (name, make, fades, extension, cover?: string) => {
   const { file, toast } = await runJob(trimJob(range, fades), await make(name), AUDIO);
   expect([toast, file.replace(/.*\/|\d{13}/g, '')]).toEqual([
     'success: 保存成功',
@@ -45,13 +45,13 @@ test.each([
   expect((await describeInput(file)).cover).toBe(cover);
 });
 
-test('of a copied Opus file, nothing stays that was cut away', async () => {
+test('a copied Opus file plays nothing from outside of the range', async () => {
   const source = await makeTone('tone.opus', { seconds: 6, options: ['-b:a', '64k'] });
   const { file } = await runJob(trimJob({ startTime: 1950, length: 2000 }, plain), source, AUDIO);
   expect((await listenTo(file)).seconds).toBeCloseTo(2, 0.9);
 });
 
-test('a faded part is handed back instead of saved, and outlives the tool', async () => {
+test('returns a faded part to the caller instead of saving it, and keeps the file', async () => {
   const { file, files } = await runJob(trimJob(range, faded, true), await makeTone('a.wav'), AUDIO);
   expect([files, takePendingAudioTrimPath()]).toEqual([[], `file://${file}`]);
   const { levelAt } = await listenTo(file);
@@ -60,7 +60,7 @@ test('a faded part is handed back instead of saved, and outlives the tool', asyn
   );
 });
 
-test('a text that is named like a sound saves nothing', async () => {
+test('fails for a text file with the extension of a sound', async () => {
   writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
   const { files, toast } = await runJob(trimJob(range, plain), `${cacheDir}/text.mp3`, AUDIO);
   expect([files, toast]).toEqual([[], 'error: 无法处理音频文件']);

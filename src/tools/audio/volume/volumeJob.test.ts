@@ -7,7 +7,7 @@ import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { listenTo, makeTone, makeToneWithCover } from '../common/testing/sounds';
 import { volumeJob } from './volumeJob';
 
-test('fades lead to the new volume and away from it', async () => {
+test('fades in to the new volume and out again', async () => {
   const job = volumeJob(150, { fadeIn: 1000, fadeOut: 1000 });
   const { file } = await runJob(job, await makeTone('a.wav', { rate: 16_000 }), AUDIO);
   const { seconds, levelAt } = await listenTo(file);
@@ -16,7 +16,7 @@ test('fades lead to the new volume and away from it', async () => {
   );
 });
 
-test("a song's cover stays the JPEG that it is", async () => {
+test("keeps a song's cover as a JPEG", async () => {
   const source = await makeToneWithCover('song.mp3');
   const { file } = await runJob(volumeJob(150, { fadeIn: 0, fadeOut: 0 }), source, AUDIO);
   expect((await describeInput(file)).cover).toBe('mjpeg');

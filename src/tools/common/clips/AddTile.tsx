@@ -6,7 +6,7 @@ import type { Size } from '../geometry';
 
 interface AddTileProps {
   size: Size;
-  /** Below the plus. */
+  /** Label below the plus sign. */
   text?: string;
   onPress(): void;
 }

@@ -28,7 +28,7 @@ test.each<[string, number, (list: List) => void, string, string]>([
   expect([order(list), list.selected?.id]).toEqual([expectedOrder, expectedId]);
 });
 
-test('picks keep their order however fast they are read, and unusable ones are counted', async () => {
+test('loaded clips keep the picked order, and unusable ones are counted', async () => {
   const list: List = new ClipList();
   list.add([{ id: 'x' }]);
   let answerSlow = () => {};

@@ -1,10 +1,12 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { moveItem } from '../reorder/places';
 
-/** Makes the clip of a pick; gives none, or rejects, for one that cannot be used. */
+/** Loads a clip from a picked file; returns undefined, or rejects, if it cannot be used. */
 type Load<Source, T> = (source: Source, index: number) => Promise<T | undefined>;
 
-/** The inputs of a tool in their order, and the one that is selected. Clips are replaced, never changed. */
+/**
+ * A tool's ordered list of clips and the selected one. Clips are immutable: changes replace them.
+ */
 export class ClipList<T extends { id: string }> {
   items: readonly T[] = [];
   private selectedId?: string;
@@ -19,7 +21,7 @@ export class ClipList<T extends { id: string }> {
     );
   }
 
-  /** -1 while the list is empty. */
+  /** Index of the selected clip; -1 if the list is empty. */
   get selectedIndex(): number {
     return this.items.findIndex(({ id }) => id === this.selectedId);
   }
@@ -32,13 +34,16 @@ export class ClipList<T extends { id: string }> {
     return this.loads > 0;
   }
 
-  /** The first clip of an empty list is selected. */
+  /** Appends clips. In an empty list, the first one becomes selected. */
   add(clips: readonly T[]): void {
     this.items = [...this.items, ...clips];
     this.selectedId ??= this.items[0]?.id;
   }
 
-  /** Appends the picks in their order, whichever is read first, and behind earlier picks still being read. */
+  /**
+   * Loads picked files in parallel and appends them in the picked order, after the clips of earlier
+   * calls.
+   */
   load<Source>(sources: readonly Source[], load: Load<Source, T>) {
     this.loads++;
     const reading = Promise.allSettled(sources.map(async (source, index) => load(source, index)));
@@ -57,12 +62,15 @@ export class ClipList<T extends { id: string }> {
     this.selectedId = this.items[index]?.id ?? this.selectedId;
   }
 
-  /** By its id, for answers that come when the clip has moved or gone. */
+  /** Updates a clip by id, for async results that arrive after it was moved or removed. */
   update(id: string, change: Partial<T>): void {
     this.items = this.items.map((clip) => (clip.id === id ? { ...clip, ...change } : clip));
   }
 
-  /** A selected clip hands the selection to the next one, the last to the one before. */
+  /**
+   * Removes a clip. If it was selected, the next one becomes selected, or the last one if there is
+   * no next.
+   */
   remove(index: number): void {
     const wasSelected = index === this.selectedIndex;
     this.items = this.items.filter((_, place) => place !== index);

@@ -7,14 +7,14 @@ import { controlStyles } from '../controls/look';
 
 export interface ClipListHeaderProps {
   title: string;
-  /** Stands in front of the title. */
+  /** Shown before the title. */
   icon?: ReactNode;
   count: number;
-  /** The measure word of what is counted. */
+  /** The Chinese measure word for the items. */
   unit?: string;
-  /** After the count. */
+  /** Shown after the count. */
   note?: string;
-  /** At the end of the line. */
+  /** Shown at the right end. */
   hint?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -11,23 +11,23 @@ import { ClipListHeader, type ClipListHeaderProps, REORDER_HINT } from './ClipLi
 export interface ClipStripProps<T> extends Omit<ClipListHeaderProps, 'count'> {
   items: readonly T[];
   tileSize: Size;
-  /** A `ClipTile`; in a strip without dragging also what stands between it and the next. */
+  /** Renders a `ClipTile`. Without dragging, it may also render what stands between two tiles. */
   renderItem(item: T, index: number): ReactNode;
-  /** The strip scrolls to it. */
+  /** The strip scrolls to this item. */
   selectedIndex?: number;
-  /** Without it nothing is dragged. */
+  /** Makes the tiles draggable. */
   onReorder?(from: number, to: number): void;
   onReorderDragStart?(): void;
-  /** With it an add tile ends the row. */
+  /** Adds a tile with a plus sign at the end. */
   onAddMore?(): void;
 }
 
-/** The size of a video's or a sound's tile. */
+/** Size of a tile for a video or a sound. */
 export const STRIP_TILE: Size = { width: 70, height: 90 };
 
 const GAP = spacing.$8;
 
-/** A tool's inputs in a row that scrolls, under a line that counts them. */
+/** A tool's clips in a horizontally scrolling row, below a header with their number. */
 export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripProps<T>) => {
   const {
     items,
@@ -87,11 +87,11 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
 });
 
 const styles = StyleSheet.create({
-  // A lifted tile is drawn over what stands around the strip.
+  // Renders a dragged tile above the surroundings of the strip.
   strip: { zIndex: 1 },
   scroller: { marginVertical: -ROW_REACH },
   header: { paddingHorizontal: spacing.$16 },
-  // Room above and below for a lifted tile and its shadow.
+  // Padding for a dragged tile and its shadow.
   content: {
     paddingLeft: spacing.$16,
     paddingRight: spacing.$16 - GAP,

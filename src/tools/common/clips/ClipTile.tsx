@@ -7,17 +7,17 @@ import type { Size } from '../geometry';
 
 export interface ClipTileProps {
   size: Size;
-  /** What a screen reader calls it. */
+  /** Accessibility label. */
   label: string;
-  /** Covers the tile. */
+  /** Picture that fills the tile. */
   thumbnailUri?: string;
-  /** Written on a dark ground while there is no thumbnail. */
+  /** Text on a dark background, shown while there is no thumbnail. */
   placeholder?: string;
   selected?: boolean;
   onPress?(): void;
-  /** With it there is a delete button. */
+  /** Adds a delete button. */
   onDelete?(): void;
-  /** Centred on the tile; badges go to their corners. */
+  /** Centred in the tile; use `ClipBadge` for the corners. */
   children?: ReactNode;
 }
 
@@ -67,7 +67,7 @@ const corners = StyleSheet.create({
 
 interface ClipBadgeProps {
   corner: keyof typeof corners;
-  /** White on a dark ground; children stand bare instead. */
+  /** White text on a dark background; pass children instead for no background. */
   text?: string | number;
   children?: ReactNode;
 }

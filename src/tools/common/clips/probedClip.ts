@@ -3,7 +3,7 @@ import type { InputFile } from '../visit/InputFile';
 import type { ToolVisit } from '../visit/ToolVisit';
 
 export interface ProbedClip {
-  /** Its own, also when the same file is picked twice. */
+  /** Unique per clip, even if the same file is picked twice. */
   id: string;
   file: InputFile;
   input: MediaInput;
@@ -12,7 +12,7 @@ export interface ProbedClip {
   thumbnailUri?: string;
 }
 
-/** For `ClipList.load`: gives none for a pick that cannot be read or is not what the tool needs. */
+/** For `ClipList.load`: returns undefined if the file cannot be read or does not suit the tool. */
 export async function probeClip(
   visit: ToolVisit,
   uri: string,
@@ -27,12 +27,15 @@ export async function probeClip(
   return undefined;
 }
 
-/** A clip without a length would vanish from a join. */
+/** A clip without a duration would disappear when joined with others. */
 export const isVideo = ({ picture, duration }: MediaInput): boolean => !!picture && duration > 0;
 
 export const hasSound = ({ sounds }: MediaInput): boolean => sounds.length > 0;
 
-/** The address of the clip's first frame. None on a failure: the tile then keeps its placeholder. */
+/**
+ * Returns the URL of the clip's first frame, or undefined on failure; the tile then keeps its
+ * placeholder.
+ */
 export function makeThumbnail(
   visit: ToolVisit,
   { input }: Pick<ProbedClip, 'input'>,

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { colors } from '@/theme';
 
-/** White has an outline, or it would not show on a sheet. */
+/** White gets an outline, as it would be invisible on a white sheet. */
 export const ColorDisc = ({ color, size }: { color: string; size: number }) => (
   <View
     style={{

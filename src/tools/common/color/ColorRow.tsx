@@ -7,13 +7,13 @@ import { ColorDisc } from './ColorDisc';
 interface ColorRowProps {
   label: string;
   color: string;
-  /** Beside the colour: its digits, or a prompt. */
+  /** Text beside the colour, such as its hex code. */
   text?: string;
   onPress(): void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Shows a colour; a tap is for opening its sheet. */
+/** Shows a colour; tapping it should open a colour sheet. */
 export const ColorRow = ({ label, color, text, onPress, style }: ColorRowProps) => (
   <TouchableOpacity
     accessibilityRole="button"

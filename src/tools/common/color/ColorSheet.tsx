@@ -12,7 +12,7 @@ type ColorSheetProps = SwatchesProps &
 
 const LIGHTNESS_STOPS = [5, 25, 50, 75, 95];
 
-/** Every choice is reported at once; closing undoes nothing. */
+/** Sheet to choose a colour. Each change is applied at once; closing the sheet does not undo it. */
 export function ColorSheet({
   title = '颜色填充',
   visible,
@@ -21,7 +21,7 @@ export function ColorSheet({
   onHide,
   ...choice
 }: ColorSheetProps) {
-  // The slider's own place: choosing a swatch does not move it.
+  // The slider keeps its own position when a swatch is chosen.
   const [lightness, setLightness] = useState(50);
   const { h, s } = hexToHsl(choice.selectedColor);
   function changeLightness(value: number) {

@@ -12,7 +12,7 @@ export interface SwatchesProps {
   selectedColor: string;
   onSelectColor(color: string): void;
   swatches?: readonly string[];
-  /** With it there is an eyedropper button. */
+  /** Adds an eyedropper button. */
   onPickColor?(): void;
   isPickerActive?: boolean;
 }
@@ -39,7 +39,7 @@ const Item = ({ label, selected = false, onPress, children }: ItemProps) => (
   </TouchableOpacity>
 );
 
-/** The eyedropper, the phone's colour dialog and the ready-made colours. */
+/** Buttons for the eyedropper and the system's colour dialog, followed by the preset colours. */
 export function Swatches(props: SwatchesProps) {
   const { selectedColor, onSelectColor, swatches = PRESET_COLORS, onPickColor } = props;
   async function chooseFreely() {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { hexToHsl, hslToHex } from './hsl';
 import { PRESET_COLORS } from './presetColors';
 
-test('every swatch comes back as it was', () => {
+test('converting a preset colour to HSL and back does not change it', () => {
   const again = PRESET_COLORS.map(hexToHsl).map(({ h, s, l }) => hslToHex(h, s, l));
   expect(again).toEqual(PRESET_COLORS);
 });
@@ -14,7 +14,7 @@ test.each([
   ['#2388FF', 50, '#0075FF'],
   ['#FFFFFF', 50, '#808080'],
   ['#F00', 25, '#404040'],
-])('%s at the lightness %i is %s', (color, lightness, shade) => {
+])('%s with lightness %i becomes %s', (color, lightness, shade) => {
   const { h, s } = hexToHsl(color);
   expect(hslToHex(h, s, lightness)).toBe(shade);
 });

@@ -5,7 +5,7 @@ export interface Hsl {
   l: number;
 }
 
-/** Unrounded, so that the way back gives the same colour. What is not "#RRGGBB" reads as black. */
+/** Not rounded, so that `hslToHex` returns the same colour. An invalid text becomes black. */
 export function hexToHsl(hex: string): Hsl {
   const digits = /^#?([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i.exec(hex)?.slice(1) ?? [];
   const [r = 0, g = 0, b = 0] = digits.map((pair) => Number.parseInt(pair, 16) / 255);
@@ -22,7 +22,7 @@ export function hexToHsl(hex: string): Hsl {
   return { h: sector * 60, s: s * 100, l: l * 100 };
 }
 
-/** "#RRGGBB" in upper case. */
+/** Returns "#RRGGBB" in upper case. */
 export function hslToHex(h: number, s: number, l: number): string {
   const c = (1 - Math.abs(2 * (l / 100) - 1)) * (s / 100);
   const x = c * (1 - Math.abs(((h / 60) % 2) - 1));

@@ -1,4 +1,4 @@
-/** Greys, then one family a line from light to dark, then muted tones. */
+/** Greys, then one row per hue from light to dark, then muted colours. */
 // biome-ignore format: a table
 export const PRESET_COLORS: readonly string[] = [
   '#FFFFFF', '#CCCCCC', '#999999', '#666666', '#000000',

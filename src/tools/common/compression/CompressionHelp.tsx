@@ -9,11 +9,11 @@ interface CompressionHelpProps {
   onClose(): void;
   title: string;
   what: { title: string; text: string };
-  /** Its `lines` stand in a box. */
+  /** `lines` are shown in a box. */
   how: { title: string; text: string; lines: string[] };
-  /** What each level does, in a few words. */
+  /** The effect of each compression level, in a few words. */
   effects: string[];
-  /** When there is little to be gained. */
+  /** When compression saves little. */
   caveat: string;
 }
 
@@ -22,7 +22,7 @@ const tips = [
   '• 预估大小仅供参考，实际大小可能有少许偏差',
 ];
 
-/** Explains what compression does and what the levels are for. */
+/** Help sheet that explains compression and its levels. */
 export const CompressionHelp = ({ what, how, effects, caveat, ...sheet }: CompressionHelpProps) => (
   <HelpSheet {...sheet}>
     <HelpSection sign="📦" {...what} />

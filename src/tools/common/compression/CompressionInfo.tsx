@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Divider, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 
-/** 1.50KB, 2KB */
+/** Formats a size, for example "1.50KB" or "2KB". */
 export function sizeText(bytes: number): string {
   if (bytes <= 0) return '0B';
   const units = ['B', 'KB', 'MB', 'GB'];
@@ -26,11 +26,11 @@ interface CompressionInfoProps {
   /** Bytes. */
   originalSize: number;
   estimatedSize: number;
-  /** Also tells the estimate itself. */
+  /** Also shows the estimated size. */
   showsEstimate?: boolean;
 }
 
-/** How large the file is and how much smaller it is going to be. */
+/** Shows a file's size and the expected reduction. */
 export const CompressionInfo = ({
   originalSize,
   estimatedSize,

@@ -6,13 +6,13 @@ import { LevelThumb } from './LevelThumb';
 import { COMPRESSION_LEVELS, DEFAULT_LEVEL } from './levels';
 
 interface CompressionSelectorProps {
-  /** Index of the level. */
+  /** Index into `COMPRESSION_LEVELS`. */
   value: number;
   onChange(value: number): void;
   onHelpPress?(): void;
 }
 
-/** A track with a stop for each level. */
+/** Slider with one stop per compression level. */
 export function CompressionSelector({ value, onChange, onHelpPress }: CompressionSelectorProps) {
   const [width, setWidth] = useState(0);
   const last = COMPRESSION_LEVELS.length - 1;
@@ -64,7 +64,7 @@ export function CompressionSelector({ value, onChange, onHelpPress }: Compressio
 }
 
 const styles = StyleSheet.create({
-  /** Half a label stands out at each end of the track. */
+  /** The labels of the first and last stop extend beyond the track by half their width. */
   panel: { paddingHorizontal: 36 },
   heading: {
     flexDirection: 'row',

@@ -15,7 +15,7 @@ interface LevelThumbProps {
 
 const GRIP_WIDTH = 30;
 
-/** A ring that follows the finger and snaps to the nearest stop when it is let go. */
+/** The slider's thumb; follows the finger and snaps to the nearest stop on release. */
 export function LevelThumb({ value, last, step, onChange }: LevelThumbProps) {
   const place = useAnimatedValue(value * step);
   const isHeld = useRef(false);

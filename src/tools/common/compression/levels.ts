@@ -1,4 +1,4 @@
-/** The same five for videos and pictures; each tool says what they do to its files. */
+/** Compression levels for both videos and pictures. Each tool defines their effect. */
 export const COMPRESSION_LEVELS = [
   {
     label: '极小',

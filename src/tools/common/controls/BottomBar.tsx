@@ -5,7 +5,7 @@ import { type ButtonProps, WideButton } from '@/components';
 import { $styles, colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 
-/** Stays below what scrolls: a line to read, and `BarButton`s side by side. */
+/** Fixed bar at the bottom of a screen: a hint, and `BarButton`s side by side. */
 export const BottomBar = ({ hint, children }: { hint?: ReactNode; children: ReactNode }) => (
   <View style={[styles.bar, { paddingBottom: useSafeAreaInsets().bottom + spacing.$12 }]}>
     {!!hint && <View style={styles.hint}>{hint}</View>}
@@ -16,7 +16,7 @@ export const BottomBar = ({ hint, children }: { hint?: ReactNode; children: Reac
 interface BarButtonProps extends Pick<ButtonProps, 'text' | 'disabled' | 'style'> {
   icon?: IconKey;
   outlined?: boolean;
-  /** Shows a spinner, and takes no tap. */
+  /** Shows a spinner and disables the button. */
   isBusy?: boolean;
   onPress(): unknown;
 }

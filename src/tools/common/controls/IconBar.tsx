@@ -6,12 +6,12 @@ export interface IconBarItem {
   label: string;
   icon: ImageSourcePropType;
   selected?: boolean;
-  /** A few characters at the icon's upper right. */
+  /** Short text at the icon's upper right. */
   badge?: string;
   onPress(): void;
 }
 
-/** Round buttons that share a row, each above its label: a tool's tabs or actions. */
+/** A row of round, labelled buttons: a tool's tabs or actions. */
 export const IconBar = ({
   items,
   disabled,
@@ -37,7 +37,7 @@ export const IconBar = ({
 );
 
 const styles = StyleSheet.create({
-  // The columns reach out by half a gap, which must not widen the screen.
+  // Offsets the grid's negative margin, which would widen the screen.
   bar: { paddingVertical: spacing.$8, paddingHorizontal: spacing.$4 },
   icon: { width: 24, height: 24 },
 });

@@ -5,16 +5,16 @@ import { controlStyles } from './look';
 
 export interface InfoItem {
   label: string;
-  /** An item without one is left out. */
+  /** Items without a value are omitted. */
   value: string | number | undefined;
   highlighted?: boolean;
 }
 
 interface InfoRowProps {
   items: readonly InfoItem[];
-  /** Thin lines between the items. */
+  /** Draws thin lines between the items. */
   divided?: boolean;
-  /** Each value above its label instead of below it. */
+  /** Puts each value above its label. */
   valueFirst?: boolean;
 }
 
@@ -44,7 +44,7 @@ export function InfoRow({ items, divided, valueFirst }: InfoRowProps) {
 }
 
 const styles = StyleSheet.create({
-  // Equal, until a long value needs more.
+  // Equal widths, unless a long value needs more.
   item: { flexGrow: 1, flexShrink: 1, minWidth: '20%', alignItems: 'center', gap: spacing.$4 },
   reversed: { flexDirection: 'column-reverse' },
   line: { borderLeftWidth: 1, borderLeftColor: colors.border },

@@ -5,13 +5,13 @@ import { controlStyles } from './look';
 import type { ToolSliderProps } from './SliderRow';
 
 interface LimitsSliderProps extends ToolSliderProps {
-  /** With it a line stands above the slider. */
+  /** Adds a line with this label above the slider. */
   label?: string;
-  /** At the end of the label's line. */
+  /** Shown at the right end of that line. */
   valueText?: string;
 }
 
-/** A slider between its two limits, as `format` writes them; without `format` it has none. */
+/** A slider with its minimum and maximum written at its ends, if there is a `format`. */
 export const LimitsSlider = ({ label, valueText, format, style, ...slider }: LimitsSliderProps) => (
   <View style={[slider.disabled && controlStyles.disabled, style]}>
     {label && (

@@ -5,13 +5,13 @@ import { controlColors, controlStyles } from './look';
 import { Options, type OptionsProps } from './Options';
 
 interface OptionChipsProps<T> extends OptionsProps<T> {
-  /** Of the selected chip, as "#RRGGBB". */
+  /** Colour of the selected chip, as "#RRGGBB". */
   color?: string;
   chipStyle?: StyleProp<ViewStyle>;
   labelSize?: TextProps['size'];
 }
 
-/** A choice among short texts. */
+/** Lets the user choose one of several short texts. */
 export function OptionChips<T>({ color = colors.tint, chipStyle, ...props }: OptionChipsProps<T>) {
   const { labelOf, descriptionOf, columns, labelSize = descriptionOf ? '15' : '13' } = props;
   const highlight = { borderColor: color, backgroundColor: `${color}1A` };

@@ -5,7 +5,7 @@ import { colors, radius, spacing } from '@/theme';
 import { controlColors, controlStyles } from './look';
 import { Options, type OptionsProps } from './Options';
 
-/** How the selected tile stands out. */
+/** Styles of the selected tile. */
 const variants = {
   outline: { color: colors.tint, fill: controlColors.selectedFill, isFramed: true },
   filled: { color: colors.white, fill: colors.tint, isFramed: false },
@@ -13,18 +13,20 @@ const variants = {
 };
 
 interface OptionTilesProps<T> extends OptionsProps<T> {
-  /** Centred in the tile and cut to it; `color` suits the tile's ground. */
+  /**
+   * Renders the tile's picture, centred and clipped. `color` contrasts with the tile's background.
+   */
   renderPicture(option: T, state: { selected: boolean; color: string }): ReactNode;
-  /** The side of a tile. */
+  /** Width and height of a tile. */
   size?: number;
   variant?: keyof typeof variants;
-  /** For pictures that speak for themselves. */
+  /** For pictures that need no label. */
   hideLabels?: boolean;
-  /** A few characters at the tile's upper right. */
+  /** Short text at the tile's upper right. */
   badgeOf?(option: T): string | undefined;
 }
 
-/** A choice among pictures, each above its label. */
+/** Lets the user choose one of several pictures with labels. */
 export function OptionTiles<T>({
   renderPicture,
   size = 56,

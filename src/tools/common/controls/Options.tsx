@@ -6,20 +6,20 @@ import { ScrollingRow } from './ScrollingRow';
 
 export interface OptionsProps<T> {
   options: readonly T[];
-  /** No two options have the same. */
+  /** Must be unique. */
   labelOf(option: T): string;
   /** A second, smaller line. */
   descriptionOf?(option: T): string;
   isSelected(option: T): boolean;
-  /** Also called for an option that is selected. */
+  /** Also called when the selected option is tapped again. */
   onSelect(option: T): void;
   disabled?: boolean;
-  /** Columns of equal width; without them one row that scrolls. */
+  /** Number of equal columns; by default, the options are in one scrolling row. */
   columns?: number;
-  /** Go on in the next line instead of scrolling. */
+  /** Wraps the options to further lines instead of scrolling. */
   wrap?: boolean;
   gap?: number;
-  /** Of the content: a row's padding scrolls with it. */
+  /** Style of the content, so a scrolling row's padding scrolls with it. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -27,7 +27,7 @@ interface Drawing<T> {
   renderOption(option: T, selected: boolean): ReactNode;
 }
 
-/** Lays the options out and makes each a button, whatever it looks like. */
+/** Lays out options as buttons; `renderOption` determines their look. */
 export function Options<T>(props: OptionsProps<T> & Drawing<T>) {
   const { options, labelOf, disabled, columns, wrap, gap = 8, style } = props;
   const buttons = options.map((option) => {

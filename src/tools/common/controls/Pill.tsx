@@ -4,7 +4,7 @@ import { Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from './look';
 
-/** A count or a few words beside a card's title. */
+/** A count or short text beside a card's title. */
 export const Pill = ({ text, icon }: { text: string | number; icon?: ReactNode }) => (
   <View style={[controlStyles.row, styles.pill]}>
     {icon}

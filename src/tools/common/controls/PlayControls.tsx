@@ -11,7 +11,7 @@ export interface PlayControlsProps {
   disabled?: boolean;
 }
 
-/** To the start, play or pause, and how far the preview is. */
+/** Buttons to rewind and to play or pause a preview, and its position. */
 export function PlayControls({
   paused,
   position,

@@ -6,7 +6,7 @@ import { controlStyles } from './look';
 
 interface ResetButtonProps {
   onPress(): void;
-  /** Names the one value that it resets; it then shows its picture alone. */
+  /** Name of the single value to reset; the button then shows only its icon. */
   subject?: string;
 }
 

@@ -7,14 +7,14 @@ import { controlColors, controlStyles } from './look';
 import { ToolCard } from './ToolCard';
 
 interface SaveLocationCardProps {
-  /** Below the shared storage: "Download/…". */
+  /** Relative to the shared storage, such as "Download/…". */
   folder: string;
   description: string;
   icon?: ImageSourcePropType;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Tells where results go, and opens that folder. */
+/** Shows where results are saved, with a button that opens the folder. */
 export function SaveLocationCard({ folder, description, ...card }: SaveLocationCardProps) {
   const handleOpenDir = () =>
     openDocumentDir(folder).catch(() => showToast('无法打开文件管理器', { type: 'error' }));

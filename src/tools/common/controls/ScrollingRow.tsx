@@ -9,14 +9,14 @@ import {
 } from 'react-native';
 
 interface ScrollingRowProps {
-  /** Each with a key. */
+  /** Each item needs a key. */
   items: ReactElement[];
   selectedIndex: number;
-  /** Of the content. */
+  /** Style of the scrolling content. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** Brings its selected item to the middle, but never moves one that is whole in sight from under the finger. */
+/** A scrolling row that centres its selected item, unless that is fully visible already. */
 export function ScrollingRow({ items, selectedIndex, style }: ScrollingRowProps) {
   const scroller = useRef<ScrollView>(null);
   const viewport = useRef({ x: 0, width: 0 }).current;

@@ -9,20 +9,20 @@ export interface ToolSliderProps extends SliderProps {
   value: number;
   min: number;
   max: number;
-  /** Asked for, since the kit's default is one for milliseconds. */
+  /** Required here, because the default of `Slider` is meant for milliseconds. */
   step: number;
-  /** How a value reads; as the bare number without it. */
+  /** Formats the value; by default it is shown as a plain number. */
   format?(value: number): string;
 }
 
 interface SliderRowProps extends ToolSliderProps {
   label: string;
-  /** Stands in front of the label. */
+  /** Shown before the label. */
   icon?: ReactNode;
   onReset?(): void;
 }
 
-/** Label, slider and value in one line. */
+/** A label, a slider and its value in one line. */
 export const SliderRow = ({
   label,
   icon,
@@ -44,7 +44,7 @@ export const SliderRow = ({
 
 const styles = StyleSheet.create({
   row: { gap: spacing.$10 },
-  // Both have room to spare: a track that changes its length would move under the finger.
+  // Wide enough for any value: if the track changed its length, it would move under the finger.
   label: { minWidth: 56, gap: spacing.$4 },
   value: { minWidth: 42, textAlign: 'right', fontVariant: ['tabular-nums'] },
 });

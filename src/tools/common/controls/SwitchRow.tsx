@@ -7,12 +7,12 @@ import { controlStyles } from './look';
 
 interface Labelling {
   label: string;
-  /** A smaller line below the label. */
+  /** Smaller text below the label. */
   hint?: string;
   icon?: IconKey;
 }
 
-/** A label with its control at the end of the line. */
+/** A row with a label and, at its right end, a control. */
 export const LabelledRow = ({
   label,
   hint,

@@ -4,7 +4,7 @@ import { spacing } from '@/theme';
 import { IMG_VIDEO_GRID_ICON_TIP } from '@/theme/pictures';
 import { controlStyles } from './look';
 
-/** A hint on how to use the controls above it. */
+/** A hint about the controls above it. */
 export const TipLine = ({ text }: { text: string }) => (
   <View style={[controlStyles.row, styles.line]}>
     <Image source={IMG_VIDEO_GRID_ICON_TIP} style={styles.picture} />

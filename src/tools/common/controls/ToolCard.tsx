@@ -13,15 +13,15 @@ import { controlStyles } from './look';
 
 interface ToolCardProps {
   title?: string;
-  /** A picture in front of the title. */
+  /** Picture before the title. */
   icon?: ImageSourcePropType;
-  /** At the end of the title's line. */
+  /** Shown at the right end of the title's line. */
   accessory?: ReactNode;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A white card; it keeps its children apart, and leaves its own margins to the screen. */
+/** A white card that spaces its children. The screen sets its margins. */
 export const ToolCard = ({ title, icon, accessory, children, style }: ToolCardProps) => (
   <Card style={[styles.card, style]}>
     {title && (

@@ -10,7 +10,7 @@ interface UnderlineTabsProps<Id> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Titles that share a row; a short bar lies under the selected one. */
+/** Tabs of equal width, with a short bar under the selected one. */
 export function UnderlineTabs<Id>({ tabs, selected, onSelect, style }: UnderlineTabsProps<Id>) {
   return (
     <View style={[$styles.row, style]}>

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 
-/** What the tools' controls use beyond the theme. */
+/** Colours of the tools' controls that the theme does not have. */
 export const controlColors = {
   label: colors.textSecondary,
   dim: colors.textHint,
   fill: '#F2F3F5',
   selectedFill: '#E8F3FF',
-  /** Behind white text on a picture. */
+  /** Background of white text on a picture. */
   scrim: 'rgba(0, 0, 0, 0.55)',
 } as const;
 
@@ -17,7 +17,7 @@ export const controlStyles = StyleSheet.create({
   label: { color: controlColors.label },
   dim: { color: controlColors.dim },
   disabled: { opacity: 0.5 },
-  /** The dark card on which a tool shows its picture or video. */
+  /** Dark card that shows the tool's picture or video. */
   stage: {
     flex: 1,
     marginHorizontal: spacing.page,
@@ -26,6 +26,6 @@ export const controlStyles = StyleSheet.create({
     backgroundColor: colors.black,
     overflow: 'hidden',
   },
-  /** The content of a tool that is a column of cards. */
+  /** Content of a tool that consists of a column of cards. */
   cards: { gap: spacing.$12, paddingHorizontal: spacing.page, paddingVertical: spacing.$12 },
 });

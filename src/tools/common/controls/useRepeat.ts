@@ -4,11 +4,14 @@ import type { PressableProps } from 'react-native';
 interface RepeatTiming {
   /** Milliseconds between two steps. */
   interval: number;
-  /** How long to hold before the steps begin; a shorter tap is one step. Without it they begin at once. */
+  /**
+   * Milliseconds to hold before repeating starts; a shorter tap runs one step. Without it,
+   * repeating starts at once.
+   */
   delay?: number;
 }
 
-/** Props for a `Pressable` that does `step` again and again while it is held. */
+/** Returns props for a `Pressable` that repeats `step` while it is held. */
 export function useRepeat(step: () => void, { interval, delay }: RepeatTiming) {
   const latest = useRef(step);
   latest.current = step;
@@ -25,8 +28,8 @@ export function useRepeat(step: () => void, { interval, delay }: RepeatTiming) {
   const handlers: Pick<PressableProps, 'onPress' | 'onPressIn' | 'onLongPress' | 'delayLongPress'> =
     delay
       ? { onPress: () => step(), onLongPress: start, delayLongPress: delay }
-      : // Without a taker of the long press, a browser's context menu ends the hold; without one
-        // of the press, a browser reports no touch that is shorter than 50 ms.
+      : // For browsers: without `onLongPress`, the context menu would end the hold, and
+        // without `onPress`, touches shorter than 50 ms are not reported.
         { onPressIn: start, onPress: () => {}, onLongPress: () => {} };
   return { ...handlers, onPressOut: stop };
 }

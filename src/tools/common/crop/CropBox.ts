@@ -8,15 +8,15 @@ import {
   startingCropArea,
 } from './cropArea';
 
-/** The box over a picture and the ratio that it keeps. */
+/** The crop area of a picture, and the aspect ratio that it keeps. */
 export class CropBox {
   selectedRatio: CropRatio;
   private drawn?: CropArea;
 
   constructor(
-    /** Pixels of the picture as it is shown; it may be observed. */
+    /** Size of the picture in pixels, as displayed. May read observable state. */
     private readonly pictureSize: () => Size,
-    /** The first is chosen at the start. */
+    /** The first one is selected initially. */
     readonly ratios: readonly CropRatio[],
   ) {
     this.selectedRatio = ratios[0]!;
@@ -27,7 +27,7 @@ export class CropBox {
     );
   }
 
-  /** A fresh box of the ratio until the user draws his own. */
+  /** The area drawn by the user, or the initial area for the selected ratio. */
   get area(): CropArea {
     return (
       this.drawn ??
@@ -41,7 +41,7 @@ export class CropBox {
     this.reset();
   }
 
-  /** Back to a fresh box, e.g. after the picture was turned. */
+  /** Restores the initial area, for example after the picture was rotated. */
   reset(): void {
     this.drawn = undefined;
   }

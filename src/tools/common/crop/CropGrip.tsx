@@ -3,7 +3,7 @@ import { type Drag, Draggable } from '@/components';
 import { colors } from '@/theme';
 import type { CropArea, CropHandle } from './cropArea';
 
-/** Points. */
+/** In points. */
 export interface Rectangle {
   left: number;
   top: number;
@@ -14,10 +14,13 @@ export interface Rectangle {
 const TOUCH = 44;
 const BAR = 24;
 const THICKNESS = 4;
-/** Corner squares lie a little inside of the box, so that a small box can still be taken in its middle. */
+/**
+ * Moves the corners' touch areas inwards, so that even a small box can still be dragged by its
+ * middle.
+ */
 const INSET = 10;
 
-/** The middle of a handle's touch square along one axis. */
+/** Centre of a handle's touch area along one axis. */
 function centre(edge: string | undefined, isCorner: boolean, place: number, length: number) {
   const inset = isCorner ? INSET : 0;
   if (edge === 't' || edge === 'l') return place + inset;
@@ -25,11 +28,11 @@ function centre(edge: string | undefined, isCorner: boolean, place: number, leng
   return place + length / 2;
 }
 
-/** Bars on the box's edges, seen from the touch square around `x`, `y`. */
+/** The visible bars of a handle, relative to its touch area. */
 function barsOf([row, column]: string, isCorner: boolean): Record<string, ViewStyle> {
   const middle = (TOUCH - THICKNESS) / 2;
   const from = (TOUCH - BAR) / 2;
-  // The box's own edge runs past the middle of a corner's square by the inset.
+  // Corner touch areas are inset, so the box's edge is off their centre.
   const onEdge = (edge: string | undefined) => {
     if (!isCorner) return middle;
     return edge === 't' || edge === 'l' ? middle - INSET : middle + INSET;
@@ -46,7 +49,7 @@ interface CropGripProps {
   drag: Drag<CropArea>;
 }
 
-/** A corner or the middle of an edge, to be dragged. */
+/** A draggable handle of the crop box: a corner, or the middle of an edge. */
 export function CropGrip({ handle, box, drag }: CropGripProps) {
   const [row, column] = handle;
   const isCorner = row !== 'm' && column !== 'c';

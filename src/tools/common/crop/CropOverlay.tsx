@@ -6,26 +6,29 @@ import { CropGrip, type Rectangle } from './CropGrip';
 import { CROP_HANDLES, type CropArea, moveCropArea, resizeCropArea } from './cropArea';
 
 interface CropOverlayProps {
-  /** Points of the stage, which the overlay covers whole. */
+  /** Size in points of the stage, which this overlay covers completely. */
   stageSize: Size;
-  /** Pixels, turned as the picture is shown. */
+  /** Size in pixels of the picture as displayed, after any rotation. */
   pictureSize: Size;
   cropArea: CropArea;
-  /** A plus sign marks the centre, unless something else lies there. */
+  /** Shows a plus sign in the centre; turn off if something else is there. */
   hasCentre?: boolean;
-  /** Lines that divide the box into thirds. */
+  /** Shows lines that divide the box into thirds. */
   showGrid?: boolean;
   onCropChange(area: CropArea): void;
   onDragStart?(): void;
   onDragEnd?(): void;
-  /** The box lies where a player has its button; a touch that moves nothing is meant for the player. */
+  /**
+   * A tap on the box, without moving it. The box covers the player's button, so the player needs
+   * it.
+   */
   onTap?(): void;
 }
 
-/** Points that a finger may slip while it taps. */
+/** Points that a finger may move during a tap. */
 const SLIP = 4;
 
-/** Darkens what is cut off. */
+/** The dark areas that will be cut off. */
 const shades = ({ left, top, width, height }: Rectangle): Record<string, ViewStyle> => ({
   above: { left: 0, right: 0, top: 0, height: top },
   below: { left: 0, right: 0, top: top + height, bottom: 0 },
@@ -33,14 +36,14 @@ const shades = ({ left, top, width, height }: Rectangle): Record<string, ViewSty
   right: { left: left + width, right: 0, top, height },
 });
 
-/** The box around the part of the picture to keep, with eight handles. */
+/** The crop box on a picture, with eight handles. */
 export function CropOverlay(props: CropOverlayProps) {
   const picture = fitInside(props.stageSize, props.pictureSize);
   return hasSize(picture) ? <Box {...props} picture={picture} /> : null;
 }
 
 interface BoxProps extends CropOverlayProps {
-  /** As large as it is shown. */
+  /** The displayed size of the picture, in points. */
   picture: Size;
 }
 

@@ -7,14 +7,14 @@ import type { CropRatio } from './cropArea';
 interface RatioTilesProps {
   ratios: readonly CropRatio[];
   selectedRatio: CropRatio;
-  /** Also called for the ratio that is selected. */
+  /** Also called when the selected ratio is tapped again. */
   onSelectRatio(ratio: CropRatio): void;
 }
 
-/** More than these do not fit side by side; the row then scrolls. */
+/** With more ratios than this, the row scrolls. */
 const MAX_COLUMNS = 5;
 
-/** One tile a ratio. */
+/** Lets the user choose an aspect ratio. */
 export function RatioTiles({ ratios, selectedRatio, onSelectRatio }: RatioTilesProps) {
   const fits = ratios.length <= MAX_COLUMNS;
   return (

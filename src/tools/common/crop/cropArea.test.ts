@@ -33,12 +33,12 @@ test.each([
   expect(placeCropAreaForRatio(video, ratio(id))).toEqual(area(x, y, width, height));
 });
 
-test('a box that is moved stops at the borders of the picture', () => {
+test("moving the box stops at the picture's edges", () => {
   expect(moveCropArea(middle, -500, 18, shown)).toEqual(area(0, 0.35, 0.5, 0.5));
   expect(moveCropArea(middle, 32, 500, shown)).toEqual(area(0.35, 0.5, 0.5, 0.5));
 });
 
-describe('a handle', () => {
+describe('resizing', () => {
   const shortest = { width: 60 / 320, height: 60 / 180 };
   test.each<[CropHandle, number, number, number[]]>([
     ['tl', 32, 18, [0.35, 0.35, 0.4, 0.4]],
@@ -47,11 +47,11 @@ describe('a handle', () => {
     ['mr', 999, 18, [0.25, 0.25, 0.75, 0.5]],
     ['bl', -999, -999, [0, 0.25, 0.75, shortest.height]],
     ['br', 999, 999, [0.25, 0.25, 0.75, 0.75]],
-  ])('%s dragged by %i, %i', (handle, dx, dy, [x = 0, y = 0, width = 0, height = 0]) => {
+  ])('moves the %s handle by %i, %i', (handle, dx, dy, [x = 0, y = 0, width = 0, height = 0]) => {
     expect(resizeCropArea(handle, middle, dx, dy, shown)).toEqual(area(x, y, width, height));
   });
 
-  test('never leads out of a picture that is lower than the smallest box', () => {
+  test('resizing stays inside a picture that is smaller than the minimum box', () => {
     const low = { width: 355, height: 44 };
     const start = { x: 0.1, y: 0.1, width: 0.8, height: 0.8 };
     expect(resizeCropArea('br', start, 5, 5, low).height).toBeCloseTo(0.9);
@@ -59,7 +59,7 @@ describe('a handle', () => {
   });
 });
 
-test('a dragged box keeps its ratio, also where the picture ends below it', () => {
+test("a resized box keeps its ratio, even at the picture's edge", () => {
   const video = lying;
   const square = ratio('1:1');
   const pixels = ({ width, height }: { width: number; height: number }) =>

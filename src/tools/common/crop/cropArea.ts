@@ -4,14 +4,14 @@ import { hasSize, type Size } from '../geometry';
 export interface CropRatio {
   id: string;
   label: string;
-  /** Names the outline on its tile. */
+  /** Shape shown on the ratio's tile. */
   icon: 'free' | 'original' | 'square' | 'portrait' | 'landscape' | 'custom';
-  /** 0 for a box of any shape, -1 for the shape of the picture. */
+  /** 0 allows any shape; -1 stands for the picture's own ratio. */
   width: number;
   height: number;
 }
 
-/** The part of the picture to keep, in fractions of it. */
+/** The part of the picture to keep, as fractions of its size. */
 export interface CropArea {
   x: number;
   y: number;
@@ -21,14 +21,16 @@ export interface CropArea {
 
 export const startingCropArea: CropArea = { x: 0.1, y: 0.1, width: 0.8, height: 0.8 };
 
-/** Points; a smaller box could not be taken by its handles. */
+/** In points; the handles of a smaller box would be too close together. */
 const SHORTEST_SIDE = 60;
 
-/** Two letters, the first for top and bottom: "tl" is the top left corner, "mr" the middle of the right edge. */
+/**
+ * Two letters for row and column: "tl" is the top left corner, "mr" the middle of the right edge.
+ */
 export const CROP_HANDLES = ['tl', 'tr', 'bl', 'br', 'tc', 'bc', 'ml', 'mr'] as const;
 export type CropHandle = (typeof CROP_HANDLES)[number];
 
-/** `dx` and `dy` in points; `picture` is the size at which the picture is shown. */
+/** Moves the area. `dx` and `dy` are in points, `picture` is the displayed size. */
 export const moveCropArea = (area: CropArea, dx: number, dy: number, picture: Size): CropArea => ({
   ...area,
   x: clamp(area.x + dx / picture.width, 0, 1 - area.width),
@@ -37,14 +39,17 @@ export const moveCropArea = (area: CropArea, dx: number, dy: number, picture: Si
 
 type Side = [place: number, length: number];
 
-/** The near edge moves, the far one stays. */
+/** Moves the left or top edge; the opposite edge stays. */
 function moveNearEdge([place, length]: Side, by: number, shortest: number): Side {
   const far = place + length;
   const moved = clamp(place + by, 0, far - shortest);
   return [moved, far - moved];
 }
 
-/** Where the picture is too small for the shortest side, its border wins. */
+/**
+ * Moves the right or bottom edge. If the picture is too small for the minimum size, the edge stops
+ * at its border.
+ */
 const moveFarEdge = ([place, length]: Side, by: number, shortest: number): Side => [
   place,
   Math.min(1 - place, Math.max(shortest, length + by)),
@@ -69,13 +74,16 @@ export function resizeCropArea(
   return { x, y, width, height };
 }
 
-/** Width over height in fractions of the picture instead of pixels; undefined for a box of any shape. */
+/**
+ * The width-to-height ratio in fractions of the picture, not in pixels; undefined if any shape is
+ * allowed.
+ */
 function relativeRatio({ width, height }: CropRatio, picture: Size): number | undefined {
   if (!width) return undefined;
   return width < 0 ? 1 : ((width / height) * picture.height) / picture.width;
 }
 
-/** A fresh box: the largest of that ratio that leaves a tenth of the picture around it. */
+/** The initial crop area: the largest of that ratio within 90% of the picture. */
 export function placeCropAreaForRatio(picture: Size, ratio: CropRatio): CropArea | undefined {
   if (!hasSize(picture)) return undefined;
   const relative = relativeRatio(ratio, picture);
@@ -85,7 +93,10 @@ export function placeCropAreaForRatio(picture: Size, ratio: CropRatio): CropArea
   return { x: (1 - width) / 2, y: (1 - height) / 2, width, height };
 }
 
-/** Keeps a box that was dragged at its ratio: the height follows the width, and where it finds no room, the width the height. */
+/**
+ * Restores the ratio of an area after a drag. The height follows the width; if it does not fit, the
+ * width is reduced.
+ */
 export function applyCropRatioLock(area: CropArea, ratio: CropRatio, picture: Size): CropArea {
   const relative = hasSize(picture) && relativeRatio(ratio, picture);
   if (!relative) return area;

@@ -31,18 +31,18 @@ test.each<[string, Partial<ExportJob>]>([
   ['导出文件不存在', { make: ({ outputPath }) => writeAtomically(outputPath, async () => {}) }],
   ['转换失败', { make: () => Promise.reject(new Error()) }],
   ['导出成功，但保存到相册失败', { make: async () => {} }],
-])('a job that ends in %s', async (text, job) => {
+])('a failed job shows "%s"', async (text, job) => {
   const ended = await runJob({ ...jobWith(), ...job }, clip);
   expect(ended).toEqual({ toast: `error: ${text}`, files: [], file: '' });
 });
 
-test('one unreadable input among several saves nothing', async () => {
+test('saves nothing if one of several inputs is unreadable', async () => {
   writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
   const ended = await runJob(jobWith(), [clip, `${cacheDir}/text.mp3`], AUDIO);
   expect(ended).toMatchObject({ toast: 'error: 无法处理音频文件', files: [] });
 });
 
-test('a file is made once however often the user taps, and saved later while it is there', async () => {
+test('exports once despite repeated taps, and can save the file later', async () => {
   const [toasts, saved] = [recordToasts(), watchFolders('Download')];
   const visit = new ToolVisit(AUDIO);
   const exporting = new ToolExport(visit);
@@ -58,7 +58,7 @@ test('a file is made once however often the user taps, and saved later while it 
   expect(toasts).toEqual(['success: 保存成功', 'error: 导出文件不存在']);
 });
 
-test("leaving ends the tool's runs and no others, says nothing and leaves no file", async () => {
+test('leaving the tool cancels its runs only, shows no toast and deletes its files', async () => {
   const [toasts, written] = [recordToasts(), watchFolders('cache', 'DCIM')];
   const visit = new ToolVisit(VIDEO);
   const input = visit.input('content://media/cache/clip.mp4');

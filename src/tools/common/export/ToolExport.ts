@@ -56,8 +56,9 @@ export class ToolExport {
   }
 
   /**
-   * Gives the file's path once it is delivered; it lies there until the visit ends. With an
-   * `validationError` the user only reads why his choices do not allow an export.
+   * Exports and resolves with the file's path once it is delivered; the file is deleted when the
+   * tool is closed. The last argument says why the chosen settings cannot be exported: it is only
+   * shown as a toast.
    */
   async run(
     job: ExportJob,
@@ -68,7 +69,7 @@ export class ToolExport {
     return this.attempt(job, async (run) => {
       const described = inputs.map((file, index) => describe(file, job, job.unreadable?.(index)));
       const files = await Promise.all(described);
-      // Beside the export, which takes longer.
+      // Runs in parallel with the export, which takes longer.
       const checking = Promise.all(files.map((input) => isWhole(input, run)));
       const making = this.make(job, files, run).catch(async (error: unknown) => {
         const isLost = error instanceof EmptyOutputError && (await checking).includes(false);
@@ -82,14 +83,14 @@ export class ToolExport {
     });
   }
 
-  /** The same for a tool with one input, which may not be picked yet. */
+  /** Like `run`, for a tool with a single input, which may not have been picked yet. */
   runOn(job: ExportJob, input?: InputFile, validationError?: string): Promise<string | undefined> {
     return input
       ? this.run(job, [input], validationError)
       : this.run(job, [], this.visit.kind.texts.missing);
   }
 
-  /** Delivers the file of an earlier job that went `withoutDelivery`. */
+  /** Delivers a file that an earlier job made `withoutDelivery`. */
   save(path: string, delivery?: Delivery, missing = '导出文件不存在'): Promise<string | undefined> {
     return this.attempt({ failure: '保存失败' }, async () => {
       if (!(await exists(path))) throw new ExportNotice(missing);
@@ -146,7 +147,7 @@ export class ToolExport {
     }
   }
 
-  /** `warning` takes the place of the delivery's own text. */
+  /** `warning` replaces the delivery's own message. */
   private async deliver(
     path: string,
     delivery = usualDeliveries[this.visit.kind.type],

@@ -2,12 +2,12 @@ import { describeInput, exists, extensionOf, playsIn, type WrittenFile } from '@
 
 const video = /^\.(mp4|mov|mkv)$/;
 
-/** Milliseconds by which a result may be shorter than it was promised to be. */
+/** Milliseconds by which a result may be shorter than expected. */
 const tolerance = (length: number): number => 500 + length / 10;
 
 /**
- * Looks at a finished video: whether it has its picture, in codecs that players take, and its length.
- * FFmpeg's own report is enough, unless it is none or doubtful.
+ * Checks that a finished video has a picture, codecs that players support, and the expected length.
+ * Uses FFmpeg's own log if that is conclusive, and otherwise probes the file.
  */
 export async function checkResult(
   path: string,
@@ -24,7 +24,7 @@ export async function checkResult(
     sounds: sounds.map(({ codec }) => codec),
   };
   const rated = rate(path, codecs);
-  // Without its sound, a screen recording ends with the last thing that moved.
+  // A screen recording without sound may end early: its last frame is the last one that changed.
   return rated === 'good' && sounds.length && isShort(duration) ? 'short' : rated;
 }
 

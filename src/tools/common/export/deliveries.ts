@@ -25,13 +25,13 @@ export const toAlbum =
   };
 
 interface PublicFolderOptions extends Texts {
-  /** Takes the place of the job's name in front of the time, e.g. "音频裁剪". */
+  /** Replaces the job's name in the file name, before the time stamp; for example "音频裁剪". */
   prefix?: string;
-  /** The whole name, with its extension. */
+  /** Complete file name with its extension. */
   fileName?: string;
 }
 
-/** Into a folder below "Download". */
+/** Saves the result to a subfolder of "Download". */
 export const toPublicFolder =
   (
     folder: PublicFolderKind,
@@ -46,7 +46,7 @@ export const toPublicFolder =
     return success;
   };
 
-/** To the screen that opened the tool, as a "file://" address. */
+/** Returns the result to the screen that opened the tool, as a "file://" URL. */
 export const handBack =
   (receive: (uri: string) => void, success: string): Delivery =>
   async (path, { keep }) => {
@@ -55,7 +55,7 @@ export const handBack =
     return success;
   };
 
-/** The file stays with the tool, which shows it and may `save` it later. */
+/** Leaves the result with the tool, which shows it and may `save` it later. */
 export const withoutDelivery =
   (success?: string): Delivery =>
   async () =>

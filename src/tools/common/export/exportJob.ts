@@ -1,59 +1,73 @@
 import type { MediaInput, WrittenFile } from '@/media';
 import type { RunOptions } from '../visit/ToolVisit';
 
-/** To be handed on whole to the operation that makes the file. */
+/**
+ * What a job's `make` gets. Can be passed on as it is to the media operation that writes the file.
+ */
 export interface ExportFiles extends RunOptions {
-  /** What each input is like, in the order in which they were given. */
+  /** Metadata of the inputs, in the order in which they were given. */
   inputs: MediaInput[];
-  /** Of the first one; a job without inputs reads neither. */
+  /**
+   * The first input and its path. Undefined and '' for a job without inputs, which must not read
+   * them.
+   */
   input: MediaInput;
   inputPath: string;
   outputPath: string;
-  /** Gives the path that takes the place of `outputPath`, for a job that falls back on another format. */
+  /**
+   * Changes the output's extension and returns the new output path, for a job that falls back to
+   * another format.
+   */
   changeExtension(extension: string): string;
-  /** Milliseconds of output so far. */
+  /** Reports progress as milliseconds of finished output. */
   onProgress(milliseconds: number): void;
-  /** Percent, for a job that counts steps instead of time. */
+  /** Reports progress in percent, for a job that counts steps instead of time. */
   setProgress(percent: number): void;
-  /** Told of each file that FFmpeg has finished; the one at `outputPath` is looked at before it is announced. */
+  /**
+   * Called for each file that FFmpeg has finished. The one at `outputPath` is checked before the
+   * export counts as successful.
+   */
   onWritten(path: string, result: WrittenFile): void;
-  /** A name for a file, or without an extension a folder, that is deleted when the export ends. */
+  /**
+   * Path of a temporary file, or without an extension of a folder, that is deleted when the export
+   * ends.
+   */
   workPath(prefix: string, extension?: string): string;
 }
 
 interface DeliveryOptions<Made = unknown> {
-  /** What the job's `make` gave. */
+  /** The value that the job's `make` returned. */
   made: Made;
-  /** Leaves the file in the cache when the visit ends: it is another screen's from now on. */
+  /** Keeps the file when the tool is closed, because another screen uses it from now on. */
   keep(): void;
 }
 
-/** Brings a file to the user and gives what he reads then, if anything. */
+/** Passes a finished file on to the user, and resolves with the success message, if any. */
 export type Delivery = (path: string, options: DeliveryOptions) => Promise<string | undefined>;
 
 export interface ExportJob<Made = unknown> {
-  /** Begins the file's name, e.g. "cropped_video". */
+  /** Start of the file name, such as "cropped_video". */
   name: string;
-  /** Follows the name, in the place of the time in milliseconds. */
+  /** Follows the name; by default, the time in milliseconds. */
   stamp?: string;
-  /** The usual one of the tool's kind unless said otherwise. */
+  /** By default, the usual extension for the tool's kind of media. */
   extension?: string;
-  /** Milliseconds that the file will last, when that is not as long as the first input. */
+  /** Expected duration of the result in milliseconds; by default, that of the first input. */
   length?: number | ((inputs: MediaInput[]) => number);
   make(files: ExportFiles): Promise<Made>;
-  /** Videos and pictures go into the album and sounds into their public folder, unless said otherwise. */
+  /** By default, videos and pictures go to the album, and sounds to their public folder. */
   deliver?(path: string, options: DeliveryOptions<Made>): ReturnType<Delivery>;
-  /** True for a job that only takes the sound of a video. */
+  /** Set if the job only needs a video's sound, so that a missing picture is no error. */
   needsNoPicture?: boolean;
-  /** What the user reads when the input at this place cannot be read; else its kind's text. */
+  /** Message if the input at this index cannot be read; by default, that of its kind. */
   unreadable?(index: number): string;
-  /** What the user reads when `make` fails. */
+  /** Message if `make` fails. */
   failure?: string;
-  /** The same when it is FFmpeg that fails. */
+  /** Message if FFmpeg fails; `failure` by default. */
   commandFailure?: string;
-  /** An error's own message takes the place of both. */
+  /** Shows the error's own message instead of these two. */
   tellsReason?: boolean;
-  /** Tells of a failure in place of the toast. */
+  /** Called on failure, instead of a toast. */
   onFailure?(error: unknown): void;
 }
 
@@ -64,7 +78,7 @@ export const DAMAGED = {
   audio: '源音频已损坏，请检查导出的内容',
 };
 
-/** Ends an export with a text of its own. */
+/** Throw this to end an export with a specific message. */
 export class ExportNotice extends Error {
   constructor(
     message: string,

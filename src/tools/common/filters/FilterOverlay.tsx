@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { FilterSettings } from './FilterSettings';
 import { Veils } from './Veils';
 
-/** An observer of its own, so that a slider draws nothing else again. */
+/** An observer of its own, so that moving a slider renders nothing else again. */
 export const FilterOverlay = observer(({ settings }: { settings: FilterSettings }) => (
   <Veils veils={settings.veils} />
 ));

@@ -26,7 +26,7 @@ const IntensitySlider = observer(({ settings }: { settings: FilterSettings }) =>
   />
 ));
 
-/** Presets with their intensity on one tab, the manual values on the other. */
+/** Two tabs: presets with their intensity, and manual adjustments. */
 export const FilterPanel = observer((props: FilterPresetSelectorProps) => {
   const { settings } = props;
   function switchTo(mode: FilterMode) {

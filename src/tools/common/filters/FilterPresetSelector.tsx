@@ -13,7 +13,7 @@ import { presetVeils } from './veilRules';
 export interface FilterPresetSelectorProps {
   settings: FilterSettings;
   presets: readonly FilterPreset[];
-  /** The picture on which every preset shows itself. */
+  /** Sample picture, on which each preset is previewed. */
   thumbnailUri?: string;
 }
 
@@ -46,13 +46,15 @@ const PresetTile = observer(({ settings, preset, thumbnailUri }: PresetTileProps
   );
 });
 
-/** Builds only the tiles near the screen: there are over a hundred, each with the picture. */
+/**
+ * Renders only the tiles near the visible ones, as there are over a hundred, each with a picture.
+ */
 export function FilterPresetSelector({
   settings,
   presets,
   thumbnailUri,
 }: FilterPresetSelectorProps) {
-  // Back from the other tab, the chosen preset is in sight.
+  // Scrolls to the selected preset when the user returns from the other tab.
   const [first] = useState(() => presets.findIndex(({ id }) => id === settings.preset.id) - 2);
   return (
     <FlatList

@@ -10,12 +10,15 @@ import { presetVeils, type Veil } from './veilRules';
 
 export type FilterMode = 'preset' | 'manual';
 
-/** A preset with its intensity, and the manual values. Both are kept; the mode says which counts. */
+/**
+ * A tool's colour filter: a preset with its intensity, and manual values. `mode` tells which of
+ * them applies.
+ */
 export class FilterSettings {
   preset = NO_FILTER;
   intensity = 100;
   adjustments = DEFAULT_ADJUSTMENTS;
-  /** The one that the slider changes. */
+  /** The adjustment that the slider changes. */
   selectedAdjustment = ADJUSTMENT_ITEMS[0];
 
   constructor(
@@ -34,7 +37,7 @@ export class FilterSettings {
     );
   }
 
-  /** For "-vf"; null while the picture stays as it is. */
+  /** Filter chain for FFmpeg's "-vf"; null if the picture stays unchanged. */
   get chain(): string | null {
     return this.mode === 'preset'
       ? buildPresetFilterCommand(this.preset.filter, this.intensity)
@@ -63,7 +66,7 @@ export class FilterSettings {
     this.selectedAdjustment = item;
   }
 
-  /** Sets the selected adjustment. */
+  /** Changes the selected adjustment. */
   adjust(value: number): void {
     this.adjustments = { ...this.adjustments, [this.selectedAdjustment.key]: value };
   }

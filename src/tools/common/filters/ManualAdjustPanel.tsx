@@ -25,7 +25,7 @@ const AdjustmentSlider = observer(({ settings }: ManualAdjustPanelProps) => {
   );
 });
 
-/** One slider, and below it the choice of what it changes. */
+/** A slider, and below it the choice of the value that it changes. */
 export const ManualAdjustPanel = observer(({ settings }: ManualAdjustPanelProps) => {
   const selected = settings.selectedAdjustment;
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Veil } from './veilRules';
 
-/** Covers the box that it stands in, from the first veil upwards, and takes no touch. */
+/** Renders the layers over the parent view, the first one at the bottom. Touches pass through. */
 export const Veils = ({ veils }: { veils: readonly Veil[] }) =>
   veils.map(({ color, opacity, inset = 0 }, level) => {
     const edge = `${inset * 100}%` as const;

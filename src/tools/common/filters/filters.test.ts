@@ -34,7 +34,7 @@ async function filteredPixel(chain: string | null): Promise<number[]> {
   return firstPixel(path);
 }
 
-test('an intensity mixes the preset with the picture, and keeps its transparency', async () => {
+test('the intensity blends the preset with the picture, and keeps transparency', async () => {
   const at = (intensity: number) =>
     filteredPixel(buildPresetFilterCommand(presetOf('bw_classic').filter, intensity));
   const [plain, weak, full] = [await at(0), await at(25), await at(100)];
@@ -44,7 +44,7 @@ test('an intensity mixes the preset with the picture, and keeps its transparency
   }
 });
 
-test('a faint preset leaves the colours of HD video nearly as they were', async () => {
+test('a preset at low intensity hardly changes the colours of HD video', async () => {
   const [inputPath, outputPath] = [`${cacheDir}/hd.mp4`, `${cacheDir}/faint.mp4`];
   const green = ['-f', 'lavfi', '-i', 'color=0x28A050:s=64x64:d=0.2'];
   await execute([...green, '-colorspace', 'bt709', inputPath]);
@@ -60,7 +60,7 @@ test('a faint preset leaves the colours of HD video nearly as they were', async 
 test.each([
   ['temperature', 0],
   ['tint', 1],
-])('%s colours dark and light parts alike, as its preview does', async (name, channel) => {
+])('%s changes dark and light areas alike, as in the preview', async (name, channel) => {
   const chain = buildManualAdjustmentFilter({ ...DEFAULT_ADJUSTMENTS, [name]: 100 });
   for (const grey of [40, 128, 200]) {
     const pixel = await filteredPixel(`lutrgb=r=${grey}:g=${grey}:b=${grey},${chain}`);
@@ -68,7 +68,7 @@ test.each([
   }
 });
 
-test('FFmpeg takes every preset', async () => {
+test('FFmpeg accepts every preset', async () => {
   const chains = FILTER_PRESETS.flatMap(({ filter }) => buildPresetFilterCommand(filter) ?? []);
   expect(chains).toHaveLength(110);
   await execute([
@@ -80,7 +80,7 @@ test('FFmpeg takes every preset', async () => {
   ]);
 });
 
-test('every preset offered for photos is in the table', () =>
+test('every preset offered for photos exists in the preset table', () =>
   expect(IMAGE_FILTER_PRESETS).toHaveLength(64));
 
 const values = (change: object) => ({ ...DEFAULT_ADJUSTMENTS, ...change });
@@ -90,7 +90,7 @@ test.each([
   [imageFilterVeils(values({ temperature: 50, tint: -50, saturation: 30 })), '#FFA500 0.1'],
   [videoFilterVeils(values({ glow: 100, shadows: -100 })), '#FFD700 0.15, #000000 0.075'],
   [colorAdjustVeils(values({ temperature: -40, tint: 100 })), '#4A90D9 0.1, #00FF00 0.15'],
-])('veils %#', (veils, expected) => {
+])('preview layers %#', (veils, expected) => {
   const written = veils.map(({ color, opacity }) => `${color} ${Number(opacity.toFixed(4))}`);
   expect(written.join(', ')).toBe(expected);
 });

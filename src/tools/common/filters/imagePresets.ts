@@ -19,7 +19,7 @@ const ids = [
 
 const shorterNames: Record<string, string> = { korea_gray: '高级灰', korea_cream: '奶油' };
 
-/** The presets that are offered for photos, in their order there. */
+/** Filter presets for photos, in display order. */
 export const IMAGE_FILTER_PRESETS: readonly FilterPreset[] = ids
   .flatMap((id) => FILTER_PRESETS.filter((preset) => preset.id === id))
   .map((preset) => ({ ...preset, name: shorterNames[preset.id] ?? preset.name }));

@@ -1,10 +1,10 @@
-/** How veils over the picture imitate a filter; an absent number counts as 0. */
+/** Overlays that imitate a filter in the preview; a missing number counts as 0. */
 export interface FilterPreview {
   overlayColor?: string;
   overlayOpacity?: number;
-  /** From -1 to 1. */
+  /** From -1 (darker) to 1 (brighter). */
   brightness?: number;
-  /** How much colour is lost; 1 is black and white. */
+  /** Loss of colour; 1 is black and white. */
   saturationOverlay?: number;
   fadeAmount?: number;
 }
@@ -12,7 +12,7 @@ export interface FilterPreview {
 export interface FilterPreset {
   id: string;
   name: string;
-  /** For `buildPresetFilterCommand`. */
+  /** FFmpeg filters for `buildPresetFilterCommand`. */
   filter?: string;
   preview: FilterPreview;
 }

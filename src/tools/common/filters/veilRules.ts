@@ -1,11 +1,14 @@
 import type { ColorAdjustments } from '@/media';
 import type { FilterPreview } from './presets';
 
-/** A translucent layer over the picture. Previews are made of these, so that no pixel is computed. */
+/**
+ * A translucent layer over the picture. Previews use these to imitate a filter without processing
+ * any pixels.
+ */
 export interface Veil {
   color: string;
   opacity: number;
-  /** The share of the picture that stays free at every edge. */
+  /** Uncovered margin at each edge, as a fraction of the picture. */
   inset?: number;
 }
 
@@ -16,7 +19,7 @@ const BEIGE = '#F5F5DC';
 const GREEN = '#00FF00';
 const MAGENTA = '#FF00FF';
 
-/** One colour for an amount above 0, another below. */
+/** Uses one colour for positive amounts and another for negative ones. */
 const signed = (amount: number, above: string, below: string): Veil => ({
   color: amount > 0 ? above : below,
   opacity: Math.abs(amount),
@@ -24,7 +27,7 @@ const signed = (amount: number, above: string, below: string): Veil => ({
 const light = (amount: number) => signed(amount, WHITE, BLACK);
 const visible = (veils: Veil[]) => veils.filter(({ opacity }) => opacity > 0);
 
-/** `intensity` is in percent. */
+/** Layers for a preset; `intensity` in percent. */
 export function presetVeils(preview: FilterPreview, intensity = 100): Veil[] {
   const { overlayColor, overlayOpacity = 0, brightness = 0 } = preview;
   const { saturationOverlay = 0, fadeAmount = 0 } = preview;
@@ -37,7 +40,7 @@ export function presetVeils(preview: FilterPreview, intensity = 100): Veil[] {
   return visible(veils.map((veil) => ({ ...veil, opacity: (veil.opacity * intensity) / 100 })));
 }
 
-/** Only the first that is set tints the picture. */
+/** Colour cast of the picture; only the first value that is set counts. */
 const cast = ({ temperature, tint }: ColorAdjustments, ...others: Veil[]): Veil[] =>
   visible([
     signed((temperature / 100) * 0.2, '#FFA500', '#00BFFF'),
@@ -45,7 +48,7 @@ const cast = ({ temperature, tint }: ColorAdjustments, ...others: Veil[]): Veil[
     ...others,
   ]).slice(0, 1);
 
-/** The manual values of the photo filter. */
+/** Layers for the manual values of the photo filter. */
 export const imageFilterVeils = (values: ColorAdjustments): Veil[] =>
   visible([
     ...cast(values),
@@ -54,7 +57,7 @@ export const imageFilterVeils = (values: ColorAdjustments): Veil[] =>
     { color: BEIGE, opacity: (values.fade / 100) * 0.15 },
   ]);
 
-/** The manual values of the video filter. */
+/** Layers for the manual values of the video filter. */
 export function videoFilterVeils(values: ColorAdjustments): Veil[] {
   const { highlights, shadows } = values;
   const brightness =
@@ -74,7 +77,7 @@ export function videoFilterVeils(values: ColorAdjustments): Veil[] {
   ]);
 }
 
-/** The values of the video's colour tool. */
+/** Layers for the values of the video colour tool. */
 export const colorAdjustVeils = (values: ColorAdjustments): Veil[] =>
   visible([
     light(((values.brightness + values.exposure) / 200) * 0.8),

@@ -13,9 +13,9 @@ import type { ToolVisit } from '../visit/ToolVisit';
 export interface FramedTool {
   readonly visit: ToolVisit;
   readonly exporting: ToolExport;
-  /** There is nothing to show yet; an album that is closed now takes the tool with it. */
+  /** Nothing has been picked yet, so closing the picker also closes the tool. */
   readonly needsInput?: boolean;
-  /** Gets what was chosen in the album. */
+  /** Called with the files that the user picked. */
   pick?(assets: MediaAsset[]): void;
 }
 
@@ -24,19 +24,19 @@ type HeaderActions = Pick<VideoToolHeaderProps, 'onBack' | 'onExport' | 'exporti
 export interface ToolFrameProps
   extends Partial<Omit<VideoToolHeaderProps, 'onBack' | 'exporting'>> {
   tool: FramedTool;
-  /** Draws another header than the usual one. */
+  /** Renders a custom header. */
   header?(actions: HeaderActions): ReactNode;
-  /** Stands in the dialog while the file is made. */
+  /** Title of the dialog shown during an export. */
   exportTitle?: string;
   showProgress?: boolean;
-  /** Stands under the spinner while the tool `needsInput`. */
+  /** Text below the spinner while `needsInput` is true. */
   waitingText?: string;
-  /** What the album offers while `visit.isPicking`. */
+  /** Options of the media picker, which opens while `visit.isPicking`. */
   picker?: Omit<MediaPickerProps, 'visible' | 'onSelect' | 'onClose'>;
   children?: ReactNode;
 }
 
-/** What every tool shows: its header, and above its content the album and the progress of an export. */
+/** The frame of every tool screen: header, content, media picker and export progress. */
 export const ToolFrame = observer((props: ToolFrameProps) => {
   const {
     tool,
@@ -75,7 +75,8 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
           {...picker}
           visible={visit.isPicking}
           onSelect={(assets) => {
-            // A tool may still be reading its input, and must not be left for the lack of it.
+            // The tool may still be loading its input, so closing the picker must not close the
+            // tool.
             if (assets.length) visit.closePicker(false);
             tool.pick?.(assets);
           }}
@@ -101,15 +102,15 @@ const Progress = observer(({ exporting, exportTitle, showProgress }: ProgressPro
 ));
 
 interface ToolPanelProps {
-  /** Turns until the controls come. */
+  /** Shows a spinner until the controls are ready. */
   showsSpinner?: boolean;
-  /** Kept from the start, so that the preview does not jump when the panel fills. */
+  /** Reserved height, so that the preview does not move when the controls appear. */
   height?: number;
   isReady: boolean;
   children?: ReactNode;
 }
 
-/** The white lower part with a tool's controls. */
+/** The white area with a tool's controls at the bottom of the screen. */
 export function ToolPanel({ height, isReady, showsSpinner, children }: ToolPanelProps) {
   const insets = useSafeAreaInsetsStyle(['bottom']);
   return (

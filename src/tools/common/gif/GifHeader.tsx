@@ -17,7 +17,7 @@ interface GifHeaderProps {
   exporting?: boolean;
 }
 
-/** A tool's bar with the choice of the GIF's width beside its export button. */
+/** Header of the GIF tools, with a menu for the width beside the export button. */
 export function GifHeader({ title, selectedResolution, exporting, ...props }: GifHeaderProps) {
   const button = useRef<View>(null);
   const [anchor, setAnchor] = useState<MenuAnchor>();

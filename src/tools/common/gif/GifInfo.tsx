@@ -6,17 +6,17 @@ import { controlStyles } from '../controls/look';
 import { ToolCard } from '../controls/ToolCard';
 
 interface GifInfoProps {
-  /** The width in pixels. */
+  /** Width in pixels. */
   resolution: number;
   frameCount: number;
-  /** How fast it runs, in the tool's own terms. */
+  /** The speed, in the tool's own unit. */
   pace: InfoItem;
   /** Seconds. */
   duration: number;
   onHelpPress(): void;
 }
 
-/** What the GIF is going to be like. */
+/** Summary of the GIF to be exported. */
 export function GifInfo({ resolution, frameCount, pace, duration, onHelpPress }: GifInfoProps) {
   const help = (
     <TouchableOpacity

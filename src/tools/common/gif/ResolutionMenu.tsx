@@ -13,7 +13,7 @@ import { colors, radius, spacing } from '@/theme';
 import { OptionChips } from '../controls/OptionChips';
 import { GIF_RESOLUTIONS, type GifResolution } from './resolutions';
 
-/** The middle of the button's lower edge, in the window. */
+/** Centre of the button's lower edge, in window coordinates. */
 export interface MenuAnchor {
   x: number;
   y: number;
@@ -23,13 +23,13 @@ interface ResolutionMenuProps {
   anchor: MenuAnchor;
   selected: GifResolution;
   onSelect(resolution: GifResolution): void;
-  /** It has faded, after a tap beside it or the back key. */
+  /** Called after the closing animation, which a tap outside or the back key starts. */
   onClose(): void;
 }
 
 const native = { useNativeDriver: true };
 
-/** Drops down from the header, above the whole app, for as long as it is mounted. */
+/** Drop-down menu of the header, above the whole app. Shown as long as it is mounted. */
 export function ResolutionMenu({ anchor, selected, onSelect, onClose }: ResolutionMenuProps) {
   const { width } = useWindowDimensions();
   const opacity = useAnimatedValue(0);

@@ -13,7 +13,7 @@ const LEVELS = [
   { color: '#7B3DFF', text: '最高画质，适合专业设计使用' },
 ];
 
-/** What each width is good for. */
+/** Explains what each width is suitable for. */
 export const ResolutionLevels = ({ dash = ' - ' }: { dash?: string }) =>
   GIF_RESOLUTIONS.map(({ label, description }, index) => (
     <View key={label} style={[controlStyles.row, styles.level]}>
@@ -25,7 +25,7 @@ export const ResolutionLevels = ({ dash = ' - ' }: { dash?: string }) =>
     </View>
   ));
 
-/** Each item is a time and a word on it. */
+/** Each item is a pair: an interval and its description. */
 export const Intervals = ({ items }: { items: string[][] }) => (
   <Grid columns={2} gap={spacing.$8}>
     {items.map(([value, text]) => (

@@ -1,6 +1,6 @@
 export interface GifResolution {
   id: string;
-  /** Pixels; the height follows the picture. */
+  /** Width in pixels; the height keeps the aspect ratio. */
   width: number;
   label: string;
   description: string;

@@ -20,7 +20,7 @@ const renderRatio = ({ label, icons, iconSize }: CanvasRatio, selected: boolean)
   </View>
 );
 
-/** A strip of ratios, each drawn in its own shape. */
+/** Scrolling row of aspect ratios, each with an icon of its shape. */
 export const AspectRatioSelector = (props: AspectRatioSelectorProps) => (
   <Options
     options={props.ratios}

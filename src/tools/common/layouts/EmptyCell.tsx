@@ -3,7 +3,7 @@ import { Text } from '@/components';
 import { colors } from '@/theme';
 import { controlStyles } from '../controls/look';
 
-/** Fills a cell of a collage that waits for its item. */
+/** Placeholder in a collage cell without an item. */
 export const EmptyCell = ({ text }: { text: string }) => (
   <View style={[controlStyles.centered, styles.cell]}>
     <Text text="+" size="29" style={styles.text} />

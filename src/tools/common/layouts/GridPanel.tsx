@@ -71,7 +71,10 @@ const TOOL_TABS = [
   { label: '边框', icon: IMG_VIDEO_GRID_ICON_BORDER, Panel: BorderPanel },
 ];
 
-/** Layout, ratio and borders on three tabs of one height, so that the canvas above keeps its size. */
+/**
+ * Three tabs for layout, ratio and borders. They have the same height, so that the canvas above
+ * keeps its size.
+ */
 export function GridPanel({ settings }: GridPanelProps) {
   const [activeTab, setActiveTab] = useState(TOOL_TABS[0]!);
   return (

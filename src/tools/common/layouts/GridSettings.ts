@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import { DEFAULT_BORDER_CONFIG, type GridBorder, type GridLayout } from './layouts';
 import type { CanvasRatio } from './ratios';
 
-/** How a collage is laid out. */
+/** Layout, ratio and borders of a collage. */
 export class GridSettings {
   border = DEFAULT_BORDER_CONFIG;
 

@@ -8,13 +8,13 @@ export interface Rect extends Size {
 export interface GridLayout {
   id: string;
   label: string;
-  /** In fractions of the canvas inside its border, which they cover exactly. Item i goes into cell i. */
+  /** Positions as fractions of the canvas within its outer border. Item i goes into cell i. */
   cells: readonly Rect[];
 }
 
 const shares = (count: number) => Array.from({ length: count }, (_, index) => index / count);
 
-/** Rows of equal height, each cut into so many cells. */
+/** Rows of equal height; each number is the count of cells in its row. */
 const rows = (...counts: number[]): Rect[] =>
   counts.flatMap((count, row) =>
     shares(count).map((x) => ({
@@ -47,20 +47,22 @@ export const LAYOUT_CONFIGS: readonly GridLayout[] = [
   { id: 'grid-9', label: '九宫格', cells: rows(3, 3, 3) },
 ];
 
-/** The first layout with room for so many items, else the largest. */
+/** Returns the first layout with enough cells, or else the largest. */
 export const layoutForCount = (count: number): GridLayout =>
   LAYOUT_CONFIGS.find(({ cells }) => cells.length >= count) ?? LAYOUT_CONFIGS.at(-1)!;
 
 export interface GridBorder {
-  /** Around the whole canvas. */
+  /** Width of the border around the canvas. */
   outerWidth: number;
-  /** Between two cells; each cell gives up half of it on every side. */
+  /** Width between two cells. Each cell loses half of it on every side. */
   innerWidth: number;
 }
 
 export const DEFAULT_BORDER_CONFIG: GridBorder = { outerWidth: 0, innerWidth: 4 };
 
-/** Where the cells lie on a canvas, unrounded; one border unit is `scale` of the canvas's units. */
+/**
+ * Positions of the cells on a canvas, not rounded. `scale` converts border widths to canvas units.
+ */
 export function placeCells(layout: GridLayout, canvas: Size, border: GridBorder, scale: number) {
   const [outer, gap] = [border.outerWidth * scale, border.innerWidth * scale];
   const [across, down] = [canvas.width - 2 * outer, canvas.height - 2 * outer];

@@ -23,7 +23,7 @@ import {
 } from '@/theme/pictures';
 import type { Size } from '../geometry';
 
-/** The proportions of a canvas; 0 by 0 stands for those of the video itself. */
+/** Aspect ratio of a canvas; 0 × 0 means that of the video itself. */
 export interface CanvasRatio extends Size {
   label: string;
   iconSize: Size;

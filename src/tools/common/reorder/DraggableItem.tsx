@@ -13,7 +13,7 @@ interface DraggableItemProps {
   count: number;
   slots: Slots;
   liftScale: number;
-  /** The drag under way; all tiles of a list share it. */
+  /** The current drag, shared by all tiles of a list. */
   drag: IObservableValue<Move | undefined>;
   onReorderDragStart?(): void;
   onReorder?(from: number, to: number): void;
@@ -21,10 +21,10 @@ interface DraggableItemProps {
 }
 
 const HOLD_MS = 250;
-// The finger sets the place from the script, so the springs run there too.
+// Not on the native driver, because JavaScript sets the position during a drag.
 const SPRING = { damping: 20, stiffness: 200, mass: 1, useNativeDriver: false };
 
-/** Springs to its slot, wherever that is; while it is lifted it follows the finger instead. */
+/** A tile that animates to its slot, or follows the finger while it is dragged. */
 export const DraggableItem = observer((props: DraggableItemProps) => {
   const { index, count, slots, liftScale, drag, onReorderDragStart, onReorder } = props;
   const move = drag.get();
@@ -56,7 +56,7 @@ export const DraggableItem = observer((props: DraggableItemProps) => {
   const pan = usePanGesture({
     activateAfterLongPress: HOLD_MS,
     onActivate() {
-      // A second finger lifts no second tile.
+      // Ignore a second finger.
       if (drag.get()) return;
       isHeld.current = true;
       scrolling.lock();

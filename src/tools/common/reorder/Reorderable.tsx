@@ -7,19 +7,22 @@ import { type Move, type Slots, slotOf } from './places';
 
 interface ReorderableProps<T> extends Slots {
   items: readonly T[];
-  /** Stays with an item when its place changes. */
+  /** Stable key of an item. */
   keyOf(item: T): string;
-  /** A tile of its own size; what is left of the pitch is the gap. */
+  /** Renders a tile, which sets its own size; the rest of `pitch` is the gap. */
   renderItem(item: T, index: number): ReactNode;
-  /** Once for each drop on another place; the list is the caller's to change. */
+  /** Called after a drop at another position. The caller has to reorder `items`. */
   onReorder?(from: number, to: number): void;
   onReorderDragStart?(): void;
   liftScale?: number;
-  /** Stands in the slot after the last tile, and is not dragged. */
+  /** Shown after the last tile; cannot be dragged. */
   trailing?: ReactNode;
 }
 
-/** Tiles in a row or a grid that a long press lifts and a drag moves. A drag redraws none of them. */
+/**
+ * A row or grid of tiles that can be reordered by a long press and drag. Dragging does not render
+ * the tiles' content again.
+ */
 export const Reorderable = observer(<T,>(props: ReorderableProps<T>) => {
   const {
     items,

@@ -18,7 +18,7 @@ test.each([
   expect(dropTarget(from, { x, y }, 7, slots)).toBe(target),
 );
 
-test('tiles make room as the drop will arrange them', () => {
+test('during a drag, the tiles show the order after the drop', () => {
   const tiles = [0, 1, 2, 3, 4];
   for (const from of tiles) {
     for (const to of tiles) {
@@ -28,7 +28,7 @@ test('tiles make room as the drop will arrange them', () => {
   }
 });
 
-test('the first tile of a row makes room in the row above, or sideways in a linear grid', () => {
+test('the first tile of a row moves to the row above, or sideways in a linear grid', () => {
   expect(shiftedSlot(3, { from: 1, to: 4 }, grid)).toEqual({ x: 200, y: 0 });
   expect(shiftedSlot(3, { from: 1, to: 4 }, linear)).toEqual({ x: -100, y: 120 });
 });

@@ -6,30 +6,35 @@ export interface Point {
 }
 
 export interface Slots {
-  /** From one tile to the next, across and down. */
+  /** Distance between the starts of two neighbouring tiles. */
   pitch: Point;
-  /** Without them all tiles stand in one row. */
+  /** Number of columns; by default, all tiles are in one row. */
   columns?: number;
-  /** The grid counts as one long row: a drag goes on past its sides, and tiles make room sideways only. */
+  /**
+   * Treats the grid as one long row: a drag continues beyond its sides, and tiles only move
+   * sideways.
+   */
   linear?: boolean;
 }
 
-/** Points that a lifted tile of a row can leave it, up and down. Its scroller leaves room for them. */
+/**
+ * Points by which a dragged tile may leave its row vertically. The scroll view has as much padding.
+ */
 export const ROW_REACH = 36;
 
-/** A lifted tile's index, and where it would land. */
+/** A drag: the tile's original index, and the one it would get if dropped now. */
 export interface Move {
   from: number;
   to: number;
 }
 
-/** The top left corner of a tile at rest. */
+/** Top left corner of the slot with this index. */
 export const slotOf = (index: number, { pitch, columns }: Slots): Point =>
   columns
     ? { x: (index % columns) * pitch.x, y: Math.floor(index / columns) * pitch.y }
     : { x: index * pitch.x, y: 0 };
 
-/** Where the tile at `from` lands after this travel of the finger. */
+/** Index that the tile at `from` would get if dropped after this distance. */
 export function dropTarget(from: number, travel: Point, count: number, slots: Slots): number {
   const { pitch, columns, linear } = slots;
   const across = Math.round(travel.x / pitch.x);
@@ -41,7 +46,7 @@ export function dropTarget(from: number, travel: Point, count: number, slots: Sl
   return clamp(row * columns + column, 0, count - 1);
 }
 
-/** The index that the tile at `index` has once the move is made. */
+/** Index of a tile after the move. */
 export function shiftedPlace(index: number, { from, to }: Move): number {
   if (index === from) return to;
   if (from < index && index <= to) return index - 1;
@@ -49,7 +54,7 @@ export function shiftedPlace(index: number, { from, to }: Move): number {
   return index;
 }
 
-/** Where a tile stands while it makes room for the lifted one. */
+/** Position of a tile during a drag, when it makes room for the dragged one. */
 export function shiftedSlot(index: number, move: Move, slots: Slots): Point {
   const place = shiftedPlace(index, move);
   if (!slots.linear) return slotOf(place, slots);
@@ -57,7 +62,7 @@ export function shiftedSlot(index: number, move: Move, slots: Slots): Point {
   return { x: x + (place - index) * slots.pitch.x, y };
 }
 
-/** A new list with the item taken out at `from` and put in at `to`. */
+/** Returns a copy of the list with one item moved. */
 export function moveItem<T>(items: readonly T[], from: number, to: number): T[] {
   const moved = [...items];
   moved.splice(to, 0, ...moved.splice(from, 1));

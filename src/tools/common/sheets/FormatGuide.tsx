@@ -18,7 +18,7 @@ interface FormatGuideProps<Format extends string>
   }[];
 }
 
-/** Tells which format suits what, and what each is like. */
+/** Help sheet that compares file formats. */
 export function FormatGuide<Format extends string>(props: FormatGuideProps<Format>) {
   const { badgeColors, uses, facts, details, ...sheet } = props;
   const badge = (format: Format) => (

@@ -5,14 +5,14 @@ import { $styles, colors } from '@/theme';
 import { ToolCard } from '../controls/ToolCard';
 
 interface GuideCardProps {
-  /** The coloured beginning of its title. */
+  /** Start of the title, shown in `color`. */
   lead: string;
   rest: string;
   color?: string;
   children: ReactNode;
 }
 
-/** A chapter of a help sheet. */
+/** A section of a help sheet. */
 export const GuideCard = ({ lead, rest, color = colors.tint, children }: GuideCardProps) => (
   <ToolCard>
     <View style={$styles.row}>

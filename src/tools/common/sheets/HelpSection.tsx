@@ -5,14 +5,14 @@ import { colors, spacing } from '@/theme';
 import { controlStyles } from '../controls/look';
 
 interface HelpSectionProps {
-  /** An emoji in front of the title. */
+  /** Emoji before the title. */
   sign: string;
   title: string;
   text?: string;
   children?: ReactNode;
 }
 
-/** One topic of a help sheet. */
+/** A topic of a help sheet. */
 export const HelpSection = ({ sign, title, text, children }: HelpSectionProps) => (
   <View style={styles.gaps}>
     <View style={[controlStyles.row, styles.gaps]}>

@@ -9,15 +9,18 @@ import { ResetButton } from '../controls/ResetButton';
 export interface ToolSheetProps {
   visible: boolean;
   title: string;
-  /** The close button, the backdrop and the back key. */
+  /** Called by the close button, the backdrop and the back key. */
   onClose(): void;
-  /** Closes, when left out: most sheets apply every change at once. */
+  /**
+   * Called by the confirm button. By default it only closes the sheet, as most sheets apply changes
+   * at once.
+   */
   onConfirm?(): void;
-  /** With it a row "重置" ends the sheet. */
+  /** Adds a reset button at the bottom. */
   onReset?(): void;
-  /** Without one, the screen above the sheet stays clear and usable. */
+  /** Without a backdrop, the screen above the sheet stays visible and usable. */
   hasBackdrop?: boolean;
-  /** The sheet has gone: the moment to open what follows it. */
+  /** Called when the sheet has closed, for example to open the next one. */
   onHide?(): void;
   children: ReactNode;
 }
@@ -39,7 +42,7 @@ const HeaderButton = ({ label, picture, onPress }: HeaderButtonProps) => (
   </TouchableOpacity>
 );
 
-/** A bottom sheet between a close and a confirm button. It keeps no value. */
+/** A bottom sheet with a close and a confirm button. It holds no state. */
 export function ToolSheet(props: ToolSheetProps) {
   const { visible, title, onClose, onConfirm = onClose, onReset, hasBackdrop, onHide } = props;
   const paddingBottom = useSafeSheetBottom();
@@ -48,7 +51,7 @@ export function ToolSheet(props: ToolSheetProps) {
       isVisible={visible}
       model="sheet"
       hasBackdrop={hasBackdrop}
-      // Faint and sharp: what the sheet changes stays in sight, and its sliders drop no frames.
+      // A faint backdrop without blur keeps the preview visible, and the sliders smooth.
       backdropOpacity={0.2}
       blursBackdrop={false}
       onBackdropPress={onClose}

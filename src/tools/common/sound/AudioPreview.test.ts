@@ -15,7 +15,7 @@ beforeAll(async () => {
   writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
 });
 
-test.each(['plain', 'escaped'])('the player finds a file by its %s address', async (kind) => {
+test.each(['plain', 'escaped'])('passes the player a valid URL for a %s one', async (kind) => {
   writeFileSync(`${cacheDir}/音 %41.mp3`, '');
   const escaped = `file://${encodeURI(cacheDir)}/%E9%9F%B3%20%2541.mp3`;
   const visit = new ToolVisit(AUDIO);

@@ -4,14 +4,14 @@ import type { VideoHandle } from '@/platform/views';
 import type { InputFile } from '../visit/InputFile';
 import type { ToolVisit } from '../visit/ToolVisit';
 
-/** What an `AudioDiscCard` plays and where it stands. */
+/** Player state of an `AudioDiscCard`. */
 export class AudioPreview {
   input?: InputFile = undefined;
-  /** What the player gets; empty until the file is found. */
+  /** URL for the player; '' until the file has been found. */
   uri = '';
-  /** "unplayable": FFmpeg reads the file, but the player does not. */
+  /** "unplayable" means that FFmpeg can read the file, but the player cannot. */
   status: 'loading' | 'playable' | 'unplayable' | 'unreadable' = 'loading';
-  /** Seconds, like the time below. */
+  /** Both times are in seconds. */
   duration = 0;
   currentTime = 0;
   isPaused = true;
@@ -21,12 +21,12 @@ export class AudioPreview {
     makeAutoObservable<this, 'player'>(this, { player: false }, { autoBind: true });
   }
 
-  /** Its length is known, so a tool can work on it. */
+  /** Whether the duration is known, so that the tool can process the file. */
   get isLoaded(): boolean {
     return this.status === 'playable' || this.status === 'unplayable';
   }
 
-  /** Another sound begins paused, at its start. */
+  /** Loads a sound, paused and at its start. */
   show(input: InputFile): void {
     this.input = input;
     this.settle('loading', 0);
@@ -35,7 +35,10 @@ export class AudioPreview {
     void input.path().then((path) => input === this.input && this.located(path));
   }
 
-  /** Whether a "file://" address is escaped already, only the file system can tell. */
+  /**
+   * Builds the URL from the resolved path: only the file system can tell whether a "file://" URL is
+   * escaped.
+   */
   private located(path: string | undefined): void {
     if (path) this.uri = playableUri(path);
     else void this.failed();
@@ -45,7 +48,7 @@ export class AudioPreview {
     this.player = player;
   }
 
-  /** Of some files the player cannot tell the length. */
+  /** The player does not know the duration of some files; they are probed. */
   async loaded({ duration }: { duration: number }): Promise<void> {
     if (Number.isFinite(duration) && duration > 0) this.settle('playable', duration);
     await this.probe('playable');
@@ -59,7 +62,7 @@ export class AudioPreview {
     const { input } = this;
     const found = await input?.describe();
     if (!input || input !== this.input) return;
-    // The player guesses the length of a sound without an index.
+    // Prefer the probed duration: the player only estimates it for files without an index.
     if (found?.sounds.length) return this.settle(status, found.duration || this.duration);
     this.settle('unreadable', 0);
     this.visit.toast(input.kind.texts.unreadable);

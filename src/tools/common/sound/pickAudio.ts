@@ -2,7 +2,10 @@ import { decodeFilePath } from '@/media';
 import { documentPickerAudioTypes, type PickedFile, pickSingleDocument } from '@/media/picker';
 import type { ToolVisit } from '../visit/ToolVisit';
 
-/** A sound of the phone's files, whose copy goes with the visit; undefined when none was chosen. */
+/**
+ * Lets the user pick a sound file. Its copy is deleted when the tool is closed. Undefined if the
+ * user cancels.
+ */
 export function pickAudio(visit: ToolVisit): Promise<PickedFile | undefined> {
   return visit.run(async () => {
     const picked = await pickSingleDocument({ type: documentPickerAudioTypes }).catch(() =>
@@ -14,7 +17,7 @@ export function pickAudio(visit: ToolVisit): Promise<PickedFile | undefined> {
   });
 }
 
-/** For a tool that has nothing to show without a sound. */
+/** Like `pickAudio`, but closes the tool if the user cancels. */
 export async function pickAudioOrLeave(visit: ToolVisit): Promise<string | undefined> {
   const picked = await pickAudio(visit);
   if (!picked) visit.leave();

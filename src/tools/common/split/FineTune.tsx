@@ -13,7 +13,7 @@ interface FineTuneProps {
   onStep(): void;
 }
 
-/** Moves the position back and forth by a step of the user's choice. */
+/** Buttons that move the playing position by a step, whose size the user can choose. */
 export function FineTune({ media, onStep }: FineTuneProps) {
   const [step, setStep] = useState(1000);
   const [anchor, setAnchor] = useState<Anchor>();

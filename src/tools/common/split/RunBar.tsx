@@ -13,7 +13,7 @@ interface RunBarProps {
   onShowRun(index: number): void;
 }
 
-/** Leafs through the runs; nothing while there is only one. */
+/** Switches between the results of several splits; hidden if there is only one. */
 export const RunBar = observer(({ runs: { runs, runIndex }, onShowRun }: RunBarProps) => {
   if (runs.length < 2) return null;
   const button = (text: string, step: 1 | -1) => {

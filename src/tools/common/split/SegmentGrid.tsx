@@ -12,22 +12,22 @@ import type { Segment } from './SplitPoints';
 interface SegmentGridProps<T> {
   segments: readonly T[];
   columns: number;
-  /** Stands above the tiles. */
+  /** Hint above the tiles. */
   tip: string;
-  /** What shows while there is no segment. */
+  /** Shown while there are no segments. */
   empty: { icon: IconKey; title: string; text?: string };
-  /** A square, above the segment's length. */
+  /** Renders a square tile; the segment's duration is shown below it. */
   renderTile(segment: T, place: number, size: Size): ReactNode;
   formatLength?(milliseconds: number): string;
-  /** Without it nothing is dragged. */
+  /** Makes the tiles draggable. */
   onReorder?(from: number, to: number): void;
 }
 
 const GAP = 10;
-/** Below a square: its length, and the gap to the next row. */
+/** Height below a tile, for the duration and the gap to the next row. */
 const CAPTION_HEIGHT = 28;
 
-/** Segments as square tiles, planned or cut. */
+/** Grid of segments, either planned or already cut. */
 export function SegmentGrid<T extends Segment>({ empty, ...tiles }: SegmentGridProps<T>) {
   if (tiles.segments.length) return <Tiles {...tiles} />;
   return (

@@ -23,7 +23,7 @@ test.each([
   [[3, 3.999], 'error: 距离已有分割点太近'],
   [[1.01, 2.01], 'success: 已添加分割点'],
   [[9], 'success: 已添加分割点'],
-])('points at %j seconds end in "%s"', (times, toast) => {
+])('adding points at %j seconds shows "%s"', (times, toast) => {
   const toasts = recordToasts();
   pointsAt(...times);
   expect(toasts.at(-1)).toBe(toast);
@@ -33,7 +33,7 @@ test.each([
   [0, [5000, 5000]],
   [1, [2000, 8000]],
   [2, [2000, 8000]],
-])('without the segment at place %i the lengths are %j', (place, lengths) => {
+])('after removing segment %i, the durations are %j', (place, lengths) => {
   const points = pointsAt(5, 2);
   points.handleDeleteSegment(place);
   expect(points.segments.map(({ duration }) => duration)).toEqual(lengths);

@@ -9,27 +9,30 @@ interface SplitPoint {
   time: number;
 }
 
-/** Times in milliseconds. */
+/** A section between two split points. Times are in milliseconds. */
 export interface Segment {
   id: string;
-  /** Its place in the run, from 1. */
+  /** Position in the list, starting at 1. */
   index: number;
   startTime: number;
   endTime: number;
   duration: number;
-  /** Empty while it is only planned, and when cutting it has failed. */
+  /** Path of the cut file; '' if it has not been cut yet, or cutting failed. */
   outputPath: string;
 }
 
 const MIN_LENGTH = 1000;
 
-/** The usual toast would lie on the timeline and its button, just when the next point is set. */
+/**
+ * Shows a message at the top, because a normal toast would cover the timeline and the button for
+ * the next point.
+ */
 const showStrip = (text: string, type: ToastOptions['type']) =>
   showToast(text, { type, position: 'top', compact: true });
 
-/** Where a sound or a video is to be cut. */
+/** The points at which a sound or video will be split. */
 export class SplitPoints {
-  /** By their time. */
+  /** Sorted by time. */
   items: readonly SplitPoint[] = [];
   selectedPointId?: string = undefined;
 
@@ -40,7 +43,7 @@ export class SplitPoints {
     makeAutoObservable(this, { media: false, items: observableRef }, { autoBind: true });
   }
 
-  /** None without a point. */
+  /** The sections between the points; empty if there are no points. */
   get segments(): Segment[] {
     if (!this.items.length) return [];
     const ends = [...this.items.map(({ time }) => time), this.media.duration * 1000];
@@ -52,7 +55,7 @@ export class SplitPoints {
   }
 
   handleAddSplitPointAtCurrentTime(): void {
-    // Ten steps of 0.1 seconds must be a second, not a hair less.
+    // Rounded, because ten steps of 0.1 seconds add up to slightly less than one second.
     const time = Math.round(this.media.currentTime * 1000);
     const validationError = this.validationErrorAt(time);
     if (validationError) {
@@ -71,7 +74,7 @@ export class SplitPoints {
     if (this.media.duration * 1000 - time < MIN_LENGTH) return `距离${subject}结尾太近`;
   }
 
-  /** Whether there is something to cut; if not, the user is told. */
+  /** Returns whether there is anything to split; if not, tells the user. */
   confirm(): boolean {
     if (!this.items.length) this.visit.toast('请先在时间轴上添加分割点', 'info');
     return this.items.length > 0;
@@ -86,7 +89,10 @@ export class SplitPoints {
     if (id === this.selectedPointId) this.selectedPointId = undefined;
   }
 
-  /** Joins the segment at this place with the next one, and the last with the one before. */
+  /**
+   * Merges a segment with the next one, or the last one with the one before, by deleting the point
+   * between them.
+   */
   handleDeleteSegment(place: number): void {
     this.handleDeleteSplitPoint((this.items[place] ?? this.items.at(-1))?.id);
   }

@@ -17,23 +17,23 @@ interface SplitPreviewGridProps {
   points: SplitPoints;
   texts: { title: string; empty: string; tip: string; split: string; results: string };
   icon: IconKey;
-  /** How many runs there are to look at. */
+  /** Number of earlier results to look at. */
   resultsCount: number;
   thumbnailOf?(segment: Segment): string | undefined;
-  /** Stands above the name of a segment without a thumbnail. */
+  /** Shown above the name of a segment that has no thumbnail. */
   tileIcon?: ReactNode;
-  /** A second, small button in the title's line, for a card that is not all in sight. */
+  /** Adds a small split button beside the title, for a card that does not fit on the screen. */
   hasShortcut?: boolean;
-  /** Called only when there is something to cut. */
+  /** Only called if there is something to split. */
   onSplit(): void;
   onViewResults(): void;
 }
 
-/** "分割结果", "分割结果(2)" */
+/** Returns "分割结果", or "分割结果(2)" for several results. */
 export const resultsText = (text: string, count: number): string =>
   count > 1 ? `${text}(${count})` : text;
 
-/** The segments that the points would make, and the buttons to cut them and to see earlier runs. */
+/** Preview of the segments, with buttons to split and to open earlier results. */
 export const SplitPreviewGrid = observer((props: SplitPreviewGridProps) => {
   const { points, texts, icon, resultsCount, thumbnailOf, tileIcon, hasShortcut } = props;
   const count = points.items.length;

@@ -5,19 +5,19 @@ import { moveItem } from '../reorder/places';
 import type { ToolVisit } from '../visit/ToolVisit';
 import type { Segment } from './SplitPoints';
 
-/** What a screen of results is opened with. */
+/** Parameters of a results screen. */
 export interface SplitResults<T extends Segment> {
-  /** Every run of the visit, oldest first. */
+  /** The results of all splits since the tool was opened, oldest first. */
   allResults?: T[][];
-  /** The run that is shown first; the newest without it. */
+  /** Index of the result to show first; the newest by default. */
   currentIndex?: number;
 }
 
-/** The runs of a split tool as the user looks through and rearranges them; the tool's own stay as they are. */
+/** The results of a split tool, as rearranged by the user. The tool's own lists stay unchanged. */
 export class SplitRuns<T extends Segment> {
   runs: T[][];
   runIndex: number;
-  /** The place of what is in the player: a new order puts another segment there. */
+  /** Index of the segment in the player. After reordering, it may refer to another segment. */
   position = 0;
 
   constructor(
@@ -46,7 +46,10 @@ export class SplitRuns<T extends Segment> {
     this.position = position;
   }
 
-  /** Goes to the next segment that has a file. After the last it returns to the first and gives false. */
+  /**
+   * Moves on to the next segment that has a file. After the last one, returns to the first and
+   * returns false.
+   */
   advance(): boolean {
     const next = this.segments.findIndex((one, place) => place > this.position && one.outputPath);
     this.position = Math.max(0, next);
@@ -62,7 +65,7 @@ export class SplitRuns<T extends Segment> {
     this.visit.toast('已随机排序', 'success');
   }
 
-  /** Takes the place of the run that is shown, numbered anew. */
+  /** Replaces the shown result and renumbers its segments. */
   replace(segments: readonly T[]): void {
     const numbered = segments.map((segment, place) => ({ ...segment, index: place + 1 }));
     this.runs = this.runs.map((run, index) => (index === this.runIndex ? numbered : run));

@@ -14,16 +14,16 @@ import { colors, radius, spacing } from '@/theme';
 import { IMG_MEDIA_PICKER_ALBUM_SELECT } from '@/theme/pictures';
 import { controlStyles } from '../controls/look';
 
-/** Milliseconds. */
+/** In milliseconds. */
 const FINE_TUNE_STEPS = [10_000, 1000, 100, 10];
 const WIDTH = 180;
 const MARGIN = 16;
-/** From its top to that of the chip. */
+/** Distance from the popover's top to the top of the chip below it. */
 const RISE = 254;
 
 export const formatStep = (step: number): string => `${step / 1000} 秒`;
 
-/** Where the chip that opens the popover stands in the window. */
+/** Window position of the chip that opens the popover. */
 export interface Anchor {
   x: number;
   y: number;
@@ -34,7 +34,7 @@ interface StepPopoverProps {
   anchor: Anchor;
   step: number;
   onSelect(step: number): void;
-  /** It has faded out. */
+  /** Called after the closing animation. */
   onHide(): void;
 }
 

@@ -13,13 +13,13 @@ import type { SplitPoints } from './SplitPoints';
 
 interface SubsectionTimelineProps {
   points: SplitPoints;
-  /** The user takes hold of the position: time to pause. */
+  /** The user starts dragging the position: pause the player. */
   onDragStart(): void;
-  /** What the track shows: frames, or bars. */
+  /** Background of the track: video frames or a waveform. */
   children: ReactNode;
 }
 
-/** The card on which the position is moved, and points are set at it or deleted. */
+/** Timeline on which the user moves the position, and adds or deletes split points. */
 export const SubsectionTimeline = observer(
   ({ points, onDragStart, children }: SubsectionTimelineProps) => {
     const { media, selectedPointId } = points;
@@ -71,7 +71,7 @@ export const SubsectionTimeline = observer(
   },
 );
 
-// These two follow the player by themselves, so that the card is not drawn anew with every frame.
+// Separate observers of the playing position, so that the card does not render on every frame.
 const Position = observer(({ points }: { points: SplitPoints }) => (
   <Text
     text={`当前位置: ${formatPosition(points.media.currentTime * 1000, 2)}`}

@@ -4,11 +4,14 @@ import { type ExportFiles, type ExportJob, ExportNotice } from '../export/export
 import type { Segment } from './SplitPoints';
 
 interface SplitOptions<T> {
-  /** Begins the name of the run's folder, which goes with the visit. */
+  /** Start of the folder's name. The folder is deleted when the tool is closed. */
   name: string;
-  /** Writes into the folder `files.outputPath`, and gives every segment: a failed one without a path. */
+  /**
+   * Cuts the segments into the folder `files.outputPath`. Returns all of them; those that failed
+   * have no path.
+   */
   cut(files: ExportFiles): Promise<T[]>;
-  /** Gets the run, unless nothing of it could be cut. */
+  /** Called with the segments, unless all of them failed. */
   onCut(run: T[]): void;
 }
 
@@ -35,11 +38,11 @@ export const splitJob = <T extends Segment>({
 interface SaveOptions<T> {
   save(segment: T): Promise<unknown>;
   success(count: number): string;
-  /** For segments that are saved otherwise than they were cut: writes into the folder `files.outputPath`. */
+  /** Converts a segment before it is saved; may write into the folder `files.outputPath`. */
   prepare?(segment: T, files: ExportFiles): Promise<T>;
 }
 
-/** Saves each segment that has a file; one that fails is passed over and not counted. */
+/** Saves every segment that has a file. Those that fail are skipped and not counted. */
 export const saveEachJob = <T extends Segment>(
   segments: readonly T[],
   { save, success, prepare = async (segment) => segment }: SaveOptions<T>,
@@ -73,13 +76,13 @@ export const saveEachJob = <T extends Segment>(
   },
 });
 
-/** Puts files of one encoding end to end, by default without encoding them anew. */
+/** Joins files that have the same encoding; by default, the streams are copied. */
 export async function concatSegments(
   paths: string[],
   files: ExportFiles,
   codecs = ['-c', 'copy'],
 ): Promise<void> {
-  // FFmpeg ends the join at a file that has gone, and calls that a success.
+  // If a file is missing, FFmpeg stops there and still reports success.
   const found = await Promise.all(paths.map((path) => exists(path)));
   if (!paths.length || found.includes(false)) throw new Error('A segment is missing');
   const list = files.workPath('concat_list', '.txt');

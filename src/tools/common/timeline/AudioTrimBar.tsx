@@ -16,7 +16,7 @@ const HEIGHTS = [
 
 type AudioTrimBarProps = Omit<TrimBarProps, 'children' | 'height'> & { backgroundColor?: string };
 
-/** The trim bar of a sound, over bars that only decorate. */
+/** Trim bar for a sound, with a purely decorative waveform. */
 export function AudioTrimBar({ backgroundColor = colors.track, ...bar }: AudioTrimBarProps) {
   const colorAt = (place: number) => {
     const time = place * bar.duration;

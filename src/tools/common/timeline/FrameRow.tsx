@@ -2,12 +2,12 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { colors, radius } from '@/theme';
 
 interface FrameRowProps {
-  /** An empty entry keeps the place of a frame that is missing. */
+  /** URLs of the frames; '' keeps the place of a missing one. */
   frames: string[];
   loading: boolean;
 }
 
-/** Frames of a video side by side, in equal widths. */
+/** Video frames side by side, with equal widths. */
 export const FrameRow = ({ frames, loading }: FrameRowProps) => (
   <View style={styles.row}>
     {frames.map((uri, index) => (

@@ -5,22 +5,22 @@ import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
 
 export interface PlayheadProps {
-  /** Points that the whole duration takes. */
+  /** Width in points of the whole duration. */
   width: number;
-  /** In any unit, like all times here. */
+  /** All times here have the same unit, whichever it is. */
   duration: number;
   currentTime: number;
-  /** Points in front of time 0. */
+  /** Points to the left of time 0. */
   offset?: number;
-  /** It stays between these times. */
+  /** Limits of the playhead's position. */
   from?: number;
   to?: number;
-  /** It goes below the finger, instead of keeping the distance at which it was taken. */
+  /** Jumps to the touched position, instead of keeping its distance to the finger. */
   followsFinger?: boolean;
   color?: string;
-  /** A triangle at its top points down the line. */
+  /** Adds a triangle at the top of the line. */
   hasTriangle?: boolean;
-  /** Without it nobody can move the playhead. */
+  /** Makes the playhead draggable. */
   onSeek?(time: number): void;
   onDragStart?(): void;
   onDragEnd?(): void;
@@ -28,16 +28,17 @@ export interface PlayheadProps {
 
 const TOUCH_WIDTH = 20;
 
-/** Where a time stands on so many points. */
+/** Converts a time to a position on a track of this width. */
 export const placeOf = (time: number, duration: number, width: number): number =>
   duration > 0 && width > 0 ? (time / duration) * width : 0;
 
-/** The line at the playing position, above frames or a wave. */
+/** A vertical line at the playing position, above video frames or a waveform. */
 export function Playhead(props: PlayheadProps) {
   const { width, duration, currentTime, offset = 0, from = 0, to = duration } = props;
   const { color = colors.white, hasTriangle } = props;
   const given = placeOf(currentTime, duration, width);
-  // Ahead of the time that the owner passes, so that the line never lags behind the finger.
+  // Position while dragging, which is ahead of `currentTime`, so that the line does not lag behind
+  // the finger.
   const [state, setState] = useState({ given, shown: given });
   if (state.given !== given) setState({ given, shown: given });
 

@@ -6,16 +6,16 @@ import { TRIM_HANDLE_WIDTH, TrimHandle } from './TrimHandle';
 import { dragHandle } from './trimBarDrag';
 
 export interface TrimBarProps {
-  /** All times in milliseconds. */
+  /** All times are in milliseconds. */
   duration: number;
   startTime: number;
   endTime: number;
   currentTime: number;
-  /** The shortest range that a drag can leave. */
+  /** Minimum length of the range. */
   minDuration?: number;
-  /** Points that the handles keep between them. */
+  /** Minimum distance between the handles, in points. */
   minGap?: number;
-  /** Where the playhead can be dragged. */
+  /** Where the playhead can be dragged: within the kept range, or everywhere. */
   playheadRange?: 'kept' | 'whole';
   playheadColor?: string;
   height?: number;
@@ -23,11 +23,11 @@ export interface TrimBarProps {
   onSeek?(time: number): void;
   onDragStart?(): void;
   onDragEnd?(): void;
-  /** The ground, which fills the bar: frames or a wave. */
+  /** Background that fills the bar: video frames or a waveform. */
   children: ReactNode;
 }
 
-/** Two handles that mark the part to keep, and a playhead. */
+/** A bar with two handles that mark the part to keep, and a playhead. */
 export function TrimBar({ minDuration = 1000, minGap = 50, height = 60, ...props }: TrimBarProps) {
   const { duration, startTime, endTime } = props;
   const [width, setWidth] = useState(0);

@@ -3,12 +3,12 @@ import { type Drag, Draggable, Text } from '@/components';
 import { colors, radius } from '@/theme';
 
 export const TRIM_HANDLE_WIDTH = 20;
-/** The playhead may lie over half of a handle; a finger finds it beside the bar as well. */
+/** Extends the touch area beyond the bar, since the playhead may cover half of the handle. */
 const REACH = 12;
 
 interface TrimHandleProps {
   side: 'start' | 'end';
-  /** Of its outer or inner edge on the left. */
+  /** Position of the handle's left edge, without the extended touch area. */
   left: number;
   /** Milliseconds. */
   time: number;

@@ -1,21 +1,21 @@
 import { makeAutoObservable } from 'mobx';
 
-/** A preview of a video or a sound; times in seconds. */
+/** A video or sound preview whose position can be changed. Times are in seconds. */
 export interface Seekable {
   readonly duration: number;
   readonly currentTime: number;
   seek(seconds: number): void;
 }
 
-/** Milliseconds. */
+/** A range in milliseconds. */
 export interface TimeRange {
   readonly startTime: number;
   readonly length: number;
 }
 
-/** The part of a video or a sound that is kept; what plays stays inside of it. */
+/** The part of a video or sound to keep. Playback is restricted to it. */
 export class TrimRange implements TimeRange {
-  /** Milliseconds, like all times here. */
+  /** All times here are in milliseconds. */
   startTime = 0;
   private chosenEnd?: number;
 
@@ -26,7 +26,7 @@ export class TrimRange implements TimeRange {
     makeAutoObservable<this, 'media'>(this, { media: false }, { autoBind: true });
   }
 
-  /** That of the whole until the user moves it. */
+  /** The end of the media until the user changes it. */
   get endTime(): number {
     return this.chosenEnd ?? this.media.duration * 1000;
   }
@@ -35,13 +35,13 @@ export class TrimRange implements TimeRange {
     return this.endTime - this.startTime;
   }
 
-  /** Why this range cannot be exported. */
+  /** Why this range cannot be exported, or undefined if it can. */
   get validationError(): string | undefined {
     const { length, minDuration } = this;
     return length < minDuration ? `裁剪时长至少为${minDuration / 1000}秒` : undefined;
   }
 
-  /** What a `TrimBar` needs to show and change this range. */
+  /** Props for a `TrimBar` that shows and changes this range. */
   get barProps() {
     const { startTime, endTime, minDuration, media } = this;
     return {
@@ -59,19 +59,19 @@ export class TrimRange implements TimeRange {
     this.enter();
   }
 
-  /** Brings a player that stands outside of the range to its start. */
+  /** If the playing position is outside the range, moves it to the start. */
   enter(): void {
     const time = this.media.currentTime * 1000;
     if (time < this.startTime || time > this.endTime) this.restart();
   }
 
-  /** Keeps the whole again. */
+  /** Selects the whole duration again. */
   reset(): void {
     this.startTime = 0;
     this.chosenEnd = undefined;
   }
 
-  /** Plays the range over and over. */
+  /** Call on playback progress: loops the range. */
   follow({ currentTime }: { currentTime: number }): void {
     if (currentTime * 1000 >= this.endTime) this.restart();
   }

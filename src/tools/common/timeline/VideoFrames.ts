@@ -15,15 +15,15 @@ export interface VideoFramesOptions {
 
 const QUALITY = 10;
 const CELL_SIZE = 240;
-/** The player comes first. */
+/** Delay, so that the player can load first. */
 const DELAY_MS = 100;
 
-/** The pictures of a strip, which come in one by one. A frame that cannot be read is left out. */
+/** Frames for a strip, which are extracted one by one. Frames that cannot be read are omitted. */
 export class VideoFrames {
   list: string[] = [];
   isLoading = false;
   private timer?: ReturnType<typeof setTimeout>;
-  /** A later strip takes the place of one that is still being made. */
+  /** Aborted when another strip is requested. */
   private loading = new AbortController();
   private work: Promise<unknown> = Promise.resolve();
   private folder?: string;
@@ -44,7 +44,7 @@ export class VideoFrames {
     return this.options.count ?? 8;
   }
 
-  /** Takes the frames of a video of so many seconds. */
+  /** Extracts the frames of a video; `duration` is in seconds. */
   extractFrames(input: InputFile, duration: number): void {
     this.stop();
     this.list = [];
@@ -76,7 +76,7 @@ export class VideoFrames {
     });
   }
 
-  /** Frames still to come keep their place, so that those that are there stay where they are. */
+  /** Adds a frame and fills up the list with '', so that the frames already shown do not move. */
   private add(picture: string): void {
     const taken = [...this.list.filter(Boolean), picture];
     this.list = [...taken, ...Array(this.count - taken.length).fill('')];
@@ -87,7 +87,7 @@ export class VideoFrames {
     this.isLoading = false;
   }
 
-  /** Keeps the frames that are there. */
+  /** Stops extracting, and keeps the frames extracted so far. */
   stop(): void {
     clearTimeout(this.timer);
     this.loading.abort();

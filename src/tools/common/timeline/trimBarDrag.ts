@@ -2,22 +2,22 @@ import { clamp } from '@/services/clamp';
 import { placeOf } from './Playhead';
 
 export interface TrimBarState {
-  /** Points that the whole duration takes. */
+  /** Width in points of the whole duration. */
   track: number;
-  /** All times in milliseconds. */
+  /** All times are in milliseconds. */
   duration: number;
   startTime: number;
   endTime: number;
   minDuration: number;
-  /** Two handles never come closer than this, in points. */
+  /** Minimum distance between the handles, in points. */
   minGap: number;
 }
 
 type Range = [start: number, end: number];
 
 /**
- * The range after a handle was dragged `dx` points from where it stood at `time`; undefined when the range
- * would get too short.
+ * Returns the range after a handle was dragged by `dx` points from its position at `time`;
+ * undefined if that would make it too short.
  */
 export function dragHandle(
   handle: 'start' | 'end',

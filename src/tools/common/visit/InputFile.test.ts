@@ -9,7 +9,7 @@ import { watchFolders } from '../testing/runJob';
 import { AUDIO, getFileExtension, IMAGE, VIDEO } from './inputKinds';
 import { ToolVisit } from './ToolVisit';
 
-test('a video of the album is copied once for all who ask, and the copy goes at the end', async () => {
+test('copies a content URL once for concurrent callers, and deletes the copy when closed', async () => {
   await makeClip('clip.mkv', { duration: 1 });
   const copies = watchFolders('cache');
   const uri = 'content://media/cache/clip.mkv';
@@ -29,7 +29,7 @@ test('a video of the album is copied once for all who ask, and the copy goes at 
   await expect.poll(copies).toEqual([]);
 });
 
-test('what needs no copy, and what cannot be had', async () => {
+test('reads local files directly, and returns undefined for unreadable ones', async () => {
   const pathOf = (uri: string) => new ToolVisit(VIDEO).input(uri).path();
   const path = await makeClip('a b.mp4', { duration: 1 });
   expect(await pathOf(`file://${encodeURI(path)}`)).toBe(path);
@@ -49,7 +49,7 @@ test.each([
   ['content://media/1/clip.rmvb', VIDEO, '.mp4'],
   ['content://media/external/audio/17', AUDIO, '.mp3'],
   ['https://a.com/b.jpg?c=d.png', IMAGE, '.jpg'],
-])('the copy of %s', (uri, kind, extension) => {
+])('extension of the copy of %s', (uri, kind, extension) => {
   expect(getFileExtension(uri, kind)).toBe(extension);
 });
 

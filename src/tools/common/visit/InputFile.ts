@@ -9,21 +9,24 @@ import {
 } from '@/media';
 import { getFileExtension, type InputKind } from './inputKinds';
 
-/** What an input needs of its visit. */
+/** The parts of `ToolVisit` that an input uses. */
 interface Owner {
   readonly isOpen: boolean;
   readonly files: WorkFiles;
   run<T>(work: () => Promise<T>): Promise<T>;
 }
 
-/** A picked file as FFmpeg reads it: the file itself, or a copy that lives until `close`. */
+/**
+ * A picked file that FFmpeg can read: either the file itself, or a temporary copy that exists until
+ * `close`.
+ */
 export class InputFile {
   private copy?: Promise<string | undefined>;
   private description?: MediaInput;
   private isClosed = false;
 
   constructor(
-    /** As the route or the picker gave it; this is what a preview shows. */
+    /** URL or path from the route or the picker; the preview uses it. */
     readonly uri: string,
     readonly kind: InputKind,
     private readonly owner: Owner,
@@ -33,13 +36,13 @@ export class InputFile {
     return !this.isClosed && this.owner.isOpen;
   }
 
-  /** Undefined when the file cannot be had, or is no longer wanted. */
+  /** Returns undefined if the file cannot be read, or is no longer needed. */
   async path(): Promise<string | undefined> {
     const path = await (/^(content|ph):/.test(this.uri) ? this.copied() : readable(this.uri));
     return this.isWanted ? path : undefined;
   }
 
-  /** Undefined, too, when the file holds neither picture nor sound. */
+  /** Also returns undefined if the file has neither a picture nor sound. */
   async describe(): Promise<MediaInput | undefined> {
     const path = await this.path();
     if (!path) return undefined;
@@ -49,25 +52,25 @@ export class InputFile {
     return this.description;
   }
 
-  /** With its dot, e.g. ".png". */
+  /** File extension with its dot, such as ".png". */
   async extension(): Promise<string> {
     const detected = await this.kind.detect?.(this.uri);
     return getFileExtension(detected ?? this.uri, this.kind);
   }
 
-  /** Bytes; 0 when they cannot be told. */
+  /** Size in bytes; 0 if unknown. */
   async size(): Promise<number> {
     const path = await this.path();
     return path ? stat(path).catch(() => 0) : 0;
   }
 
-  /** Deletes the copy, also one that is still being written. Leaving the tool does so as well. */
+  /** Deletes the copy, even one that is still being written. Closing the tool does the same. */
   close(): void {
     this.isClosed = true;
     void this.copy?.then((path) => path && this.owner.files.discard(path));
   }
 
-  /** Whoever asks while the copy is written waits for it; one that has vanished is made again. */
+  /** Concurrent calls share one copy; if it has been deleted, it is made again. */
   private async copied(): Promise<string | undefined> {
     const earlier = this.copy;
     const path = await earlier;
@@ -86,7 +89,7 @@ export class InputFile {
 }
 
 async function readable(uri: string): Promise<string | undefined> {
-  // A link can name the input, and FFmpeg has protocols ("concat:") that read any file.
+  // The URI may come from a deep link, and FFmpeg protocols such as "concat:" could read any file.
   if (!/^(\/|file:\/\/\/|https?:\/\/)/i.test(uri)) return undefined;
   return (await normalizePath(uri).catch(() => undefined))?.path;
 }

@@ -19,7 +19,7 @@ test.each<[string, (visit: ToolVisit) => unknown, number]>([
     },
     0,
   ],
-])('going back when %s', async (_, act, times) => {
+])('goes back at most once when %s', async (_, act, times) => {
   const visit = new ToolVisit(VIDEO, {
     permission: { request: async () => false, leaveAfter: 1500 },
   });
@@ -32,7 +32,7 @@ test.each<[string, (visit: ToolVisit) => unknown, number]>([
 test.each([
   ['without a choice', [true], 1],
   ['after a choice that is still being read', [false, true], 0],
-])('going back when the album is closed %s', async (_, closings, times) => {
+])('closing the album %s: whether the tool closes', async (_, closings, times) => {
   const visit = new ToolVisit(VIDEO);
   await visit.openPicker();
   for (const needsInput of closings) visit.closePicker(needsInput);
@@ -41,7 +41,7 @@ test.each([
   expect(goBack).toHaveBeenCalledTimes(times);
 });
 
-test('a tool below another screen leaves only once it is on top again', () => {
+test('a tool below another screen closes only when it is on top again', () => {
   const visit = new ToolVisit(VIDEO);
   visit.setFocused(false);
   visit.leave();

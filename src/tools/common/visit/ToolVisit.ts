@@ -7,24 +7,27 @@ import type { InputKind } from './inputKinds';
 
 export interface AlbumPermission {
   request(): Promise<boolean>;
-  /** Milliseconds between a refusal and the way back. */
+  /** Milliseconds from the refusal until the tool is closed. */
   leaveAfter: number;
 }
 
 export interface VisitOptions {
-  /** Asked before the album opens; without it the album asks itself. */
+  /** Requested before the album opens; by default, the album requests it itself. */
   permission?: AlbumPermission;
 }
 
-/** To be handed to every FFmpeg run, which then ends when the user leaves. */
+/** Pass these to every FFmpeg run, so that it is cancelled when the user leaves. */
 export interface RunOptions {
   signal: AbortSignal;
 }
 
-/** A stay on a tool's screen. What it has started ends with it, and what it has written goes. */
+/**
+ * The lifetime of a tool's screen. Closing it cancels everything that it has started and deletes
+ * its temporary files.
+ */
 export class ToolVisit {
   isOpen = true;
-  /** The album lies over the screen. */
+  /** Whether the album is open above the screen. */
   isPicking = false;
   readonly files = new WorkFiles();
   private readonly ending = new AbortController();
@@ -48,17 +51,23 @@ export class ToolVisit {
     return new InputFile(uri, kind, this);
   }
 
-  /** A new name in the cache for a file, or without an extension a folder, that goes with the visit. */
+  /**
+   * Path of a new temporary file, or without an extension of a folder, that is deleted when the
+   * tool is closed.
+   */
   workPath(prefix: string, extension?: string): string {
     return this.files.path(prefix, extension);
   }
 
-  /** Deletes a work file before the visit ends. */
+  /** Deletes a temporary file early. */
   discard(path: string): void {
     this.files.discard(path);
   }
 
-  /** For whatever runs FFmpeg or writes work files: these are deleted only once it has ended. */
+  /**
+   * Wrap everything that runs FFmpeg or writes temporary files: they are only deleted after it has
+   * ended.
+   */
   async run<T>(work: (run: RunOptions) => Promise<T>): Promise<T> {
     this.unfinished++;
     try {
@@ -69,12 +78,12 @@ export class ToolVisit {
     }
   }
 
-  /** Says nothing once the user is on another screen. */
+  /** Shows a toast, unless the user has left the tool. */
   toast(text: string, type: ToastOptions['type'] = 'error'): void {
     if (this.isOpen) showToast(text, { type });
   }
 
-  /** A tool that cannot do without the album (`needsInput`) leaves when it is refused. */
+  /** Opens the album. If permission is refused, a tool that `needsInput` is closed. */
   async openPicker(needsInput = true): Promise<void> {
     const { permission } = this.options;
     if (!permission || (await permission.request())) return this.showPicker();
@@ -86,19 +95,25 @@ export class ToolVisit {
     this.isPicking = this.isOpen;
   }
 
-  /** The album also reports its closing after a choice; by then it is closed, and nobody leaves. */
+  /**
+   * Called when the album closes, which also happens after a choice; only closing it without one
+   * closes the tool.
+   */
   closePicker(needsInput: boolean): void {
     if (needsInput && this.isPicking) this.leave();
     this.isPicking = false;
   }
 
-  /** Goes back after so many milliseconds, unless the user has done so himself. */
+  /** Closes the tool after `delay` milliseconds, unless the user has left already. */
   leave(delay = 0): void {
     clearTimeout(this.leaving);
     if (this.isOpen) this.leaving = setTimeout(this.goBackWhenOnTop, delay);
   }
 
-  /** Going back from below another screen would close that one. */
+  /**
+   * If another screen is on top, going back would close that one instead: wait until this one has
+   * the focus.
+   */
   private goBackWhenOnTop(): void {
     this.wantsToLeave = !this.isFocused;
     if (this.isFocused) goBack();

@@ -1,7 +1,10 @@
 import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
 import type { AlbumPermission } from './ToolVisit';
 
-/** For tools that ask for the album before they open it; refused, they leave after so many milliseconds. */
+/**
+ * For tools that request access to the album before opening it, and close `leaveAfter` milliseconds
+ * after a refusal.
+ */
 export const askForAlbum = (leaveAfter: number): AlbumPermission => ({
   request: checkAndRequestPhotoLibraryPermission,
   leaveAfter,

@@ -1,15 +1,15 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { toHex } from '@/services/codec/hex';
 
-/** What tells the inputs of video, picture and sound tools apart. */
+/** How video, picture and sound tools handle their inputs. */
 export interface InputKind {
   type: 'video' | 'image' | 'audio';
-  /** Begins the name of a work copy. */
+  /** Start of the name of a temporary copy. */
   prefix: string;
-  /** Those that a work copy keeps; any other becomes `fallback`. */
+  /** Extensions that a temporary copy keeps; any other is replaced by `fallback`. */
   extensions: readonly string[];
   fallback: string;
-  /** The extension by the file's content, for addresses that have none or a wrong one. */
+  /** Detects the extension by the file's content, for URLs that have none or a wrong one. */
   detect?(uri: string): Promise<string | undefined>;
   texts: { missing: string; unreadable: string; noPermission: string };
 }
@@ -39,11 +39,11 @@ export const AUDIO: InputKind = {
   prefix: 'temp_audio',
   extensions: SUPPORTED_AUDIO_EXTENSIONS,
   fallback: '.mp3',
-  // The album holds sound in videos only.
+  // Uses the video texts for the permission, because the album only has sound in videos.
   texts: { ...VIDEO.texts, missing: '请先选择音频', unreadable: '无法处理音频文件' },
 };
 
-/** How the first bytes of a picture read in hexadecimal. */
+/** The first bytes of each picture format, in hex. */
 const IMAGE_SIGNATURES = {
   '.jpg': /^ffd8ff/,
   '.png': /^89504e47/,
@@ -74,7 +74,7 @@ export const IMAGE: InputKind = {
   },
 };
 
-/** The extension that an address shows, when it is one of the kind's. */
+/** The extension in a URL, or `fallback` if this kind of input does not support it. */
 export function getFileExtension(uri: string, { extensions, fallback }: InputKind): string {
   const [found = ''] = /\.[a-z\d]+(?=\?|$)/.exec(uri.toLowerCase()) ?? [];
   return extensions.includes(found) ? found : fallback;

@@ -4,16 +4,19 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { RouteName, Routes } from '@/services/routes';
 import type { ToolVisit } from './ToolVisit';
 
-/** What a tool's route is opened with. */
+/** Parameters of a tool's route. */
 export type ToolRouteParams<Name extends RouteName> = NonNullable<Routes[Name]>;
 
 interface Tool {
   readonly visit: ToolVisit;
-  /** Called once the screen is shown: to open a picker, or to read the input. */
+  /** Called once the screen is mounted, to open a picker or load the input. */
   open?(): unknown;
 }
 
-/** The screen of a tool, whose store is made for each visit and closed with it. */
+/**
+ * Creates the screen component of a tool. Its store is created when the screen opens and closed
+ * with it.
+ */
 export function toolScreen<T extends Tool, Params extends object>(
   createTool: (params: Params) => T,
   Content: (props: Params & { tool: T }) => ReactNode,
@@ -29,7 +32,7 @@ export function toolScreen<T extends Tool, Params extends object>(
     }, []);
     return <ObservedContent {...params} tool={tool} />;
   };
-  // Opened with another input, it begins anew.
+  // The key remounts the tool when it is opened with another input.
   return ({ route: { params } }: { route: { params?: Params } }) => (
     <Visit key={JSON.stringify(params)} params={params ?? ({} as Params)} />
   );

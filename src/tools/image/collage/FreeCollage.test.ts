@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CANVAS_RATIOS } from '@/tools/common/layouts/ratios';
 import { FreeCollage } from './FreeCollage';
 
-test('the picture touched last lies on top, in proportion and inside the sheet, until the ratio changes', () => {
+test('brings the touched picture to the front, keeps it proportional and inside the sheet, and resets for a new ratio', () => {
   const collage = new FreeCollage(() => [
     { width: 400, height: 200 },
     { width: 30, height: 90 },

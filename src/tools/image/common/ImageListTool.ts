@@ -11,34 +11,34 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { measureImage } from './ImageTool';
 
 export interface Picture {
-  /** Its own, also when the same file is picked twice. */
+  /** Unique, even if the same file is picked twice. */
   id: string;
   file: InputFile;
-  /** As `Image` takes it. */
+  /** URI for the `source` of an `Image`. */
   uri: string;
-  /** Pixels, upright. */
+  /** Pixels, after applying the EXIF orientation. */
   size: Size;
 }
 
 interface Options {
-  /** Of the first choice in the album. */
+  /** Minimum for the first selection in the album. */
   least?: number;
   most?: number;
-  /** Without a picture left, the album opens again; refusing it leaves at once. */
+  /** Reopens the album when the last picture is removed. Cancelling it closes the tool. */
   needsPictures?: boolean;
 }
 
-/** Long enough to read why the tool closes. */
+/** Leaves time to read the toast before the tool closes. */
 const LEAVE_AFTER_MS = 1500;
 
-/** A tool that works on a list of pictures: how they arrive, and leave again. */
+/** The state of a tool that edits a list of pictures. */
 export class ImageListTool {
-  /** Until the first pictures are measured. */
+  /** True until the first pictures are loaded. */
   needsInput = true;
   readonly pictures = new ClipList<Picture>();
   readonly visit: ToolVisit;
   readonly exporting: ToolExport;
-  /** While the album is open for one picture that does not join the list. */
+  /** Gets the next picked picture instead of the list. */
   private receiver?: (picture: Picture) => void = undefined;
 
   constructor(
@@ -55,7 +55,7 @@ export class ImageListTool {
     return this.pictures.items.map(({ file }) => file);
   }
 
-  /** How many more the list takes. */
+  /** How many more pictures can be added. */
   get room(): number {
     return (this.options.most ?? Infinity) - this.pictures.items.length;
   }
@@ -75,7 +75,10 @@ export class ImageListTool {
     return this.imagePaths.length ? this.add(this.imagePaths) : this.visit.openPicker();
   }
 
-  /** With a receiver it picks one picture for it, else more for the list. */
+  /**
+   * Opens the album. With `receiver`, the user picks one picture, which goes there instead of into
+   * the list.
+   */
   pickMore(receiver?: (picture: Picture) => void): void {
     this.receiver = receiver;
     void this.visit.openPicker(false);
@@ -99,11 +102,11 @@ export class ImageListTool {
   private async add(uris: string[]): Promise<void> {
     const added = await this.load(uris.slice(0, this.room), this.pictures);
     this.settle();
-    // Probed while the user chooses, so that the export begins at once.
+    // Probes the files in advance, so that the export starts without delay.
     for (const { file } of added) await file.describe();
   }
 
-  /** Pictures that cannot be read are left out, and the user hears of it. */
+  /** Skips unreadable pictures and shows a toast. */
   private async load(uris: string[], list: ClipList<Picture>): Promise<Picture[]> {
     const { added, skipped } = await list.load(uris, async (uri) => {
       const file = this.visit.input(uri);

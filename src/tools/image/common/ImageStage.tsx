@@ -17,20 +17,20 @@ import type { ImageTool } from './ImageTool';
 
 export interface ImageStageProps {
   tool: ImageTool;
-  /** Pixels of what is shown, when that is not the picture as it is: a turned one. */
+  /** Pixels of the displayed picture if they differ from the file's, e.g. because it is rotated. */
   pictureSize?: Size;
-  /** Of the picture in its fitted box, to turn or flip it; given that box in points. */
+  /** Style of the picture, e.g. a transform. `fitted` is its displayed size in points. */
   pictureStyle?(fitted: Size): StyleProp<ImageStyle>;
-  /** Lies over exactly the picture. */
+  /** Covers exactly the picture. */
   pictureOverlay?: ReactNode;
-  /** Lies over the whole stage once the picture is there. */
+  /** Covers the whole stage; rendered once the picture is loaded. */
   overlay?: ReactNode;
   loadingText?: string;
-  /** Black, and as high as there is room, unless said otherwise. */
+  /** By default, the stage is black and fills the available height. */
   stageStyle?: StyleProp<ViewStyle>;
 }
 
-/** The picture as large as the stage allows. */
+/** Shows the picture as large as possible. */
 export const ImageStage = observer(
   ({ tool, loadingText = '图片加载中...', ...props }: ImageStageProps) => {
     const fitted = fitInside(tool.stageSize, props.pictureSize ?? tool.imageSize);
@@ -73,7 +73,7 @@ const centred = { alignItems: 'center', justifyContent: 'center', overflow: 'hid
 const styles = StyleSheet.create({
   stage: { ...centred, flexGrow: 1, backgroundColor: colors.black },
   box: { ...centred, position: 'absolute' },
-  /** What a JPEG gets under transparent parts. */
+  /** Transparent parts look white, as they do in an exported JPEG. */
   paper: { backgroundColor: colors.white },
   loading: { alignItems: 'center', gap: spacing.$12 },
   loadingText: { color: colors.textDim },

@@ -9,19 +9,19 @@ interface Props {
   list: ClipList<Picture>;
   title?: string;
   icon?: ReactNode;
-  /** Points. */
+  /** Tile size in points. */
   side?: number;
-  /** Stands at the foot of a tile, whose number then moves to its top. */
+  /** Text at the bottom of a tile; the tile's number then moves to the top. */
   captionOf?(picture: Picture): string;
-  /** The other tiles have no delete button. */
+  /** Only shows the delete button on the selected tile. */
   deletesSelectedOnly?: boolean;
-  /** Both take the place of the list's own. */
+  /** These two replace the list's own `select` and `remove`. */
   onSelect?(index: number): void;
   onDelete?(index: number): void;
   onAddMore?(): void;
 }
 
-/** Numbered pictures in a row: a tap selects one, a long press lifts it to another place. */
+/** A row of numbered thumbnails: tap to select, long-press to reorder. */
 export const ImageThumbnailList = observer((props: Props) => {
   const { list, title = '图片列表：', icon, side = 60, captionOf, onAddMore } = props;
   const { onSelect = list.select, onDelete = list.remove, deletesSelectedOnly } = props;

@@ -7,14 +7,14 @@ import { cacheDir } from '@/media/testing/phone';
 import { recordToasts } from '@/tools/common/testing/runJob';
 import { ImageTool } from './ImageTool';
 
-test('a picture without an extension, which only FFmpeg can measure', async () => {
+test('opens a picture without an extension that only FFmpeg can measure', async () => {
   renameSync(await makePicture('picture.png', '64x48'), `${cacheDir}/17`);
   const tool = new ImageTool('content://media/cache/17');
   await tool.open();
   expect(tool.source).toMatchObject({ format: 'PNG', resolution: '64×48' });
 });
 
-test('a broken picture ends in a message', async () => {
+test('shows an error for a broken picture', async () => {
   const toasts = recordToasts();
   writeFileSync(`${cacheDir}/broken.jpg`, 'no picture');
   const tool = new ImageTool(`${cacheDir}/broken.jpg`);

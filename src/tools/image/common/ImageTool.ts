@@ -11,13 +11,13 @@ import { IMAGE, type InputKind } from '@/tools/common/visit/inputKinds';
 import { ToolVisit, type VisitOptions } from '@/tools/common/visit/ToolVisit';
 
 export interface ImageToolOptions extends VisitOptions {
-  /** How the work copy is named. */
+  /** Overrides how the temporary copy of the picture is named. */
   copy?: Partial<Pick<InputKind, 'prefix' | 'extensions'>>;
 }
 
-/** What the file is like; the texts are those of a source card. */
+/** File information; the strings are ready to display. */
 export interface ImageSource {
-  /** With its dot, told from the file's content. */
+  /** Detected from the file's content; includes the dot. */
   extension: string;
   /** 0 when unknown. */
   bytes: number;
@@ -30,22 +30,22 @@ export interface ImageSource {
   fileSize: string;
 }
 
-/** Pixels of the upright picture; no size when it cannot be read. */
+/** Size in pixels after applying the EXIF orientation, or `noSize` if the picture is unreadable. */
 export async function measureImage(input: InputFile): Promise<Size> {
   const shown = await Image.getSize(toUri(input.uri)).catch(() => undefined);
-  // FFmpeg reads formats that cannot be shown.
+  // FFmpeg can read formats that `Image` cannot.
   const { width, height } = shown ?? (await input.describe())?.picture?.stored ?? noSize;
   return { width, height };
 }
 
-/** A tool that works on one picture: from its choice to the file that is made of it. */
+/** The state of a tool that edits one picture: its input, preview and export. */
 export class ImageTool {
   input?: InputFile = undefined;
-  /** Also when the picture could not be read; it has no size then. */
+  /** True after loading, even if it failed; `imageSize` is then `noSize`. */
   isLoaded = false;
   /** Pixels. */
   imageSize: Size = noSize;
-  /** Points that the preview has. */
+  /** Size of the preview area in points. */
   stageSize: Size = noSize;
   source?: ImageSource = undefined;
   readonly visit: ToolVisit;
@@ -66,7 +66,7 @@ export class ImageTool {
     return hasSize(this.imageSize);
   }
 
-  /** Without a picture the album comes first. */
+  /** Opens the album if the tool was opened without a picture. */
   open(): Promise<void> {
     return this.input ? this.load(this.input) : this.visit.openPicker();
   }
@@ -82,7 +82,10 @@ export class ImageTool {
     this.stageSize = { width, height };
   }
 
-  /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
+  /**
+   * Exports and shows the result, or only shows the given error. Resolves with the path of the
+   * exported file.
+   */
   export(job: ExportJob, validationError?: string): Promise<string | undefined> {
     return this.exporting.runOn(job, this.input, validationError);
   }
@@ -93,7 +96,7 @@ export class ImageTool {
     if (input !== this.input) return;
     this.setPicture(size);
     if (!hasSize(size)) return this.visit.toast('无法加载图片');
-    // Probed while the user chooses, so that the export begins at once.
+    // Probes the file in advance, so that the export starts without delay.
     const [extension, bytes, found] = await Promise.all([
       input.extension(),
       input.size(),

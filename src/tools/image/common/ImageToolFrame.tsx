@@ -7,13 +7,16 @@ import type { ImageTool } from './ImageTool';
 
 interface ImageToolFrameProps extends ToolFrameProps {
   tool: ImageTool;
-  /** False for a tool that lays out its children itself, an `ImageStage` among them. */
+  /** Props of the `ImageStage`; false for a tool that renders its own stage among its children. */
   stage?: Omit<ImageStageProps, 'tool'> | false;
-  /** Kept from the start, so that the preview does not jump when the panel fills. */
+  /** Height of the panel while it is still empty, which keeps the preview from resizing later. */
   panelHeight?: number;
 }
 
-/** A tool for one picture: its preview, and its children in the panel below once the picture is there. */
+/**
+ * The layout of a tool for one picture: a preview, and a panel with the children once the picture
+ * is loaded.
+ */
 export const ImageToolFrame = observer((props: ImageToolFrameProps) => {
   const { stage, panelHeight, children, ...frame } = props;
   const { tool } = frame;

@@ -3,26 +3,29 @@ import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob'
 import type { Size } from '@/tools/common/geometry';
 import { produceStill } from './still';
 
-/** Counted from 0; "%04d" gives the pattern of them all. */
+/** `index` starts at 0; "%04d" returns FFmpeg's pattern for the whole sequence. */
 export const framePath = (folder: string, index: number | '%04d'): string =>
   `${folder}/frame_${`${index}`.padStart(4, '0')}.jpg`;
 
 interface FrameOptions {
   folder: string;
   size: Size;
-  /** The colour matrix, when it is not a JPEG's own; whoever reads the frames must then name it. */
+  /**
+   * Colour matrix of the frames. If it is not JPEG's own, it must be passed to FFmpeg when reading
+   * them.
+   */
   matrix?: string;
-  /** The export's percent when all are written. */
+  /** The export's progress in percent after the last frame. */
   progress: number;
 }
 
-/** At least a pixel is left of a narrow strip. */
+/** Scales to fit into `size`, with a minimum of one pixel for very narrow pictures. */
 const fitted = ({ width, height }: Size): string =>
   `scale='clip(round(iw*${height}/ih),1,${width})':'clip(round(ih*${width}/iw),1,${height})':flags=lanczos`;
 
 /**
- * Writes each picture as a JPEG of one size and one colour format, between black bars. FFmpeg
- * drops the frames of a sequence that differ in any of these, and still tells of success.
+ * Writes each picture as a JPEG of the same size and pixel format, with black bars. FFmpeg silently
+ * drops frames that differ from the rest of a sequence.
  */
 export async function writeFrames(
   pictures: MediaInput[],
@@ -37,7 +40,7 @@ export async function writeFrames(
     await checkAndCreateDir(folder);
     for (const [index, { profile, ...input }] of pictures.entries()) {
       setProgress(Math.floor((progress * index) / pictures.length));
-      // The colours are converted once the picture is small, and so take no time.
+      // Converting the colours after scaling down is much faster.
       const filters = [fitted(size), ...(profile?.toSrgb ?? []), ...centred];
       const outputPath = framePath(folder, index);
       await produceStill({ input, outputPath, signal }, { filters });
@@ -48,7 +51,10 @@ export async function writeFrames(
   setProgress(progress);
 }
 
-/** Spreads the time written of so many seconds over the percents that are left. */
+/**
+ * Converts the encoded time into the progress between `percent` and 99; `seconds` is the output's
+ * length.
+ */
 export const progressFrom =
   (percent: number, seconds: number, { setProgress }: ExportFiles) =>
   (milliseconds: number): void => {

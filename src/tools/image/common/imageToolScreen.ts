@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { toolScreen } from '@/tools/common/visit/toolScreen';
 import { ImageTool, type ImageToolOptions } from './ImageTool';
 
-/** The screen of a tool for one picture. */
+/** Creates the screen component of a tool that edits one picture. */
 export const imageToolScreen = <Params extends { imagePath?: string } = { imagePath?: string }>(
   options: ImageToolOptions,
   Content: (props: Params & { tool: ImageTool }) => ReactNode,

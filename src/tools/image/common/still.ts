@@ -17,7 +17,10 @@ export const refuseBroken = (input: MediaInput, signal: AbortSignal): Promise<vo
     throw isCancelled(error) ? error : new ExportNotice(IMAGE.texts.unreadable);
   });
 
-/** Makes a job's file of its one picture. A picture takes no time, so the job tells its progress itself. */
+/**
+ * Exports a single picture. FFmpeg reports no useful progress for it, so the job has to set its
+ * own.
+ */
 export async function produceStill(
   { input, outputPath, signal }: Pick<ExportFiles, 'input' | 'outputPath' | 'signal'>,
   options: StillOptions,

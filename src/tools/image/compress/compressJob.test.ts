@@ -8,7 +8,7 @@ import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { compressJob } from './compressJob';
 import { COMPRESSION_QUALITIES, calculateEstimatedSize } from './qualities';
 
-test('the estimates for a photo of 5 MB', () => {
+test('estimated sizes of a 5 MB photo', () => {
   const size = { width: 4000, height: 3000 };
   expect(
     COMPRESSION_QUALITIES.map((level) => calculateEstimatedSize(5_000_000, level, size)),
@@ -18,7 +18,7 @@ test('the estimates for a photo of 5 MB', () => {
 test.each([
   ['40x2160', '20x1080'],
   ['64x48', '64x48'],
-])('a picture of %s becomes %s', async (before, after) => {
+])('scales a picture of %s to %s', async (before, after) => {
   const source = await makePicture('picture.png', before);
   const job = compressJob(COMPRESSION_QUALITIES[0]!, '.png');
   const { file, toast } = await runJob(job, source, IMAGE);
@@ -28,7 +28,7 @@ test.each([
 test.each([
   ['coarse.jpg', ['-q:v', '20'], '.jpg'],
   ['drawing.png', ['-vf', 'format=monob'], '.png'],
-])('%s, which would only grow, is saved as it is', async (name, options, extension) => {
+])('saves %s unchanged, because compressing would enlarge it', async (name, options, extension) => {
   const source = await remake(await makePicture('fine.png'), name, options);
   const job = compressJob(COMPRESSION_QUALITIES[4]!, extension);
   const { file, toast } = await runJob(job, source, IMAGE);

@@ -23,7 +23,7 @@ test.each([
   expect(await coloursAt(file, x, y)).toEqual(['red']);
 });
 
-test('black on a clear ground stays visible', async () => {
+test('replaces transparency with white', async () => {
   const job = cropJob({ x: 0, y: 0, width: 32, height: 16 }, asItIs);
   const { file } = await runJob(job, await drawPicture('clear.png', HALF_CLEAR), IMAGE);
   expect([await coloursAt(file, 0.2, 0.5), await coloursAt(file, 0.8, 0.5)]).toEqual([

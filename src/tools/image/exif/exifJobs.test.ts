@@ -7,7 +7,7 @@ import { runJob } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { clearJob, validateEdits } from './exifJobs';
 
-test('a JPEG that the phone cannot clear is encoded anew, without its tags', async () => {
+test('re-encodes a JPEG whose tags the phone cannot remove', async () => {
   const source = await remake(await makePicture('plain.png', '32x16'), 'tagged.jpg', []);
   const comment = Buffer.from('\xff\xfe\x00\x08secret', 'latin1');
   const jpeg = readFileSync(source);
@@ -24,6 +24,6 @@ test.each([
   [{ GPSLatitude: '北纬22度' }, '.jpg', '「纬度」的值无效'],
   [{ Orientation: '9' }, '.jpg', '「方向」的值无效'],
   [{ Make: '任意' }, '.png', '该格式不支持修改EXIF'],
-])('the edits %j of a %s', (edits, extension, validationError) => {
+])('validates the edits %j of a %s', (edits, extension, validationError) => {
   expect(validateEdits(edits, extension)).toBe(validationError);
 });

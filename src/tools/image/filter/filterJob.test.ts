@@ -14,7 +14,7 @@ test.each([
   ['photo.jpg', '.jpg', 'white'],
   ['clear.png', '.png', 'clear'],
   ['clear.webp', '.webp', 'clear'],
-])('%s is filtered, and keeps its format', async (name, extension, right) => {
+])('filters %s and keeps its format', async (name, extension, right) => {
   const settings = new FilterSettings(() => []);
   settings.setPreset({ ...settings.preset, filter: 'negate,vignette=0.01' });
   settings.setIntensity(90);
@@ -27,7 +27,7 @@ test.each([
   ]);
 });
 
-test.each([40, -40])('all adjustments at %d give a JPEG the colours of a PNG', async (value) => {
+test.each([40, -40])('adjustments of %d give JPEG and PNG the same colours', async (value) => {
   const settings = new FilterSettings(() => [], 'manual');
   for (const item of ADJUSTMENT_ITEMS) {
     settings.selectAdjustment(item);
@@ -42,7 +42,7 @@ test.each([40, -40])('all adjustments at %d give a JPEG the colours of a PNG', a
   for (const channel of [0, 1, 2]) expect(Math.abs(jpeg[channel]! - png[channel]!)).toBeLessThan(6);
 });
 
-test('without a filter an animation is saved as it is', async () => {
+test('saves an animation unchanged if no filter is selected', async () => {
   const source = await drawPicture('moving.gif', 'testsrc2=s=32x16', 3);
   const { file } = await runJob(filterJob(new FilterSettings(() => []), '.gif'), source, IMAGE);
   expect(readFileSync(file)).toEqual(readFileSync(source));

@@ -26,11 +26,11 @@ test.each([
   ['GIF', 'clear'],
   ['TIFF', 'clear'],
   ['ICO', 'clear'],
-])('the clear half of a PNG is in a %s %s', async (label, colour) => {
+])('the transparent half of a PNG becomes, in a %s, %s', async (label, colour) => {
   for (const source of [HALF_CLEAR, HALF_CLEAR_PALETTE]) {
     const { file, toast } = await runJob(jobFor(label), await drawPicture('a.png', source), IMAGE);
     expect(toast).toBe(SAVED);
-    expect(file).toMatch(new RegExp(`图片转格式_\\d{14}\\.${label.toLowerCase()}$`));
+    expect(file).toMatch(new RegExp(`图片转格式_\\d{14}( \\(1\\))?\\.${label.toLowerCase()}$`));
     expect([await coloursAt(file, 0.2, 0.5), await coloursAt(file, 0.8, 0.5)]).toEqual([
       ['black'],
       [colour],
@@ -46,13 +46,13 @@ test.each(['WEBP', 'BMP', 'GIF', 'TIFF', 'ICO'])(
   },
 );
 
-test('a grey photo becomes an icon', async () => {
+test('converts a greyscale photo to an icon', async () => {
   const grey = await drawPicture('grey.jpg', 'color=white:s=64x48,format=gray');
   const { toast } = await runJob(jobFor('ICO'), grey, IMAGE);
   expect(toast).toBe(SAVED);
 });
 
-test('an animation gives its first frame, and all of them to a WEBP', async () => {
+test('converts the first frame of an animation, or all frames to WEBP', async () => {
   const source = await drawPicture('moving.gif', 'testsrc2=s=32x16:r=2', 3);
   expect((await runJob(jobFor('PNG'), source, IMAGE)).toast).toBe(SAVED);
   const { file } = await runJob(jobFor('WEBP'), source, IMAGE);

@@ -13,7 +13,7 @@ import {
 } from '../common/testing/pictures';
 import { gifJob } from './gifJob';
 
-test('five unlike pictures give five frames', async () => {
+test('makes one frame each of pictures with different sizes and formats', async () => {
   const pictures = await Promise.all([
     drawPicture('wide.jpg', 'color=red:s=64x30'),
     drawPicture('tall.jpg', 'color=lime:s=30x64,format=yuvj444p'),
@@ -27,7 +27,7 @@ test('five unlike pictures give five frames', async () => {
   expect(await coloursAt(file, 0.5, 0.5)).toEqual(['red', 'lime', 'white', 'blue', 'yellow']);
 });
 
-test('a narrow strip, a long screenshot and a Display P3 photo make a GIF', async () => {
+test('makes a GIF of extremely wide and high pictures and a Display P3 photo', async () => {
   const pictures = await Promise.all([
     drawGreenInP3('photo.jpg'),
     drawPicture('strip.png', 'color=red:s=322x2,scale=161:1'),

@@ -25,7 +25,7 @@ test.each([
   [[2, 0.5, 2], fade(0.5), 4],
   [[2, 2, 0.5], fade(0.6), 3.5],
 ])(
-  'pictures of %j s joined by %j last %d s, and each is seen',
+  'pictures of %j s with the transition %j last %d s, and all are visible',
   async (durations, transition, length) => {
     const timing = { durations, transition };
     const { file, toast } = await runJob(slideshowJob({ ...timing, size }), pictures, IMAGE);
@@ -54,7 +54,7 @@ test.each(['green.png', 'green.jpg'])(
   },
 );
 
-test('a short part of a tune ends the sound, not the pictures', async () => {
+test('music shorter than the slideshow does not shorten the video', async () => {
   const tune = await remake(await makeClip('tune.mp4', { size: '32x16' }), '歌.mp3', []);
   const music = { range: { startTime: 0.5, endTime: 1.5 }, volume: 50 };
   const job = slideshowJob({ durations: [1, 1, 2], transition: fade(0.5), size, music });
@@ -69,7 +69,7 @@ test.each([
   [1 / 10_000, 480, '2x480'],
   [10, 1080, '3840x384'],
   [10_000, 1080, '3840x2'],
-])('the ratio %d at a height of %d is a video of %s', (ratio, wanted, size) => {
+])('the aspect ratio %d with a height of %d gives a video of %s', (ratio, wanted, size) => {
   const { width, height } = calculateResolution(ratio, wanted);
   expect(`${width}x${height}`).toBe(size);
 });

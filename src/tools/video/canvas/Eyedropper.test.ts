@@ -3,7 +3,7 @@ import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { Eyedropper, ImageColorPicker } from './Eyedropper';
 
-test('the colour is that of the release, however fast the drag and however late the other answers', async () => {
+test('picks the colour at the release, even if earlier requests are answered later', async () => {
   const lookups: { x: number; answer(color: string): void }[] = [];
   const getPixelColor = (_: string, x: number) =>
     new Promise<string>((answer) => lookups.push({ x, answer }));

@@ -5,13 +5,13 @@ import { ColorSheet } from '@/tools/common/color/ColorSheet';
 interface ColorChoiceProps {
   color: string;
   label?: string;
-  /** Beside the colour: its digits, or a prompt. */
+  /** Shown beside the colour: its hex code or a prompt. */
   text?: string;
   sheet?: Pick<ComponentProps<typeof ColorSheet>, 'title' | 'swatches' | 'hasBackdrop'>;
   onChange(color: string): void;
 }
 
-/** A row that shows a colour, with the sheet that changes it. */
+/** A row that shows a colour and opens the colour picker. */
 export function ColorChoice({ color, label = '颜色', text, sheet, onChange }: ColorChoiceProps) {
   const [isOpen, setOpen] = useState(false);
   return (

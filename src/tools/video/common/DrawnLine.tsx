@@ -1,6 +1,9 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 
-/** In a line of twice the font's size, the baseline of the export's font lies so far down. */
+/**
+ * Distance from the top of a line to the baseline of the export's font, as a multiple of the font
+ * size. The line height is twice the font size.
+ */
 const BASELINE = 1.436;
 
 interface Props {
@@ -11,7 +14,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** A centred line of text where the export will draw it. */
+/** A centred line of text, positioned exactly as in the export. */
 export const DrawnLine = ({ text, size, baseline, style }: Props) => (
   <Text
     allowFontScaling={false}
@@ -27,6 +30,6 @@ export const DrawnLine = ({ text, size, baseline, style }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  // Wider than any picture, so that it never wraps.
+  // Wider than any preview, so that the text never wraps.
   line: { position: 'absolute', left: -500, right: -500, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { PressableIcon } from '@/components';
 import { switchToTab } from '@/services/navigation';
 
-/** In the header of a result: closes the whole tool. */
+/** Returns from a result screen to the home tab. */
 export const HomeButton = () => (
   <PressableIcon
     icon="home_active"

@@ -7,13 +7,13 @@ import { controlStyles } from '@/tools/common/controls/look';
 interface PageNoticeProps {
   text?: string;
   hint?: string;
-  /** A spinner stands above the text. */
+  /** Shows a spinner above the text. */
   isBusy?: boolean;
   picture?: ReactNode;
   color?: string;
 }
 
-/** Takes the place of a screen's content. */
+/** A message in place of a screen's content, e.g. while loading or after an error. */
 export const PageNotice = ({
   text,
   hint,

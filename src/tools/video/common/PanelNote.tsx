@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 import { Text } from '@/components';
 import { colors, spacing } from '@/theme';
 
-/** Says what the preview cannot show, or what to do. */
+/** A hint in a tool's panel. */
 export const PanelNote = ({ text }: { text: string }) => (
   <Text text={text} size="13" style={styles.note} />
 );
 
-/** Around a panel's controls. */
+/** Layout of the controls in a panel. */
 export const panelStyles = StyleSheet.create({
   section: { gap: spacing.$8, paddingHorizontal: spacing.$16, paddingVertical: spacing.$12 },
 });

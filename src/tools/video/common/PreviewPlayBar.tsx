@@ -5,7 +5,10 @@ import { VideoPlayControls } from './VideoPlayControls';
 import type { VideoPreview } from './VideoPreview';
 import type { VideoStageProps } from './VideoStage';
 
-/** For a player that has no buttons on its picture, but follows a `PreviewPlayBar`. Read it in an observer. */
+/**
+ * Player props for a video that is controlled by a `PreviewPlayBar` instead of its own buttons.
+ * Reads observables, so call it in an observer.
+ */
 export const drivenPlayer = (preview: VideoPreview): VideoStageProps['player'] => ({
   paused: preview.isPaused,
   controls: false,
@@ -17,14 +20,15 @@ export const drivenPlayer = (preview: VideoPreview): VideoStageProps['player'] =
 
 interface PreviewPlayBarProps {
   preview: VideoPreview;
-  /** Unless it is false, the video plays as soon as the buttons appear. */
+  /** Starts playing when the bar is mounted; true by default. */
   autoPlay?: boolean;
 }
 
-/** The buttons of a `drivenPlayer`. */
+/** Play controls for a player with the props of `drivenPlayer`. */
 export const PreviewPlayBar = observer(({ preview, autoPlay = true }: PreviewPlayBarProps) => {
   useEffect(() => preview.pauseChanged(!autoPlay), [preview]);
-  // A driven player does not hear this itself, and would play on under a drag or an export.
+  // A player with a `paused` prop ignores this event, and would continue during a drag or an
+  // export.
   useEffect(() => videoPlayerEvent.on('pause', preview.pause), [preview]);
   return (
     <VideoPlayControls

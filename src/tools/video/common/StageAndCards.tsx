@@ -4,15 +4,15 @@ import { spacing } from '@/theme';
 import { VideoStage, type VideoStageProps } from './VideoStage';
 
 interface StageAndCardsProps extends VideoStageProps {
-  /** Lies over the stage. */
+  /** Covers the stage. */
   notice?: ReactNode;
-  /** Points; a third of the window without it. */
+  /** Height of the stage in points; by default a third of the window. */
   height?: number;
 }
 
 const LOWEST = 220;
 
-/** A stage that stays in sight, above its children, which scroll. */
+/** A fixed stage above scrolling children. */
 export function StageAndCards({ children, notice, height, ...stage }: StageAndCardsProps) {
   const third = useWindowDimensions().height / 3;
   return (

@@ -8,14 +8,14 @@ interface StageNoticeProps {
   text: string;
   /** A smaller line below the text. */
   hint?: string;
-  /** A spinner stands above the text. */
+  /** Shows a spinner above the text. */
   isBusy?: boolean;
   picture?: ReactNode;
-  /** Buttons. A notice without them lets touches through to the player. */
+  /** Buttons. Without them, touches pass through to the player. */
   children?: ReactNode;
 }
 
-/** Says on the black stage why there is nothing to watch yet. */
+/** A message that covers the stage, e.g. while loading or after an error. */
 export const StageNotice = ({ text, hint, isBusy, picture, children }: StageNoticeProps) => (
   <View
     pointerEvents={children || isBusy ? 'auto' : 'none'}

@@ -15,14 +15,14 @@ interface VideoTrimBarProps extends Pick<TrimBarProps, 'minGap' | 'playheadRange
   frames?: VideoFrames;
 }
 
-/** A range over the frames of its video; a touch pauses the player. */
+/** Selects a range on the video's frames; touching it pauses the player. */
 export const VideoTrimBar = observer(({ range, frames, ...bar }: VideoTrimBarProps) => (
   <TrimBar {...range.barProps} {...bar} onDragStart={videoPlayerEvent.pause}>
     <FrameRow frames={frames?.list ?? []} loading={!!frames?.isLoading} />
   </TrimBar>
 ));
 
-/** The bar in a tool's panel, above the length that is kept. */
+/** The trim bar in a tool's panel, with the selected length below. */
 export const ToolTrimBar = observer(({ tool, range }: { tool: VideoTool; range: TrimRange }) => {
   if (!tool.preview.duration) return null;
   return (

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { VideoPreview } from './VideoPreview';
 
-test('what plays stays inside of the kept range', () => {
+test('playback stays inside the selected range', () => {
   const preview = new VideoPreview();
   const seek = vi.fn();
   preview.connect({ seek });

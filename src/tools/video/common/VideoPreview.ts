@@ -2,28 +2,31 @@ import { makeAutoObservable } from 'mobx';
 import type { VideoHandle, VideoLoad, VideoProgress } from '@/platform/views';
 import { fitInside, noSize, type Size } from '@/tools/common/geometry';
 
-/** What the player of a `VideoStage` shows and where it stands. */
+/** The playback state of a `VideoStage`. */
 export class VideoPreview {
-  /** Empty until there is a video. */
+  /** Empty until a video is picked. */
   uri = '';
-  /** Each has a player of its own: a list may hold the same video twice. */
+  /** Distinguishes clips of the same file: each clip gets a new player. */
   clipId = '';
   isLoaded = false;
   hasFailed = false;
-  /** The tool shows the picture turned by a quarter. */
+  /** True while the tool shows the video rotated by 90° or 270°. */
   isSideways = false;
-  /** Pixels, turned as the video is shown. */
+  /** Displayed size in pixels, after applying the file's rotation. */
   videoSize: Size = noSize;
-  /** Points that the preview has. */
+  /** Size of the preview area in points. */
   stageSize: Size = noSize;
-  /** Seconds, like the time below. */
+  /** Seconds, like `currentTime`. */
   duration = 0;
   currentTime = 0;
   isPaused = true;
-  /** The player's large button lies over the picture until it plays for the first time. */
+  /**
+   * False until the first playback; until then, the player covers the picture with its large play
+   * button.
+   */
   hasPlayed = false;
   private player: VideoHandle | null = null;
-  /** Seconds; where the video was put since it last played. */
+  /** Target in seconds of a seek since the last playback. */
   private place?: number;
 
   constructor(
@@ -37,14 +40,14 @@ export class VideoPreview {
     );
   }
 
-  /** Points that the picture takes on the stage. */
+  /** Displayed size in points. */
   get fittedSize(): Size {
     const { width, height } = this.videoSize;
     const turned = { width: height, height: width };
     return fitInside(this.stageSize, this.isSideways ? turned : this.videoSize);
   }
 
-  /** Another video begins paused, at its start. */
+  /** Shows another video, paused at its start. */
   show(uri: string, clipId = ''): void {
     if (uri === this.uri && clipId === this.clipId) return;
     this.uri = uri;
@@ -72,7 +75,7 @@ export class VideoPreview {
   }
 
   loaded(video: VideoLoad): void {
-    // A recording that was written as a stream states no length.
+    // Recordings that were written as a live stream have no duration in their header.
     this.duration = Number.isFinite(video.duration) ? video.duration : 0;
     this.videoSize = video.naturalSize;
     this.isLoaded = true;
@@ -99,7 +102,7 @@ export class VideoPreview {
     this.isPaused = true;
   }
 
-  /** The player's large button begins at 0, wherever the video was put before. */
+  /** Repeats the last seek, because the player's large play button starts at 0. */
   pauseChanged(isPaused: boolean): void {
     this.isPaused = isPaused;
     if (isPaused) return;

@@ -13,7 +13,9 @@ export interface VideoSeekBarProps
   height?: number;
 }
 
-/** Frames of the video with a playhead to drag; times in the owner's unit. */
+/**
+ * A strip of video frames with a draggable playhead. All times have the same unit, whichever it is.
+ */
 export function VideoSeekBar({
   frames,
   loading = false,

@@ -8,7 +8,7 @@ import { videoToolPreviewStyles as styles } from './previewStyles';
 import { StageNotice } from './StageNotice';
 import type { VideoPreview } from './VideoPreview';
 
-/** The place of a picture that fills its box once it is turned by a quarter. */
+/** Layout of a picture before it is rotated by 90°, so that it fills its box afterwards. */
 const beforeTurn = ({ width, height }: Size) => ({
   width: height,
   height: width,
@@ -16,7 +16,10 @@ const beforeTurn = ({ width, height }: Size) => ({
   top: (height - width) / 2,
 });
 
-/** For a player's `onEnd`: it rests at its start, where a seek alone would play it again. */
+/**
+ * An `onEnd` handler that stops at the start of the video. Without the pause, seeking would restart
+ * it.
+ */
 export const restAtStart = (preview: VideoPreview) => () => {
   videoPlayerEvent.pause();
   preview.seek(0);
@@ -24,7 +27,7 @@ export const restAtStart = (preview: VideoPreview) => () => {
 
 export interface VideoStageProps {
   preview: VideoPreview;
-  /** What a tool may want of its player; the rest is the stage's. */
+  /** Player props that a tool may set; `VideoStage` controls the others. */
   player?: Partial<
     Omit<
       VideoPlayerProps,
@@ -37,17 +40,19 @@ export interface VideoStageProps {
       | 'style'
     >
   >;
-  /** Lies over the whole stage once the video is there. */
+  /** Covers the whole stage; rendered once the video is loaded. */
   overlay?: ReactNode;
-  /** Lies over exactly the picture (`preview.fittedSize`), so that fractions mean what they do in the export. */
+  /**
+   * Covers exactly the picture (`preview.fittedSize`), so that relative positions match the export.
+   */
   pictureOverlay?: ReactNode;
-  /** Stands under a spinner until the video has loaded or failed. */
+  /** Shown with a spinner until the video has loaded or failed. */
   loadingText?: string;
-  /** Lie over the whole stage, with or without a video. */
+  /** Cover the whole stage, even without a video. */
   children?: ReactNode;
 }
 
-/** The preview's player, as large as its parent. */
+/** The video player of a preview; fills its parent. */
 export const PreviewPlayer = observer(
   ({ preview, player }: Pick<VideoStageProps, 'preview' | 'player'>) => {
     const { uri, fittedSize } = preview;
@@ -76,7 +81,7 @@ export const PreviewPlayer = observer(
   },
 );
 
-/** The video as large as the stage allows, paused at first. */
+/** Shows the video as large as possible; paused at first. */
 export const VideoStage = observer((props: VideoStageProps) => {
   const { preview, player, overlay, pictureOverlay } = props;
   const { fittedSize, uri, isLoaded } = preview;

@@ -3,7 +3,7 @@ import { toUri } from '@/media';
 import { VideoView } from '@/platform/views';
 import { colors } from '@/theme';
 
-/** Covers a tile with the first picture of a video, without fetching all of it. */
+/** Shows the first frame of a video, without downloading the whole file. */
 export const VideoStill = ({ uri }: { uri?: string }) => (
   <View pointerEvents="none" style={styles.still}>
     {!!uri && (

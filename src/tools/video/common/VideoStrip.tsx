@@ -6,11 +6,11 @@ import { ClipBadge, ClipTile, type ClipTileProps } from '@/tools/common/clips/Cl
 import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
 interface VideoStripProps<T> extends Omit<ClipStripProps<T>, 'title' | 'tileSize' | 'onAddMore'> {
-  /** The last tile opens its album. */
+  /** Its album opens from the last tile. */
   visit: ToolVisit;
 }
 
-/** The clips of a tool that joins videos, each drawn as a `VideoTile`. */
+/** The list of clips in a tool that joins videos. Render each clip as a `VideoTile`. */
 export const VideoStrip = <T extends { id: string }>({ visit, ...strip }: VideoStripProps<T>) => (
   <ClipStrip
     {...strip}
@@ -23,7 +23,7 @@ export const VideoStrip = <T extends { id: string }>({ visit, ...strip }: VideoS
 
 interface VideoTileProps extends Omit<ClipTileProps, 'size' | 'label' | 'placeholder'> {
   index: number;
-  /** Milliseconds; 0 until it is known. */
+  /** Milliseconds; 0 while unknown. */
   length: number;
 }
 

@@ -7,18 +7,18 @@ import type { VideoTool } from './VideoTool';
 
 export type VideoThumbnailBarProps = Omit<VideoSeekBarProps, 'height' | 'followsFinger'>;
 
-/** The high strip, on which the playhead goes to the finger; times in milliseconds. */
+/** A taller seek bar whose playhead jumps to the touched position. Times are in milliseconds. */
 export const VideoThumbnailBar = (props: VideoThumbnailBarProps) => (
   <VideoSeekBar {...props} height={60} followsFinger />
 );
 
 interface ToolBarProps {
   tool: VideoTool;
-  /** The high strip unless said otherwise. */
+  /** `VideoThumbnailBar` by default. */
   Bar?: typeof VideoThumbnailBar;
 }
 
-/** The strip of a tool, which moves its player. */
+/** Seek bar connected to a tool's preview. */
 export const ToolThumbnailBar = observer(({ tool, Bar = VideoThumbnailBar }: ToolBarProps) => {
   const { frames } = tool;
   const { duration, currentTime, seek } = tool.preview;

@@ -9,11 +9,11 @@ import { ToolVisit, type VisitOptions } from '@/tools/common/visit/ToolVisit';
 import { VideoPreview } from './VideoPreview';
 
 export interface VideoToolOptions extends VisitOptions {
-  /** The strip below the preview; without it no frames are taken. */
+  /** Options of the frames below the preview; without them, no frames are extracted. */
   frames?: VideoFramesOptions;
 }
 
-/** A tool that works on one video: from its choice to the file that is made of it. */
+/** The state of a tool that edits one video: its input, preview and export. */
 export class VideoTool {
   input?: InputFile = undefined;
   readonly visit: ToolVisit;
@@ -36,7 +36,7 @@ export class VideoTool {
     return !this.input;
   }
 
-  /** Without a video the album comes first. */
+  /** Opens the album if the tool was opened without a video. */
   async open(): Promise<void> {
     if (this.needsInput) await this.visit.openPicker();
   }
@@ -56,12 +56,12 @@ export class VideoTool {
     const { duration } = this.preview;
     if (!this.input) return;
     if (!duration) return void this.measure();
-    // Copied and probed while the user chooses, so that the export begins at once.
+    // Copies and probes the file in advance, so that the export starts without delay.
     void this.input.describe();
     this.frames?.extractFrames(this.input, duration);
   }
 
-  /** FFmpeg reads formats that the player refuses, and lengths that it cannot tell. */
+  /** Measures the video with FFmpeg if the player cannot open it or does not know its duration. */
   private async measure(): Promise<void> {
     const { duration, picture } = (await this.input?.describe()) ?? {};
     if (!duration || !picture || this.preview.duration) return;
@@ -71,9 +71,12 @@ export class VideoTool {
     });
   }
 
-  /** Tells the user how it went, or why his choices do not allow it; gives the file that he got. */
+  /**
+   * Exports and shows the result, or only shows the given error. Resolves with the path of the
+   * exported file.
+   */
   async export(job: ExportJob, validationError?: string): Promise<string | undefined> {
-    // No choice would help with a video that cannot be read: the export says so instead.
+    // For an unreadable video, "unreadable" is more helpful than a message about the settings.
     const isUnreadable =
       validationError && !this.preview.duration && !(await this.input?.describe());
     return this.exporting.runOn(job, this.input, isUnreadable ? undefined : validationError);

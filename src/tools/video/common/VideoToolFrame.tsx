@@ -7,11 +7,14 @@ interface VideoToolFrameProps extends ToolFrameProps, Omit<VideoStageProps, 'pre
   tool: VideoTool;
   exportTitle: string;
   onExport(): void;
-  /** Kept from the start, so that the preview does not jump when the panel fills. */
+  /** Height of the panel while it is still empty, which keeps the preview from resizing later. */
   panelHeight?: number;
 }
 
-/** A tool for one video: its preview, and its children in the panel below once the video is there. */
+/**
+ * The layout of a tool for one video: a preview, and a panel with the children once the video is
+ * loaded.
+ */
 export const VideoToolFrame = observer((props: VideoToolFrameProps) => {
   const { player, overlay, pictureOverlay, loadingText, panelHeight, children, ...frame } = props;
   const { preview } = frame.tool;

@@ -11,15 +11,15 @@ import type { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
 interface WatchOptions<Task> {
   query(params: { task_id: string }): Promise<Task | undefined>;
-  /** The pending count that the task is part of. */
+  /** The counter of pending tasks to decrease when the task ends. */
   historyType: AudioToolHistoryType;
-  /** The task has ended while the user was waiting for it. */
+  /** Called when the task ends while the user is waiting for it. */
   onEnd(task: Task): void;
 }
 
 const POLL_INTERVAL_MS = 2000;
 
-/** The server's task behind a result screen: loaded once, and asked for again until it has ended. */
+/** The server task behind a result screen: loads it, and polls until it has ended. */
 export class WatchedTask<Task extends ToolTaskRecord> {
   task?: Task = undefined;
   isLoading = true;
@@ -43,7 +43,7 @@ export class WatchedTask<Task extends ToolTaskRecord> {
     return !this.isLoading && !this.task;
   }
 
-  /** Resolves when the task has ended, or is no longer waited for. */
+  /** Resolves when the task has ended or the screen is closed. */
   async watch(task_id: string | undefined): Promise<void> {
     const { visit, options } = this;
     if (!task_id) {
@@ -62,7 +62,8 @@ export class WatchedTask<Task extends ToolTaskRecord> {
         isFinal: ({ status }) => status !== undefined && status !== ToolTaskStatus.PROCESSING,
       }),
     );
-    // Without a login nothing more is known of it, and a spinner would say otherwise.
+    // After a logout, the status can no longer be requested; shows an error instead of an endless
+    // spinner.
     if (polled.end !== 'final') return this.show(undefined);
     this.show(polled.task);
     if (!isDoneOrFailed(polled.task)) return;

@@ -26,21 +26,27 @@ export function clipOf({ duration, picture }: MediaInput): Clip {
   return { duration, width, height, fps: clamp(Math.round(picture.fps || 30), 1, 60) };
 }
 
-/** Even frames from time 0 on. The last one is held without end, so `-t` or `trim` has to follow. */
+/**
+ * Converts to a constant frame rate. The last frame repeats endlessly, so `-t` or `trim` must
+ * follow.
+ */
 export const steady = ({ fps }: Clip): string => evenFrames(fps);
 
-/** The sound that is heard, if there is one. */
+/** Maps the audible track, if there is one. */
 export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>
   sound ? ['-map', `0:a:${sound.track}`] : [];
 
 interface ChainOptions {
-  /** Of the output, in seconds, when it is not the input's. */
+  /** Length of the output in seconds if it differs from the input's. */
   length?(clip: Clip): number;
-  /** False for a chain that adds colours of its own, or that loses the tags which HDR needs. */
+  /** False for a filter chain that adds SDR colours or drops the HDR metadata. */
   keepHdr?: boolean;
 }
 
-/** One video through one chain of filters; what follows the chain are further options of the output. */
+/**
+ * An export that runs one video through a filter chain. `command` returns the chain, followed by
+ * additional output options.
+ */
 export const chainJob = (
   name: string,
   command: (clip: Clip, input: MediaInput) => [chain: string, ...options: string[]],

@@ -1,6 +1,6 @@
 import { getVideoEncoderWithQuality } from '@/media';
 
-/** Picture and sound as most tools write them. */
+/** Encoder options for picture and sound that most tools use. */
 export const usualEncoding = (): string[] => [
   ...getVideoEncoderWithQuality(5).split(' '),
   ...['-c:a', 'aac', '-pix_fmt', 'yuv420p'],

@@ -17,7 +17,7 @@ test.each([
   expect(await probed(file)).toMatchObject({ size: '96x54', sound: true });
 });
 
-test('a lossless screen recording in planar RGB takes a change of levels', async () => {
+test('filters a lossless screen recording in planar RGB', async () => {
   const rgb = ['-vf', 'scale=321:181,setsar=1', '-c:v', 'libvpx-vp9', '-pix_fmt', 'gbrp'];
   const screen = await remake(await recording('camera.mov'), 'screen.webm', rgb);
   const { file } = await runJob(filterJob('video_filtered', 'colorlevels=romax=0.6'), screen);

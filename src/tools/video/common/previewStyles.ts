@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { colors } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 
-/** The upper half of a video tool: a card with a black stage, and the video on it as large as it fits. */
+/** Styles of the preview in a video tool: a card with a black stage and the video in its centre. */
 export const videoToolPreviewStyles = StyleSheet.create({
   body: { flex: 1 },
   previewCard: controlStyles.stage,
@@ -14,7 +14,7 @@ export const videoToolPreviewStyles = StyleSheet.create({
     backgroundColor: colors.black,
   },
   videoSizedWrapper: { backgroundColor: colors.black, overflow: 'hidden' },
-  /** Lies over a picture that may be black, and shows where it ends on the black stage. */
+  /** Outlines a picture, because a dark one would blend in with the black stage. */
   edge: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'none',
@@ -23,7 +23,7 @@ export const videoToolPreviewStyles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineColor: colors.textDim,
   },
-  /** While the video's size is unknown. */
+  /** Until the video's size is known. */
   videoSizedWrapperFill: { flex: 1, width: '100%' },
   previewVideoPlayer: { width: '100%', height: '100%', backgroundColor: colors.transparent },
 });

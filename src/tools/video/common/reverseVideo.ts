@@ -14,18 +14,18 @@ import {
 import type { ExportFiles } from '@/tools/common/export/exportJob';
 import { clipOf } from './chainJob';
 
-/** FFmpeg holds every frame that it reverses, so a piece has no more pixels than this. */
+/** Limits the memory, because FFmpeg buffers every frame that it reverses. */
 const PIECE_PIXELS = 1e8;
 const PIECE_SECONDS = 10;
 
 interface ReverseOptions {
-  /** Seconds; the whole video without them. */
+  /** Seconds; by default, the whole video is reversed. */
   start?: number;
   end?: number;
   quality?: number;
 }
 
-/** The pieces keep their sound as PCM: AAC would leave a gap at every joint. */
+/** Stores the sound as PCM, because AAC would leave a gap between the pieces. */
 function pieceArguments(input: MediaInput, start: number, frames: number, quality: number) {
   const { fps } = clipOf(input);
   const piece = inRange(input, { start, length: frames / fps });
@@ -38,7 +38,9 @@ function pieceArguments(input: MediaInput, start: number, frames: number, qualit
   ];
 }
 
-/** Writes the input backwards, piece by piece from its end, so that memory does not grow with its length. */
+/**
+ * Reverses the video in pieces, starting from its end, so that long videos do not need more memory.
+ */
 export async function reverseVideo(
   files: ExportFiles,
   options: ReverseOptions = {},

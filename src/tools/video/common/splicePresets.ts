@@ -1,13 +1,16 @@
 export interface SpliceFilterPreset {
   id: string;
   name: string;
-  /** The first one has none. */
+  /** Undefined for the first preset, which changes nothing. */
   filter?: string;
 }
 
 const preset = (id: string, name: string, eq: string) => ({ id, name, filter: `eq=${eq}` });
 
-/** The short list of colour presets. Some ids are also those of the long one, with other filters. */
+/**
+ * A short list of colour presets. Some of its ids also exist in the long list, but with other
+ * filters.
+ */
 export const SPLICE_FILTER_PRESETS: readonly SpliceFilterPreset[] = [
   { id: 'none', name: '原图' },
   preset('portrait_soft', '柔肤', 'brightness=0.05:contrast=0.95:saturation=1.05'),

@@ -11,7 +11,7 @@ import { TrimRange } from '@/tools/common/timeline/TrimRange';
 import { trimJob } from './trimJob';
 import { VideoTool } from './VideoTool';
 
-test('a part is handed back instead of saved, and outlives the tool', async () => {
+test('returns the result to the caller instead of saving it, and keeps the file', async () => {
   const received: string[] = [];
   emitter.on('videoTrimCompleted', ({ path }) => received.push(path));
   const job = trimJob({ startTime: 1000, length: 2000 }, true);
@@ -21,13 +21,13 @@ test('a part is handed back instead of saved, and outlives the tool', async () =
   expect(await leftAndRight(file)).toEqual([0, 7]);
 });
 
-test('a part behind the end is no success', async () => {
+test('fails when the range starts after the end', async () => {
   const job = trimJob({ startTime: 9000, length: 2000 });
   const { files, toast } = await runJob(job, await makeFadingClip('short.mp4'));
   expect([toast, files]).toEqual(['error: 导出文件为空', []]);
 });
 
-test('an unreadable video is not blamed on the chosen range', async () => {
+test('reports an unreadable video instead of a wrong range', async () => {
   writeFileSync(`${cacheDir}/broken.mp4`, 'no video');
   const toasts = recordToasts();
   const tool = new VideoTool(`${cacheDir}/broken.mp4`);

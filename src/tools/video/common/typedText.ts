@@ -8,11 +8,11 @@ const emoji =
 export const inFont = (text: string): string =>
   text.normalize('NFC').replace(emoji, '').replace(missing, '');
 
-/** What is typed is one line without control characters, in the letters of the font, of at most so many characters. */
+/** Reduces the input to one line of characters in the font, with at most `most` characters. */
 export const cleanText = (text: string, most: number): string =>
   [...inFont(text).replace(/\p{Cc}/gu, '')].slice(0, most).join('');
 
-/** By code points, so that preview and export break at the same places. */
+/** Splits by code points, so that the preview and the export break lines at the same positions. */
 export function cutIntoLines(text: string, perLine: number): string[] {
   const characters = [...text];
   return Array.from({ length: Math.ceil(characters.length / perLine) }, (_, line) =>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { toolScreen } from '@/tools/common/visit/toolScreen';
 import { VideoTool, type VideoToolOptions } from './VideoTool';
 
-/** The screen of a tool for one video. */
+/** Creates the screen component of a tool that edits one video. */
 export const videoToolScreen = <Params extends { videoPath?: string } = { videoPath?: string }>(
   options: VideoToolOptions,
   Content: (props: Params & { tool: VideoTool }) => ReactNode,

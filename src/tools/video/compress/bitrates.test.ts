@@ -10,18 +10,18 @@ const videoBitrates = (size: number, seconds: number) =>
 const reductions = (size: number, seconds: number) =>
   COMPRESSION_QUALITIES.map((quality) => reductionText(size, estimateSize(quality, size, seconds)));
 
-describe('the five levels', () => {
-  test('for a minute of 7.15 MB', () => {
+describe('bitrates of the five levels', () => {
+  test('for one minute with 7.15 MB', () => {
     expect(videoBitrates(7_500_000, 60)).toEqual([500, 604, 572, 540, 508]);
     expect(reductions(7_500_000, 60)).toEqual(['44%', '5%', '5%', '5%', '5%']);
   });
-  test('for a video of hardly any bitrate', () => {
+  test('for a video with a very low bitrate', () => {
     expect(videoBitrates(880_000, 60)).toEqual([250, 250, 250, 250, 250]);
   });
   test.each([
     [0, 60],
     [7_500_000, 0],
-  ])('for %i bytes in %i seconds, of which one is unknown', (size, seconds) => {
+  ])('defaults for %i bytes and %i seconds, one of which is unknown', (size, seconds) => {
     expect(videoBitrates(size, seconds)).toEqual([500, 1000, 2000, 4000, 8000]);
   });
 });

@@ -13,7 +13,7 @@ const makeNoise = (name: string, bitrate: string, sound: boolean) =>
     output: ['-vf', 'noise=alls=90:allf=t', '-c:v', 'h264_mediacodec', '-b:v', bitrate],
   });
 
-test('a video gets smaller, also with a cover picture in it', async () => {
+test('shrinks a video that contains a cover picture', async () => {
   const noisy = await makeNoise('noisy.mp4', '6M', true);
   const withPicture = await remake(noisy, 'with picture.mp4', [
     ...['-i', await makePicture('cover.jpg'), '-map', '0', '-map', '1'],
@@ -23,7 +23,7 @@ test('a video gets smaller, also with a cover picture in it', async () => {
   expect(statSync(file).size).toBeLessThan(statSync(noisy).size / 2);
 });
 
-test('one that would grow is left alone', async () => {
+test('saves nothing if compressing would enlarge the video', async () => {
   expect(await runJob(compressJob(0), await makeNoise('small.mp4', '50k', false))).toMatchObject({
     toast: 'info: 原视频体积已很小，无需压缩',
     files: [],

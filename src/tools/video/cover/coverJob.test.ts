@@ -7,7 +7,7 @@ import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip'
 import { runJob } from '@/tools/common/testing/runJob';
 import { coverJob } from './coverJob';
 
-test('the first picture changes, and nothing else', async () => {
+test('replaces only the first frame', async () => {
   const { file } = await runJob(coverJob(2), await makeFadingClip('clip.mp4'));
   expect(await leftAndRight(file, 0)).toEqual([0, 3]);
   expect(await leftAndRight(file, 0.04)).toEqual([0, 10]);
@@ -24,7 +24,7 @@ test.each<Recording>([
   'odd.webm',
   'spatial sound.mov',
   'short picture.mp4',
-])('the last frame of %s becomes a cover that looks like the rest', async (name) => {
+])('a cover made of the last frame of %s has the same colours as the video', async (name) => {
   const { file } = await runJob(coverJob(2), await recording(name));
   expect(await probed(file)).toMatchObject({ size: '96x54', sound: true });
   const rest = await colorAt(file, 1);

@@ -6,7 +6,7 @@ import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip'
 import { runJob } from '@/tools/common/testing/runJob';
 import { cropJob } from './cropJob';
 
-test('a video is cropped as it is seen, whatever the shape of its pixels', async () => {
+test('crops a video with non-square pixels as it is displayed', async () => {
   const output = ['-vf', 'setsar=2', '-c:v', 'h264_mediacodec', '-b:v', '1M'];
   const job = cropJob(
     { startTime: 1000, length: 1500 },

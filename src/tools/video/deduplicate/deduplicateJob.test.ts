@@ -8,7 +8,7 @@ import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedC
 import { runJob } from '@/tools/common/testing/runJob';
 import { deduplicateJob } from './deduplicateJob';
 
-test('doubled frames go, and the length stays', async () => {
+test('removes duplicate frames without changing the duration', async () => {
   const doubled = await remake(await makeNumberedClip('a.mp4'), 'b.mp4', [
     '-r',
     '20',
@@ -21,7 +21,7 @@ test('doubled frames go, and the length stays', async () => {
   expect((await probed(file)).duration).toBeCloseTo(3, 0);
 });
 
-test('a dot that moves inside of one block loses no frame', async () => {
+test('keeps frames that differ only by a tiny movement', async () => {
   const dot = "geq=lum='16+219*between(X-N,0,1)*between(Y,2,3)':cb=128:cr=128";
   const plain = await makeClip('c.mp4', { picture: 'color=r=10', size: '64x48', sound: false });
   const { file } = await runJob(deduplicateJob, await remake(plain, 'd.mp4', ['-vf', dot]));

@@ -5,7 +5,7 @@ import { makeClip } from '@/media/testing/clips';
 import { runJob } from '@/tools/common/testing/runJob';
 import { audioJob } from './audioJob';
 
-test('the sound is saved, where there is one', async () => {
+test('saves the sound, or shows an error if there is none', async () => {
   expect(await runJob(audioJob, await makeClip('clip.mp4'))).toMatchObject({
     toast: 'success: 保存成功',
     files: [expect.stringMatching(/Download\/Tamble\/音频\/extracted_audio_\d+\.mp3$/)],

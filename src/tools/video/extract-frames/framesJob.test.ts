@@ -8,7 +8,7 @@ import { makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { framesJob } from './framesJob';
 
-test('saves as many different pictures as were asked for', async () => {
+test('saves the requested number of different frames', async () => {
   const onSaved = vi.fn();
   const job = framesJob(3, `${tempDir}/frames`, onSaved);
   const { files, toast } = await runJob(job, await makeNumberedClip('a.mp4'));

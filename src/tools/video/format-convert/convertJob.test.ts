@@ -8,7 +8,7 @@ import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip'
 import { runJob } from '@/tools/common/testing/runJob';
 import { convertJob, type VideoFormat } from './convertJob';
 
-test('streams that the container cannot hold are written anew', async () => {
+test('re-encodes streams that the container does not support', async () => {
   const clip = await makeFadingClip('clip.webm', { output: ['-c:v', 'libvpx'] });
   const { file } = await runJob(convertJob('MP4'), clip);
   expect(file).toMatch(/\.mp4$/);
@@ -24,7 +24,7 @@ test.each<[Recording, VideoFormat, object]>([
   // What players take is copied.
   ['camera.mov', 'MOV', { sounds: [{ codec: 'pcm_s16le' }] }],
   ['spatial sound.mov', 'MP4', { sounds: [{ codec: 'aac' }] }],
-])('%s as %s plays as it did', async (name, format, expected) => {
+])('converts %s to %s without changing how it plays', async (name, format, expected) => {
   const { file } = await runJob(convertJob(format), await recording(name));
   expect(await describeInput(file)).toMatchObject(expected);
 });

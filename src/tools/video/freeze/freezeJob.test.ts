@@ -6,7 +6,7 @@ import { beepTime, frameNumbers, makeNumberedClip } from '@/tools/common/testing
 import { runJob } from '@/tools/common/testing/runJob';
 import { freezeJob } from './freezeJob';
 
-test('the chosen frame is held, and the sound waits for it', async () => {
+test('repeats the selected frame and pauses the sound meanwhile', async () => {
   const { file } = await runJob(freezeJob(0.55, 1), await makeNumberedClip('a.mp4'));
   const numbers = [...Array(30).keys()];
   expect(await frameNumbers(file)).toEqual(numbers.toSpliced(5, 0, ...Array(10).fill(5)));

@@ -9,14 +9,14 @@ import { gifJob } from './gifJob';
 
 const clip = makeFadingClip('a.mp4', { size: '192x108' });
 
-test('the chosen seconds of an upright video, at an even height', async () => {
+test('converts the selected range of a portrait video, with an even height', async () => {
   const upright = turnUpright(await remake(await clip, 'upright.mp4', ['-c', 'copy']));
   const { file } = await runJob(gifJob({ startTime: 1400, length: 1000 }, 240, 0.2), upright);
   expect(await probed(file)).toMatchObject({ size: '240x428', duration: expect.closeTo(1, 1) });
   expect(await leftAndRight(file)).toEqual([4, 4]);
 });
 
-test('a range too long to wait in memory gets its palette from a run of its own', async () => {
+test('computes the palette of a long range in a separate run', async () => {
   // The estimate goes by the range that is asked for, so a short clip takes this way, too.
   const { file } = await runJob(
     gifJob({ startTime: 1500, length: 3_600_000 }, 240, 0.1),

@@ -19,7 +19,7 @@ const short = makeClip('short.mp4', {
   duration: 0.5,
 });
 
-test('cells are turned, then flipped, and filled; pictures and short videos stay to the end', async () => {
+test('rotates, flips and fills cells, and shows pictures and short videos until the end', async () => {
   const sided = await remake(await makeFadingClip('sided.mp4', { size: '64x64' }), 'cut.mp4', [
     '-t',
     '1',
@@ -55,7 +55,7 @@ test('cells are turned, then flipped, and filled; pictures and short videos stay
   expect(shades.match(/.../g)).toEqual(['.##', '.##', '.##', '###', '#..', '#..', '#..', '#..']);
 });
 
-test('clips of SD and of HD video keep their colours side by side', async () => {
+test('SD and HD clips keep their colours side by side', async () => {
   const sd = makeClip('green.mp4', { picture: 'color=c=0x20A040:r=10', duration: 0.2 });
   const job = gridJob({
     items: [plain, plain],
@@ -69,7 +69,7 @@ test('clips of SD and of HD video keep their colours side by side', async () => 
   expect(whereTheyMeet).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
 });
 
-test('only items that have a cell count, and an unreadable one is named', async () => {
+test('ignores items without a cell, and names an unreadable one', async () => {
   const toasts = recordToasts();
   const tool = new GridTool([await short, await makePicture('b.png', '32x32'), '/missing.mp4']);
   await tool.export();
@@ -79,7 +79,7 @@ test('only items that have a cell count, and an unreadable one is named', async 
   expect(duration).toBeCloseTo(0.5, 0.5);
 });
 
-test('a pick joins the first empty cell, or replaces an item and its turn', () => {
+test('a picked file goes into the first empty cell, or replaces an item and its rotation', () => {
   const tool = new GridTool(['/a.MOV']);
   const pick = (cell: number, uri: string) => {
     tool.pickFor(cell);

@@ -11,7 +11,7 @@ vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
 
 const [red, lime, blue] = await makeUnlikeClips();
 
-test('an outro without an intro follows the main clip, in step', async () => {
+test('appends an outro without an intro, with sound in sync', async () => {
   const { file, toast } = await runJob(introOutroJob(['main', 'outro']), [red, blue]);
   expect(toast).toBe(SAVED);
   expect(await watchJoined(file)).toEqual({
@@ -20,13 +20,13 @@ test('an outro without an intro follows the main clip, in step', async () => {
   });
 });
 
-test('nothing is saved without an intro that has gone', async () => {
+test('saves nothing if the intro file is missing', async () => {
   const job = introOutroJob(['intro', 'main', 'outro']);
   const { files, toast } = await runJob(job, ['/gone.mp4', red, blue]);
   expect([toast, files]).toEqual(['error: 无法处理片头视频文件', []]);
 });
 
-test('the clip that the tool was opened with gives way to one picked meanwhile', async () => {
+test('a clip picked while the tool opens replaces the initial one', async () => {
   const tool = new IntroOutroTool(red);
   const opening = tool.open();
   await tool.pick([{ uri: lime } as never]);

@@ -9,7 +9,7 @@ import { runJob } from '@/tools/common/testing/runJob';
 import { Keyframes } from './Keyframes';
 import { keyframeJob } from './keyframeJob';
 
-test('the file goes from keyframe to keyframe as the sliders say', async () => {
+test('interpolates between keyframes in the preview and in the export', async () => {
   const player = observable({ currentTime: 0.52 });
   const keyframes = new Keyframes(player);
   keyframes.set('zoom', 200);
@@ -28,6 +28,6 @@ test('the file goes from keyframe to keyframe as the sliders say', async () => {
   expect([...frames].map((grey) => Math.round(grey / 64))).toEqual([1, 4, 4, 4]);
 });
 
-test('on HD video the zoomed picture keeps its colours', async () => {
+test('zooming keeps the colours of HD video', async () => {
   expect(await greenShift(keyframeJob([{ time: 0, zoom: 200, x: 0, y: 0 }]), 120)).toBeLessThan(10);
 });

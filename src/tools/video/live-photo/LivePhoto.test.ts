@@ -26,7 +26,7 @@ test.each([
   },
 );
 
-test('a cover of its own never lies outside the segment', () => {
+test('keeps a custom cover inside the segment', () => {
   const photo = new LivePhoto({ duration: 4, currentTime: 0, seek() {} });
   photo.begin();
   photo.setLength(3000);
@@ -39,7 +39,7 @@ test('a cover of its own never lies outside the segment', () => {
   expect(photo.marks).toMatchObject({ start: 2000, end: 3000, cover: 3000 });
 });
 
-test('of many cover times only the first and the last are taken, also at the very end', async () => {
+test('extracts only the first and the last of many requested covers, even at the very end', async () => {
   const visit = new ToolVisit(VIDEO);
   const input = visit.input(await makeFadingClip('a.mp4'));
   const written = watchFolders('cache');

@@ -8,7 +8,7 @@ import { decoded, makePicture } from '@/media/testing/clips';
 import { recordToasts, watchFolders } from '@/tools/common/testing/runJob';
 import { Md5Tool } from './Md5Tool';
 
-test('a file that fails does not stop the next, which keeps its pixels', async () => {
+test('continues after a failed file, and changes the MD5 without changing the pixels', async () => {
   const [toasts, saved] = [recordToasts(), watchFolders('DCIM')];
   const [uri, gone] = [await makePicture('a.jpg', '32x24'), await makePicture('b.jpg', '32x24')];
   const tool = new Md5Tool({ page: 'ImageToolsBatchMD5' });

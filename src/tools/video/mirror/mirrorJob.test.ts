@@ -6,7 +6,7 @@ import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip'
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { mirrorJob } from './mirrorJob';
 
-test('left and right change places, also at an odd size', async () => {
+test('mirrors a video with odd dimensions', async () => {
   const clip = await makeFadingClip('odd.webm', { size: '161x121', output: ['-c:v', 'libvpx'] });
   const { file, toast } = await runJob(mirrorJob, clip);
   expect(toast).toBe(SAVED);

@@ -25,7 +25,7 @@ test.each([
   expect(await watchJoined(file)).toEqual({ colors, lag });
 });
 
-test('a clip is fetched by its address as it came, and a cancel meanwhile ends the export quietly', async () => {
+test('downloads a clip from its unmodified URL, and can be cancelled meanwhile', async () => {
   const requests = new Map<string | undefined, ServerResponse>();
   const server = createServer((request, response) => requests.set(request.url, response)).listen(0);
   onTestFinished(() => void server.close());

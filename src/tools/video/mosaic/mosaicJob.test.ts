@@ -6,7 +6,7 @@ import { decoded, makeClip, remake } from '@/media/testing/clips';
 import { runJob } from '@/tools/common/testing/runJob';
 import { mosaicJob } from './mosaicJob';
 
-test('only its rectangles lose their detail, also one at the very edge', async () => {
+test('pixelates only the selected areas, also at the edge', async () => {
   const stripes = "geq=lum='16+219*mod(floor(X/2),2)':cb=128:cr=128";
   const plain = await makeClip('a.mp4', { size: '64x48', duration: 0.2, sound: false });
   const clip = await remake(plain, 'b.mp4', ['-vf', stripes]);

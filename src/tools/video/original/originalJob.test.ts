@@ -11,14 +11,14 @@ import { originalJob } from './originalJob';
 const clip = await makeNumberedClip('a.mp4');
 const range = { startTime: 500, length: 2000, speed: 2 };
 
-test('the cover comes first, then the range backwards at its speed', async () => {
+test('puts the cover first, followed by the reversed range at its speed', async () => {
   const effects = new Set(['reverse', 'md5'] as const);
   const { file } = await runJob(originalJob({ ...range, coverTime: 2.85, effects }), clip);
   expect(await frameNumbers(file)).toEqual([28, 22, 20, 18, 16, 14, 12, 10, 8, 6]);
   expect(await beepTime(file)).toBeCloseTo(0.7, 1);
 });
 
-test('all looks together keep size and length', async () => {
+test('combining all effects keeps the size and duration', async () => {
   const effects = new Set([
     'mirror',
     'brighten',

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { PipState } from './PipState';
 import { PipTool } from './PipTool';
 
-test('a window that grows moves only as far as it must', () => {
+test('enlarging the window moves it only as far as necessary', () => {
   const state = new PipState();
   state.setScale(0.25);
   expect(state.position).toEqual({ x: 0.75, y: 0.05 });
@@ -10,7 +10,7 @@ test('a window that grows moves only as far as it must', () => {
   expect(state.position).toEqual({ x: 0.65, y: 0.05 });
 });
 
-test('the window plays with the main video, unless it is independent', () => {
+test('the window plays and pauses with the main video, unless it is independent', () => {
   const { preview, window: state } = new PipTool();
   preview.pauseChanged(false);
   expect(state.isPaused).toBe(false);

@@ -13,7 +13,7 @@ test.each([
   [true, ['blue', 'white', 'blue', 'white']],
   [false, ['blue', 'white', 'blue']],
 ])(
-  'a highlight that reaches the end comes first (and stays: %s)',
+  'prepends a highlight from the end of the video (kept in place: %s)',
   async (keepOriginalPreview, colors) => {
     const { file, toast } = await runJob(prependJob({ ...highlight, keepOriginalPreview }), blue);
     expect(toast).toBe(SAVED);
@@ -21,7 +21,7 @@ test.each([
   },
 );
 
-test('the user reads why a highlight is too short for a transition', async () => {
+test('shows an error if the highlight is shorter than its transition', async () => {
   const job = prependJob({ ...highlight, keepOriginalPreview: true, transitionType: 'fade' });
   expect((await runJob(job, blue)).toast).toBe('error: 预告片段时长必须大于转场时长');
 });

@@ -7,7 +7,7 @@ import { GREEN, greenShift } from '@/tools/common/testing/greenClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { progressBarJob } from './progressBarJob';
 
-test('the bar is half as wide as the picture in the middle, and full in the last frame', async () => {
+test('the bar grows with the time and is complete in the last frame', async () => {
   const clip = await makeClip('a.mp4', { picture: 'color=r=2', size: '64x48', sound: false });
   const { file } = await runJob(progressBarJob('#FFFFFF'), clip);
   const rows = await decoded(file, [
@@ -19,6 +19,6 @@ test('the bar is half as wide as the picture in the middle, and full in the last
   expect([...rows].map((grey) => Math.round(grey / 64))).toEqual([1, 2, 3, 4]);
 });
 
-test('on HD video the bar has its colour', async () => {
+test('the bar has the right colour on HD video', async () => {
   expect(await greenShift(progressBarJob(GREEN), 238)).toBeLessThan(10);
 });

@@ -10,13 +10,13 @@ it.each<[BandPart, number, number[]]>([
   ['top', -999, [0, 1900]],
   ['top', 999, [1800, 1900]],
   ['bottom', -999, [1500, 1600]],
-])('sends the band across the whole width after its %s was dragged by %i', (part, dy, edges) => {
+])('sends the full-width band after dragging its %s by %i', (part, dy, edges) => {
   const areas = open('text');
   areas.dragBand(part, areas.band, dy);
   expect(areas.subAreas(video)).toEqual([[...edges, 0, 1000]]);
 });
 
-it('sends the rectangles, kept inside the picture, only in their own mode', () => {
+it('sends the drawn areas only in manual mode, limited to the picture', () => {
   const areas = open('unknown');
   const { draw, finishDrawing, moveTo } = areas.drawn;
   for (const [dx, dy] of [

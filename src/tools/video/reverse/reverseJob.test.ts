@@ -6,7 +6,7 @@ import { beepTime, frameNumbers, makeNumberedClip } from '@/tools/common/testing
 import { runJob } from '@/tools/common/testing/runJob';
 import { reverseJob } from './reverseJob';
 
-test('a clip of several pieces has every frame once, backwards, and its beep as far from the end', async () => {
+test('reverses every frame and the sound of a video that needs several pieces', async () => {
   const { file } = await runJob(
     reverseJob,
     await makeNumberedClip('a.mp4', { seconds: 22, fps: 2 }),

@@ -8,7 +8,7 @@ import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedC
 import { runJob } from '@/tools/common/testing/runJob';
 import { silenceJob } from './silenceJob';
 
-test('the frames stay as they are, without sound; a silent video is refused', async () => {
+test('removes only the sound, and shows an error for a silent video', async () => {
   const clip = await makeNumberedClip('a.mp4');
   const { file } = await runJob(silenceJob, clip);
   expect([(await probed(file)).sound, await frameNumbers(file)]).toEqual([
@@ -18,7 +18,7 @@ test('the frames stay as they are, without sound; a silent video is refused', as
   expect((await runJob(silenceJob, file)).toast).toBe('error: 该视频没有声音');
 });
 
-test.each(['mp4', 'ts'])('a picture that starts late in %s keeps its lead', async (format) => {
+test.each(['mp4', 'ts'])('keeps the delay of a late video track in %s', async (format) => {
   const late = await recordingsOf(makeNumberedClip('b.mp4'))('late picture.mp4');
   const { file } = await runJob(silenceJob, await remake(late, `late.${format}`, ['-c', 'copy']));
   const played = await frameNumbers(await remake(file, 'played.mp4', ['-vf', 'fps=10']));

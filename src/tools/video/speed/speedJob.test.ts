@@ -6,7 +6,7 @@ import { beepTime, frameNumbers, makeNumberedClip } from '@/tools/common/testing
 import { runJob } from '@/tools/common/testing/runJob';
 import { speedJob } from './speedJob';
 
-test('at double speed it is half as long, and the beep stays with its frame', async () => {
+test('double speed halves the duration and keeps the sound in sync', async () => {
   const { file } = await runJob(speedJob(2), await makeNumberedClip('a.mp4'));
   const frames = await frameNumbers(file);
   expect([frames.length, frames[5]]).toEqual([15, 10]);

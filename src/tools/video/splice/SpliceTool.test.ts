@@ -15,7 +15,7 @@ function openWithTheSameClipTwice() {
   return { tool, load };
 }
 
-test('an untrimmed clip passes on to the next, which has a player and a length of its own', () => {
+test('plays the next clip after an untrimmed one, and measures the same file again', () => {
   const { tool, load } = openWithTheSameClipTwice();
   load();
   tool.progressed({ currentTime: 10 });
@@ -27,7 +27,7 @@ test('an untrimmed clip passes on to the next, which has a player and a length o
   expect(tool.clips.selected).toMatchObject({ duration: 10_000, trimEnd: 10_000 });
 });
 
-test('a range counts once it is confirmed; then it loops, and begins at its start when shown again', () => {
+test('applies a trim only when confirmed, then loops inside of it', () => {
   const { tool, load } = openWithTheSameClipTwice();
   load();
   for (const end of [tool.closeSheet, tool.confirm]) {
@@ -45,7 +45,7 @@ test('a range counts once it is confirmed; then it loops, and begins at its star
   expect(tool.preview.currentTime).toBe(2);
 });
 
-test('a sheet stays with its clip when that plays to its end', () => {
+test('an open sheet keeps editing its clip when that ends', () => {
   const { tool, load } = openWithTheSameClipTwice();
   load();
   tool.openSheet('filter');

@@ -21,7 +21,7 @@ const splice = (...clips: [string, Partial<SpliceVideoItem>?][]) =>
 
 const [red, lime, blue] = await makeUnlikeClips();
 
-test('unlike clips keep their order and their ranges, and the sound its place', async () => {
+test('joins different clips in order with their ranges, and keeps the sound in sync', async () => {
   const { file, toast } = await splice(
     [lime],
     [red, { trimStart: 500, trimEnd: 1000 }],
@@ -41,7 +41,7 @@ test('unlike clips keep their order and their ranges, and the sound its place', 
   });
 });
 
-test('a clip is turned before it is flipped, and can be muted', async () => {
+test('rotates a clip before flipping it, and can mute it', async () => {
   // Its black quarter goes from the left to the right, which a flip from top to bottom leaves alone.
   const fading = await makeFadingClip('fading.mp4', { size: '36x64', sound: false });
   const edits = { trimEnd: 200, rotation: 180, mirrorDirection: 'vertical' } as const;
@@ -50,7 +50,7 @@ test('a clip is turned before it is flipped, and can be muted', async () => {
   expect((await watchJoined(file)).lag).toBeUndefined();
 });
 
-test('a filter works by its intensity, and shifts no colour by itself', async () => {
+test('applies a filter by its intensity without shifting other colours', async () => {
   const drawn = 'scale=out_color_matrix=bt709,setparams=colorspace=bt709';
   const green = await makeColorClip('0x20a040', { size: '64x36', fps: 30, seconds: 0.1, drawn });
   const grey = (filterIntensity: number) => ({ filterId: 'bw_classic', filterIntensity });
@@ -69,7 +69,7 @@ test('a filter works by its intensity, and shifts no colour by itself', async ()
   ).toBeLessThan(6);
 });
 
-test('a clip that cannot be read ends the export', async () => {
+test('fails if a clip is unreadable', async () => {
   const { toast, files } = await splice([red], ['concat:a|b']);
   expect([toast, files]).toEqual(['error: 无法处理视频文件', []]);
 });

@@ -13,7 +13,7 @@ async function unrest(path: string): Promise<number> {
   return bytes.reduce((sum, byte) => sum + byte, 0) / bytes.length;
 }
 
-test('a shaken picture comes to rest', async () => {
+test('reduces the shaking of a video', async () => {
   const clip = await makeClip('a.mp4', { picture: 'color=r=20', size: '200x160', duration: 1 });
   const texture = "geq=lum='128+60*sin(X*Y/170)+60*sin(X/5)*cos(Y/7)':cb=128:cr=128";
   const shaking = "crop=180:140:'10+6*mod(n,2)':'10-4*mod(n,2)'";

@@ -28,7 +28,7 @@ const [first, second, third] = await cutRun();
 const uncut = { ...second, outputPath: '' };
 const broken = { ...second, outputPath: '/gone.mp4', isMirrored: true };
 
-test('segments are joined in their new order, mirrored as marked, and keep their sound', async () => {
+test('joins segments in their new order, with mirroring and sound', async () => {
   const quoted = {
     ...third,
     outputPath: await remake(third.outputPath, "it's.mp4", ['-c', 'copy']),
@@ -56,7 +56,7 @@ test.each([
     2,
   ],
   [saveAllJob, [uncut, broken], 'error: 保存失败', 0],
-])('what is missing is told (%#)', async (jobOf, segments, text, count) => {
+])('reports missing segments (%#)', async (jobOf, segments, text, count) => {
   const { files, toast } = await runJob(jobOf(segments), []);
   expect([toast, files.length]).toEqual([text, count]);
 });

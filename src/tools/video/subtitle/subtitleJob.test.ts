@@ -8,7 +8,7 @@ import { runJob } from '@/tools/common/testing/runJob';
 import { Cues } from './Cues';
 import { subtitleJob } from './subtitleJob';
 
-test('a cue of awkward characters shows in its time only', async () => {
+test('shows text with special characters only during its time', async () => {
   const clip = await makeClip('a.mp4', { picture: 'color=r=2', sound: false });
   const cue = { id: 1, text: "a'b:c,d;[x]\\%{pts}", start: 0.5, end: 1.5 };
   const { file } = await runJob(subtitleJob([cue], '#FFFFFF'), clip);
@@ -21,7 +21,7 @@ test('a cue of awkward characters shows in its time only', async () => {
   expect([...bytes].map((grey) => grey > 8)).toEqual([false, true, true, false]);
 });
 
-test('a cue comes and goes while a screen recording stands still', async () => {
+test('shows and hides a subtitle while a screen recording has no new frames', async () => {
   const moving = await makeClip('moving.mp4', { picture: 'color=r=10' });
   const still = ['-vf', "select='lt(t,0.2)+gt(t,1.7)'", '-fps_mode', 'vfr'];
   const clip = await remake(moving, 'still.mp4', [...still, '-c:v', 'h264_mediacodec']);
@@ -64,7 +64,7 @@ test.each([
   expect(cues.validationError).toBe(validationError);
 });
 
-test('on HD video a cue has its colour', async () => {
+test('a subtitle has the right colour on HD video', async () => {
   expect(
     await greenShift(subtitleJob([{ id: 1, text: '███', start: 0, end: 1 }], GREEN), 215),
   ).toBeLessThan(10);

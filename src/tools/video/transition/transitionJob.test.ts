@@ -16,7 +16,7 @@ vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
 const [red, lime, blue] = await makeUnlikeClips();
 const second = (type: string) => ({ type, duration: 1000 });
 
-test('clips shorter than their transitions last as long as was announced, in step', async () => {
+test('clips shorter than their transitions give the announced duration, with sound in sync', async () => {
   const transitions = ['fade', 'none', 'wipeleft', 'none'].map(second);
   const { file, toast } = await runJob(transitionJob(transitions), [red, lime, red, lime, blue]);
   const announced = calculateOutputDuration([1000, 417, 1000, 417, 600], transitions);
@@ -30,7 +30,7 @@ test('clips shorter than their transitions last as long as was announced, in ste
   expect(lag).toBeCloseTo(0, 1);
 });
 
-test('FFmpeg knows every transition', async () => {
+test('FFmpeg supports every transition', async () => {
   const transitions = TRANSITION_PRESETS.map(({ type }) => ({ type, duration: 200 }));
   const videos = [red, ...transitions].map(() => ({
     inputPath: red,
@@ -43,7 +43,7 @@ test('FFmpeg knows every transition', async () => {
 });
 
 // More clips than one run opens at once.
-test.each(['none', 'fade'])('many joints (%s) keep the picture with the sound', async (type) => {
+test.each(['none', 'fade'])('many joints (%s) keep the sound in sync', async (type) => {
   const short = { inputPath: lime, duration: 417, hasAudio: false };
   const videos = [...Array(12).fill(short), { inputPath: blue, duration: 600, hasAudio: true }];
   const [transitions, outputPath] = [Array(12).fill(second(type)), `${cacheDir}/${type}.mp4`];
@@ -51,7 +51,7 @@ test.each(['none', 'fade'])('many joints (%s) keep the picture with the sound', 
   expect((await watchJoined(outputPath)).lag).toBeCloseTo(0, 1);
 });
 
-test('a gap keeps its transition while its neighbours stay, also during an addition', async () => {
+test('transitions stay with their neighbouring clips when clips are deleted or added', async () => {
   const tool = new TransitionTool([red, lime, '/missing.mp4', blue, red]);
   await tool.open();
   for (const gap of [0, 1, 2]) tool.changeTransition({ type: `kind ${gap}` }, gap);
@@ -63,7 +63,7 @@ test('a gap keeps its transition while its neighbours stay, also during an addit
   tool.visit.close();
 });
 
-test('when no pick can be read, the album opens again', async () => {
+test('reopens the album if none of the picked videos is readable', async () => {
   const toasts = recordToasts();
   const tool = new TransitionTool();
   await tool.pick([{ uri: '/missing.mp4' } as never]);

@@ -7,7 +7,7 @@ import { remake } from '@/media/testing/clips';
 import { makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { findCuts } from './findCuts';
 
-test('of three scenes it finds the ends of the middle one', async () => {
+test('finds the start and end of the middle scene', async () => {
   const scenes = "geq=lum='if(between(T,1,3.15),235,16)':cb=128:cr=128";
   const clip = await remake(await makeNumberedClip('a.mp4', { seconds: 4 }), 'b.mp4', [
     '-vf',

@@ -30,7 +30,7 @@ test.each([
   ['photo.jpg', 90, [52, 18, 70, 72]],
   ['one frame.gif', 0, [36, 36, 90, 54]],
 ])(
-  '%s turned by %i° stays whole, around its centre, to the end',
+  'shows %s rotated by %i° completely, around its centre, until the end',
   async (name, rotation, bounds) => {
     const white = ['-vf', 'drawbox=c=white:t=fill', '-frames:v', '1'];
     const picture = await remake(await makePicture('logo.png', '90x30'), name, white);
@@ -44,7 +44,7 @@ test.each([
   },
 );
 
-test('a wandering text fades and comes back within a leg', async () => {
+test('a moving text fades out and in', async () => {
   const float = {
     ...DEFAULT_CONFIGS.float,
     text: '■',
@@ -63,7 +63,7 @@ test('a wandering text fades and comes back within a leg', async () => {
   expect(await brightest(1)).toBeGreaterThan(220);
 });
 
-test.each(['text', 'fullscreen'] as const)('the %s kind takes any sign', async (type) => {
+test.each(['text', 'fullscreen'] as const)('the type %s accepts any character', async (type) => {
   const configs = {
     ...DEFAULT_CONFIGS,
     [type]: { ...DEFAULT_CONFIGS[type], text: `a'b":%{n}\\,[x];` },
@@ -71,7 +71,7 @@ test.each(['text', 'fullscreen'] as const)('the %s kind takes any sign', async (
   expect((await runJob(textWatermarkJob(type, configs), await grey)).toast).toBe(SAVED);
 });
 
-test.each(['text', 'image'] as const)('the %s kind keeps its colour on HD video', async (type) => {
+test.each(['text', 'image'] as const)('the type %s keeps its colour on HD video', async (type) => {
   const [color, corner] = ['#20A040', { customX: 0, customY: 0, opacity: 100 }];
   const green = makeClip('green.mp4', { picture: 'color=c=0x20A040:r=10', size: '16x16' });
   const hd = await recordingsOf(green)('hd colors.mp4');
@@ -88,7 +88,7 @@ test.each(['text', 'image'] as const)('the %s kind keeps its colour on HD video'
   expect(await colorAt(file)).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
 });
 
-test('emoji and letters that the font lacks are kept out, its signs stay', () => {
+test('removes emoji and letters that the font lacks, but keeps symbols', () => {
   expect(inFont('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
   expect(inFont('a مرحبا ไทย é e\u0301 Ωж한ガ𠮷、')).toBe('a   é é Ωж한ガ𠮷、');
   expect(inFont('𠀀𬭳 ğą ₽€ ➜→\n')).toBe('𬭳  € →\n');

@@ -6,7 +6,7 @@ import { reportFailure } from '@/services/request';
 const mixInfoListHasImage = (list: SourceInfoItem[]): boolean =>
   list.some((item) => item?.info_type === 'image' && item.source_list?.length);
 
-/** Says why when there are none. */
+/** Shows a toast if there are no results. */
 async function fetchMedia(content: string): Promise<SourceInfoItem[]> {
   try {
     const post = (await fetchSourceParseMix({ content }))?.source_info;
@@ -20,7 +20,7 @@ async function fetchMedia(content: string): Promise<SourceInfoItem[]> {
   return [];
 }
 
-/** A shared post has its pictures without the watermark: for a link, no task is needed. */
+/** Gets images without a watermark by parsing the link of a post, which needs no server task. */
 export class LinkResolution {
   items: SourceInfoItem[] = [];
   selectedIndex = 0;

@@ -11,16 +11,16 @@ import {
 } from '../../model/content';
 import type { Kind } from '../../model/kinds';
 
-/** The kinds whose result is pictures alone. */
+/** The kinds whose results only consist of images. */
 export type ImageKind = Exclude<Kind, 'product' | 'duibiaotuwen'>;
 
 const NONE = '—';
 
-/** Width by height, as far as a card shows it; nothing unless both are above 0. */
+/** Width / height, limited to the range that a card supports; undefined for an invalid size. */
 export const shownAspect = (width: number, height: number): number | undefined =>
   width > 0 && height > 0 ? clamp(width / height || 1, 0.25, 2.5) : undefined;
 
-/** The shape that was asked for, which a picture has until it has loaded. */
+/** The requested aspect ratio, used until the image has loaded. */
 export function ratioHintOf(content: Fields): number | undefined {
   const [, width, height] =
     /^(\d+(?:\.\d+)?)\s*[:：]\s*(\d+(?:\.\d+)?)$/.exec(firstText(content.ratio)) ?? [];
@@ -38,7 +38,7 @@ export function resolveBaokuanOriginalCoverUrl(content: Fields): string {
   return candidates.map(textOf).find(Boolean) ?? posterOf(post);
 }
 
-/** The rows of "提交配置". */
+/** Rows of the section "提交配置". */
 export function submissionRows(kind: ImageKind, content: Fields): [label: string, value: string][] {
   const ratio = tagText(content.ratio) || NONE;
   const upload = textOf(content.image) && '本地上传图片';

@@ -22,7 +22,7 @@ import {
 } from './post';
 
 export const MAX_TOPICS = 10;
-/** Of the topics, and of the product's pictures. */
+/** Maximum number of random topics, and of random product images. */
 const MAX_PICKED = 3;
 
 export class ProductPost implements Post {

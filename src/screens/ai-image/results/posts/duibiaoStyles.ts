@@ -15,15 +15,15 @@ const DUIBIAO_STYLES = [
   { label: '专业', titleKey: 'biaoti_zhuanye', neirongKey: 'neirong_zhuanye' },
 ];
 
-/** What a comparison post has in one way of writing. */
+/** The texts of a comparison post in one writing style. */
 export interface DuibiaoStyle {
   label: string;
   titles: string[];
-  /** One at most. */
+  /** Contains at most one entry. */
   bodies: NeirongTab[];
 }
 
-/** A list may come as an object with numbered entries. */
+/** Converts an object with numeric keys to a list. */
 function normalizeDuibiaoStyleField(value: unknown): unknown {
   if (!isRecord(value)) return value;
   if (Array.isArray(value.items)) return value.items;
@@ -32,7 +32,7 @@ function normalizeDuibiaoStyleField(value: unknown): unknown {
   return entries.sort(([one], [other]) => Number(one) - Number(other)).map(([, entry]) => entry);
 }
 
-/** Either `biaoti_guimi`, or `guimi` inside `biaoti`. */
+/** Reads e.g. `biaoti_guimi`, or `guimi` in the object `biaoti`. */
 function styleField(result: Fields, key: string): unknown {
   const [field = '', style = ''] = key.split('_');
   return normalizeDuibiaoStyleField(result[key] ?? fieldsOf(result[field])[style]);

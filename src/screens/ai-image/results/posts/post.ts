@@ -10,12 +10,12 @@ import type {
 } from '../../export/sheets';
 import { KINDS, type Kind } from '../../model/kinds';
 
-/** One post out of a task's material. */
+/** A post composed of a task's results. */
 export type AssembledPost = Omit<AiImageResultExportParams, 'dataPickMode'>;
 
-/** A task's material, with what the user has picked of it. */
+/** The results of a task, with the user's selection. */
 export interface Post {
-  /** A text says what is still to be picked. */
+  /** Returns an error message if something is not selected yet. */
   assemblePicked(): AssembledPost | string;
   assembleAtRandom(): AssembledPost;
   readonly everything: AiImageAllExportParams;
@@ -43,6 +43,6 @@ const randomBelow = (count: number) => Math.floor(Math.random() * count);
 
 export const pickRandom = <T>(list: readonly T[]): T | undefined => list[randomBelow(list.length)];
 
-/** Between one and `most` different entries, in any order. */
+/** Returns a random selection of one to `most` entries. */
 export const pickSome = <T>(list: readonly T[], most = list.length): T[] =>
   shuffle(list).slice(0, 1 + randomBelow(Math.min(most, list.length)));

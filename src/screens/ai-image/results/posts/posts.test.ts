@@ -9,7 +9,7 @@ afterEach(() => void vi.restoreAllMocks());
 
 const product = (result: Record<string, unknown>) => new ProductPost({ task_id: 't', result });
 
-it('asks for each pick of a product post in turn, and takes ten topics in their own order', () => {
+it('asks for every missing part of a product post, and keeps ten topics in the original order', () => {
   const huati = [...'abcdefghijk'];
   const post = product({
     fengmian: ['c1', 'c2'],
@@ -35,7 +35,7 @@ it('asks for each pick of a product post in turn, and takes ten topics in their 
 it.each([
   [0, '1', ['c1', 'p1']],
   [0.999, '2 1', ['c2', 'p5', 'p4', 'p3']],
-])('draws one cover and up to three of the rest (%d)', (random, topicsLine, imageUrls) => {
+])('picks a random cover and three pictures (%d)', (random, topicsLine, imageUrls) => {
   vi.spyOn(Math, 'random').mockReturnValue(random);
   const post = product({
     fengmian: ['c1', 'c2'],
@@ -56,7 +56,7 @@ const comparison = () =>
     },
   });
 
-it('draws a comparison post from the styles that have something, and names those', () => {
+it('a random comparison post uses only styles with content, and names them', () => {
   vi.spyOn(Math, 'random').mockReturnValue(0.9);
   expect(comparison().assembleAtRandom()).toMatchObject({
     title: 'Z',
@@ -65,7 +65,7 @@ it('draws a comparison post from the styles that have something, and names those
   });
 });
 
-it('forgets the title when its style changes, and asks for a cover first', () => {
+it('changing the title style clears the title, and a cover is required', () => {
   const post = comparison();
   post.chooseTitleStyle(post.styles[1]!);
   post.chooseTitle(0);
@@ -76,7 +76,7 @@ it('forgets the title when its style changes, and asks for a cover first', () =>
   expect(post.assemblePicked()).toBe('请至少选择一张封面图');
 });
 
-it('exports everything without repeats and without empty sheets', () => {
+it('exports all materials without duplicates or empty sheets', () => {
   const [summary, ...lists] = materialSheets(comparison().everything);
   expect(summary?.rows).toMatchObject([
     { 生成时间: '', 标题数量: 2, 正文数量: 1, 话题数量: 0, 图片数量: 1 },
@@ -88,6 +88,6 @@ it('exports everything without repeats and without empty sheets', () => {
 it.each([
   [{ link_parse: { link_url: '\n露营\r\nHTTPS://a.cn/1，' } }, '露营', 'HTTPS://a.cn/1'],
   [{ link_url: ' own ', link_parse: [] }, '对标链接', 'own'],
-])('finds the reference post of %j', (content, titleLine, linkLine) => {
+])('describes the reference post of %j', (content, titleLine, linkLine) => {
   expect(referencePostOf(content)).toEqual({ titleLine, linkLine, posterUri: '', infoList: [] });
 });

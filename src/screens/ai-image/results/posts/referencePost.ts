@@ -1,7 +1,7 @@
 import type { SourceInfoItem } from '@/screens/source-parse';
 import { type Fields, fieldsOf, linkOf, posterOf, textOf, textsOf } from '../../model/content';
 
-/** The post that a comparison post was written after. */
+/** The existing post that a comparison post is based on. */
 export interface ReferencePost {
   titleLine: string;
   linkLine: string;

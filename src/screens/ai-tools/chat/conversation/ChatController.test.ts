@@ -55,7 +55,7 @@ afterEach(async () => {
   await expect.poll(sideFolders).toEqual([]);
 });
 
-it('tells pictures and songs from videos, and says when a pick was left out', async () => {
+it('detects photos and songs with a cover, and shows an error for a missing file', async () => {
   const photo = await makePicture('photo.jpg');
   const cover = ['-i', photo, '-map', '0:a', '-map', '1', '-c:v', 'copy'];
   const song = await remake(clip, 'song.mp3', cover);
@@ -64,7 +64,7 @@ it('tells pictures and songs from videos, and says when a pick was left out', as
   expect(toasts).toEqual(['处理素材失败']);
 });
 
-it('leaves no copy of a pick behind, be it unreadable or still on its way', async () => {
+it('deletes the temporary copies of unreadable files and after closing', async () => {
   writeFileSync(`${cacheDir}/junk.mp4`, 'junk');
   const pick = (name: string) => chat.handleMediaSelect([{ uri: `content://media/cache/${name}` }]);
   const copies = () => readdirSync(cacheDir).filter((name) => name.includes('temp_media'));
@@ -76,13 +76,13 @@ it('leaves no copy of a pick behind, be it unreadable or still on its way', asyn
   await expect.poll(copies).toEqual([]);
 });
 
-it('runs two instructions one after the other, the second on the result of the first', async () => {
+it('queues instructions, and runs the second one on the result of the first', async () => {
   await Promise.all([run(halve), run(halve)]);
   expect(chat.state.mediaList).toHaveLength(2);
   expect((await probed(result()!.local_path)).size).toBe('80x60');
 });
 
-it('gives a filter a file whose name holds its own signs, and forgets removed media', async () => {
+it('escapes special characters of a file name in a filter, and rejects removed media', async () => {
   const logo = await makePicture("a,b;c:'[$&].png", '32x32');
   await chat.handleMediaSelect([{ uri: logo }]);
   const graph = 'movie={{INPUT_2}}[a];movie={{INPUT_2}}[b];[in][a]overlay[c];[c][b]overlay';
@@ -101,7 +101,7 @@ it.each<[string, ExecuteInstruction]>([
   ['bytes that are no media', { args: command('-an', '-f', 'rawvideo') }],
   ['a range behind the end', { args: command('-ss', '9') }],
   ['a chain that breaks', { type: 'chain', steps: [halve, { args: command('-vf', 'crop=9999') }] }],
-])('reports %s, leaves no file of it and keeps the last result', async (_, instruction) => {
+])('reports %s, deletes its files and keeps the last result', async (_, instruction) => {
   await run(halve);
   const [good, files] = [result(), outputs()];
   await run(instruction);
@@ -126,7 +126,7 @@ it.each([
   expect([outputs(), messagesSent(), toasts]).toEqual([files, messages, []]);
 });
 
-it('ends a run that would use up the storage, and deletes all that it wrote', async () => {
+it('cancels a run that fills the storage, and deletes all of its files', async () => {
   const isWritten = () => sideFolders().some((name) => existsSync(`${cacheDir}/${name}/big.yuv`));
   const space = vi.spyOn(fileSystem, 'freeSpace');
   space.mockImplementation(async () => (isWritten() ? 1e6 : 1e10));
@@ -137,26 +137,26 @@ it('ends a run that would use up the storage, and deletes all that it wrote', as
   expect(sideFolders()).toEqual([]);
 });
 
-it('ends a run that loops without an end', async () => {
+it('cancels a run without an end', async () => {
   await run({ args: ['-f', 'lavfi', '-i', 'color=s=16x16:r=1', '-y', '{{OUTPUT}}'] });
   expect(sent.at(-1)?.error_feedback?.error_logs).toContain('-t');
 });
 
-it('goes on with a file that an earlier command has written beside its result', async () => {
+it('a command can read a file that an earlier one wrote', async () => {
   await run({ args: ['-i', '{{INPUT}}', '-vf', 'palettegen', '-y', 'palette.png'] });
   const graph = ['-i', 'palette.png', '-lavfi', 'paletteuse'];
   await run({ args: command(...graph), output_ext: 'gif' });
   expect(result()?.format).toBe('gif');
 });
 
-it('takes an animated WebP, which FFmpeg itself cannot read, for a result', async () => {
+it('accepts an animated WebP as a result, although FFmpeg cannot read it', async () => {
   const options = ['-vf', 'fps=8,scale=200:-1', '-c:v', 'libwebp', '-loop', '0', '-an'];
   await run({ args: command(...options), output_ext: 'webp' });
   expect(messagesSent()).toEqual(['request 1']);
   expect(existsSync(chat.state.outputPath!)).toBe(true);
 });
 
-it('stops a server that answers each result with another instruction', async () => {
+it('stops an endless loop of instructions from the server', async () => {
   const execute = vi.spyOn(InstructionExecutor.prototype, 'execute');
   execute.mockResolvedValue({ success: true });
   const again = { ...halve, on_complete: { send_message: 'more' } };
@@ -167,7 +167,7 @@ it('stops a server that answers each result with another instruction', async () 
   expect(chat.state.isExecuting).toBe(false);
 });
 
-it('follows up on a chain, whose picture stays when a later report cannot be sent', async () => {
+it('sends the follow-up messages of a chain, and keeps the result if the last one fails', async () => {
   const still = { args: command('-frames:v', '1'), output_ext: 'jpg' };
   replies.done = {
     execute: { ...halve, output_ext: 'png', on_complete: { send_message: 'lost' } },
@@ -186,7 +186,7 @@ it('follows up on a chain, whose picture stays when a later report cannot be sen
   expect(chat.state.imagePathOf(chat.state.messages[1]!.items[0]!)).toMatch(/jpg$/);
 });
 
-it('speaks for itself when the server is gone', async () => {
+it('shows default messages if the server is unreachable', async () => {
   replies = {};
   await chat.loadWelcome();
   await run({ args: command('-vf', 'crop=9999') });

@@ -11,12 +11,15 @@ import { ChatState } from './ChatState';
 import { ERROR_FEEDBACK, InstructionRunner } from './InstructionRunner';
 import { saveAll, saveResult, saveToFiles, shareResult } from './saving';
 
-/** What the user can do in one chat screen. Nothing of it is stored. */
+/** Controller of a chat screen. Nothing is stored. */
 export class ChatController {
   state = new ChatState();
   private runner = new InstructionRunner(this.state);
   private isSaving = false;
-  /** Of the picked media. Results stay in the cache: another app may still be reading a shared one. */
+  /**
+   * Temporary copies of the selected media. Results are not included, because another app may still
+   * be reading a shared file.
+   */
   private readonly copies = new WorkFiles();
 
   constructor() {
@@ -136,7 +139,7 @@ export class ChatController {
     state.set({ isLoading: false });
   }
 
-  /** A second tap must not put a second copy into the album. */
+  /** Ignores a double tap, which would save the file twice. */
   private async saveOnce(save: () => Promise<void>): Promise<void> {
     if (this.isSaving) return;
     this.isSaving = true;

@@ -19,25 +19,25 @@ import { STARTING_UI, textItem } from './builtInReplies';
 export const firstTextOf = (message?: ChatMessage): string =>
   message?.items.find(({ type }) => type === 'text')?.content ?? '';
 
-/** One conversation. Its records are replaced, never changed, and go to the server as they are. */
+/** The state of a conversation. Its records are immutable, and are sent to the server unchanged. */
 export class ChatState {
   readonly sessionId = generateSessionId();
   messages: ChatMessage[] = [];
-  /** What the user has picked, and at most one result. */
+  /** The media that the user has selected, and at most one result. */
   mediaList: MediaInfo[] = [];
   ui: ChatUiConfig = STARTING_UI;
   isLoading = false;
   isExecuting = false;
   progress = 0;
   progressDescription = '';
-  /** Retries since the last run that succeeded. */
+  /** Number of retries since the last successful run. */
   retryCount = 0;
   mediaPickerVisible = false;
   previewPath: string | undefined = undefined;
   outputPath: string | undefined = undefined;
   executionContext: ExecutionContext | undefined = undefined;
   adjustPanel: AdjustPanelConfig | undefined = undefined;
-  /** A sheet that was pulled down keeps its panel and its values. */
+  /** False while the panel is minimized, which keeps its values. */
   isAdjustPanelOpen = false;
 
   constructor() {
@@ -112,7 +112,7 @@ export class ChatState {
     this.ui = reply.ui ?? this.ui;
   }
 
-  /** A message that leaves the screen's controls as they are. Gives its id. */
+  /** Adds a message without changing the screen's controls, and returns its id. */
   appendNotice(prefix: string, { messages: items = [], ui }: ChatReply): string {
     const id = uniqueName(prefix);
     this.messages = [...this.messages, { id, role: 'assistant', items, ui, timestamp: Date.now() }];
@@ -127,7 +127,7 @@ export class ChatState {
     this.messages = this.messages.filter((message) => message.id !== id);
   }
 
-  /** Messages keep the picture that they show now, whatever is made next. */
+  /** Stores the current image path in older messages, so that they do not show later results. */
   private pinPictures(): void {
     const pinned = (item: MessageItem) => ({
       ...item,

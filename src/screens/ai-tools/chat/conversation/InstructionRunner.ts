@@ -16,7 +16,7 @@ import { contextOf, outputResultOf } from './outputs';
 
 export const ERROR_FEEDBACK = '__ERROR_FEEDBACK__';
 
-/** Instructions that one message may set off, each with a result of its own. */
+/** Maximum number of follow-up instructions from the server for one message. */
 const MAX_ROUNDS = 20;
 
 const hasWork = (instruction?: ExecuteInstruction): instruction is ExecuteInstruction =>
@@ -29,17 +29,23 @@ function describe(instruction: ExecuteInstruction, title?: string): string {
   return title || '正在处理中，请不要退出界面...';
 }
 
-/** Runs the instructions of a conversation, one after another, and tells the server how they ended. */
+/**
+ * Runs the instructions of a conversation one after another, and reports their results to the
+ * server.
+ */
 export class InstructionRunner {
   readonly executor = new InstructionExecutor();
-  /** Nobody sees the conversation any more: nothing runs, and nothing is said. */
+  /** True after the screen was closed. Nothing is run or sent then. */
   isClosed = false;
   private lastArgs: string[] = [];
   private queue: Promise<void> = Promise.resolve();
 
   constructor(private readonly state: ChatState) {}
 
-  /** Shows an answer, and resolves when its instruction and all that follows from it is over. */
+  /**
+   * Shows a response, and resolves after its instruction and all follow-up instructions are
+   * finished.
+   */
   async takeReply(reply: ChatReply): Promise<void> {
     this.state.appendAssistantReply(reply);
     const { execute } = reply;

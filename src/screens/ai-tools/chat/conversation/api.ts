@@ -33,7 +33,7 @@ const mebibytes = (bytes: number) => Math.floor(bytes / 1024 ** 2);
 async function collectDeviceFingerprint() {
   const { model, systemVersion, totalMemory, supportedAbis } = DEVICE_CONSTANTS;
   const total_memory = mebibytes(totalMemory);
-  // The server's rules were made for this number, whatever it is called.
+  // Not the actual number of cores, but the server's rules are based on this value.
   const cpu_cores = supportedAbis.length;
   return {
     platform: 'android',

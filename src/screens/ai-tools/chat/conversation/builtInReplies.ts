@@ -1,4 +1,4 @@
-// What the assistant says by itself when the server cannot be reached.
+// Messages for when the server is unreachable.
 import type { ChatReply, MessageItem } from '../types';
 
 export const STARTING_UI = {

@@ -14,7 +14,7 @@ export function typeOfFile(path: string): MediaType {
   return AUDIO_EXTENSIONS.includes(extension) ? 'audio' : 'image';
 }
 
-/** What the server is told of the files that a run has written; nothing when it wrote none. */
+/** Describes the output files of a run for the server; undefined if there are none. */
 export function contextOf(
   { output_path, all_outputs }: ExecutionResult,
   name: string,

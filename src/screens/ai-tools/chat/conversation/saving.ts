@@ -15,7 +15,7 @@ import { extensionIn, typeOfFile } from './outputs';
 
 const isSound = (path: string) => typeOfFile(path) === 'audio';
 
-/** The album takes no sound. */
+/** The album does not accept audio files. */
 const save = (path: string): Promise<void> =>
   isSound(path)
     ? saveLocalFileToAndroidPublicDownloads(path, getFileName(path))
@@ -58,7 +58,7 @@ export async function saveAll(paths: string[]): Promise<void> {
   let failed = 0;
   for (const path of paths) await save(path).catch(() => failed++);
   const saved = paths.length - failed;
-  // A second toast would take the place of the first at once.
+  // One toast for both, because a second one would replace the first.
   const lines = [saved && `已保存 ${saved} 个文件到相册`, failed && `${failed} 个文件保存失败`];
   showToast(lines.filter(Boolean).join('\n'), { type: failed ? 'error' : 'success' });
 }
@@ -71,7 +71,7 @@ export async function shareResult(filePath?: string): Promise<void> {
 export async function saveToFiles(filePath?: string): Promise<void> {
   try {
     if (!filePath || !(await exists(filePath))) return showToast('文件不存在');
-    // First, because the sheet answers only when it has closed.
+    // Shown first, because `shareFile` only resolves after the share sheet has closed.
     showToast('请选择"保存到文件"');
     await shareFile({ title: '保存文件', filePath });
   } catch {

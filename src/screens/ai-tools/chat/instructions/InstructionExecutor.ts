@@ -17,16 +17,16 @@ interface ChainStep {
   output_ext?: string;
 }
 
-/** FFmpeg's arguments as the server sends them, with placeholders for the files. */
+/** FFmpeg arguments from the server, with placeholders for the files. */
 export interface ExecuteInstruction {
   type?: 'full' | 'preview' | 'chain';
   args?: string[];
   steps?: ChainStep[];
-  /** Which medium "{{INPUT}}" is; the last one without it. */
+  /** Index of the media file for "{{INPUT}}"; the last one by default. */
   input_index?: number;
   output_placeholder?: string;
   output_ext?: string;
-  /** Seconds that the progress is measured against; those of the input without it. */
+  /** Expected duration in seconds, to calculate the progress; that of the input by default. */
   estimated_duration?: number;
   on_complete?: { send_message?: string };
 }
@@ -39,16 +39,16 @@ interface ChainOutput {
 
 export interface ExecutionResult extends RunResult {
   output_path?: string;
-  /** Which placeholder `output_path` stood for. */
+  /** The placeholder that `output_path` replaces. */
   placeholder?: string;
   all_outputs?: ChainOutput[];
 }
 
 interface ExecutorContext {
   input_paths: Paths;
-  /** Seconds of all inputs together. */
+  /** Total duration of all inputs in seconds. */
   input_duration: number;
-  /** Of the last run that succeeded. */
+  /** Output of the last successful run. */
   output_path?: string;
 }
 
@@ -64,15 +64,18 @@ const durationOf = async (path = '') => (await extractMediaInfo(path))?.duration
 
 export const stepsOf = ({ type, steps }: ExecuteInstruction) => (type === 'chain' && steps) || [];
 
-/** Carries out one instruction at a time on the chat's media. */
+/** Runs instructions on the conversation's media, one at a time. */
 export class InstructionExecutor {
   private readonly context: ExecutorContext = { input_paths: {}, input_duration: 0 };
   private chainOutputs: ChainOutput[] = [];
   private aborter = new AbortController();
-  /** All that commands write lies here, and is there for the next one. Results leave it when they are whole. */
+  /**
+   * Contains all files that the commands write, so that later commands can use them. Complete
+   * results are moved elsewhere.
+   */
   private readonly folder = `${fileSystem.constants.cacheDir}/${uniqueName('part_chat')}`;
 
-  /** From here on `cancel` counts, also while no FFmpeg runs. */
+  /** `cancel` works from here on, even before FFmpeg starts. */
   begin(): AbortSignal {
     this.aborter = new AbortController();
     return this.aborter.signal;
@@ -116,7 +119,7 @@ export class InstructionExecutor {
     return result;
   }
 
-  /** What commands have written beside their results. */
+  /** Deletes the files that the commands have written in addition to their results. */
   discardFiles = (): Promise<void> => unlink(this.folder).catch(() => {});
 
   private unfinished = (extension: string) => `${this.folder}/${uniqueName('result')}.${extension}`;
@@ -167,7 +170,7 @@ export class InstructionExecutor {
       const input = made.at(-1)?.path ?? inputs[INPUT]!;
       const ext = step.output_ext || 'mp4';
       const path = this.unfinished(ext);
-      // A step may only measure, as the first of two passes does.
+      // A step may have no output, e.g. the first pass of a two-pass encoding.
       const expected = uses(args, OUTPUT) ? path : undefined;
       if (expected) made.push({ name, path, ext });
       const files = {

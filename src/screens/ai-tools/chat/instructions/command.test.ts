@@ -22,7 +22,7 @@ it.each([
     `#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\n${folder}/private.ts\n#EXT-X-ENDLIST\n`,
   ],
   ['a.mp4', 'ffconcat version 1.0\nfile private.ts\n'],
-])('keeps FFmpeg from following the list in %s', (name, list) => {
+])('FFmpeg does not open the files listed in %s', (name, list) => {
   writeFileSync(join(folder, name), list);
   const read = (file: string) => ['-i', 'private.ts', '-i', file, '-f', 'null', '-'];
   expect(succeeds(read(name))).toBe(true);
@@ -32,7 +32,7 @@ it.each([
 
 const LOGO = "a,b;c:'[$&]=\\ 水.png";
 
-it('gives FFmpeg each file by a name that it cannot read otherwise', () => {
+it('passes file names with special characters to FFmpeg', () => {
   const make = ['-f', 'lavfi', '-i', 'color=red:s=64x48:d=1', '-frames:v', '1', '-update', '1'];
   expect(succeeds([...make, `./${LOGO}`])).toBe(true);
   const graph =

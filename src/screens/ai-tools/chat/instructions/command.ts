@@ -5,10 +5,10 @@ import type { FileKind } from '@/platform/ffmpeg/knownFilters';
 import { codecs, inputFormats, outputFormats } from '@/platform/ffmpeg/knownFormats';
 
 export const INPUT = /^\{\{INPUT(_\d+)?\}\}$/;
-/** A file that the executor makes, a name without folder and scheme, or nothing at all. */
+/** Matches the executor's own files, a plain file name, and `/dev/null`. */
 const OWN_FILE = /^(?!.*\.\.)((\{\{(OUTPUT|PREVIEW)\}\})?([\w.-]|%\d*d)*|\/dev\/null)$/;
 const SYSTEM_FONT = /^\/system\/fonts(\/[\w.-]*)?$/;
-/** How a run reports, and what it may open, are not an instruction's to say. */
+/** Options that instructions must not set. */
 const RESERVED = ['-progress', '-protocol_whitelist', '-format_whitelist'];
 
 type FileUse = 'input' | 'output' | FileKind;
@@ -20,7 +20,8 @@ const mayOpen: Record<FileUse, (name: string) => boolean> = {
   output: (name) => OWN_FILE.test(name),
   data: isOwnOrInput,
   font: (name) => isOwnOrInput(name) || SYSTEM_FONT.test(name),
-  // These would follow a playlist that an instruction has written.
+  // Only allows input files here, because these filters would open the files listed in a playlist
+  // that an instruction has written.
   media: (name) => INPUT.test(name),
   subtitles: (name) => INPUT.test(name),
 };
@@ -35,8 +36,8 @@ const INPUT_LIMITS = [
 ];
 
 /**
- * An instruction can write any bytes, a playlist that names the user's files among them, and FFmpeg knows
- * a playlist by its content. So every input is kept to the formats that hold their media themselves.
+ * Restricts every input to formats that contain their media. An instruction could otherwise write a
+ * playlist that refers to the user's files, which FFmpeg detects by its content.
  */
 export const withoutPlaylists = (args: string[]): string[] =>
   args.flatMap((argument) => (argument === '-i' ? [...INPUT_LIMITS, argument] : [argument]));
@@ -82,7 +83,7 @@ export function writeCommand(
   if (reserved) refuse(reserved);
 
   return groupsOf(args, { hasHardware: true }).flatMap(({ kind, options: given, file = '' }) => {
-    // The log of a first pass would go where the app cannot write.
+    // Sets the log file of a two-pass encoding, because the default path is not writable.
     const hasPasses = given.some(([name]) => /^pass(:|$)/.test(name));
     const passes: Option[] = hasPasses ? [['passlogfile', 'ffmpeg2pass']] : [];
     const options = argumentsOf([...passes, ...given].map(option));

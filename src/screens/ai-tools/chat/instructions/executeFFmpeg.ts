@@ -3,7 +3,7 @@ import { fileSystem } from '@/platform/fileSystem';
 import { withoutPlaylists, writeCommand } from './command';
 import { startLimits } from './limits';
 
-/** By placeholder. */
+/** File paths by placeholder. */
 export type Paths = Record<string, string>;
 
 export interface RunResult {
@@ -15,22 +15,22 @@ export interface RunResult {
 interface Files {
   inputs: Paths;
   outputs: Paths;
-  /** The output without which the run has failed. */
+  /** The run fails if this file was not written. */
   expected?: string;
-  /** Where all other files of the command lie. */
+  /** Folder of all other files in the command. */
   folder: string;
 }
 
 interface Options {
-  /** Seconds that the progress is measured against. */
+  /** Expected duration in seconds, to calculate the progress. */
   duration?: number;
-  /** Seconds of all media together. */
+  /** Total duration of all media in seconds. */
   mediaDuration: number;
   signal: AbortSignal;
   onProgress(percent: number): void;
 }
 
-/** The command with real paths. What a filter may also write to is a copy of the user's file. */
+/** Replaces the placeholders by paths. If a filter could write to an input file, it gets a copy. */
 async function fillIn(args: string[], { inputs, outputs, folder }: Files): Promise<string[]> {
   const copies: [from: string, to: string][] = [];
   const command = writeCommand(args, (name, use) => {
@@ -48,20 +48,20 @@ async function fillIn(args: string[], { inputs, outputs, folder }: Files): Promi
 
 const ANIMATED_WEBP = /^RIFF.{4}WEBP.*ANMF/s;
 
-/** FFmpeg writes such a file, but most versions cannot read it. */
+/** FFmpeg can write animated WebP files, but most versions cannot read them. */
 const isAnimatedWebP = async (path: string) =>
   ANIMATED_WEBP.test(String.fromCharCode(...(await fileSystem.readHead(path, 64))));
 
-/** Asked before anything probes the file, because a probe follows a playlist too. */
+/** Has to run before any other probe, because a probe would follow a playlist, too. */
 async function holdsMedia(path: string, signal: AbortSignal): Promise<boolean> {
   const open = ['-i', path, '-map', '0:0', '-c', 'copy', '-t', '0', '-f', 'null', '-'];
   const { succeeded } = await ffmpeg.run(withoutPlaylists(open), { signal });
-  // FFmpeg calls it a success when a range behind the end leaves nothing to write.
+  // FFmpeg also succeeds with an empty output, e.g. for a range after the end.
   if (succeeded) return !(await isEmptyOutput(path));
   return isAnimatedWebP(path).catch(() => false);
 }
 
-/** Runs arguments that have passed the validator. Never rejects. */
+/** Runs validated arguments. Never rejects. */
 export async function executeFFmpeg(
   args: string[],
   files: Files,

@@ -3,7 +3,10 @@ import { fileSystem } from '@/platform/fileSystem';
 const MIN_FREE = 100 * 1024 ** 2;
 const USUALLY_FREE = 500 * 1024 ** 2;
 const CHECK_MS = 300;
-/** Seconds of output that any run may make, and seconds that one may work without making any. */
+/**
+ * Minimum limit for the duration of the output, and maximum time without new output, both in
+ * seconds.
+ */
 const LONGEST_OUTPUT = 600;
 const LONGEST_SILENCE = 3600;
 
@@ -12,23 +15,28 @@ const freeSpace = () => fileSystem.freeSpace().catch(() => Infinity);
 const secondsOf = (time = '') =>
   time.split(':').reduce((sum, part) => sum * 60 + Number(part), 0) || 0;
 
-/** Seconds of output after which a command surely has no end: one that loops a picture, say, without "-t". */
+/**
+ * Maximum output duration in seconds. A longer output means that the command never ends, e.g.
+ * because it loops an image without "-t".
+ */
 function longestOutput(args: string[], expected: number): number {
   const asked = args.map((text, at) => (/^-(t|to)$/.test(text) ? secondsOf(args[at + 1]) : 0));
   return Math.max(LONGEST_OUTPUT, 20 * expected, ...asked) + 1;
 }
 
 export interface Limits {
-  /** Aborted by the caller's signal, or at a limit. */
+  /** Aborted by the caller's signal, or when a limit is reached. */
   signal: AbortSignal;
-  /** The limit that was reached. */
+  /** Describes the limit that was reached. */
   reached?: string;
-  /** Seconds of output so far. */
+  /** Duration of the current output in seconds. */
   written: number;
   stop(): void;
 }
 
-/** Ends a run that would use up the storage, or that has no end. `expected` is the length of its media. */
+/**
+ * Cancels a run that would fill the storage or never end. `expected` is the duration of its media.
+ */
 export async function startLimits(
   args: string[],
   expected: number,

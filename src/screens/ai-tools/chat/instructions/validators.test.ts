@@ -21,7 +21,7 @@ it.each([
   '-i {{INPUT}} -filter_complex [0:v]hflip[视频] -map [视频] -vb 800k -vprofile main frame_%03d.png',
   encode('-c:v libvpx-vp9 -speed 4 -tile-columns 2 -mbd rd -trellis 2 -rc-lookahead 20'),
   encode('-x264-params keyint=60:no-scenecut=1 -c:a aac -aac_coder fast -vol 512'),
-])('lets %s pass', (command) => expect(check(command)).toEqual({ is_valid: true }));
+])('accepts %s', (command) => expect(check(command)).toEqual({ is_valid: true }));
 
 it.each([
   ['-i HTTPS://a/b.mp4 {{OUTPUT}}', '检测到禁止的协议: https://'],
@@ -30,7 +30,7 @@ it.each([
   [filter("movie='ht\\tp\\:host/a'"), '检测到禁止的协议: http:'],
   ['-i {{INPUT}} -metadata:s:v:0 a=b {{OUTPUT}}', '检测到禁止的协议: data:'],
   ['-i {{INPUT}} a..b', '检测到路径遍历攻击'],
-])('refuses %s and says why', (command, error) => expect(check(command).error).toBe(error));
+])('rejects %s with a message', (command, error) => expect(check(command).error).toBe(error));
 
 it.each([
   // Files of others
@@ -61,7 +61,7 @@ it.each([
   '-i {{INPUT_1}} -y {{INPUT_2}}',
   '-i {{INPUT_1}} -y -metadata -i {{INPUT_2}}',
   '-i {{INPUT}} -passlogfile {{INPUT}} {{OUTPUT}}',
-])('refuses %s', (command) => expect(check(command).is_valid).toBe(false));
+])('rejects %s', (command) => expect(check(command).is_valid).toBe(false));
 
 const PATH = String.raw`\/sdcard\/a`;
 /** JavaScript takes these for blanks, and FFmpeg for a part of the word. */
@@ -88,12 +88,12 @@ it.each(
   expect(passed).toEqual([]);
 });
 
-it('names the word that is in no table, so that the sender can do without it', () => {
+it('reports the unknown option or filter, so that the sender can avoid it', () => {
   expect(check(encode('-hls_base_url x')).logs).toContain('-hls_base_url');
   expect(check(filter('frei0r=x')).logs).toContain('frei0r');
 });
 
-it('is stricter with a single argument, and counts placeholders', () => {
+it('validates single arguments more strictly, and counts placeholders', () => {
   expect(validateArgument('a>b;c').error).toBe('检测到非法字符: ;');
   expect(validateArgument('movie={{INPUT_2}}').error_type).toBe('ILLEGAL_PLACEHOLDER');
   expect(validateArgument('{{INPUT_12}}').is_valid).toBe(true);

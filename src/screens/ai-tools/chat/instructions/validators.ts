@@ -11,7 +11,10 @@ interface ValidationResult {
   is_valid: boolean;
   error?: string;
   error_type?: SecurityErrorType;
-  /** What FFmpeg may not do here. The sender breaks no other rule and could not find out by itself. */
+  /**
+   * Details for the server about an option that is not allowed, because it cannot know the app's
+   * list.
+   */
   logs?: string;
 }
 
@@ -34,7 +37,7 @@ const refusal = (error_type: SecurityErrorType, error: string): ValidationResult
 
 const protocolRule: Rule = (argument) => {
   const text = argument.toLowerCase();
-  // FFmpeg needs no slashes behind a scheme, and drops quotes and escapes from a value.
+  // FFmpeg also accepts a scheme without slashes, and ignores quotes and backslashes.
   const values = text.replace(/['\\]/g, '').split(/=\s*/);
   const protocol =
     PROTOCOLS.find((entry) => text.includes(entry)) ??
@@ -96,7 +99,10 @@ export function validatePlaceholderCount(args: string[], expected: number): Vali
   return refusal('PLACEHOLDER_MISMATCH', '缺少输出占位符 ({{OUTPUT}} 或 {{PREVIEW}})');
 }
 
-/** All that stands between the server's arguments and the user's files: a real phone has no other guard. */
+/**
+ * Protects the user's files from the server's arguments. There is no other protection on a real
+ * phone.
+ */
 export function validateInstructionSecurity(args: string[]): ValidationResult {
   const refused = firstRefusal(args, [protocolRule, traversalRule, directPathRule]);
   if (refused) return refused;
@@ -109,7 +115,10 @@ export function validateInstructionSecurity(args: string[]): ValidationResult {
   }
 }
 
-/** It becomes part of a path that may stand inside a filter, where signs would be syntax. */
+/**
+ * Only allows letters, digits and "_", because the extension can become part of a filter, where
+ * other characters have a meaning.
+ */
 export function validateExtension(extension: string): ValidationResult {
   const [sign] = /\W/.exec(extension) ?? [];
   return sign ? refusal('ILLEGAL_CHARACTERS', `检测到非法字符: ${sign}`) : VALID;

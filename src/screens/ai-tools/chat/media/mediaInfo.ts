@@ -4,7 +4,7 @@ import { isCover, type MediaStream } from '@/platform/mediaStreams';
 
 export type MediaType = 'video' | 'audio' | 'image';
 
-/** It travels to the server as it is. */
+/** Sent to the server in this format. */
 export interface MediaInfo {
   id: string;
   local_path: string;
@@ -14,7 +14,7 @@ export interface MediaInfo {
   duration?: number;
   width?: number;
   height?: number;
-  /** Bits a second. */
+  /** Bits per second. */
   bitrate?: number;
   file_size: number;
   has_audio: boolean;
@@ -22,14 +22,14 @@ export interface MediaInfo {
   video_codec?: string;
   sample_rate?: number;
   channels?: number;
-  /** The result of the last run, which the next instruction goes on with. */
+  /** True for the result of the last run, which is the input of the next instruction. */
   is_output?: boolean;
   output_name?: string;
 }
 
 let counter = 0;
 
-/** The clock alone repeats itself within a millisecond. */
+/** Includes a counter, because two calls can happen in the same millisecond. */
 export const uniqueName = (prefix: string): string => `${prefix}_${Date.now()}_${++counter}`;
 
 export async function copyToCache(uri: string): Promise<string> {
@@ -39,7 +39,7 @@ export async function copyToCache(uri: string): Promise<string> {
   return copy;
 }
 
-/** Another app's content is read from a copy, which `copies` takes over. */
+/** Copies a content URI to the cache; `copies` then owns the file. */
 async function getFFmpegInputPath(uri: string, copies?: WorkFiles): Promise<string> {
   if (!uri.startsWith('content://')) return (await normalizePath(uri)).path;
   const copy = await copyToCache(uri);
@@ -47,7 +47,7 @@ async function getFFmpegInputPath(uri: string, copies?: WorkFiles): Promise<stri
 }
 
 function detectMediaType(format: string, video?: MediaStream, audio?: MediaStream): MediaType {
-  // A still picture is listed as a video stream too.
+  // Checked first, because FFmpeg lists still images as video streams.
   if (/jpg|jpeg|png|webp|gif|bmp|image2/.test(format)) return 'image';
   if (video) return 'video';
   if (audio) return 'audio';
@@ -57,7 +57,7 @@ function detectMediaType(format: string, video?: MediaStream, audio?: MediaStrea
 
 const positive = (value: unknown) => (Number(value) > 0 ? Number(value) : undefined);
 
-/** Null for whatever cannot be read. */
+/** Resolves with null for an unreadable file. */
 export async function extractMediaInfo(
   uri: string,
   id?: string,

@@ -46,7 +46,7 @@ interface Choices {
 
 export class BatchStore {
   readonly editor: EditHistory;
-  /** Missing until the text has been checked. */
+  /** Undefined until the text was checked. */
   positions: HighlightPosition[] | undefined;
   detecting = false;
   replacing = false;
@@ -108,7 +108,7 @@ export class BatchStore {
       replacements.set(word, String(replacement || word));
     }
     const hasChanged = this.editor.replace(replaceWords(this.editor.text, replacements));
-    // The notice of a failure is not to be covered at once.
+    // Does not replace the toast of a failed request.
     if (synonyms || !hasChanged) showToast(hasChanged ? '一键替换完成' : '没有发生替换');
   }
 

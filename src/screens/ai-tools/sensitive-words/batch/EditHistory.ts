@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 
 const MAX_ENTRIES = 20;
 
-/** A text that can be taken back step by step; there is no redo. */
+/** A text with undo, but without redo. */
 export class EditHistory {
   private entries: string[];
 
@@ -24,7 +24,7 @@ export class EditHistory {
     this.entries = [...this.entries, this.text].slice(-MAX_ENTRIES);
   }
 
-  /** Typing that was not saved yet is a step of its own. Tells whether the text changed. */
+  /** Replaces the text as a separate undo step. Returns whether it has changed. */
   replace(text: string): boolean {
     if (text === this.text) return false;
     this.saveHistory();

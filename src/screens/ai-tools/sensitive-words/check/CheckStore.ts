@@ -15,10 +15,10 @@ import { FilterStore } from './FilterStore';
 import { showLoadingModal } from './LoadingModal';
 
 export interface Report {
-  /** After an AI fix, the fixed text. */
+  /** The checked text, or the corrected one after an AI fix. */
   text: string;
   positions: HighlightPosition[];
-  /** What the input held when the work on this report began. */
+  /** Content of the input when the request started. */
   inputText: string;
 }
 
@@ -55,7 +55,7 @@ export class CheckStore {
     this.inputText = text;
   }
 
-  /** A text from the clipboard or from the batch screen: the report is not about it. */
+  /** Sets the text from the clipboard or the batch screen, and removes the old report. */
   takeText(text: string): void {
     if (!text) return;
     this.inputText = text;
@@ -107,12 +107,12 @@ export class CheckStore {
     if (fixed) showToast('已完成 AI 修复并重新检测');
   }
 
-  /** The screen has gone: what is under way opens nothing any more. */
+  /** Ignores the results of running requests after the screen has closed. */
   unload(): void {
     this.requests.drop();
   }
 
-  /** The report, unless the user has typed since. */
+  /** The report, or undefined if the text has changed since. */
   private get currentReport(): Report | undefined {
     return this.report?.inputText === this.inputText ? this.report : undefined;
   }
@@ -122,7 +122,7 @@ export class CheckStore {
     return result && { text, inputText, positions: result.highlight_positions ?? [] };
   }
 
-  /** The user may close the dialog and start again, so only the last request counts. */
+  /** Only uses the latest request, because the user can close the dialog and start again. */
   private async makeReport(texts: typeof detecting, work: () => Promise<Report | undefined>) {
     const isLatest = this.requests.begin();
     const dialog = showLoadingModal(texts.dialog);

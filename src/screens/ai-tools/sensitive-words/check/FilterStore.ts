@@ -27,11 +27,11 @@ const normalizeSensitiveWordConfig = (config: SensitiveWordConfig): SensitiveWor
     ]),
   );
 
-/** The library, platform and industry to check against, and the sheet that chooses them. */
+/** The word library, platform and industry for the check, and the sheet to select them. */
 export class FilterStore {
   config: SensitiveWordConfig | undefined = undefined;
   isLoading = true;
-  /** The pill from which the sheet is open. */
+  /** The filter whose sheet is open. */
   openFilter: Filter | undefined = undefined;
   applied: Selection = {};
   pending: Selection = {};

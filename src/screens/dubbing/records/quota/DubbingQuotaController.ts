@@ -6,7 +6,7 @@ import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { type DubbingQuotaInfo, fetchDubbingQuotaInfo } from '../api';
 
-/** The characters that the user has left. The last answer shows until the next one is there. */
+/** The user's remaining characters. The last value stays visible while it reloads. */
 export class DubbingQuotaController {
   static readonly shared = single(() => new DubbingQuotaController());
 
@@ -54,7 +54,7 @@ export class DubbingQuotaController {
 
   private fail(error: unknown): void {
     this.hasFailed = true;
-    // Without numbers to show, the page says so itself.
+    // Without any data, the page shows the error itself.
     if (this.quotaInfo) reportFailure(error);
   }
 

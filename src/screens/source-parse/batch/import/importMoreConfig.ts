@@ -5,7 +5,7 @@ export type ImportMoreKey = 'file' | 'album' | 'voice' | 'wechat' | 'wifi';
 export interface ImportMoreConfig {
   title: string;
   options: { key: ImportMoreKey; title: string; subTitle: string }[];
-  /** What the page says that other devices bring their files to. */
+  /** Texts of the upload page that other devices open. */
   wifiPageConfig: WifiUploadPageConfig;
 }
 

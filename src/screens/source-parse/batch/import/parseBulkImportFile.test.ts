@@ -34,7 +34,7 @@ function workbook(bookType: 'xlsx' | 'biff8'): Buffer {
   return write(book, { type: 'buffer', bookType });
 }
 
-test('reads text files and workbooks from wherever the phone has them', async () => {
+test('imports text files and workbooks from any folder of the phone', async () => {
   const all = ['a', 'b', 'c'].map(link);
   const files: [string, string | Buffer][] = [
     ['links.XLSX', workbook('xlsx')],

@@ -6,7 +6,7 @@ const withoutScheme = (uri: string): string => uri.replace(/^file:\/\//, '');
 export const readUtf8TextFromFileUri = (pathOrUri: string): Promise<string> =>
   fileSystem.readText(withoutScheme(pathOrUri));
 
-/** Every cell as it is displayed, row by row, with Tabs between the cells. */
+/** Returns the displayed text of all cells, with one row per line and tabs between the cells. */
 async function readWorkbook(pathOrUri: string): Promise<string> {
   const bytes = await fileSystem.readBytes(withoutScheme(pathOrUri));
   const { read, utils } = await import('@e965/xlsx');
@@ -22,14 +22,14 @@ async function readWorkbook(pathOrUri: string): Promise<string> {
 }
 
 export interface BulkImportFile {
-  /** A path or an address of the phone. */
+  /** Path or URI of a local file. */
   filePathOrUri: string;
-  /** Tells the kind of file. */
+  /** Its extension determines the file type. */
   fileName?: string;
   maxCount: number;
 }
 
-/** The links in a text file or a workbook; rejects when it cannot be read. */
+/** Returns the links in a text file or workbook; rejects if the file is unreadable. */
 export async function parseBulkImportFile(file: BulkImportFile): Promise<string[]> {
   const { filePathOrUri, fileName, maxCount } = file;
   const [name = ''] = (fileName || filePathOrUri).split('?');

@@ -1,9 +1,11 @@
 import { validateLink } from '@/services/validators';
 
-/** Quotes and blanks that spreadsheets and chats leave around a text. */
+/** Quotes and spaces around a cell, which spreadsheets and chat apps add. */
 const wrapping = /^["'\s]+|["'\s]+$/g;
 
-/** The links of a text, one a line or one a cell between Tabs, each once. */
+/**
+ * Returns the links of a text without duplicates. Each line or tab-separated cell can contain one.
+ */
 export function parseBulkTextToValidLinks(text: string, maxCount: number): string[] {
   const links = new Set<string>();
   if (maxCount < 1) return [];

@@ -5,19 +5,19 @@ import { showToast } from '@/services/overlays';
 import { validateLink } from '@/services/validators';
 import { BatchContentController } from '../store/BatchContentController';
 
-/** Every line with a link in it, as it stands. */
+/** Returns all lines that contain a link. */
 export const linksIn = (text: string): string[] => text.split('\n').filter(validateLink);
 
 export const tellInvalid = () => showToast('请检查链接是否有效');
 
-/** Hands over the links on the clipboard, one reading at a time. */
+/** Returns a function that reads the links from the clipboard. Calls during a read are ignored. */
 export function usePasteLinks() {
   const isBusy = useRef(false);
   return async (take: (links: string[]) => void): Promise<void> => {
     if (isBusy.current) return;
     isBusy.current = true;
     try {
-      // The dialog that offers a copied link by itself must not do so now.
+      // Cancels the dialog that offers copied links.
       emitter.emit('cancelClipboardModal');
       const { isFull, tellLimit } = BatchContentController.shared();
       if (isFull) return tellLimit();

@@ -1,10 +1,10 @@
 import { useMemo, useRef } from 'react';
 import type { GestureResponderEvent, GestureResponderHandlers } from 'react-native';
 
-/** Movement that makes a tap a drag, in points. */
+/** Distance in points that turns a tap into a drag. */
 const THRESHOLD = 5;
 
-/** Lets a list that scrolls within a page keep the finger that began to scroll it. */
+/** Lets a nested list keep a vertical drag that started in it, instead of scrolling the page. */
 export function useVerticalClaim(): GestureResponderHandlers {
   const start = useRef<number>(undefined);
   return useMemo(() => {

@@ -77,11 +77,11 @@ test.each([
   [0.5, 20],
   ['abc', 20],
   [undefined, 20],
-])('a limit of %j links is %i', (once_parse_limit_count, limit) => {
+])('the configured limit %j allows %i links', (once_parse_limit_count, limit) => {
   expect(linkLimitOf({ tab_type: '', extra: { once_parse_limit_count } })).toBe(limit);
 });
 
-test('a batch goes through all links, whatever comes of them, and takes new ones along', async () => {
+test('continues after failed links, and includes links added while running', async () => {
   answerWith({
     ok: found('一'),
     bad: { ...found('二'), status: false },
@@ -116,7 +116,7 @@ test.each<[string, SourceParseInfo | undefined]>([
   ['tabs without media', { status: true, info_list: [tab('video'), tab('text')] }],
   ['a failure without a reason', { status: false, info_list: [] }],
   ['no answer', undefined],
-])('%s is a failed link that shows its address', async (_, link) => {
+])('%s counts as a failed link, and shows its URL', async (_, link) => {
   answerWith({ link });
   controller.setLinks(['link']);
   await controller.didParseButtonClicked();
@@ -125,7 +125,7 @@ test.each<[string, SourceParseInfo | undefined]>([
   ]);
 });
 
-test('without credits the batch ends at once and says why', async () => {
+test('stops a batch with a message if there are no credits', async () => {
   const answer = { code: 101, msg: '积分用完了', data: null };
   answerWith({ a: found('一'), b: new RequestRejectError(101, false, answer), c: found('三') });
   controller.setLinks(['a', 'b', 'c']);
@@ -138,7 +138,7 @@ test('without credits the batch ends at once and says why', async () => {
   expect(showCreditsModal).toHaveBeenCalledWith('积分用完了');
 });
 
-test('a row keeps its link when the list changes', async () => {
+test('each result stays with its link when the list changes', async () => {
   answerWith({ a: found('一'), b: new Error(), 'b?': found('二') });
   controller.setLinks(['a', 'b']);
   await controller.didParseButtonClicked();
@@ -153,7 +153,7 @@ test('a row keeps its link when the list changes', async () => {
   expect(results.rows).toEqual([]);
 });
 
-test('extracting a row again says so when there is no network', async () => {
+test('shows an error if retrying a link fails without a network', async () => {
   answerWith({ a: new Error('Network request failed') });
   controller.setLinks(['a']);
   await controller.didParseButtonClicked();
@@ -161,7 +161,7 @@ test('extracting a row again says so when there is no network', async () => {
   expect(kit.showToast).toHaveBeenCalledExactlyOnceWith('网络异常，请重试', expect.anything());
 });
 
-test('imported links join those that are there, up to the limit', () => {
+test('appends imported links up to the limit', () => {
   controller.setLinks(['a', 'b']);
   controller.applyImportedLinksFromParsed(['b', 'c', 'd', 'e', 'f']);
   expect(controller.links).toEqual(['a', 'b', 'c', 'd', 'e']);
@@ -169,7 +169,7 @@ test('imported links join those that are there, up to the limit', () => {
   expect(controller.links).toEqual(['a', 'b', 'c']);
 });
 
-test('saves everything that a batch has found, each video in its chosen quality', async () => {
+test('saves all results of a batch, each video in its selected quality', async () => {
   const headers = { Referer: 'https://a.example' };
   const qualities = [
     { quality: '1080P', video_url: 'best', is_silence: true },

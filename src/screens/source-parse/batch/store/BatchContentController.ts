@@ -26,21 +26,24 @@ import { BatchResultsController } from './BatchResultsController';
 import { createFailedSourceInfo, extractAgain, extractOfBatch, saveRecord } from './batchResults';
 import { emptyTipOf, linkLimitOf } from './linkLimit';
 
-/** How long the progress dialog shows that everything is done. */
+/** Milliseconds before the progress dialog closes after the last link. */
 const DONE_MS = 1000;
 
 const selectedLine = () => SourceParseController.shared().selectedLineNode;
 
-/** After a silent refusal: the dialog that the server describes, else the app's own. */
+/**
+ * Explains missing credits after a silent request: with the dialog from the response, otherwise
+ * with the default one.
+ */
 async function reportMissingCredits(refusal: unknown): Promise<void> {
   const answer = refusal instanceof RequestRejectError ? refusal.response : undefined;
-  // The dialog before it has to be gone.
+  // Waits for the previous dialog to close.
   await wait(400);
   if (await interceptActivityModals(answer).catch(() => false)) return;
   showCreditsModal(answer?.msg);
 }
 
-/** The list of links on the batch tab, and their extraction one after another. */
+/** The links of the batch tab, which are extracted one after another. */
 export class BatchContentController {
   static readonly shared = single(() => new BatchContentController());
 
@@ -48,7 +51,7 @@ export class BatchContentController {
   entries: BatchLink[] = [];
   isImportMoreModalVisible = false;
   isLinkEditModalVisible = false;
-  /** Absent while a new link is added. */
+  /** Undefined while adding a new link. */
   editingLinkIndex: number | undefined;
   isParsingModalVisible = false;
   private isRunning = false;
@@ -66,7 +69,7 @@ export class BatchContentController {
       () => this.entries.length === 0,
       (isEmpty) => isEmpty && this.results.clearSourceList(),
     );
-    // The server may lower it while the list is full.
+    // Shortens the list if the server lowers the limit.
     reaction(
       () => this.linkLimit,
       () => this.setEntries(this.entries),
@@ -105,7 +108,7 @@ export class BatchContentController {
     this.setEntries(links.map((text) => new BatchLink(text)));
   }
 
-  /** What no longer fits is cut off, and the user is told. */
+  /** Adds links up to the limit, and shows a toast if it is exceeded. */
   addLinks(links: string[]): void {
     const added = links.map((text) => new BatchLink(text));
     if (this.entries.length + added.length > this.linkLimit) this.tellLimit();
@@ -147,7 +150,7 @@ export class BatchContentController {
     this.editingLinkIndex = index;
   }
 
-  /** Opens the dialog for a link of the list, or for new ones. */
+  /** Opens the dialog to edit a link, or to add new ones without an index. */
   editLink(index?: number): void {
     this.setEditingLinkIndex(index);
     this.setLinkEditModalVisible(true);
@@ -188,7 +191,7 @@ export class BatchContentController {
     confirmRemoval('确定要清除全部链接吗？', '删除', this.clearLinks);
   }
 
-  /** A link that is accepted while a batch runs is taken along by it. */
+  /** If a batch is running, it also processes the new link. */
   clipboardOkButtonHandler(link: string): void {
     if (this.isFull) {
       this.tellLimit();
@@ -251,7 +254,7 @@ export class BatchContentController {
     }
   }
 
-  /** Throws when the user's credits do not suffice for any further link. */
+  /** Throws if the user has no credits left. */
   private async extractAll(): Promise<void> {
     for (let index = 0; index < this.entries.length; index++) {
       const line = selectedLine();

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { SourceParseInfo } from '../../model/parseResult';
 
-/** One link of the batch. It stays the same link when the user changes its text. */
+/** A link of the batch. It keeps its identity when the user edits its text. */
 export class BatchLink {
   constructor(public text: string) {
     makeAutoObservable(this);
@@ -12,7 +12,7 @@ export class BatchLink {
   }
 }
 
-/** What came of a link. The row knows it also when the user has taken it off the list. */
+/** The result of a link, which may have been removed from the batch since. */
 export interface BatchRow {
   link: BatchLink;
   info: SourceParseInfo;

@@ -22,12 +22,12 @@ import { audioOf, imagesOf, linksOf, materialsOf, postersOf, videosOf } from './
 
 type Infos = SourceParseInfo[];
 
-/** The rows that a batch has given, and what can be done with them. */
+/** The results of a batch, and the actions on them. */
 export class BatchResultsController {
   rows: BatchRow[] = [];
-  /** The quality that the user chose for a row, by the row's index. */
+  /** Index of the selected quality, by row index. */
   batchVideoFpsIndexByRow: Record<string, number> = {};
-  /** The row whose quality is being chosen. */
+  /** The row whose quality dialog is open. */
   batchFpsModalRowIndex: number | null = null;
 
   constructor() {
@@ -50,7 +50,7 @@ export class BatchResultsController {
     return this.rows.length - this.successCount;
   }
 
-  /** Puts a row at its place; what was chosen for an earlier one there is forgotten. */
+  /** Sets the result of a row, and resets its selected quality. */
   setSource(index: number, link: BatchLink, info: SourceParseInfo): void {
     this.rows = Object.assign([...this.rows], { [index]: { link, info } });
     this.clearBatchVideoFpsSelectionForRow(index);
@@ -79,7 +79,7 @@ export class BatchResultsController {
     this.batchFpsModalRowIndex = null;
   }
 
-  /** The user's choice, while the video has such a quality. */
+  /** The selected quality if the video still has it, otherwise the default. */
   getBatchVideoFpsIndexForDownload(row?: number, fpsList: VideoFpsItem[] = []): number {
     const chosen = this.batchVideoFpsIndexByRow[row ?? ''];
     if (chosen !== undefined && fpsList[chosen]) return chosen;
@@ -116,7 +116,7 @@ export class BatchResultsController {
     this.save('album', tap, images, infos.length);
   }
 
-  /** `rows` are the places of the results, for the qualities that were chosen there. */
+  /** `rows` are the row indexes of `infos`, which determine the selected qualities. */
   didDownloadVideoButtonClicked(tap: Point, infos: Infos, rows: number[]): void {
     const count = infos.flatMap(getVideoSourceList).length;
     this.save('video', tap, this.videosOf(infos, rows), count);
@@ -137,7 +137,7 @@ export class BatchResultsController {
     try {
       const file = await this.writeExcel(infos);
       if (!file) return;
-      // The share sheet would come up behind the waiting sign.
+      // Waits for the loading indicator to close, which would cover the share sheet.
       await wait(250);
       await shareFile({ title: file.fileName, filePath: file.filePath });
     } catch (error) {
@@ -161,7 +161,7 @@ export class BatchResultsController {
     );
   }
 
-  /** Saves what the rows held at the tap, whatever becomes of them while the icon flies. */
+  /** Takes finished `options`, because the rows may change during the animation that follows. */
   private save(kind: string, tap: Point, options: DownloadTaskOptions[], count: number): void {
     UmengHelper.onEvent(UmengEventId.EventAddedDownloadPage, { media_kind: kind });
     saveFromTap(tap, options, count);

@@ -21,7 +21,7 @@ type Options = DownloadTaskOptions[];
 const titleOf = (info: SourceParseInfo, fallback: string): string =>
   getFirstTextSource(info)?.text || fallback;
 
-/** What of a result is worth sharing: its video, all its pictures, or its sound. */
+/** URLs to share: the video, all images, or the sound. */
 export function linksOf(info: SourceParseInfo): (string | undefined)[] {
   const kind = getSourceType(info);
   if (kind === 'video') return [getFirstVideoSource(info)?.video_url];
@@ -69,7 +69,7 @@ export function videosOf(info: SourceParseInfo, chooseFps: ChooseFps): Options {
   });
 }
 
-/** Everything but covers; the sound only where there is nothing to see. */
+/** Downloads for everything except covers. The sound is only included if there is nothing else. */
 export const materialsOf = (info: SourceParseInfo): Options => [
   ...imagesOf(info),
   ...(getSourceType(info) === 'audio' ? audioOf(info) : []),

@@ -4,7 +4,7 @@ import type { SourceParseInfo } from '../../model/parseResult';
 import { getFirstImageSource, getFirstTextSource } from '../../model/sources';
 import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
 
-/** The row of a link that the server gave no result for: it shows the link itself. */
+/** Placeholder result for a failed link, which shows the link itself. */
 export const createFailedSourceInfo = (link: string): SourceParseInfo => ({
   api_source: '',
   platform_type: '',
@@ -12,7 +12,7 @@ export const createFailedSourceInfo = (link: string): SourceParseInfo => ({
   info_list: [{ info_type: 'text', title: '原链接', source_list: [{ text: link }] }],
 });
 
-/** Keeps the link on the phone, with what was found behind it if anything was. */
+/** Adds the link to the history, with the text and image of its result. */
 export function saveRecord(content: string, info: SourceParseInfo | undefined): void {
   SourceParseRecordStore.shared().addRecord({
     content,
@@ -21,17 +21,19 @@ export function saveRecord(content: string, info: SourceParseInfo | undefined): 
   });
 }
 
-/** An answer with nothing to show is none; the works of a homepage, too, have no place in a row. */
+/**
+ * Returns undefined for a response without content, and for a homepage, which a row cannot show.
+ */
 function complete(info?: SourceParseInfo): SourceParseInfo | undefined {
   if (!Array.isArray(info?.info_list)) return undefined;
-  // A failure may come with nothing but its explanation.
+  // A failed result may contain only an explanation.
   const isShown = info.info_list.some(({ source_list }) => !info.status || source_list?.length);
   return isShown ? info : undefined;
 }
 
 type Ask = (content: string, line: SourceParseLineNode) => Promise<SourceParseInfo | undefined>;
 
-/** Silent: one link that fails must not cover the others with messages. */
+/** Silent, so that a failed link shows no message during a batch. */
 export const extractOfBatch: Ask = async (content, { line_node_type }) => {
   const answer = await fetchSourceParseBatch({ content, line_node_type }, { silent: true });
   return complete(answer?.source_info);

@@ -4,7 +4,7 @@ import type { SourceParseTabInfo } from '../../model/configuration';
 const DEFAULT_LIMIT = 20;
 const MOST = 200;
 
-/** How many links one batch may hold. The server sends a number or a text. */
+/** Maximum number of links in a batch. The server sends it as a number or a string. */
 export function linkLimitOf(tab?: SourceParseTabInfo): number {
   const given = tab?.extra?.once_parse_limit_count;
   const count = Math.floor(typeof given === 'string' ? Number.parseInt(given, 10) : Number(given));
@@ -14,7 +14,7 @@ export function linkLimitOf(tab?: SourceParseTabInfo): number {
 export const replaceLimitPlaceholder = (text: string, limit: number): string =>
   text.split('{limit}').join(String(limit));
 
-/** Rich text for an empty list of links. */
+/** Rich text for the empty list. */
 export const emptyTipOf = (tab: SourceParseTabInfo | undefined, limit: number): string =>
   replaceLimitPlaceholder(
     emptyTip(

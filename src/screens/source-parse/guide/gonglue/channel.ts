@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import { scale, spacing } from '@/theme';
 
-/** The other clients of the service: their guides are drawn as one page without a menu. */
+/** Titles of the guides for other clients, which are shown as a single page without a menu. */
 export const GONGLUE_PLATFORM_CHANNEL_TITLES: ReadonlySet<string> = new Set([
   '网页端',
   '插件端',
@@ -17,7 +17,7 @@ export const GONGLUE_BAR_BUTTON_MAX_DISPLAY_HEIGHT = 44;
 export const getGonglueBarButtonMaxDisplayHeightPx = (): number =>
   Math.round(GONGLUE_BAR_BUTTON_MAX_DISPLAY_HEIGHT * scale);
 
-/** The inner width of a page; what it will most likely be, before it is measured. */
+/** Inner width of the page, estimated until it is measured. */
 export const gongluePlatformChannelInnerOrFallback = (measured: number): number =>
   measured > 0 ? measured : Math.max(160, Dimensions.get('window').width - 2 * spacing.page);
 

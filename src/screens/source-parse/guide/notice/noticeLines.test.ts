@@ -30,7 +30,7 @@ test.each<[NoticeBlock[], (number | undefined)[]]>([
   expect(numberLines(blocks).map(({ lineNumber }) => lineNumber)).toEqual(numbers);
 });
 
-test('a further section keeps a distance from numbered lines', () => {
+test('adds a gap between numbered lines and the next section', () => {
   const apart = numberLines([title, line, title, muted, title]).map(
     ({ sectionTopGap }) => sectionTopGap,
   );
@@ -41,6 +41,6 @@ test.each<[NoticeBlock[], number]>([
   [[line, image, video], 1],
   [[image, line], 2],
   [[image, video], 2],
-])('of %j, %i stay in the card', (blocks, count) => {
+])('for %j, shows %i blocks inside the card', (blocks, count) => {
   expect(splitTrailingMedia(blocks)).toEqual([blocks.slice(0, count), blocks.slice(count)]);
 });

@@ -2,9 +2,9 @@ import type { NoticeBlock } from '../../model/parseResult';
 
 export interface NoticeLine {
   block: NoticeBlock;
-  /** Counts the lines of a section. */
+  /** Number of the line in its section. */
   lineNumber?: number;
-  /** A further section begins: it keeps a distance. */
+  /** Adds a gap above, because a new section starts. */
   sectionTopGap: boolean;
 }
 
@@ -35,7 +35,10 @@ export function numberLines(blocks: NoticeBlock[]): NoticeLine[] {
 
 const isMedium = ({ type }: NoticeBlock) => type === 'image' || type === 'video';
 
-/** Pictures and videos at the end may stand below the card, unless there is nothing else. */
+/**
+ * Splits off images and videos at the end, which are shown below the card, unless there is nothing
+ * else.
+ */
 export function splitTrailingMedia(blocks: NoticeBlock[]): [NoticeBlock[], NoticeBlock[]] {
   const end = blocks.findLastIndex((block) => !isMedium(block)) + 1;
   return end ? [blocks.slice(0, end), blocks.slice(end)] : [blocks, []];

@@ -1,7 +1,7 @@
 import { colors } from '@/theme';
 import type { SourceInfoItem } from '../../model/parseResult';
 
-/** Every kind that a tab of a result or of a guide can have. */
+/** All types of tabs in results and guides. */
 export const SOURCE_PARSE_SUB_TAB_KEYS = [
   'gonglue',
   'gonglue_plugin',
@@ -29,13 +29,13 @@ export const SOURCE_PARSE_SUB_TAB_COLORS: Partial<Record<SourceParseSubTabKey, s
 
 export interface TabColors {
   activeColor?: string;
-  /** Without it the tab bar's own. */
+  /** By default, that of the tab bar. */
   inactiveColor?: string;
 }
 
 type SubTab = Pick<SourceInfoItem, 'info_type' | 'tab_color' | 'tab_inactive_color'>;
 
-/** The server's colours win over those of the tab's kind. */
+/** Colours from the server override those of the tab's type. */
 export function resolveSourceParseSubTabBarColors(subTab: SubTab): TabColors {
   const { info_type, tab_color, tab_inactive_color } = subTab;
   const ofKind = SOURCE_PARSE_SUB_TAB_COLORS[info_type as SourceParseSubTabKey];

@@ -10,7 +10,7 @@ import {
   sourceParseProfileCateRememberStore as rememberStore,
 } from './rememberedCategories';
 
-/** Which kinds of content the link in an input offers, and which of them the user wants. */
+/** The categories of content that an author's link offers, and the selected one. */
 export class SourceParseProfileCateController {
   icon = '';
   platform = '';
@@ -50,7 +50,7 @@ export class SourceParseProfileCateController {
     if (isOn) this.storageCate();
   }
 
-  /** Answers come in any order: one whose text is no longer the current one is dropped. */
+  /** Ignores the response if `isCurrent` returns false by then, because the text has changed. */
   async getCate(content: string, isCurrent: () => boolean = () => true): Promise<void> {
     const answer = await fetchSourceParseProfileCateInfo({ content });
     if (isCurrent()) this.take(answer?.category_info);

@@ -21,7 +21,7 @@ beforeEach(() => {
   cate.setRemember(false);
 });
 
-it('remembers the choice for each platform, once the user wants it', async () => {
+it('remembers the category of each platform, if enabled', async () => {
   const chosen = async (content: string) => {
     await cate.getCate(content);
     return cate.selected?.category;
@@ -35,7 +35,7 @@ it('remembers the choice for each platform, once the user wants it', async () =>
   expect([await chosen('b'), await chosen('a')]).toEqual(['post', 'like']);
 });
 
-it('drops an answer for a text that has changed', async () => {
+it('ignores the response for a text that has changed', async () => {
   await cate.getCate('a');
   await cate.getCate('b', () => false);
   expect(cate.platform).toBe('A');

@@ -13,7 +13,7 @@ const storageKeys = {
   isOn: 'source-parse-profile-platform-cate-remember',
 } as const;
 
-/** One switch for every tab that offers categories. */
+/** Setting shared by all tabs with categories. */
 class SourceParseProfileCateRememberStore {
   isRemember = !!getStorage(storageKeys.isOn);
 
@@ -29,7 +29,7 @@ class SourceParseProfileCateRememberStore {
 
 export const sourceParseProfileCateRememberStore = new SourceParseProfileCateRememberStore();
 
-/** Platform → category. */
+/** Remembered category by platform. */
 const choices = (): Partial<Record<string, string>> => getStorage(storageKeys.choices) ?? {};
 
 export const rememberedCategory = (platform: string): string | undefined => choices()[platform];

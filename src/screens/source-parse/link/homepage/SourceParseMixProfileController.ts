@@ -10,10 +10,13 @@ import { coverOptions, mediaOptions } from './workDownloads';
 
 type Works = SourceParseProfileItem[];
 
-/** The works of an author's homepage that came with their media, and which of them are ticked. */
+/** An author's works that came with their media URLs, and the selection of them. */
 export class SourceParseMixProfileController {
   sourceList: Works = [];
-  /** Keeps the order in which the works were ticked; each cell watches its own entry. */
+  /**
+   * Indexes of the selected works, in the order of selection. A map, so that a cell only observes
+   * its own entry.
+   */
   private readonly ticked = observable.map<number, true>();
 
   constructor() {

@@ -10,7 +10,7 @@ export const coverOptions = (work: SourceParseProfileItem): DownloadTaskOptions[
     imageDownloadOptions(source, captionOf(work) || '封面下载'),
   );
 
-/** A work's videos, else its pictures, else the cover of a video that is gone. */
+/** Downloads for the videos of a work, its images, or the cover of an unavailable video. */
 export function mediaOptions(work: SourceParseProfileItem): DownloadTaskOptions[] {
   const caption = captionOf(work);
   const videos = getVideoSourceList(work);

@@ -7,18 +7,18 @@ import type { SourceInfoItem } from '../../model/parseResult';
 import { SourceParseProfileCateController } from '../categories/SourceParseProfileCateController';
 import { SourceParseMixController } from './SourceParseMixController';
 
-/** A tab that takes the link of a post or of an author, and shows what is behind it. */
+/** Base of the tabs that extract a link to a post or to an author's homepage. */
 export abstract class LinkTabController {
   readonly mixController = new SourceParseMixController();
   readonly profileCateController = new SourceParseProfileCateController();
 
   constructor() {
     const { mixController: mix, profileCateController: cate } = this;
-    // Categories belong to the text in the input, and without a text there is no result.
+    // Loads the categories of a new text. An empty text clears the result.
     reaction(
       () => mix.content,
       (content) => {
-        // Asked at every keystroke, so a lost connection is not reported: the extraction will do that.
+        // Runs for every keystroke, so errors are ignored; parsing the link will report them.
         if (content) return quietly(cate.getCate(content, () => mix.content === content));
         cate.setCateList([]);
         cate.setPlatform('');
@@ -33,12 +33,12 @@ export abstract class LinkTabController {
 
   protected abstract get tab(): SourceParseTabInfo | undefined;
 
-  /** Guides, shown until there is a result. */
+  /** Guides that are shown until there is a result. */
   get subTabList(): SourceInfoItem[] {
     return this.tab?.sub_tab_info_list ?? [];
   }
 
-  /** Puts a text into the input and goes on with its link, if it has one. */
+  /** Puts a text into the input, and parses its link if it has one. */
   async takeText(text: string): Promise<void> {
     this.mixController.setContent(text);
     if (pickFirstValidLinkFromText(text)) await this.parsePasted(text);

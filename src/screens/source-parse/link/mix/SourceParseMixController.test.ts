@@ -68,7 +68,7 @@ it.each([
     page([{ ...work('a'), extra: undefined }], { cursor_info: undefined }),
     { works: ['a'] },
   ],
-])('shows %s in place of what was there', async (_, info, expected) => {
+])('replaces the previous result with %s', async (_, info, expected) => {
   server.answer = () => page([work('before')]);
   await parse(LINK);
   server.answer = () => info;
@@ -82,7 +82,7 @@ it.each([
   ['drops the result of another link', `${LINK}/other`, 'post', 0],
   ['drops the result of another category', LINK, 'like', 0],
   ['keeps the result of the same link', LINK, 'post', 1],
-])('a request that fails %s, and leaves a record', async (_, content, category, posts) => {
+])('handles a failed request %s, and stores a record', async (_, content, category, posts) => {
   server.answer = () => post;
   await parse(LINK, 'post');
   server.answer = () => Promise.reject(new Error('no network'));
@@ -103,7 +103,7 @@ it.each([
     () => Promise.reject(new Error('Network request failed')),
     '网络异常，请重试',
   ],
-])('does not leave %s unsaid', async (_, answer, text) => {
+])('shows an error for %s', async (_, answer, text) => {
   const showToast = vi.fn();
   drawOverlaysWith({ showToast });
   server.answer = answer;
@@ -111,13 +111,13 @@ it.each([
   expect(showToast.mock.calls.map(([said]) => said)).toEqual([text]);
 });
 
-it('asks nobody without a link', async () => {
+it('sends no request without a link', async () => {
   await parse('  ');
   await parse('没有链接');
   expect(server.asked).toEqual([]);
 });
 
-it('adds the next page and ticks it only if everything was ticked', async () => {
+it('appends the next page, and selects it only if everything was selected', async () => {
   server.answer = () => page([work('a'), work('b')]);
   await parse(LINK);
   server.answer = () => page([work('b'), work('c')]);
@@ -131,7 +131,7 @@ it('adds the next page and ticks it only if everything was ticked', async () => 
   expect(server.asked[2]?.cursor).toEqual({ has_more: true, at: 2 });
 });
 
-it('asks for the next page with the link that the homepage came from', async () => {
+it('loads the next page with the original link of the homepage', async () => {
   server.answer = () => page([work('a')]);
   await parse(LINK, 'post');
   mix.setContent(`${LINK}/other`);
@@ -139,7 +139,7 @@ it('asks for the next page with the link that the homepage came from', async () 
   expect(server.asked[1]).toMatchObject({ content: LINK, category: 'post' });
 });
 
-it('drops the next page of a homepage that is no longer shown', async () => {
+it('ignores the next page of a homepage that was replaced', async () => {
   server.answer = () => page([work('a')]);
   await parse(LINK);
   let answerLate = (_: unknown) => {};

@@ -16,25 +16,25 @@ import { pendingItemOf } from '../pending/SourceParsePendingItem';
 import { SourceParseMixSingleController } from '../post/SourceParseMixSingleController';
 import { dedupePendingSourceList, dedupeProfileSourceList } from './dedupe';
 
-/** A homepage without works is shown like the link of a post. */
+/** Returns undefined for a homepage without works, which is shown like a post. */
 function homepageOf({ profile }: SourceParseInfo): ParsedProfile | undefined {
   const isKnown = profile?.source_type === 'profile' || profile?.source_type === 'profile_pending';
   return isKnown && Array.isArray(profile.list) && profile.list.length ? profile : undefined;
 }
 
-/** Turns a pasted text into what is behind its link: a post, or the works of an author. */
+/** Extracts the link in a pasted text. The result is a post, or the works of an author. */
 export class SourceParseMixController {
-  /** What the user typed or pasted; it may hold more than the link. */
+  /** The text in the input, which may contain more than the link. */
   content = '';
   loadingMore = false;
-  /** Leads to the next page of the homepage that shows. */
+  /** Cursor for the next page of the displayed homepage. */
   cursor: ProfileCursor | null = null;
   readonly singleController = new SourceParseMixSingleController();
   readonly profileController = new SourceParseMixProfileController();
   readonly profilePendingController = new SourceParseMixProfilePendingController();
-  /** What the result that shows was asked with. */
+  /** Request parameters of the displayed result. */
   private asked: { content: string; category?: string } = { content: '' };
-  /** The next page of an earlier homepage must not join this one. */
+  /** Guards against adding a late page to another homepage. */
   private readonly results = latest();
 
   constructor() {
@@ -73,7 +73,7 @@ export class SourceParseMixController {
     this.cursor = cursor;
   }
 
-  /** `onFinally` runs once the request has ended, whatever came of it. */
+  /** `onFinally` is called after the request, even if it failed. */
   async didParseButtonClicked(category?: string, onFinally?: () => void): Promise<void> {
     Keyboard.dismiss();
     const content = this.content.trim();
@@ -94,7 +94,8 @@ export class SourceParseMixController {
       this.asked = { content, category };
       this.showResult(content, answer?.source_info ?? {});
     } catch (error) {
-      // What shows would pass for this link's result; when it is that, it stays, as it may not be had again.
+      // Clears the result of another link, but keeps that of the same link, because a retry may
+      // fail again.
       if (!this.isShown(content, category)) this.reset();
       reportFailure(error);
       this.singleController.saveContentRecord(content);
@@ -135,7 +136,7 @@ export class SourceParseMixController {
     SourceParseController.shared().setPreviewSourceList([]);
   }
 
-  /** A result that was asked for without a category stands under whichever one the page has chosen. */
+  /** A result requested without a category matches all categories. */
   private isShown(content: string, category?: string): boolean {
     return content === this.asked.content && category === (this.asked.category ?? category);
   }

@@ -10,7 +10,7 @@ function keepFirst<Item>(list: Item[], keyOf: (item: Item, index: number) => str
   });
 }
 
-/** Pages of a homepage overlap when the author posts while the user reads. */
+/** Removes duplicates, which occur when an author posts between the requests of two pages. */
 export const dedupeProfileSourceList = (list: SourceParseProfileItem[]) =>
   keepFirst(list, (work, index) => {
     const { create_time, uid } = work.extra ?? {};

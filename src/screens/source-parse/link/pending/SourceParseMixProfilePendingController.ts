@@ -25,18 +25,20 @@ declare module '@/services/storage/keys' {
 
 const storageKey = 'source-parse-mix-profile-pending-auto-parse';
 
-/** The works of an author's homepage that must each be extracted before anything can be saved. */
+/**
+ * An author's works that came without media URLs: each has to be extracted before it can be saved.
+ */
 export class SourceParseMixProfilePendingController {
   sourceList: Item[] = [];
   isAutoParse = getStorage(storageKey) ?? false;
   isAutoParsingDescriptionModalVisible = false;
-  /** Counts the lists: an answer for an earlier one concerns nobody. */
+  /** Incremented for every new list, to ignore responses for earlier ones. */
   private listVersion = 0;
 
   constructor() {
     makeAutoObservable(this, { sourceList: observableRef }, { autoBind: true });
     reaction(
-      // One homepage may follow another that is just as long.
+      // The length alone would miss a new homepage with the same number of works.
       () => `${this.listVersion} ${this.sourceList.length}`,
       () => {
         if (this.isAutoParse) this.parseWaiting();
@@ -53,7 +55,7 @@ export class SourceParseMixProfilePendingController {
     this.sourceList = items;
   }
 
-  /** The next page: what is being extracted keeps its place. */
+  /** Adds the next page. Running requests stay valid, because the indexes do not change. */
   extendSourceList(items: Item[]): void {
     this.sourceList = items;
   }

@@ -1,9 +1,9 @@
 import type { PendingWork, SourceParseInfo, VideoFpsItem } from '../../model/parseResult';
 
-/** A work of a homepage on its way to its media. */
+/** A work of a homepage that has to be parsed separately. */
 export interface SourceParsePendingItem {
   pending: PendingWork;
-  /** "completed" says only that the request has ended. */
+  /** "completed" means that the request has ended, even if it failed. */
   status: 'pending' | 'parsing' | 'completed';
   result?: SourceParseInfo;
   /** Qualities of its first video. */

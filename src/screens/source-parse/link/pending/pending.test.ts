@@ -26,7 +26,7 @@ beforeEach(() => {
   works = new SourceParseMixProfilePendingController();
 });
 
-it('extracts every new homepage by itself, also one as long as the last', async () => {
+it('parses every new homepage automatically, even with the same number of works', async () => {
   works.setAutoParse(true);
   works.setSourceList(items('a', 'b'));
   works.setSourceList(items('c', 'd'));
@@ -34,7 +34,7 @@ it('extracts every new homepage by itself, also one as long as the last', async 
   expect(works.sourceList.map(({ status }) => status)).toEqual(['parsing', 'parsing']);
 });
 
-it('drops the answer for a work that is no longer listed', async () => {
+it('ignores the response for a work that was removed', async () => {
   works.setSourceList(items('a'));
   const late = works.didItemParseButtonClicked(0);
   works.setSourceList(items('b'));
@@ -43,7 +43,7 @@ it('drops the answer for a work that is no longer listed', async () => {
   expect(works.sourceList).toEqual(items('b'));
 });
 
-it('takes an answer while the next page is added', async () => {
+it('accepts a response that arrives after adding the next page', async () => {
   works.setSourceList(items('a'));
   const answered = works.didItemParseButtonClicked(0);
   works.extendSourceList([...works.sourceList, ...items('b')]);
@@ -63,7 +63,7 @@ const done = (info_type: string, ...source_list: SourceItem[]) => ({
   result: { status: true, info_list: [{ info_type, title: '', source_list }] },
 });
 
-it('saves the chosen quality of the first clip only, with its sound', () => {
+it('saves only the first clip in the selected quality, with its sound', () => {
   const silent = { quality: '1080p', video_url: 'best', is_silence: true, audio_url: 'sound' };
   const item = { ...done('video', clip('one'), clip('two')), fpsList: [silent] };
   const saved = () =>
@@ -81,7 +81,7 @@ it('saves the chosen quality of the first clip only, with its sound', () => {
   expect(saved()[0]).toEqual(['作品_1_1', 'best', 'mov', undefined]);
 });
 
-it('takes the sound out of a video when there is no other, and skips what has neither', () => {
+it('extracts the sound of a video if there is no separate one, and skips items without either', () => {
   const item = done('audio', { audio_url: 'a', video_url: 'v' }, { video_url: 'v' }, {});
   const saved = audiosOf([item]).map(({ uri, plugins }) => [uri, plugins?.[0]]);
   expect(saved).toEqual([

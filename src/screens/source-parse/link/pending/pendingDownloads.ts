@@ -21,7 +21,7 @@ type Describe = (
   index: number,
 ) => DownloadTaskOptions | undefined;
 
-/** The place of a work in the list and of a medium in the work keep the names of their files apart. */
+/** Adds both indexes to the title, to make the file names unique. */
 const describeAll = (item: Item, itemIndex: number, sources: SourceItem[], describe: Describe) =>
   sources.flatMap((source, index) => {
     const title = `${item.pending.title || '素材下载'}_${itemIndex + 1}_${index + 1}`;
@@ -40,7 +40,7 @@ export const audiosOf = (items: Item[]): DownloadTaskOptions[] =>
     describeAll(item, at, getAudioSourceList(resultOf(item)), audioToFileOptions),
   );
 
-/** The chosen quality and its sound belong to the first video; further clips of a work are saved as they are. */
+/** The selected quality and its sound only apply to the first video of a work. */
 export const videosOf = (items: Item[]): DownloadTaskOptions[] =>
   items.flatMap((item, at) => {
     const tabAudioUri = getMergeableAudioUriFromInfoList(item.result?.info_list);

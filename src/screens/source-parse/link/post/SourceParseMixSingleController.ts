@@ -8,11 +8,11 @@ import { type RecordCover, SourceParseRecordStore } from '../../records/SourcePa
 import { imageDownloadOptions, videoDownloadOptions } from '../../saving/downloadOptions';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 
-/** What was found behind the link of one post. */
+/** The result of extracting a single post. */
 export class SourceParseMixSingleController {
-  /** Counts the results, so that views start anew even when one looks like the last. */
+  /** Incremented for every result, to reset the views' state. */
   resultVersion = 0;
-  /** Absent while no result shows. */
+  /** Undefined while there is no result. */
   status: boolean | undefined;
   sourceList: SourceInfoItem[] = [];
 

@@ -2,7 +2,7 @@ import type { PendingWork, SourceParseProfileItem } from '../../model/parseResul
 
 const address = (name: string) => `https://media.example.com/${name}`;
 
-/** A work of a homepage with one video, told apart by its name. */
+/** A work of a homepage with one video. */
 export const work = (name: string, create_time = 1): SourceParseProfileItem => ({
   info_list: [
     { info_type: 'video', title: '视频', source_list: [{ video_url: address(`${name}.mp4`) }] },

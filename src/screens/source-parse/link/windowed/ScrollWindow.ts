@@ -1,17 +1,17 @@
 import { makeAutoObservable } from 'mobx';
 import { createContext } from 'react';
 
-/** Lists look again each time the page has moved that far: about a row, which fits into a frame. */
+/** Scroll distance in points between two updates of the visible rows. */
 const STEP = 100;
-/** Drawn beyond the screen on both sides, so that a fast scroll meets no gap. */
+/** Points to render above and below the screen, so that fast scrolling shows no gaps. */
 const MARGIN = 1000;
-/** Points a millisecond: about two screens a second. */
+/** Speed in points per millisecond that counts as fast scrolling. */
 const RUSH = 1.5;
 const REST_MS = 200;
 
-/** Which part of a scrolling page is near the screen, for long lists within it. */
+/** Tracks the visible part of a scrolling page, for virtualized lists inside of it. */
 export class ScrollWindow {
-  /** What comes into sight now is gone in a moment. */
+  /** True during fast scrolling, when rows are visible only for a moment. */
   isRushing = false;
   private step = 0;
   private height = 0;
@@ -43,12 +43,12 @@ export class ScrollWindow {
     this.height = height;
   }
 
-  /** Where the list begins within the page. */
+  /** Position of the list in the page. */
   setListTop(top: number): void {
     this.listTop = top;
   }
 
-  /** Both are counted from the top of the list. */
+  /** `from` and `to` are relative to the top of the list. */
   get from(): number {
     return this.step * STEP - this.listTop - MARGIN;
   }

@@ -1,13 +1,13 @@
 export interface DrawnRows {
   first: number;
-  /** Not drawn any more. */
+  /** Index after the last rendered row. */
   end: number;
-  /** Heights of what is left out before and after. */
+  /** Total heights of the rows before and after the rendered ones. */
   before: number;
   after: number;
 }
 
-/** The rows that lie at least partly between two heights. */
+/** Returns the rows that are at least partly between `from` and `to`. */
 export function rowsWithin(
   count: number,
   heightOf: (index: number) => number,

@@ -24,12 +24,12 @@ test.each<[string, DownloadButtonProps]>([
   ['保存中...100%', { status: 'downloading', progress: 1.2 }],
   ['处理中...', { status: 'processing', progress: 0 }],
   ['处理中...7%', { status: 'processing', progress: 0.07 }],
-])('reads %s', (text, props) => {
+])('shows the label %s', (text, props) => {
   render(<DownloadButton {...props} />);
   expect(label()).toBe(text);
 });
 
-test('refuses a second save while one runs, and offers another when it has ended', () => {
+test('ignores presses while downloading, and can save again afterwards', () => {
   const onPress = vi.fn();
   const { rerender } = render(<DownloadButton status="downloading" onPress={onPress} />);
   fireEvent.click(screen.getByRole('button'));

@@ -12,7 +12,10 @@ const shown: Partial<Record<DownloadStatus, DownloadButtonStatus>> = {
   completed: 'completed',
 };
 
-/** How a save button shows its download; one that waits, rests or failed may be started again. */
+/**
+ * Maps a download's status to that of the save button. Waiting, paused and failed downloads can be
+ * started again.
+ */
 export const downloadButtonStatus = (status?: DownloadStatus): DownloadButtonStatus =>
   (status && shown[status]) ?? 'default';
 
@@ -20,7 +23,7 @@ export interface DownloadLabel {
   status: DownloadButtonStatus;
   /** 0 to 1. */
   progress: number;
-  /** Where the medium goes. */
+  /** Name of the place where the file is saved. */
   to: string;
   targetLabelSuffix?: string;
 }

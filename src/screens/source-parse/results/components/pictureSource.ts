@@ -8,7 +8,7 @@ interface Picture {
 
 type PictureSource = Picture & { uri: string };
 
-/** The source of a remote picture that is kept for as long as its server allows; none without an address. */
+/** Image source with HTTP caching; undefined without a URL. */
 export function buildFastImageSource({
   uri,
   headers,

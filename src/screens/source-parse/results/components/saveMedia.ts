@@ -3,7 +3,10 @@ import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
 import { showToast } from '@/services/overlays';
 import { pointOf, reportSaveFailure, savableOf, saveFromTap } from '../../saving/saveFromTap';
 
-/** Says that the media are being saved only once they are: the user may refuse the album. */
+/**
+ * Shows the toast only after the downloads are created, because the user may deny the album
+ * permission.
+ */
 async function saveWithToast(options: DownloadTaskOptions[]): Promise<void> {
   const tasks = await DownloadStore.shared().createTasks(options);
   if (tasks?.length) showToast('已添加至下载管理', { type: 'success' });
@@ -11,11 +14,11 @@ async function saveWithToast(options: DownloadTaskOptions[]): Promise<void> {
 
 interface Tap {
   event: GestureResponderEvent;
-  /** Above the page with the download manager's button nothing can fly there. */
+  /** Skips the animation, because the download manager's button is covered. */
   hideDownloadAddAnim: boolean;
 }
 
-/** Hands over what a tap asked to save. */
+/** Starts the downloads for a tap. */
 export function saveMedia(
   { event, hideDownloadAddAnim }: Tap,
   list: (DownloadTaskOptions | undefined)[],

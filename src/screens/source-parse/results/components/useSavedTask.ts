@@ -6,7 +6,7 @@ import {
 } from '@/screens/download';
 import { savableOf } from '../../saving/saveFromTap';
 
-/** The download that a view started last, for as long as the view shows the same medium. */
+/** The last download started by a view. It is reset when the view shows another URL. */
 export function useSavedTask(uri?: string) {
   const [task, setTask] = useState<DownloadTaskStore>();
   const saves = useRef(0);
@@ -22,7 +22,7 @@ export function useSavedTask(uri?: string) {
     drop();
     const mine = saves.current;
     const created = await DownloadStore.shared().createTask(options);
-    // The user may have gone on to another medium while the phone asked for its album.
+    // The view may show another URL by the time the album permission is granted.
     if (mine === saves.current) setTask(created);
   };
   return { task, save };

@@ -9,16 +9,16 @@ export interface Chosen {
 }
 
 export interface Selection {
-  /** In the order in which the user chose them. */
+  /** In the order of selection. */
   indices: number[];
   isFull: boolean;
   toggle(index: number): void;
   toggleAll(): void;
-  /** Does something with the chosen items, or asks the user to choose some for it. */
+  /** Calls `act` with the selected items, or asks the user to select some. */
   run(purpose: '复制' | '保存' | '分享', act: (chosen: Chosen[]) => void): void;
 }
 
-/** Which items of a list are ticked; another list starts anew. */
+/** Selected items of a list. A new list resets the selection. */
 export function useSelection(list: SourceItem[], start: 'all' | 'none'): Selection {
   const all = list.map((_, index) => index);
   const first = start === 'all' ? all : [];

@@ -38,7 +38,7 @@ beforeEach(() => {
   vi.clearAllMocks();
 });
 
-test('a silent video is saved with the sound that it plays with, unless sounds are not merged', async () => {
+test('merges the separate sound into a silent video, unless that is disabled', async () => {
   const silent: SourcePreviewSource = {
     uri: 'HTTPS://a.example/v.webm',
     mediaType: 'video',
@@ -60,7 +60,7 @@ test.each([
   ['已保存到相册', true, undefined],
   ['保存失败', true, new Error('full')],
   ['需要相册权限才能保存，请在设置中允许访问相册或「添加照片」', false, undefined],
-])('a file of the phone goes straight to the album: %s', async (toast, isAllowed, error) => {
+])('saves a local file directly to the album: %s', async (toast, isAllowed, error) => {
   phone.isAllowed = isAllowed;
   if (error) phone.saveToAlbum.mockRejectedValueOnce(error);
   const frame = { uri: `/phone/${toast}.png`, mediaType: 'image' } as const;
@@ -76,7 +76,7 @@ test.each([
   [true, false, 'downloaded'],
   [false, true, 'downloaded'],
 ])(
-  'under review %s, made by a model %s: the picture is %s',
+  'review mode %s, AI-generated %s: the picture is %s',
   async (isReviewMode, isAIGenerated, way) => {
     review.isReviewMode = isReviewMode;
     const task = await save({ uri: 'https://a.example/p.png', mediaType: 'image', isAIGenerated });
@@ -88,7 +88,7 @@ test.each([
   },
 );
 
-test('a download that is allowed only after the user has left belongs to no later visit', async () => {
+test('a download permitted after closing does not affect the next preview', async () => {
   let allow = (_task: DownloadTaskOptions) => {};
   downloads.createTask.mockReturnValueOnce(new Promise((resolve) => (allow = resolve)));
   const saving = save({ uri: 'https://a.example/1.jpg', mediaType: 'image' });

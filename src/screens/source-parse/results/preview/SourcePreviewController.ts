@@ -36,7 +36,7 @@ function downloadOf(source: SourcePreviewSource): DownloadTaskOptions {
   );
 }
 
-/** The media that the preview screen shows, and what its buttons do. */
+/** The media on the preview screen, and the actions of its buttons. */
 export class SourcePreviewController {
   static readonly shared = single(() => new SourcePreviewController());
 

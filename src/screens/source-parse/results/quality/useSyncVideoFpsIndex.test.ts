@@ -10,7 +10,7 @@ const video = (video_url: string, ...qualities: string[]): SourceItem => ({
   video_fps_list: qualities.map((quality) => ({ quality, is_default_quality: quality === '720' })),
 });
 
-test('a chosen quality stays until another video comes or the best one is wanted', () => {
+test('keeps the selected quality until the video or the preferred quality changes', () => {
   const first = { item: video('a', '1080', '720', '480'), isBest: false };
   const { result, rerender } = renderHook(
     ({ item, isBest }) => useSyncVideoFpsIndex(item, isBest),

@@ -16,13 +16,13 @@ test.each([
   ['the headers of the video', item, sound, ['silent', 'tab', headers]],
   ['no sound that nobody knows', item, {}, ['silent']],
   ['no qualities', { ...item, video_fps_list: [] }, sound, ['plain']],
-])('a silent quality plays with %s', (_, source, options, expected) => {
+])('a silent video plays with %s', (_, source, options, expected) => {
   const entry = videoItemToSourcePreviewSource(source, { ...options, autoSelectBestQuality: true });
   const { uri, companionAudioUri, companionAudioHeaders } = entry;
   expect([uri, companionAudioUri, companionAudioHeaders].filter(Boolean)).toEqual(expected);
 });
 
-test('without the wish for the best quality the recommended one plays, with its own sound', () => {
+test('plays the recommended quality with its own sound if the best one is not preferred', () => {
   const entry = videoItemToSourcePreviewSource(item, { ...sound, autoSelectBestQuality: false });
   expect(entry).toMatchObject({ uri: 'loud', poster: 'cover', headers });
   expect(entry).not.toHaveProperty('companionAudioUri');

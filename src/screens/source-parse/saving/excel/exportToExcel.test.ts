@@ -29,7 +29,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 1, 3, 9, 5, 7), toFake: ['Date'] });
 });
 
-test('a batch becomes a sheet of its successful results', async () => {
+test('exports the successful results of a batch', async () => {
   const album = tab('image', { image_url: 'i1' }, {}, { image_url: 'i3' });
   const clip = tab('video', { video_url: 'v', cover_url: 'c' });
   const many = tab('image', ...Array.from({ length: 400 }, () => ({ image_url: 'x'.repeat(99) })));
@@ -53,7 +53,7 @@ test('a batch becomes a sheet of its successful results', async () => {
   expect(rows[5]).toHaveLength(7);
 });
 
-test('works of a homepage keep their numbers, and their file is shared', async () => {
+test('exports the works of a homepage with their numbers, and shares the file', async () => {
   const create_time = new Date(2025, 11, 31, 8, 30).getTime() / 1000;
   const work = { ...result(tab('text', { text: '字' })), extra: { uid: 'u', create_time: 0 } };
   await exportProfileToExcel([

@@ -6,7 +6,7 @@ const lines = [
   { start_time: 360_000_000, end_time: 360_000_001, text: '完', speaker_id: 2 },
 ];
 
-it('writes subtitles whose blocks no empty line ends early', () => {
+it('removes blank lines inside of subtitles, which would end them early', () => {
   expect(formatSrtText(lines)).toBe(
     '1\n01:02:03,004 --> 01:02:05,500\n上\n下\n\n2\n100:00:00,000 --> 100:00:00,001\n完',
   );
@@ -18,7 +18,7 @@ it.each([
   ['../a\\b:*?"<>|\n', '---a-b--------'],
   [`${'长'.repeat(14)}😀`, '长'.repeat(14)],
   [undefined, ''],
-])('makes a file name of the title %j', (title, name) => {
+])('converts the title %j to a file name', (title, name) => {
   expect(makeFileName(title, '_字幕', 'txt').replace(/\d{14}/, 'T')).toBe(
     `转文字_${name}_T_字幕.txt`,
   );

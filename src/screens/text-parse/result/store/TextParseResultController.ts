@@ -24,7 +24,7 @@ const MAX_AI_POLL_COUNT = 60;
 const POLLING = { intervalMs: QUERY_INTERVAL, maxQueries: MAX_AI_POLL_COUNT };
 const TIMED_OUT = '处理超时，请稍后重试';
 
-/** One visit of the result screen: its task, its tab and its open sheet. */
+/** State of the result screen: its task, tab and open sheet. */
 export class TextParseResultController {
   static readonly shared = single(() => new TextParseResultController());
 

@@ -19,7 +19,10 @@ export const queryAiTask = (task_id: string, task_type: AiTaskType) =>
     requestParams: { task_id, task_type },
   });
 
-/** Ends with exactly one of `onDone` and `onError`, and never rejects. */
+/**
+ * Streams the result of an AI task. Calls either `onDone` or `onError` at the end, and never
+ * rejects.
+ */
 export async function streamAiTask(
   task_id: string,
   task_type: AiTaskType,

@@ -17,7 +17,7 @@ it.each([
     [`${piece('半')}\ndata: {"error":{"code":1}}\n${piece('多')}\n`],
     ['半', 'error {"code":1}'],
   ],
-])('reads %s', async (_, chunks, expected) => {
+])('parses %s', async (_, chunks, expected) => {
   const heard: string[] = [];
   const answer = {
     async *chunks() {

@@ -4,7 +4,7 @@ import { cacheDir } from '@/media/testing/phone';
 
 const RATE = 8000;
 
-/** A tone; `options` say how it is written. */
+/** Writes a sine tone; `options` are FFmpeg's output options. */
 export async function makeTone(
   name: string,
   { seconds = 3, pitch = 440, rate = 44_100, options = [] as string[] } = {},
@@ -23,7 +23,10 @@ export const makeToneWithCover = async (name: string): Promise<string> =>
     ],
   });
 
-/** What is heard of a file: its length, and over a tenth of a second around a time its level and pitch. */
+/**
+ * Decodes a file to measure its length, and its level and pitch at a given time (averaged over 0.1
+ * s).
+ */
 export async function listenTo(path: string) {
   const bytes = await decoded(path, ['-vn', '-ac', '1', '-ar', `${RATE}`, '-f', 's16le']);
   const around = (seconds: number) =>
@@ -32,9 +35,9 @@ export async function listenTo(path: string) {
     );
   return {
     seconds: bytes.length / 2 / RATE,
-    /** 1 for a tone as `makeTone` writes it, at an eighth of the full scale. */
+    /** 1 is the level of a tone from `makeTone`. */
     levelAt: (seconds: number) => (Math.hypot(...around(seconds)) * Math.sqrt(20 / RATE)) / 4096,
-    /** Hertz, to the nearest ten. */
+    /** Hertz, in steps of ten. */
     pitchAt: (seconds: number) =>
       10 * around(seconds).filter((value, i, all) => value >= 0 && (all[i - 1] ?? 0) < 0).length,
   };

@@ -18,7 +18,7 @@ interface Props {
   badgeOf?(index: number): ReactNode;
 }
 
-/** The pieces side by side with the cuts between them; a drag slides the picture under them. */
+/** Shows the pieces in a grid with gaps; dragging moves the picture underneath. */
 export const CutPreview = observer(({ picture, cut, room, onSlide, badgeOf }: Props) => {
   const { columns, rows } = cut;
   const sheets = cutSheets(picture.size, cut);

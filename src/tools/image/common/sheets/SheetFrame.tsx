@@ -11,9 +11,9 @@ import type { ImageListTool } from '../ImageListTool';
 interface Props {
   tool: ImageListTool;
   title: string;
-  /** Read where it is shown, so that a drag does not draw the whole screen again. */
+  /** A function, so that a drag only renders the component that shows the size. */
   outputSize(): Size | undefined;
-  /** Given the points that it may take. */
+  /** `room`: the available size in points. */
   preview(room: Size): ReactNode;
   onExport(): void;
   /** The panel's controls. */

@@ -5,7 +5,7 @@ import type { Rect } from '@/tools/common/layouts/layouts';
 import type { Picture } from '../ImageListTool';
 import type { Sheet } from './sheet';
 
-/** The style that puts a view at a rectangle of a sheet which is drawn at that scale. */
+/** Style that positions a view at a rectangle of a sheet, for a sheet rendered at `scale`. */
 export const placed = ({ x, y, width, height }: Rect, scale: number) =>
   ({
     position: 'absolute',
@@ -18,15 +18,15 @@ export const placed = ({ x, y, width, height }: Rect, scale: number) =>
 interface Props {
   sheet: Sheet;
   pictures: readonly Picture[];
-  /** Points for a pixel of the sheet. */
+  /** Points per pixel of the sheet. */
   scale: number;
-  /** Fills the place of a layer's badge. */
+  /** Rendered at the `badge` rectangle of each layer. */
   badge?: ReactNode;
-  /** Lies over the sheet. */
+  /** Rendered above the sheet. */
   children?: ReactNode;
 }
 
-/** A sheet as the export will make it, scaled down. */
+/** Preview of an exported sheet. */
 export const SheetView = ({ sheet, pictures, scale, badge, children }: Props) => (
   <View
     testID="sheet"

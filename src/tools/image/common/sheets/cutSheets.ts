@@ -5,7 +5,7 @@ import { borderUnit, limitScale, type Sheet, toSource } from './sheet';
 export interface Cut {
   columns: number;
   rows: number;
-  /** Of one piece. */
+  /** Aspect ratio of one piece. */
   ratio: Size;
   slide: number;
   border?: number;
@@ -18,11 +18,14 @@ function badgeOn(target: Size, piece: Size): Rect {
   return { x, y: target.height - Math.round(side * 1.2), width: side, height: side };
 }
 
-/** Equal pieces of one picture in reading order. A border hides each piece's rim, so the picture stays in line. */
+/**
+ * Cuts a picture into equal pieces, row by row. A border covers the edge of each piece instead of
+ * shrinking it, so that the pieces still line up.
+ */
 export function cutSheets(picture: Size, cut: Cut): Sheet[] {
   const { columns, rows, ratio, slide, border = 0, isNumbered } = cut;
   const grid = fitInside(picture, { width: ratio.width * columns, height: ratio.height * rows });
-  // A hair more, lest 299.99999 lose a pixel.
+  // The tolerance keeps a rounding error like 299.99999 from losing a pixel.
   const pixels = (length: number) => Math.max(1, Math.floor(length + 1e-6));
   const piece = { width: pixels(grid.width / columns), height: pixels(grid.height / rows) };
   const left = Math.round((picture.width - piece.width * columns) * slide);

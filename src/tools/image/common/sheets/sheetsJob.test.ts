@@ -26,7 +26,7 @@ async function colorAt(file: string, x: number, y: number): Promise<string> {
   return [...'rgb'].filter((_, channel) => pixel[channel]! > 160).join('');
 }
 
-test('layers lie back to front, and what is empty or transparent is white', async () => {
+test('draws layers in order, on a white background', async () => {
   const at = (picture: number, x: number) => ({
     picture,
     source: whole(size),
@@ -45,14 +45,14 @@ test('layers lie back to front, and what is empty or transparent is white', asyn
   expect(colors).toEqual(['r', 'b', 'rgb', 'rgb']);
 });
 
-test('a Display P3 photo keeps its colours on a sheet', async () => {
+test('converts the colours of a Display P3 photo', async () => {
   const cut = { columns: 1, rows: 1, ratio: { width: 1, height: 1 }, slide: 0 };
   const sheets = cutSheets({ width: 64, height: 48 }, cut);
   const { file } = await runJob(sheetsJob('cover', sheets), await drawGreenInP3('p3.jpg'), IMAGE);
   expect(await colourOf(file)).toEqual(GREEN_IN_P3);
 });
 
-test('covers are saved in their order, each with its border and its own badge', async () => {
+test('saves covers in order, each with its border and number', async () => {
   const cut = { columns: 2, rows: 1, ratio: { width: 1, height: 1 }, slide: 0.5 };
   const sheets = cutSheets(size, { ...cut, border: 48, isNumbered: true });
   const job = sheetsJob('cover', sheets, async (index, path) =>
@@ -71,7 +71,7 @@ test('covers are saved in their order, each with its border and its own badge', 
 test.each([
   [0, 0],
   [1, 302],
-])('nine pieces of an odd photo meet at its own resolution, slid to %i', (slide, left) => {
+])('cuts a photo into nine adjacent pieces without scaling, slide %i', (slide, left) => {
   const cut = { columns: 3, rows: 3, ratio: { width: 1, height: 1 }, slide };
   const pieces = cutSheets({ width: 1001, height: 700 }, cut).map(({ layers }) => layers[0]!);
   expect(pieces.map(({ source }) => source)).toEqual(

@@ -9,10 +9,10 @@ import {
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Layer, Sheet } from './sheet';
 
-/** Writes the number of the sheet at that place as a PNG of that side. */
+/** Writes the number of a sheet as a square PNG with sides of `side` pixels. */
 export type DrawBadge = (index: number, path: string, side: number) => Promise<void>;
 
-/** A layer as a picture of its own, on white. */
+/** FFmpeg arguments that render one layer on white. */
 function tileArguments({ source, target, badge }: Layer, picture: MediaInput, badgePath: string) {
   const part = [
     `crop=${source.width}:${source.height}:${source.x}:${source.y}:exact=1`,
@@ -36,8 +36,9 @@ function tileArguments({ source, target, badge }: Layer, picture: MediaInput, ba
 }
 
 /**
- * Stacks the tiles: a chain of overlays on the whole sheet would take four times the memory. The
- * single pixel in the far corner fixes the size, and the one thread keeps overlapping tiles in order.
+ * Combines the tiles with `xstack`, because a chain of overlays would need four times the memory.
+ * The single pixel in the bottom right corner sets the output size, and using one thread keeps
+ * overlapping tiles in order.
  */
 function sheetArguments({ width, height, layers }: Sheet, tiles: string[]) {
   const places = [
@@ -65,7 +66,7 @@ async function saveAll(paths: string[]): Promise<string> {
   return paths.length > 1 ? `已保存 ${paths.length} 张图片到相册` : '已保存到相册';
 }
 
-/** Makes all sheets, and only then saves them, in their order. */
+/** Renders all sheets before it saves any of them to the album. */
 export const sheetsJob = (
   name: string,
   sheets: Sheet[],

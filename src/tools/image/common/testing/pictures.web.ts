@@ -6,7 +6,7 @@ import { execute } from '@/media';
 import { decoded } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 
-/** A picture of one of FFmpeg's sources, e.g. "color=red:s=32x16". */
+/** Writes a picture from an FFmpeg source, e.g. "color=red:s=32x16". */
 export async function drawPicture(name: string, source: string, frames = 1): Promise<string> {
   const path = `${cacheDir}/${name}`;
   const codec = name.endsWith('.webp') ? ['-c:v', 'libwebp'] : [];
@@ -14,15 +14,15 @@ export async function drawPicture(name: string, source: string, frames = 1): Pro
   return path;
 }
 
-/** Black in its left half, and clear in its right. */
+/** The left half is black, the right half transparent. */
 export const HALF_CLEAR = 'color=black:s=16x16,format=rgba,pad=32:16:0:0:black@0';
 
-/** The same as a small logo has it: each pixel one of a few colours. */
+/** `HALF_CLEAR` with a colour palette, like many small logos. */
 export const HALF_CLEAR_PALETTE = `${HALF_CLEAR},trim=end_frame=1,split[a][b];[b]palettegen[c];[a][c]paletteuse`;
 
 const names = ['black', 'blue', 'lime', 'cyan', 'red', 'magenta', 'yellow', 'white'];
 
-/** The nearest pure colour at a place, given in fractions, of each frame. */
+/** The nearest pure colour of one pixel in each frame; `x` and `y` are fractions of the size. */
 export async function coloursAt(path: string, x: number, y: number): Promise<string[]> {
   const pixel = `format=rgba,crop=1:1:iw*${x}:ih*${y}`;
   const bytes = await decoded(path, ['-vf', pixel, '-fps_mode', 'passthrough', '-f', 'rawvideo']);
@@ -32,13 +32,13 @@ export async function coloursAt(path: string, x: number, y: number): Promise<str
   });
 }
 
-/** Red, green and blue of the first frame's middle. */
+/** Red, green and blue of the pixel in the middle of the first frame. */
 export async function colourOf(path: string): Promise<number[]> {
   const pixel = 'format=rgb24,crop=1:1:iw/2:ih/2';
   return [...(await decoded(path, ['-vf', pixel, '-frames:v', '1', '-f', 'rawvideo']))];
 }
 
-/** What a browser shows of the green below in a photo with that profile. */
+/** The green of `drawGreenInP3` after a browser has converted it to sRGB. */
 export const GREEN_IN_P3 = [0, 163, 70].map((value) => expect.closeTo(value, -1));
 
 const fixed = (...numbers: number[]): Buffer => {
@@ -51,7 +51,7 @@ const fixed = (...numbers: number[]): Buffer => {
 const tag = (type: string, ...content: Buffer[]) =>
   Buffer.concat([Buffer.from(`${type}\0\0\0\0`), ...content]);
 
-/** Wider primaries than those of sRGB, and its curve, as a formula of the fourth kind. */
+/** An ICC profile with the Display P3 primaries and the sRGB transfer curve. */
 function displayP3(): Buffer {
   const curve = tag('para', Buffer.of(0, 3, 0, 0), fixed(2.4, 0.94787, 0.05213, 0.0774, 0.04045));
   const tags: [name: string, content: Buffer][] = [
@@ -78,7 +78,7 @@ function displayP3(): Buffer {
   return Buffer.concat([header, ...tags.map(([, content]) => content)]);
 }
 
-/** A green JPEG with the profile that many phones give their photos. */
+/** A green JPEG with a Display P3 profile, which many phones add to their photos. */
 export async function drawGreenInP3(name: string): Promise<string> {
   const path = await drawPicture(name, 'color=0x00A050:s=64x48,format=rgb24');
   const jpeg = readFileSync(path);

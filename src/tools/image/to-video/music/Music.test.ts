@@ -11,7 +11,7 @@ import { Music } from './Music';
 // The picker draws, which nothing here can.
 vi.mock('@/media/picker', () => ({}));
 
-test('the sound of a video repeats in its range, is heard once as a draft, and leaves no file', async () => {
+test('loops the sound of a video in its range, plays a range being edited once, and leaves no file', async () => {
   await makeClip('clip.mp4', { size: '32x16' });
   const left = watchFolders('cache');
   const music = new Music(new ToolVisit(IMAGE));
@@ -38,7 +38,7 @@ test('the sound of a video repeats in its range, is heard once as a draft, and l
   await expect.poll(left).toEqual([]);
 });
 
-test('a silent video gives a message and no music', async () => {
+test('shows an error for a video without sound', async () => {
   await makeClip('silent.mp4', { size: '32x16', sound: false });
   const toasts = recordToasts();
   const music = new Music(new ToolVisit(IMAGE));

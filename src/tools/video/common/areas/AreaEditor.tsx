@@ -6,7 +6,9 @@ import type { Size } from '@/tools/common/geometry';
 import { SelectionRect } from '@/tools/common/SelectionRect';
 import { type PictureAreas, scaleArea } from './PictureAreas';
 
-/** For a stage's `pictureOverlay`: rectangles are dragged out, moved and deleted on it. */
+/**
+ * Lets the user draw, move and delete rectangles on a video. Use it as a stage's `pictureOverlay`.
+ */
 export const AreaEditor = observer(({ areas, size }: { areas: PictureAreas; size: Size }) => {
   const corner = useRef({ x: 0, y: 0 });
   return (

@@ -6,7 +6,7 @@ import type { Selection } from '@/tools/common/SelectionRect';
 /** Points on the screen. */
 export const MIN_AREA_SIDE = 20;
 
-/** The same rectangle, with every length multiplied by that of `size`. */
+/** Multiplies the position and size of a rectangle by `size`. */
 export const scaleArea = (area: Selection, { width, height }: Size): Selection => ({
   id: area.id,
   x: area.x * width,
@@ -15,10 +15,13 @@ export const scaleArea = (area: Selection, { width, height }: Size): Selection =
   height: area.height * height,
 });
 
-/** Rectangles drawn over a picture. They are kept as fractions of it; the finger's places are points. */
+/**
+ * Rectangles that the user draws on a picture. They are stored as fractions of its size; the
+ * methods take points.
+ */
 export class PictureAreas {
   items: Selection[] = [];
-  /** The one that is being dragged out. */
+  /** The rectangle that is being drawn. */
   draft: Selection | undefined = undefined;
   private count = 0;
 
@@ -45,7 +48,7 @@ export class PictureAreas {
     };
   }
 
-  /** A rectangle that is too small is dropped. */
+  /** Discards a rectangle that is too small. */
   finishDrawing(): void {
     const { draft } = this;
     this.draft = undefined;
@@ -56,7 +59,7 @@ export class PictureAreas {
     this.count++;
   }
 
-  /** Puts the top left corner there, as far as the whole stays inside the picture. */
+  /** Moves the top left corner to this position, but keeps the rectangle inside the picture. */
   moveTo(id: string, x: number, y: number): void {
     const { width, height } = this.shownSize();
     this.items = this.items.map((area) =>

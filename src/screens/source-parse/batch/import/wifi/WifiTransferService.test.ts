@@ -40,7 +40,7 @@ beforeEach(() => {
   showToast.mockClear();
 });
 
-test('the last order counts, however fast they follow each other', async () => {
+test('the last call wins if the service is started and stopped quickly', async () => {
   const first = vi.fn();
   const second = vi.fn();
   service.start(first);
@@ -61,7 +61,7 @@ test('the last order counts, however fast they follow each other', async () => {
   await service.stop();
 });
 
-test.each(['', '0.0.0.0', '127.0.0.1'])('a phone at "%s" cannot be reached', async (address) => {
+test.each(['', '0.0.0.0', '127.0.0.1'])('shows an error for the IP "%s"', async (address) => {
   phone.address = address;
   await service.start(() => {});
   expect(showToast).toHaveBeenCalledWith('服务启动失败，请重试');

@@ -10,7 +10,7 @@ import { showToast } from '@/services/overlays';
 import { DEFAULT_WIFI_UPLOAD_PAGE_CONFIG, type WifiUploadPageConfig } from './pageConfig';
 import { getUploadPageHtml } from './uploadPage';
 
-/** File name endings for the list of endings and types that a file chooser takes. */
+/** Converts the value of an `accept` attribute to file extensions. */
 function acceptedEndings(accept: string): string[] {
   const endings = accept.split(',').flatMap((entry) => {
     const name = entry.trim().toLowerCase();
@@ -28,14 +28,14 @@ const system = module<System>('System');
 
 export type FileUploaded = (path: string, fileName: string) => void;
 
-/** Addresses that other devices cannot call. */
+/** IP addresses that other devices cannot reach. */
 const isOutOfReach = (address: string) => /^(0\.0\.0\.0|127\..*|localhost|::1?)?$/i.test(address);
 
-/** Lets other devices on the same network bring files to this phone by their browser. */
+/** An HTTP server that receives files from the browsers of other devices on the same network. */
 class WifiTransfer {
   isRunning = false;
   ipAddress = '';
-  /** What the user types into the other device's browser. */
+  /** URL to open on the other device. */
   serverUrl = '';
   private receiving: Subscription | undefined;
   private queue: Promise<void> = Promise.resolve();
@@ -48,7 +48,7 @@ class WifiTransfer {
     );
   }
 
-  /** Does nothing while it runs: the first caller keeps receiving. */
+  /** Does nothing if the server is already running: the first callback stays active. */
   start(
     onFileUploaded: FileUploaded,
     { pageConfig = DEFAULT_WIFI_UPLOAD_PAGE_CONFIG }: { pageConfig?: WifiUploadPageConfig } = {},
@@ -79,7 +79,7 @@ class WifiTransfer {
     this.serverUrl = '';
   }
 
-  /** A page that closes while the server still starts must find it to be stopped. */
+  /** Queues the calls, so that `stop` also works while the server is starting. */
   private enqueue(work: () => Promise<void>): Promise<void> {
     this.queue = this.queue.then(work);
     return this.queue;

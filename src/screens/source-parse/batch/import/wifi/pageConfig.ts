@@ -1,11 +1,11 @@
-/** The texts of the page that other devices see. */
+/** Texts of the upload page that other devices open. */
 export interface WifiUploadPageConfig {
   pageTitle: string;
   headerDesc: string;
   mainText: string;
   subText: string;
   buttonText: string;
-  /** What the browser's file chooser offers, like the attribute of that name. */
+  /** Value of the file input's `accept` attribute. */
   accept: string;
   tipText?: string;
 }

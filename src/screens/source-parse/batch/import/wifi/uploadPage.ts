@@ -5,7 +5,7 @@ import { uploadPageStyle } from './uploadPageStyle';
 const escaped = (text: string): string =>
   text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** The whole page: nothing but this phone is reachable for certain. */
+/** A self-contained page, because the other device may have no internet access. */
 export function getUploadPageHtml(
   config: WifiUploadPageConfig = DEFAULT_WIFI_UPLOAD_PAGE_CONFIG,
 ): string {

@@ -1,4 +1,4 @@
-/** Runs in the browser of the other device, where nothing of this app is at hand. */
+/** Runs in the browser of the other device, so it cannot import anything. */
 export const uploadPageScript = `
 const drop = document.getElementById('drop');
 const chooser = document.getElementById('chooser');

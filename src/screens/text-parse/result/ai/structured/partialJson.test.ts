@@ -16,11 +16,11 @@ it.each([
     '[{"chapter_time":null,"chapter_name":"一"},{"chapter_time": 1500.5},{"chapter_time":"12',
     { chapter_overview: [chapter('', '一'), chapter('1500'), chapter('12')] },
   ],
-])('reads the guide so far of %j', (json, guide) => {
+])('parses the incomplete guide %j', (json, guide) => {
   expect(parseStreamingGuidePartial(json)).toMatchObject(guide);
 });
 
-it('reads the speakers so far', () => {
+it('parses an incomplete list of speakers', () => {
   expect(
     parseStreamingSpeechSummaryPartial('[{"spk":null,"summary":"甲"},{"spk":2},{"spk":'),
   ).toEqual([
