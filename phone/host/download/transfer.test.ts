@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '../../testing/folder.ts';
+import { execFileSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, symlinkSync } from 'node:fs';
 import type { ServerResponse } from 'node:http';
@@ -50,11 +51,12 @@ test.each([
   server.close();
 });
 
-test.each<[string, Manners, Manners]>([
+test.each<[string, Manners, Manners, string?]>([
   ['by its tag', { headers: etag }, { headers: { etag: '"two"' } }],
   ['by its date', { headers: { 'last-modified': 'Mon' } }, { headers: { 'last-modified': 'Tue' } }],
   ['by its bytes only', {}, {}],
-])('starts again if the file has changed between two tries, detected %s', async (_, one, other) => {
+  ['by its URL only', { headers: etag }, { headers: etag }, '?id=2'],
+])('starts again if the file has changed, detected %s', async (_, one, other, query = '') => {
   const server = await serveBadly(content, { ...one, cutAfter: 1_000_000 });
   const stop = new AbortController();
   const first = { ...order(server.url), signal: stop.signal };
@@ -63,7 +65,8 @@ test.each<[string, Manners, Manners]>([
   const changed = Buffer.from(content).reverse();
   changed.fill(0, 0, 8);
   Object.assign(server, { content: changed, manners: other });
-  await transfer({ ...first, signal: new AbortController().signal });
+  const url = server.url + query;
+  await transfer({ ...first, url, signal: new AbortController().signal });
   expect(readFileSync(first.file).equals(changed)).toBe(true);
   server.close();
 });
@@ -121,10 +124,24 @@ const video = Buffer.from(content);
 video.write('\0\0\0\x08ftyp\0\0\0\0mdat', 'latin1');
 video.writeUInt32BE(video.length - 8, 8);
 
-test('retries a truncated MP4 if only the closed connection marks its end', async () => {
-  const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), video.subarray(0, 9999)]);
-  const server = await serveBadly(video, { before: [({ socket }) => socket.end(cut)] });
-  expect(await transfer(order(server.url))).toBe(video.length);
+function sampleOf(format: string): Buffer {
+  const file = join(folders.cacheDir, `sample.${format}`);
+  const source = ['-f', 'lavfi', '-i', 'testsrc2=s=320x240:d=0.1', '-frames:v', '1'];
+  execFileSync('ffmpeg', ['-v', 'error', ...source, file]);
+  return readFileSync(file);
+}
+
+test.each<[string, Buffer]>([
+  ['mp4', video],
+  ...['png', 'jpg', 'webp', 'webm'].map((name): [string, Buffer] => [name, sampleOf(name)]),
+])('retries a truncated %s if only the closed connection marks its end', async (type, whole) => {
+  const half = whole.subarray(0, whole.length / 2);
+  const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), half]);
+  const server = await serveBadly(whole, { before: [({ socket }) => socket.end(cut)] });
+  const { file, ...rest } = order(server.url);
+  const named = `${file}.${type}`;
+  await transfer({ file: named, ...rest });
+  expect(readFileSync(named).equals(whole)).toBe(true);
   server.close();
 });
 

@@ -5,7 +5,7 @@ import type { DownloadSource } from '../../../src/platform/contracts/FileSystem.
 import { fail } from '../fail.ts';
 import { phoneDir } from '../folder.ts';
 import { serializeByKey } from '../serializeByKey.ts';
-import { isCutMp4 } from './boxes.ts';
+import { isCutOff } from './cutOff.ts';
 import { compressionOf } from './encoding.ts';
 import { isSameOrigin, type Origin, Partial } from './partial.ts';
 import { receive } from './receive.ts';
@@ -51,7 +51,7 @@ async function insist(order: Transfer, partial: Partial): Promise<number> {
     try {
       await attempt({ ...order, onProgress }, partial, inParts, retries.timeoutMs);
       // A cache that stored a truncated response sends the length of what it has.
-      if (await isCutMp4(partial.path)) throw fail('INCOMPLETE', '服务器上的视频不完整');
+      if (await isCutOff(partial)) throw fail('INCOMPLETE', '服务器上的文件不完整');
       return await partial.finish();
     } catch (error) {
       order.signal.throwIfAborted();
@@ -110,7 +110,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
       throw fail('CUT', 'More may follow');
     }
     // If only the closing connection marks the end of the file, a lost connection looks the same.
-    if (length === undefined && (await isCutMp4(partial.path))) {
+    if (length === undefined && (await isCutOff(partial, false))) {
       throw fail('CUT', 'The file came in part');
     }
   } finally {

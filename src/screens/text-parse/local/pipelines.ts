@@ -1,15 +1,18 @@
 import {
   checkAndCreateDir,
   cleanupTempPath,
+  describeInput,
   FFmpegError,
   getMediaDuration,
+  isWhole,
   normalizePath,
   unlink,
   videoToMP3,
 } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
-import { runExtraction } from '../parsing/runExtraction';
+import { type Extraction, runExtraction } from '../parsing/runExtraction';
 import { TextParseController } from '../parsing/TextParseController';
 import { createSoundTask, objectKeyFor } from '../parsing/upload';
 
@@ -35,9 +38,28 @@ async function extractSound(uri: string, knownSeconds: number, outputPath: strin
   }
 }
 
+async function isSourceWhole(uri: string): Promise<boolean> {
+  const input = await normalizePath(uri);
+  try {
+    return await isWhole(await describeInput(input.path), { background: true });
+  } finally {
+    void cleanupTempPath(input);
+  }
+}
+
+/** The server transcribes what there is of a truncated file, and reports success. */
+async function runOnFile(uri: string, extraction: Extraction) {
+  const checking = isSourceWhole(uri).catch(() => true);
+  const end = await runExtraction(extraction);
+  if (end === 'done' && !(await checking)) {
+    showToast('源文件已损坏，请检查提取的文字', { type: 'error' });
+  }
+  return end;
+}
+
 /** Only the sound goes up, as an MP3 that is deleted afterwards. */
 export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec: number }) =>
-  runExtraction({
+  runOnFile(video.uri, {
     refreshesConfig: true,
     failsInDialog: true,
     async create(settings, context) {
@@ -54,7 +76,7 @@ export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec
 
 /** The file goes up unchanged; the server tells its format by its content, not by the key. */
 export const runLocalAudioTextParsePipeline = (uri: string) =>
-  runExtraction({
+  runOnFile(uri, {
     async create(settings, context) {
       // The upload copies another app's content by itself.
       const filePath = uri.startsWith('content://') ? uri : (await normalizePath(uri)).path;

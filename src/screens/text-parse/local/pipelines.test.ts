@@ -1,0 +1,32 @@
+// @vitest-environment node
+import '@/media/testing/phone';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test, vi } from 'vitest';
+import { makeClip } from '@/media/testing/clips';
+import { cacheDir } from '@/media/testing/phone';
+import { drawOverlaysWith } from '@/services/overlays';
+
+vi.mock('../parsing/runExtraction', () => ({ runExtraction: async () => 'done' }));
+vi.mock('../parsing/TextParseController', () => ({}));
+vi.mock('../parsing/upload', () => ({}));
+const { runLocalAudioTextParsePipeline, runLocalVideoTextParsePipeline } = await import(
+  './pipelines'
+);
+
+test('warns that the text of a truncated file is incomplete', async () => {
+  const showToast = vi.fn();
+  drawOverlaysWith({ showToast });
+  const whole = await makeClip('whole.mkv', { size: '160x120', duration: 6 });
+  const half = join(cacheDir, 'half.mkv');
+  const bytes = readFileSync(whole);
+  writeFileSync(half, bytes.subarray(0, bytes.length / 2));
+  for (const [uri, toasts] of [
+    [whole, 0],
+    [half, 2],
+  ] as const) {
+    await runLocalVideoTextParsePipeline({ uri, durationSec: 6 });
+    await runLocalAudioTextParsePipeline(uri);
+    expect(showToast).toHaveBeenCalledTimes(toasts);
+  }
+});
