@@ -11,12 +11,16 @@ import {
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openValues } from './values.ts';
 
-const folder = mkdtempSync(join(tmpdir(), 'values-'));
-const log = join(folder, 'store.log');
-afterAll(() => rmSync(folder, { recursive: true }));
+let folder: string;
+let log: string;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'values-'));
+  log = join(folder, 'store.log');
+});
+afterEach(() => rmSync(folder, { recursive: true }));
 
 test('stored values survive a truncated line, a full disk and a second phone', async () => {
   const first = openValues(folder);
@@ -42,7 +46,6 @@ test('stored values survive a truncated line, a full disk and a second phone', a
 });
 
 test('ignores values that are not strings', async () => {
-  rmSync(log, { force: true });
   appendFileSync(log, '[{"toString":1},"x"]\nnull\n["n",5]\n["a","1"]\n');
   const values = openValues(folder);
   for (const [key, value] of [[{ toString: 1 }, 'x'], ['b', 2], ['b']]) {
@@ -58,15 +61,13 @@ test('the log is compacted when it grows', async () => {
   const values = openValues(folder);
   for (let count = 0; count < 50; count++) await values.write('records', `${count}${records}`);
   expect(statSync(log).size).toBeLessThan(5 * records.length);
-  expect(openValues(folder).all()).toMatchObject({ a: '1', records: `49${records}` });
+  expect(openValues(folder).all()).toEqual({ records: `49${records}` });
 });
 
 test.each(['store.log', 'store.key'])(
   'an unreadable %s ends the start instead of being replaced',
   (name) => {
-    rmSync(join(folder, name));
     mkdirSync(join(folder, name));
     expect(() => openValues(folder)).toThrow('EISDIR');
-    rmSync(join(folder, name), { recursive: true });
   },
 );

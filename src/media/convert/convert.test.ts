@@ -39,14 +39,17 @@ test('converts a sound to a video of the same duration', async () => {
   expect(streams[0]).toMatchObject({ pix_fmt: 'yuv420p' });
 });
 
-test.each([true, false])('replaces the sound of a video (streams copied: %s)', async (isCopied) => {
-  const outputPath = at(`merged_${isCopied}.mp4`);
-  await media.mergeAudioToVideo({
-    ...{ videoPath: silent, audioPath: tone, outputPath },
-    ...{ copyVideo: isCopied, copyAudio: isCopied },
-  });
-  expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(3) });
-});
+test.each([true, false])(
+  'a shorter sound leaves a video its end (streams copied: %s)',
+  async (isCopied) => {
+    const outputPath = at(`merged_${isCopied}.mp4`);
+    await media.mergeAudioToVideo({
+      ...{ videoPath: silent, audioPath: tone, outputPath },
+      ...{ copyVideo: isCopied, copyAudio: isCopied },
+    });
+    expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(4) });
+  },
+);
 
 test.each([
   ...['clip.mp4', 'tone.mp3', 'sound.aac', 'm4a.mp3'],

@@ -1,6 +1,7 @@
+import { decimal } from '../decimal';
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
-import { endingWithShortest } from '../probe';
+import { describeInput } from '../input/describeInput';
 
 export interface MergeAudioOptions extends ExecuteOptions {
   videoPath: string;
@@ -12,10 +13,11 @@ export interface MergeAudioOptions extends ExecuteOptions {
   videoBitrate?: string;
 }
 
-/** Replaces the sound of a video. The result is as long as the shorter of the two inputs. */
+/** Replaces the sound of a video. The result keeps the video's length: a shorter sound ends earlier. */
 export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<void> {
   const run = startingNow(options);
-  const ending = await endingWithShortest([options.videoPath, options.audioPath]);
+  const { duration } = await describeInput(options.videoPath);
+  const ending = duration > 0 ? ['-t', decimal(duration)] : [];
   const { copyVideo, copyAudio, videoBitrate = '2M' } = options;
   const encoder = encoderArguments(getVideoEncoderWithBitrate(videoBitrate));
   await produce(
