@@ -19,13 +19,14 @@ const inkRules = Object.entries(inks).map(([kind, ink]) => {
   return `${marks.join()}, .words-${kind} { --ink: ${ink}; --wash: ${ink}1F; }`;
 });
 
+// With `white-space: pre-wrap`, each key in a long mixed script takes the browser three times as long.
 export const style = `
 html, body { height: 100%; margin: 0; overflow: hidden; background: transparent; }
 body { font: 16px/2 system-ui, sans-serif; color: var(--color); }
 .ql-container { position: relative; height: 100%; overflow: hidden; }
 .ql-editor {
   height: 100%; overflow-y: auto; outline: none; scrollbar-width: none;
-  white-space: pre-wrap; overflow-wrap: break-word; caret-color: ${CARET};
+  white-space: break-spaces; overflow-wrap: break-word; caret-color: ${CARET};
 }
 .ql-editor p { margin: 0; }
 .ql-editor::selection, .ql-editor ::selection { background: ${CARET}33; }

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { AssetPage } from '../../src/platform/contracts/PhotoAlbum.ts';
 import { locate } from '../host/addresses.ts';
+import { turnUpright } from '../host/album/turnUpright.ts';
 import { runFFmpeg } from '../host/ffmpeg/run.ts';
 import { folders, phoneDir } from '../host/folder.ts';
 import album from './PhotoAlbum.ts';
@@ -41,6 +42,9 @@ beforeAll(async () => {
 
 test('lists new files with their displayed size and duration', async () => {
   copyFileSync(work('clip.mp4'), join(phoneDir, 'Movies/b.mp4'));
+  copyFileSync(work('clip.mp4'), camera('upright.mp4'));
+  turnUpright(camera('upright.mp4'));
+  await make(camera('pieces.mp4'), '-movflags', 'empty_moov+frag_keyframe');
   writeFileSync(camera('notes.txt'), 'no media');
   writeFileSync(camera('.half.mp4'), 'still being written');
   const found = (await assets({})).assets;
@@ -48,7 +52,7 @@ test('lists new files with their displayed size and duration', async () => {
   const lying = [64, 48];
   expect(sizes).toEqual({
     ...{ 'a.png': lying, 'a.jpg': lying, 'a.gif': lying, 'a.bmp': lying, 'a.webp': lying },
-    ...{ 'turned.jpg': [48, 64], 'b.mp4': lying },
+    ...{ 'turned.jpg': [48, 64], 'upright.mp4': [48, 64], 'b.mp4': lying, 'pieces.mp4': lying },
   });
   const [video] = (await assets({ assetType: 'Videos', album: 'Movies' })).assets;
   expect(video).toMatchObject({ playableDuration: 1, mediaType: 'video' });

@@ -19,6 +19,8 @@ const bench = {
     AppRegistry.runApplication('Transcript', { rootTag });
     while (rootTag.textContent!.length < transcript.length)
       await new Promise(requestAnimationFrame);
+    // Forces the layout, which would otherwise follow later.
+    rootTag.getBoundingClientRect();
     return performance.now() - started;
   },
 };

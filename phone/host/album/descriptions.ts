@@ -6,6 +6,7 @@ import { writeWhole } from '../writeWhole.ts';
 import type { Description } from './describe.ts';
 import { describe } from './describe.ts';
 import type { AlbumFile } from './files.ts';
+import { readMovieHeader } from './movieHeader.ts';
 
 /** A cached description, and the file's size and date when it was read. */
 type Entry = [state: string, description: Description];
@@ -32,13 +33,20 @@ function save(): void {
   }, 500).unref();
 }
 
-/** Returns a file's dimensions and duration, cached because each reading runs ffprobe. */
-export async function descriptionOf({ path, size, modified }: AlbumFile): Promise<Description> {
+async function read({ path, kind }: AlbumFile): Promise<Description | null> {
+  const header = kind === 'video' && (await readMovieHeader(path));
+  if (!header) return describe(path);
+  const { width, height, duration } = header;
+  return { width, height, duration };
+}
+
+/** Returns a file's dimensions and duration, cached because some files need a run of ffprobe. */
+export async function descriptionOf(file: AlbumFile): Promise<Description> {
+  const { path, size, modified } = file;
   const state = `${size}-${modified}`;
   const entry = known.get(path);
   if (entry?.[0] === state) return entry[1];
-  const read = await describe(path).catch(() => null);
-  const description = read ?? { width: 0, height: 0, duration: 0 };
+  const description = (await read(file).catch(() => null)) ?? { width: 0, height: 0, duration: 0 };
   known.set(path, [state, description]);
   save();
   return description;

@@ -1,4 +1,5 @@
-import { open } from 'node:fs/promises';
+import { type FileHandle, open } from 'node:fs/promises';
+import { boxesOfFile } from './boxes.ts';
 
 /** Files with a larger index are left to ffprobe. */
 const LONGEST_INDEX = 16 << 20;
@@ -17,29 +18,25 @@ const MATROSKA = {
   cluster: '1f43b675',
 };
 
-type Read = (position: number, length: number) => Promise<Buffer>;
-
 /** Whether the boxes fill the file exactly and the index has a video track with samples. */
-async function isWholeMp4(read: Read, size: number): Promise<boolean> {
-  let [at, hasData, hasVideo] = [0, false, false];
-  while (at < size) {
-    const head = await read(at, 8);
-    const [length, type] = [head.readUInt32BE(), head.toString('latin1', 4)];
-    if (length < 8 || (at === 0 && type !== 'ftyp')) return false;
+async function isWholeMp4(file: FileHandle, size: number): Promise<boolean> {
+  let [end, hasData, hasVideo] = [0, false, false];
+  for await (const { type, at, length } of boxesOfFile(file, size)) {
     if (type === 'mdat') hasData ||= length > 8;
     if (type === 'moov' && length <= LONGEST_INDEX) {
-      const index = (await read(at, length)).toString('latin1');
+      const { buffer } = await file.read(Buffer.alloc(length), 0, length, at);
+      const index = buffer.toString('latin1');
       const track = index.indexOf(VIDEO_HANDLER);
       hasVideo = track >= 0 && SOME_SAMPLES.test(index.slice(track));
     }
-    at += length;
+    end = at + length;
   }
-  return at === size && hasData && hasVideo;
+  return end === size && hasData && hasVideo;
 }
 
 /** Whether the segment ends exactly at the end of the file and has a video track. */
-async function isWholeMatroska(read: Read, size: number): Promise<boolean> {
-  const start = await read(0, 16 << 10);
+async function isWholeMatroska(file: FileHandle, size: number): Promise<boolean> {
+  const { buffer: start } = await file.read(Buffer.alloc(16 << 10), 0, 16 << 10, 0);
   let from = 0;
   const places = Object.values(MATROSKA).map((mark) => {
     from = start.indexOf(mark, from, 'hex');
@@ -56,11 +53,9 @@ async function isWholeMatroska(read: Read, size: number): Promise<boolean> {
  */
 export async function isWholeMovie(path: string): Promise<boolean> {
   const file = await open(path);
-  const read: Read = async (position, length) =>
-    (await file.read(Buffer.alloc(length), 0, length, position)).buffer;
   try {
     const { size } = await file.stat();
-    return (await isWholeMp4(read, size)) || (await isWholeMatroska(read, size));
+    return (await isWholeMp4(file, size)) || (await isWholeMatroska(file, size));
   } finally {
     await file.close();
   }

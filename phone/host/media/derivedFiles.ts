@@ -14,7 +14,7 @@ interface Kind {
   /** How many are made at once; the others wait in line. */
   atOnce: number;
   /** How FFmpeg reads the source. */
-  input?: string[];
+  input?(source: string): string[] | Promise<string[]>;
   /** What FFmpeg does between the source and the file. */
   options(source: string): string[] | Promise<string[]>;
 }
@@ -35,7 +35,7 @@ const whenAborted = (signal: AbortSignal): Promise<never> =>
  * Files that FFmpeg makes from others, cached. Each is made once, and only while a request waits
  * for it.
  */
-export function derivedFiles({ name, extension, atOnce, input = [], options }: Kind) {
+export function derivedFiles({ name, extension, atOnce, input = () => [], options }: Kind) {
   const folder = join(systemDir, name);
   const jobs = new Map<string, Job>();
   const inLine = limitConcurrency(atOnce);
@@ -45,9 +45,9 @@ export function derivedFiles({ name, extension, atOnce, input = [], options }: K
     const draft = join(folders.cacheDir, `${id}${extension}`);
     stop.addEventListener('abort', () => cancelFFmpeg(id));
     const { returnCode } = await inLine(async () => {
-      const args = await options(source);
+      const [before, after] = [await input(source), await options(source)];
       stop.throwIfAborted();
-      return runFFmpeg(id, [...input, '-i', source, ...args, '-y', draft]);
+      return runFFmpeg(id, [...before, '-i', source, ...after, '-y', draft]);
     }, stop);
     if (returnCode) {
       await rm(draft, { force: true });

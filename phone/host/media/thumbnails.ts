@@ -2,17 +2,40 @@ import {
   HD_TAGS,
   isUntaggedHd,
   JPEG_COLORS,
+  type MediaStream,
   ON_WHITE,
 } from '../../../src/platform/mediaStreams.ts';
+import { readMovieHeader } from '../album/movieHeader.ts';
+import { readPicture } from '../album/picture.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
 
-/** These skip ffprobe, which takes as long as the thumbnail itself. */
 const neverHdr = /\.(jpe?g|png|gif|webp|bmp)$/i;
 
+/** What is known about a video's colours; ffprobe takes as long as the thumbnail itself. */
+async function colorsOf(source: string): Promise<MediaStream | undefined> {
+  if (neverHdr.test(source)) return undefined;
+  const header = await readMovieHeader(source);
+  if (header?.hasColorTags) return undefined;
+  if (header?.hasColorTags === false) return { ...header, codec_type: 'video', pix_fmt: 'yuv420p' };
+  return (await probe(source))?.streams.find(({ codec_type }) => codec_type === 'video');
+}
+
+const WIDTH = 360;
 /** Scaled by the display aspect ratio, since a video's pixels may not be square. */
-const small = ["scale=360:'max(2,round(180/dar)*2)'", 'setsar=1'];
+const small = [`scale=${WIDTH}:'max(2,round(${WIDTH / 2}/dar)*2)'`, 'setsar=1'];
+
+/**
+ * Decodes a large JPEG at half, a quarter or an eighth of its size: a panorama takes a third of the
+ * time.
+ */
+async function atLowResolution(source: string): Promise<string[]> {
+  const size = /\.jpe?g$/i.test(source) && (await readPicture(source));
+  if (!size) return [];
+  const halvings = Math.floor(Math.log2(Math.min(size.width, size.height) / WIDTH));
+  return halvings > 0 ? ['-lowres', `${Math.min(3, halvings)}`] : [];
+}
 
 /** Placed on white, because JPEG has no transparency. */
 const mayBeTransparent = /\.(png|gif|webp|tiff?|ico)$/i;
@@ -23,11 +46,11 @@ export const thumbnailOf = derivedFiles({
   extension: '.jpg',
   // An opening list requests dozens.
   atOnce: 4,
-  // With more, each reads a frame of its own before the first one comes out: three times the work.
-  input: ['-threads', '1'],
+  // With more threads, each reads a frame of its own before the first one comes out: three times the
+  // work.
+  input: async (source) => ['-threads', '1', ...(await atLowResolution(source))],
   async options(source) {
-    const found = neverHdr.test(source) ? null : await probe(source);
-    const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
+    const video = await colorsOf(source);
     const filters = [
       ...(video && isUntaggedHd(video) ? [HD_TAGS] : []),
       ...small,

@@ -34,7 +34,7 @@ const passed: Record<OptionKind, string> = {
   plain: `
     i f map map_channel map_metadata: map_chapters metadata: disposition: tag: vtag atag
     bsf: absf vbsf discard:
-    threads: filter_threads filter_complex_threads strict:
+    threads: filter_threads filter_complex_threads strict: lowres:
 
     ss sseof t to fs itsoffset itsscale: stream_loop frames: vframes aframes readrate timecode
     vsync fps_mode: async enc_time_base: time_base: copytb avoid_negative_ts output_ts_offset

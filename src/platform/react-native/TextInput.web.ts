@@ -8,6 +8,13 @@ const submit = () => {};
 /** As on a phone, a multiline input grows with its text, and its scroll bar takes no space. */
 const severalLines = { fieldSizing: 'content', scrollbarWidth: 'none' } as unknown as TextStyle;
 
+const LONG = 10_000;
+/**
+ * Browsers need quadratic time to lay out a long run of mixed Chinese and Latin text (2 s for
+ * 100,000 characters), unless spaces at the end of a line take up room.
+ */
+const longText = { whiteSpace: 'break-spaces' } as unknown as TextStyle;
+
 const withOffset =
   (listener: NonNullable<TextInputProps['onScroll']>): TextInputProps['onScroll'] =>
   (event) => {
@@ -29,6 +36,7 @@ function inputProps(props: TextInputProps): TextInputProps {
     style: [
       { outlineStyle: 'none', caretColor: cursorColor } as unknown as TextStyle,
       props.multiline && severalLines,
+      (props.value?.length ?? 0) > LONG && longText,
       props.style,
     ],
   });

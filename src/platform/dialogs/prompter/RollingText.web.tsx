@@ -73,7 +73,8 @@ const letters: CSSProperties = {
   fontFamily: 'system-ui, sans-serif',
   fontWeight: 600,
   lineHeight: 1.5,
-  whiteSpace: 'pre-wrap',
+  // With "pre-wrap", long mixed text takes a browser seconds to lay out.
+  whiteSpace: 'break-spaces',
   overflowWrap: 'anywhere',
   color: ink.white,
 };
