@@ -38,9 +38,9 @@ const tags = (orientation: number) =>
 const TAGS_LENGTH = '7c';
 
 const tagged = {
-  // With a second file behind its end, as phones write them.
+  // With a fill byte before the tags, and a second file behind its end, as phones write them.
   '.jpg': (jpeg: Buffer, exif: Buffer) => [
-    hex('ffd8 ffe1 0084 457869660000'),
+    hex('ffd8 ffffe1 0084 457869660000'),
     exif,
     jpeg.subarray(2),
     exif,
@@ -126,6 +126,7 @@ test('writes changed EXIF tags and erases the old values', async () => {
     ...{ ImageWidth: 34, ImageHeight: 16, Make: '我的相机', Orientation: 6 },
     ...{ GPSLatitudeRef: 'N', GPSLatitude: expect.closeTo(22.5431, 6) },
   });
+  expect(await readPicture(edited)).toEqual({ width: 16, height: 34 });
   const old = ['Spy', '33,30S', hex('00000021 00000001 0000001e'), hex('00000019 00000002')];
   expect(old.filter((bytes) => readFileSync(edited).includes(bytes))).toEqual([]);
   expect(readFileSync(edited, 'latin1')).toMatch(/<rdf:Description +xmp:Label="kept"> +<\/rdf/);

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
-import { withoutHeic } from '../media/heic.ts';
+import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
 import { runFFmpeg } from '../media/make.ts';
 import { address } from './address.ts';
 import { folder } from './folder.ts';
@@ -40,7 +40,7 @@ function filesOf(taskId: string): TaskFiles {
       const name = `source-${++sources}${extname(new URL(answer.url).pathname)}`;
       const path = join(folderOf(taskId), name);
       await writeFile(path, Buffer.from(await answer.arrayBuffer()));
-      return withoutHeic(path);
+      return readablePicture(path, folderOf(taskId));
     },
     pathOf: (name) => join(folderOf(taskId), name),
     async produce(name, args) {

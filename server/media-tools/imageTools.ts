@@ -1,17 +1,19 @@
 // The picture tools that answer at once, with FFmpeg in the place of their models.
 import { randomBytes } from 'node:crypto';
 import { readFile, writeFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
 import { caller } from '../host/accounts.ts';
 import { charge, refund } from '../host/credits.ts';
 import { type Params, Refusal } from '../host/routes.ts';
 import { meetTaskEnd } from '../host/taskEnds.ts';
 import { ensureResult, readResult, type TaskFiles } from '../host/taskResults.ts';
-import { withoutHeic } from '../media/heic.ts';
 import { pictureStyles } from '../samples/entrances.ts';
 
 async function store(files: TaskFiles, name: string, base64: unknown): Promise<string> {
-  await writeFile(files.pathOf(name), Buffer.from(String(base64), 'base64'));
-  return withoutHeic(files.pathOf(name));
+  const path = files.pathOf(name);
+  await writeFile(path, Buffer.from(String(base64), 'base64'));
+  return readablePicture(path, dirname(path));
 }
 
 /** Blurs under the mask and keeps every other pixel. A mask of another size than the picture fails. */

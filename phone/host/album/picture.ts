@@ -1,4 +1,5 @@
 import { open } from 'node:fs/promises';
+import { jpegSegments } from '../exif/jpegSegments.ts';
 import { orientationOf, pngOrientation } from '../exif/orientation.ts';
 
 export interface Size {
@@ -60,19 +61,24 @@ function webp(bytes: Buffer, kind: string): Size | null {
 
 function jpeg(bytes: Buffer): Size | null {
   let lying = false;
-  for (let at = 2; ; at += 2 + bytes.readUInt16BE(at + 2)) {
-    if (bytes.readUInt8(at) !== 0xff) return null;
-    const marker = bytes[at + 1]!;
-    if (marker === 0xe1)
-      lying = isTurned(bytes.subarray(at + 4, at + 2 + bytes.readUInt16BE(at + 2)));
+  for (const { marker, start, end } of jpegSegments(bytes)) {
+    // XMP has the same marker as EXIF, and follows it.
+    if (marker === 0xe1) lying ||= isTurned(bytes.subarray(start + 4, end));
     // Only frame headers (SOF) hold the size; C4, C8 and CC lie in their range but are other
     // markers.
     if (marker < 0xc0 || marker > 0xcf || [0xc4, 0xc8, 0xcc].includes(marker)) continue;
-    const [height, width] = [bytes.readUInt16BE(at + 5), bytes.readUInt16BE(at + 7)];
+    const [height, width] = [bytes.readUInt16BE(start + 5), bytes.readUInt16BE(start + 7)];
     return lying ? { width: height, height: width } : { width, height };
   }
+  return null;
 }
 
 /** Whether EXIF tells viewers to rotate the picture by 90°, as for photos taken in portrait. */
-const isTurned = (exif: Buffer): boolean =>
-  exif.toString('latin1', 0, 4) === 'Exif' && orientationOf(exif.subarray(6)) >= 5;
+function isTurned(exif: Buffer): boolean {
+  if (exif.toString('latin1', 0, 4) !== 'Exif') return false;
+  try {
+    return orientationOf(exif.subarray(6)) >= 5;
+  } catch {
+    return false; // Viewers ignore damaged tags.
+  }
+}

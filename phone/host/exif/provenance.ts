@@ -1,5 +1,6 @@
 import { crc32 } from 'node:zlib';
 import { fail } from '../fail.ts';
+import { jpegSegments } from './jpegSegments.ts';
 import { extensionOf } from './strip.ts';
 
 const RDF_END = '</rdf:RDF>';
@@ -21,14 +22,15 @@ const XMP_SIGNATURE = 'http://ns.adobe.com/xap/1.0/\0';
 function markJpeg(jpeg: Buffer, record: string): Buffer[] {
   const leading: Buffer[] = [];
   let packet: string | undefined;
-  let at = 2;
+  let rest = 2;
   // Application segments come first; JFIF and EXIF must stay before the new one.
-  while (jpeg[at] === 0xff && jpeg[at + 1]! >> 4 === 0xe) {
-    const segment = jpeg.subarray(at, at + 2 + jpeg.readUInt16BE(at + 2));
+  for (const { marker, start, end } of jpegSegments(jpeg)) {
+    if (marker >> 4 !== 0xe) break;
+    const segment = jpeg.subarray(start, end);
     const content = segment.toString('utf8', 4);
     if (content.startsWith(XMP_SIGNATURE)) packet = content.slice(XMP_SIGNATURE.length);
     else leading.push(segment);
-    at += segment.length;
+    rest = end;
   }
   const xmp = Buffer.concat([
     Buffer.of(0xff, 0xe1, 0, 0),
@@ -36,7 +38,7 @@ function markJpeg(jpeg: Buffer, record: string): Buffer[] {
     xmpWith(record, packet),
   ]);
   xmp.writeUInt16BE(xmp.length - 2, 2);
-  return [jpeg.subarray(0, 2), ...leading, xmp, jpeg.subarray(at)];
+  return [jpeg.subarray(0, 2), ...leading, xmp, jpeg.subarray(rest)];
 }
 
 /** Length of the signature and the header chunk, which has to come first. */

@@ -1,8 +1,9 @@
 import { fail } from '../fail.ts';
+import { END, jpegSegments } from './jpegSegments.ts';
 
 const broken = () => fail('NO_PICTURE', 'Not a whole JPEG, PNG, WebP or GIF');
 
-const [SCAN, END, COMMENT] = [0xda, 0xd9, 0xfe];
+const COMMENT = 0xfe;
 /**
  * Application segments that affect how the picture is displayed: density, colour profile and colour
  * model.
@@ -10,36 +11,17 @@ const [SCAN, END, COMMENT] = [0xda, 0xd9, 0xfe];
 const drawingSegments = /^(JFIF\0|ICC_PROFILE\0|Adobe)/;
 
 /**
- * Returns where a scan's data end: at an 0xFF that is followed by neither 0 nor a restart marker.
- */
-function endOfScan(jpeg: Buffer, from: number): number {
-  for (let at = jpeg.indexOf(0xff, from); at >= 0; at = jpeg.indexOf(0xff, at + 1)) {
-    const next = jpeg[at + 1] ?? 0;
-    if (next && (next < 0xd0 || next > 0xd7)) return at;
-  }
-  throw broken();
-}
-
-/**
  * Also cuts off what follows the end marker: phones append pictures and videos with metadata of
  * their own.
  */
 function stripJpeg(jpeg: Buffer): Buffer[] {
   const kept = [jpeg.subarray(0, 2)];
-  for (let at = 2; jpeg[at] === 0xff; ) {
-    const marker = jpeg[at + 1]!;
-    if (marker === END) return [...kept, jpeg.subarray(at, at + 2)];
-    if (marker === 0xff) {
-      at++;
-      continue;
-    }
-    const headerEnd = at + 2 + jpeg.readUInt16BE(at + 2);
-    const end = marker === SCAN ? endOfScan(jpeg, headerEnd) : headerEnd;
+  for (const { marker, start, end } of jpegSegments(jpeg)) {
     const isMetadata = marker === COMMENT || marker >> 4 === 0xe;
-    if (!isMetadata || drawingSegments.test(jpeg.toString('latin1', at + 4, at + 16))) {
-      kept.push(jpeg.subarray(at, end));
+    if (!isMetadata || drawingSegments.test(jpeg.toString('latin1', start + 4, start + 16))) {
+      kept.push(jpeg.subarray(start, end));
     }
-    at = end;
+    if (marker === END) return kept;
   }
   throw broken();
 }
@@ -96,7 +78,8 @@ function stripGif(gif: Buffer): Buffer[] {
   const colors = (flags: number) => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0);
   let at = 13 + colors(gif.readUInt8(10));
   const kept = [gif.subarray(0, at)];
-  while (gif[at] !== GIF_END) {
+  // Some programs write no end mark.
+  while (at !== gif.length && gif[at] !== GIF_END) {
     const start = at;
     if (gif[at] === FRAME) at += 11 + colors(gif.readUInt8(at + 9));
     else if (gif[at] === EXTENSION) at += 2;

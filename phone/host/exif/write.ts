@@ -1,4 +1,5 @@
 import { fail } from '../fail.ts';
+import { jpegSegments, SCAN } from './jpegSegments.ts';
 import { Tiff } from './Tiff.ts';
 import { eraseFromXmp } from './xmp.ts';
 
@@ -65,15 +66,14 @@ function writeTag(tiff: Tiff, name: string, text: string): void {
   else tiff.set(entry, 'ascii', Buffer.from(`${text}\0`));
 }
 
-const [EXIF_OR_XMP, SCAN] = [0xe1, 0xda];
+const EXIF_OR_XMP = 0xe1;
 const SIGNATURE = 'Exif\0\0';
 
 function* tagSegments(jpeg: Buffer) {
-  for (let start = 2; jpeg[start] === 0xff && jpeg[start + 1] !== SCAN; ) {
-    const end = start + 2 + jpeg.readUInt16BE(start + 2);
+  for (const { marker, start, end } of jpegSegments(jpeg)) {
+    if (marker === SCAN) return;
     const isExif = jpeg.toString('latin1', start + 4, start + 10) === SIGNATURE;
-    if (jpeg[start + 1] === EXIF_OR_XMP) yield { start, end, isExif };
-    start = end;
+    if (marker === EXIF_OR_XMP) yield { start, end, isExif };
   }
 }
 

@@ -9,7 +9,7 @@ import { inputFormats } from '../../../src/platform/ffmpeg/knownFormats.ts';
 import { fail } from '../fail.ts';
 import { fileOf, mediaFileOf } from './paths.ts';
 import { probeInput } from './probe.ts';
-import { scratchFile } from './scratch.ts';
+import { scratchFile } from './scratchFile.ts';
 import { inputOf } from './source.ts';
 
 /** Replaces every font of the phone. */

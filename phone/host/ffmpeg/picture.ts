@@ -7,7 +7,7 @@ import { orientationOf, pngOrientation, resetOrientation, turns } from '../exif/
 import { stripMetadata } from '../exif/strip.ts';
 import { exists } from '../exists.ts';
 import { ffmpeg } from './programs.ts';
-import { scratchFile } from './scratch.ts';
+import { scratchFile } from './scratchFile.ts';
 
 /**
  * Runs a converter and returns its result; if the program is missing or fails, returns the source.

@@ -8,6 +8,13 @@ import { sourceOf } from './source.ts';
 /** Timeout in milliseconds, for servers that do not respond. */
 const patience = 20_000;
 
+/**
+ * Keeps only the names of an MP3's private tags: their binary data can take megabytes, and no one
+ * reads them.
+ */
+const emptyPrivateTags = (name: string, value: unknown) =>
+  name.startsWith('id3v2_priv.') ? '' : value;
+
 /** Returns ffprobe's data on a file or URL; null if it is not media. */
 export const probe = (source: string): Promise<MediaInformation | null> =>
   withScratch(async (scratch) => probeInput(await sourceOf(source, scratch), scratch));
@@ -34,7 +41,7 @@ export async function probeInput(
       resolve(code === 0 ? output : '');
     });
   });
-  const found = text ? (JSON.parse(text) as Partial<MediaInformation>) : {};
+  const found = text ? (JSON.parse(text, emptyPrivateTags) as Partial<MediaInformation>) : {};
   return found.format && found.streams?.length
     ? { ...found, format: found.format, streams: found.streams }
     : null;

@@ -18,6 +18,3 @@ export async function withScratch<T>(work: (scratch: string) => Promise<T>): Pro
     await rm(scratch, { recursive: true, force: true });
   }
 }
-
-export const scratchFile = (scratch: string, extension: string): string =>
-  join(scratch, randomUUID() + extension);

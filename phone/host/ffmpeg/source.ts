@@ -8,7 +8,7 @@ import { locate } from '../addresses.ts';
 import { fail } from '../fail.ts';
 import { mediaFileOf } from './paths.ts';
 import { readablePicture } from './picture.ts';
-import { scratchFile } from './scratch.ts';
+import { scratchFile } from './scratchFile.ts';
 
 /** Without "file", so that a remote playlist cannot read local files. */
 const network = 'http,https,tcp,tls,crypto,data,httpproxy';

@@ -46,6 +46,17 @@ test.concurrent.each([
   expect(await probed(outputPath)).toEqual(asLong);
 });
 
+test('converting an MP3 drops private data, which a FLAC may be too small for', async () => {
+  const [inputPath, outputPath] = [`${cacheDir}/private.mp3`, `${cacheDir}/private.flac`];
+  const tags = ['-metadata', 'title=kept', '-metadata', 'id3v2_priv.Program=secret'];
+  await media.execute(['-i', tone, '-c', 'copy', ...tags, '-y', inputPath]);
+  await media.convertAudioFormat({ inputPath, outputPath, format: 'flac' });
+  const [before, after] = [inputPath, outputPath].map((path) => readFileSync(path, 'latin1'));
+  expect(before).toContain('secret');
+  expect(after).toContain('kept');
+  expect(after).not.toContain('secret');
+});
+
 test('changing the pitch keeps the speed at any sample rate', async () => {
   const outputPath = `${cacheDir}/lower.mp3`;
   await media.changeVoice({ inputPath: speech, outputPath, effect: 'male' });

@@ -1,4 +1,5 @@
-import { produceWithFallback } from '../execute';
+import { produceWithFallback, startingNow } from '../execute';
+import { describeInput } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
 
 export interface AudioFormatConfig {
@@ -60,14 +61,18 @@ export async function convertAudioFormat(options: ConvertAudioOptions): Promise<
   const config = EXTENDED_AUDIO_FORMAT_CONFIGS.find(({ format }) => format === options.format);
   if (!config) throw new Error(`Unsupported audio format: ${options.format}`);
   const { codec = config.codec, bitrate = config.bitrate } = options;
+  const run = startingNow(options);
+  const { privateTags = [] } = await describeInput(options.inputPath);
+  // FFmpeg would write their bytes as text: too long for a FLAC, and larger than the sound in others.
+  const tags = privateTags.flatMap((name) => ['-metadata', `${name}=`]);
   await produceWithFallback(
     options.outputPath,
     (output) =>
       samplingsFor(codec).map((sampling) => [
         ...['-i', options.inputPath, '-vn', '-c:a', codec],
         ...(bitrate ? ['-b:a', bitrate] : []),
-        ...[...sampling, '-y', output],
+        ...[...sampling, ...tags, '-y', output],
       ]),
-    options,
+    run,
   );
 }

@@ -76,6 +76,8 @@ export interface MediaInput {
   profile?: ColorProfile;
   /** The codec of the picture that comes with a piece of music. */
   cover?: string;
+  /** Names of the tags that hold some program's own data, as MP3 allows. */
+  privateTags?: string[];
   /** The tracks that FFmpeg can decode; the first is the one that is heard. */
   sounds: InputSound[];
   /** What of it is read; all without one. */
@@ -173,6 +175,7 @@ async function probe(path: string): Promise<MediaInput> {
     isIncomplete: damage === 'incomplete' || isCutOffAvi(found),
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,
+    privateTags: Object.keys(found.format.tags ?? {}).filter((name) => /^id3v2_priv\./.test(name)),
     sounds: soundsOf(found),
   };
 }

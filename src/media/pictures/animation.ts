@@ -18,7 +18,8 @@ function readFrames(gif: Uint8Array) {
     at++;
     if (isFrame && at <= gif.length) frames++;
   }
-  return { frames, isWhole: gif[at] === END };
+  // Some programs write no end mark, and every viewer plays such a file.
+  return { frames, isWhole: gif[at] === END || (frames > 0 && at === gif.length) };
 }
 
 type Damage = 'unreadable' | 'incomplete' | undefined;

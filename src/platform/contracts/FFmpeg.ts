@@ -10,7 +10,10 @@ export interface FFmpeg {
   cancel(id: string): void;
   /** Sets which log lines are sent as events; `output` always has all of them. */
   setLogLevel(level: FFmpegLogLevel): void;
-  /** Returns ffprobe's data on a file or URL; null if it is not media. */
+  /**
+   * Returns ffprobe's data on a file or URL; null if it is not media. Tags named "id3v2_priv.…" come
+   * without their values, which can take megabytes.
+   */
   mediaInformation(source: string): MediaInformation | null;
 }
 

@@ -44,6 +44,8 @@ test.each([
   ['photo.gif', 1, 0.4, UNREADABLE],
   ['moving.gif', 4, 0.1, UNREADABLE],
   ['moving.gif', 4, 0.7, DAMAGED],
+  // Without its end mark only.
+  ['moving.gif', 4, 1 - 1e-7, SAVED],
   ['moving.apng', 4, 0.7, DAMAGED],
 ])('%s of %i frames, cut off at %d of its length', async (name, frames, share, expected) => {
   const picture = await drawPicture(name, 'testsrc2=s=640x480:r=2,noise=alls=20', frames);
@@ -51,5 +53,5 @@ test.each([
   writeFileSync(picture, bytes.subarray(0, bytes.length * share));
   const job = cropJob({ x: 0, y: 0, width: 64, height: 48 }, asItIs);
   const { files, toast } = await runJob(job, picture, IMAGE);
-  expect([files.length, toast]).toEqual([expected === DAMAGED ? 1 : 0, expected]);
+  expect([files.length, toast]).toEqual([expected === UNREADABLE ? 0 : 1, expected]);
 });

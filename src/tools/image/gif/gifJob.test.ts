@@ -27,14 +27,20 @@ test('makes one frame each of pictures with different sizes and formats', async 
   expect(await coloursAt(file, 0.5, 0.5)).toEqual(['red', 'lime', 'white', 'blue', 'yellow']);
 });
 
-test('makes a GIF of extremely wide and high pictures and a Display P3 photo', async () => {
-  const pictures = await Promise.all([
-    drawGreenInP3('photo.jpg'),
-    drawPicture('strip.png', 'color=red:s=322x2,scale=161:1'),
-    drawPicture('long.png', 'color=lime:s=2x900'),
-  ]);
-  const job = gifJob({ width: 240, firstSize: { width: 64, height: 48 }, frameInterval: 0.3 });
-  const { file, toast } = await runJob(job, pictures, IMAGE);
-  expect([toast, (await probed(file)).size]).toEqual([SAVED, '240x180']);
-  expect(await colourOf(file)).toEqual(GREEN_IN_P3);
-});
+test.each([
+  [{ width: 64, height: 48 }, '240x180'],
+  [{ width: 2, height: 900 }, '36x16000'],
+])(
+  'a first picture of %j gives a GIF of %s, also with extreme sizes and Display P3',
+  async (firstSize, expected) => {
+    const pictures = await Promise.all([
+      drawGreenInP3('photo.jpg'),
+      drawPicture('strip.png', 'color=red:s=322x2,scale=161:1'),
+      drawPicture('long.png', 'color=lime:s=2x900'),
+    ]);
+    const job = gifJob({ width: 240, firstSize, frameInterval: 0.3 });
+    const { file, toast } = await runJob(job, pictures, IMAGE);
+    expect([toast, (await probed(file)).size]).toEqual([SAVED, expected]);
+    expect(await colourOf(file)).toEqual(GREEN_IN_P3);
+  },
+);

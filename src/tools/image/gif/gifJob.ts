@@ -12,6 +12,16 @@ interface GifOptions {
   frameInterval: number;
 }
 
+/** Phones lack the memory for taller frames. The format itself ends at 65,535 pixels. */
+const MAX_HEIGHT = 16_000;
+
+/** A very long first picture makes the GIF narrower than asked for. */
+function sizeOf(width: number, first: Size): Size {
+  const height = Math.min(MAX_HEIGHT, (width * first.height) / first.width);
+  const pixels = (length: number) => Math.max(1, Math.round(length));
+  return { width: pixels((height * first.width) / first.height), height: pixels(height) };
+}
+
 /** One palette for all frames. */
 const PALETTE = [
   'split[s0][s1]',
@@ -28,10 +38,7 @@ export const gifJob = ({ width, firstSize, frameInterval }: GifOptions): ExportJ
   async make(files) {
     const { inputs, outputPath, signal } = files;
     const folder = files.workPath('gif_temp');
-    const size = {
-      width,
-      height: Math.max(1, Math.round((width * firstSize.height) / firstSize.width)),
-    };
+    const size = sizeOf(width, firstSize);
     await writeFrames(inputs, { folder, size, progress: FRAMES_PERCENT }, files);
     const command = (output: string) => [
       ...['-framerate', `${1 / frameInterval}`, '-i', framePath(folder, '%04d')],

@@ -66,9 +66,9 @@ test('music shorter than the slideshow does not shorten the video', async () => 
 test.each([
   [9 / 16, 720, '406x720'],
   [16 / 9, 480, '854x480'],
-  [1 / 10_000, 480, '2x480'],
+  [40 / 3000, 1080, '176x1080'],
   [10, 1080, '3840x384'],
-  [10_000, 1080, '3840x2'],
+  [10_000, 1080, '3840x176'],
 ])('the aspect ratio %d with a height of %d gives a video of %s', (ratio, wanted, size) => {
   const { width, height } = calculateResolution(ratio, wanted);
   expect(`${width}x${height}`).toBe(size);

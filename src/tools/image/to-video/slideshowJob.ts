@@ -30,16 +30,19 @@ const FRAMES_PERCENT = 30;
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
-/** Phones encode nothing wider. */
-const MAX_WIDTH = 3840;
+/** Phones encode nothing wider, and some of them nothing narrower. */
+const [MAX_WIDTH, MIN_SIDE] = [3840, 176];
 
 /** The encoder takes even sides only. */
 function evenSide(length: number): number {
-  const pixels = Math.max(1, Math.round(length));
+  const pixels = Math.max(MIN_SIDE, Math.round(length));
   return pixels + (pixels % 2);
 }
 
-/** A panorama that would be too wide gets a lower height. */
+/**
+ * A panorama that would be too wide gets a lower height. A very long picture gets black bars, as its
+ * short side would be too small.
+ */
 export function calculateResolution(ratio: number, wantedHeight: number): Size {
   const height = Math.min(wantedHeight, MAX_WIDTH / ratio);
   return { width: evenSide(height * ratio), height: evenSide(height) };
