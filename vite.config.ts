@@ -5,8 +5,17 @@ import { pages } from './scripts/pages.mjs';
 import { pictures } from './scripts/vitePictures.ts';
 
 const extensions = [
-  ...['.web.tsx', '.web.ts', '.web.jsx', '.web.js'],
-  ...['.mjs', '.js', '.mts', '.ts', '.jsx', '.tsx', '.json'],
+  '.web.tsx',
+  '.web.ts',
+  '.web.jsx',
+  '.web.js',
+  '.mjs',
+  '.js',
+  '.mts',
+  '.ts',
+  '.jsx',
+  '.tsx',
+  '.json',
 ];
 const source = fileURLToPath(new URL('./src/', import.meta.url));
 const seam = `${source}platform/react-native/index.web.ts`;

@@ -17,10 +17,10 @@ afterEach(() => {
 });
 afterAll(() => phone?.close());
 
-/** Gives the file that comes into the album. */
+/** Returns the file that `save` adds to the album. */
 async function savedBy(save: () => Promise<void>): Promise<string> {
   const album = join(phone.folder, 'DCIM/Camera');
-  // An unfinished file begins with a dot.
+  // The names of unfinished files start with a dot.
   const list = () => readdirSync(album).filter((name) => !name.startsWith('.'));
   const before = list();
   await save();

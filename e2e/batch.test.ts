@@ -23,7 +23,7 @@ afterAll(() => phone.close());
 const { button } = locators(() => page);
 const filesIn = (folder: string) => readdirSync(join(phone.folder, folder));
 
-/** The first word of the path tells how the extraction ends. */
+/** The first word of the path determines the result of the extraction. */
 const links = (count: number, path: string) =>
   Array.from({ length: count }, (_, n) => `https://v.qiantan.example.com/${path}/?n=${n}`);
 const fifty = [

@@ -16,7 +16,7 @@ const { button } = locators(() => page);
 const site = () => page.frameLocator('iframe[title="网页"]');
 const copy = (text: string) => page.evaluate((text) => navigator.clipboard.writeText(text), text);
 
-/** Gives what waits until the album has gained that many videos since. */
+/** Returns a function that waits until the album contains that many new videos. */
 function watchAlbum() {
   const album = () =>
     readdirSync(join(phone.folder, 'DCIM/Camera')).filter((name) => name[0] !== '.');
@@ -41,7 +41,7 @@ afterAll(() => phone.close());
 
 it('sniffs a site after a failed extraction, and saves the media to the album', async () => {
   const untilAlbumGains = watchAlbum();
-  // Before the tab opens, which then offers the link by itself.
+  // Copied before opening the tab, which then offers the link automatically.
   await copy('https://v.qiantan.example.com/sniff/noodles/');
   await openTab('单链接提取');
   await button('一键提取').click();
@@ -58,7 +58,7 @@ it('sniffs a site after a failed extraction, and saves the media to the album', 
   await answerNext(page, 'permission', 'granted');
   await button('下载').dblclick();
   await untilAlbumGains(3);
-  // The notice of the first download.
+  // Closes the message after the first download.
   await page.keyboard.press('Escape');
 });
 
@@ -110,7 +110,7 @@ it("isolates a foreign page from the app, the phone and other sites' logins", as
     .locator('body')
     .evaluate(() => location.assign('/phone'));
   await site().getByText('网页无法打开').waitFor();
-  // A form takes the frame past the proxy.
+  // Submitting a form makes the frame leave the proxy.
   await button('上一页').click();
   const answer = page.waitForResponse(`${app}/app`);
   await site()

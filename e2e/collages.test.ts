@@ -12,7 +12,7 @@ let page: Page;
 const inAlbum = (name: string) => join(phone.folder, 'DCIM/Camera', name);
 const { button } = locators(() => page);
 
-/** The strong channels at a place given in fractions: "rgb" is white. */
+/** Returns the bright channels at a position given in fractions, e.g. "rgb" for white. */
 function colorAt(file: string, x: number, y: number): string {
   const pixel = pixels(file, `crop=1:1:iw*${x}:ih*${y}`);
   return [...'rgb'].filter((_, channel) => pixel[channel]! > 160).join('');
@@ -69,7 +69,7 @@ it('saves three covers with numbers in the selected style', async () => {
   await button('样式5').click();
   const files = await exportAndLeave(phone);
   expect(files.map(sizeOf)).toEqual(Array(3).fill('150×200'));
-  // Beside the digit, this style is a white disc; its corner lets the picture through.
+  // In this style, the digit is on a white disc that doesn't cover the corner.
   expect([colorAt(files[0]!, 0.44, 0.865), colorAt(files[0]!, 0.38, 0.78)]).toEqual(['rgb', 'r']);
   expect(new Set(files.map((file) => `${pixels(file, 'crop=20:24:65:161')}`)).size).toBe(3);
 });

@@ -10,7 +10,10 @@ import { openOwnPhone } from './support/ownPhone.ts';
 import { answerNext, openRoute, phoneOf } from './support/phone.ts';
 import { exportAndLeave, ffmpeg, sizeOf } from './support/tools.ts';
 
-/** Media to download, and a gate: until it opens, one transfer and certain runs of FFmpeg stand half way. */
+/**
+ * Serves media to download. Until `open` is called, one transfer and certain FFmpeg runs pause
+ * halfway.
+ */
 async function serveGated() {
   const folder = mkdtempSync(join(tmpdir(), 'gated-'));
   const file = (name: string) => join(folder, name);
@@ -67,8 +70,14 @@ it('opens a finished download in a tool; other downloads continue during exports
     { title: 'playlist', path: 'list.m3u8' },
     { title: 'sound', path: 'clip.mp4', saveType: 'audio', plugins: ['videoToMP3', 'save'] },
   ].map(({ path, ...record }, index) => ({
-    ...{ uid: `${index}`.repeat(32), uri: `${gate.address}/${path}`, type: 'video', duration: 2 },
-    ...{ status: 'paused', createTime: Date.now() / 1000, plugins: ['rename', 'save'], ...record },
+    uid: `${index}`.repeat(32),
+    uri: `${gate.address}/${path}`,
+    type: 'video',
+    duration: 2,
+    status: 'paused',
+    createTime: Date.now() / 1000,
+    plugins: ['rename', 'save'],
+    ...record,
   }));
   const { call, socket } = await phoneOf(page);
   await call('KeyValue', 'write', 'download-records', JSON.stringify(records));
@@ -91,7 +100,7 @@ it('opens a finished download in a tool; other downloads continue during exports
   await openRoute(page, 'VideoReverse', { videoPath: join(album, readdirSync(album)[0]!) });
   await button('导出').click();
   await gate.untilHeld('export');
-  // As a tapped notification does: leaving the tool cancels its export.
+  // Like a tapped notification: leaving the tool cancels its export.
   await openRoute(page, 'SourceParse');
   await button('导出').waitFor({ state: 'detached' });
 
@@ -101,6 +110,6 @@ it('opens a finished download in a tool; other downloads continue during exports
   const videos = readdirSync(album).map((name) => sizeOf(join(album, name)));
   // Three downloads and the one export.
   expect(videos).toEqual(Array(4).fill('320×180'));
-  // A conversion that was cut off would leave the video as it is, and call that a success.
+  // An interrupted conversion would keep the video and report success.
   expect(readdirSync(join(folder, 'Download/Tamble/音频'))).toEqual([`${'3'.repeat(32)}.mp3`]);
 });

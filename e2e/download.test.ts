@@ -9,8 +9,13 @@ const records = [
   { title: '小橘到家了', uri: `${media}/slow/kitten-480.mp4` },
   { title: '不在了的视频', uri: `${media}/gone/kitten-480.mp4` },
 ].map((record, index) => ({
-  ...{ ...record, uid: `${index}`.repeat(32), type: 'video', duration: 8, status: 'paused' },
-  ...{ createTime: Math.floor(Date.now() / 1000), plugins: ['rename', 'save'] },
+  ...record,
+  uid: `${index}`.repeat(32),
+  type: 'video',
+  duration: 8,
+  status: 'paused',
+  createTime: Math.floor(Date.now() / 1000),
+  plugins: ['rename', 'save'],
 }));
 
 let phone: OwnPhone;
@@ -40,7 +45,7 @@ it('saves a video to the album after pausing and resuming', async () => {
   await video.getByText(/^下载中\.\.\. .+\/s$/).waitFor();
   await button('暂停').click();
   await video.getByText('已暂停').waitFor();
-  // A last report may still be on its way.
+  // One more progress event may be pending.
   const standsStill = async () => {
     const rest = await progress();
     await page.waitForTimeout(1000);

@@ -12,7 +12,7 @@ let token: string;
 let editor: ReturnType<typeof scriptEditorOf>;
 
 const { button, buttons } = locators(() => page);
-/** A tool's key, then buttons of its panel. */
+/** Opens a tool of the toolbar, and then presses buttons of its panel. */
 async function useTool(tool: string, ...names: string[]) {
   await buttons(tool).first().click();
   for (const name of names) await button(name).click();
@@ -162,7 +162,7 @@ it('asks before discarding an edit, and updates the open script after saving', a
   await editor.root.getByText('结尾').click();
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.type('短');
-  // The first one puts the keyboard away.
+  // The first press closes the keyboard.
   await page.keyboard.press('Escape');
   await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).not.toBe('IFRAME');
   await page.keyboard.press('Escape');
@@ -176,7 +176,7 @@ it('asks before discarding an edit, and updates the open script after saving', a
 
 it('keeps the toolbar above the keyboard, and saves when the keyboard closes', async () => {
   const { origin } = new URL(page.url());
-  // A computer: a touch screen has a keyboard of its own.
+  // Simulates a computer, because the frame draws no keyboard for a touch screen.
   const computer = await page
     .context()
     .browser()!

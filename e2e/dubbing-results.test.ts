@@ -23,7 +23,7 @@ const use = (title: string) =>
     .getByRole('button', { name: '使用' })
     .click();
 
-/** By a fraction of the whole range. */
+/** `by` is a fraction of the whole range. */
 async function dragHandle(side: 'start' | 'end', by: number) {
   const handle = page.getByTestId(`cutter-${side}`);
   const { width } = (await page.getByTestId('waveform').boundingBox())!;
@@ -76,7 +76,7 @@ it('dubs with an effect and trimmed music, and saves the result as sound and vid
   await press('确定使用');
   await page.getByText('请选择有效的使用长度').waitFor();
   await dragHandle('end', 0.4);
-  // A second tap must not fall on the sheet that follows.
+  // A second tap must not reach the next sheet.
   await button('确定使用').dblclick({ delay: 30 });
   await press('保存配置', '生成配音');
 
@@ -100,7 +100,7 @@ it('dubs with an effect and trimmed music, and saves the result as sound and vid
   await page.getByText('已保存为 WAV').waitFor();
   await press('知道了');
   await answerNext(page, 'permission', 'granted');
-  // Sooner, it would count as a repeated tap of the refused one.
+  // An earlier tap would count as a repetition of the rejected one.
   await page.waitForTimeout(1000);
   await button('保存到相册').dblclick();
   await page.getByText('已保存为 MP4').waitFor();

@@ -50,9 +50,9 @@ it('records, trims, clones and renames a voice, and dubs with it', async () => {
   await answerNext(page, 'permission', 'granted');
   await button(/点击开始录音/).click();
   await button(/点我结束/).waitFor();
-  // Until now, a text that was still on its way could replace it.
+  // The text may have been replaced by a late response until now.
   const reading = await page.getByTestId('reading-text').innerText();
-  // The recording itself: a shorter one is refused.
+  // Duration of the recording. A shorter one is rejected.
   await page.waitForTimeout(7000);
   await button(/点我结束/).click();
   await button('裁剪录音').click();

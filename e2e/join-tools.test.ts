@@ -20,7 +20,7 @@ afterAll(() => phone.close());
 const { button } = locators(() => page);
 const album = () => join(phone.folder, 'DCIM/Camera');
 
-/** A clip that shows these colours one after another. */
+/** Creates a clip that shows these colours in turn. */
 function makeClip(name: string, colors: string[], seconds: number): string {
   const path = join(phone.folder, 'Download', `${name}.mp4`);
   const parts = colors.map((color, i) => `color=${color}:s=64x36:d=${seconds}[c${i}];`).join('');
@@ -29,7 +29,7 @@ function makeClip(name: string, colors: string[], seconds: number): string {
   return path;
 }
 
-/** Presses the button that saves, and gives the colours of the new file in their order. */
+/** Presses the save button, and returns the colours of the new file in order. */
 async function savedColors(name: string, toast: string): Promise<string[]> {
   const before = readdirSync(album());
   await button(name).click();
@@ -47,7 +47,7 @@ async function savedColors(name: string, toast: string): Promise<string[]> {
   return frames.filter((color, i) => color !== frames[i - 1]);
 }
 
-/** Holds a tile until it is lifted, and drops it on another. */
+/** Long-presses a tile, and drops it on another. */
 async function dragTile(from: string, to: string): Promise<void> {
   const target = (await button(to).boundingBox())!;
   await button(from).hover();

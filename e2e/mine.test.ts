@@ -50,7 +50,7 @@ it('sends feedback with two pictures, and replies to the response', async () => 
   await button('提交反馈').click();
   await button('暂不开启').click();
 
-  // The Mine tab asks for unread answers whenever it shows.
+  // The Mine tab requests the number of unread replies whenever it is opened.
   await expect
     .poll(
       async () => {

@@ -1,4 +1,4 @@
-// Driven through the developers' gallery, where every overlay has a button.
+// Uses the gallery, which has a button for every overlay.
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
@@ -15,7 +15,7 @@ const { button } = locators(() => page);
 const text = (content: string) => page.getByText(content, { exact: true });
 const gone = (content: string) => text(content).waitFor({ state: 'detached' });
 const pressBack = () => page.keyboard.press('Escape');
-/** Long enough for anything that wrongly closes to have gone. */
+/** Waits long enough for an overlay to close by mistake. */
 const linger = () => page.waitForTimeout(500);
 const tapBeside = () => page.mouse.click(187, 20);
 
@@ -35,7 +35,7 @@ it.each([
   ['Modal sheet', () => page.getByPlaceholder('键盘')],
   ['showRewardModal', () => text('来源：每日签到')],
 ])('a double tap does not close %s', async (opener, content) => {
-  // In one step of the page, so that a busy machine cannot stretch the gap between the taps.
+  // Runs in the page, so that a busy machine cannot delay the second tap.
   await button(opener).evaluate(async (element: HTMLElement) => {
     element.click();
     await new Promise((done) => setTimeout(done, 20));

@@ -24,7 +24,7 @@ const phone = spawn(process.execPath, ['--import', 'tsx', 'phone/main.ts', '--de
 });
 let page: Page;
 
-/** The app's page with this journey's own screen in the app's place. */
+/** Opens the app's page with this journey's own screen instead of the app. */
 async function open(): Promise<Page> {
   const opened = await openPage();
   await opened.route('**/src/app/App.tsx*', (route) =>
@@ -57,7 +57,7 @@ beforeAll(async () => {
   ]);
   execFileSync('ffmpeg', ['-v', 'error', ...clip, join(folder, 'Movies/clip.mp4')]);
   await once(phone, 'message');
-  // The first visit makes the bundler pack the dependencies.
+  // The first visit makes Vite bundle the dependencies.
   await (await open()).close();
   page = await open();
 });

@@ -25,7 +25,7 @@ const nextTaskEnds = (end: string) =>
     body: `account=${user}&end=${end}`,
   });
 
-/** Says that the picture is to be turned a quarter clockwise. */
+/** EXIF data that rotate the picture clockwise by 90°. */
 const TURNED = Buffer.from(
   'ffe100224578696600004d4d002a00000008000101120003000000010006000000000000',
   'hex',
@@ -53,7 +53,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-/** Drags over the top left third of a view, from its inner end. */
+/** Drags over the top left third of a view, starting at its inner corner. */
 async function markCorner(testId: string, { height: pictureHeight = 0 } = {}) {
   const { x, y, width, height } = (await page.getByTestId(testId).boundingBox())!;
   const bar = pictureHeight && (height - pictureHeight) / 2;
@@ -63,7 +63,7 @@ async function markCorner(testId: string, { height: pictureHeight = 0 } = {}) {
   await page.mouse.up();
 }
 
-/** For the four corners of a picture as it is shown: whether all of it is a middle grey. */
+/** Returns for each corner of the displayed picture whether it is medium grey. */
 const greyCorners = (path: string) =>
   ['0:0', 'iw-ow:0', '0:ih-oh', 'iw-ow:ih-oh'].map((place) =>
     ffmpeg(
@@ -98,7 +98,7 @@ it('removes the marked corner of a rotated video, and opens the result from the 
   await button('lying.mp4').click();
   await page.getByRole('tab', { name: '手动框选' }).click();
   await markCorner('area-editor');
-  // The lost queries keep the dialog open for long enough, however busy the machine is.
+  // Retrying the lost queries keeps the dialog open long enough, even on a busy machine.
   await nextTaskEnds('lost');
   await button('开始消除').click();
   await button('历史记录').getByText('1').waitFor();

@@ -20,7 +20,7 @@ afterAll(() => phone.close());
 const { button } = locators(() => page);
 const album = () => readdirSync(join(phone.folder, 'DCIM/Camera'));
 
-/** Waits until that many files have come into the album. */
+/** Waits until the album contains that many new files. */
 async function saves(count: number, save: () => Promise<void>): Promise<void> {
   const before = album().length;
   await save();

@@ -16,7 +16,7 @@ let page: Page;
 const { button, text } = locators(() => page);
 const shown = (words: string) => text(words).waitFor();
 
-/** Steps back without aiming at the header, which a notice may cover. */
+/** Goes back without the header's button, which a notice may cover. */
 const back = () => page.keyboard.press('Escape');
 
 async function erase() {
@@ -31,7 +31,7 @@ async function erase() {
 beforeAll(async () => {
   phone = await openOwnPhone({ user });
   page = phone.page;
-  // Time flows as ever, but countdowns can be skipped.
+  // The clock runs normally, but countdowns can be skipped.
   await page.clock.install();
   const photo = join(phone.folder, 'DCIM/Camera/photo.jpg');
   execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', 'testsrc2', '-frames:v', '1', photo]);
@@ -68,7 +68,7 @@ it('pays for a banner only if it was browsed long enough', async () => {
   const opened = page.waitForEvent('popup');
   await button('测试广告 · 点击查看').click();
   await (await opened).close();
-  // The failure is reported after the tap, so the tap has arrived once it shows.
+  // The error appears after the tap, so the tap has been processed when it is visible.
   await button('模拟失败').click();
   await button('加载失败，点击重试').click();
   await page.clock.fastForward(5000);

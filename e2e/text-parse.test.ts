@@ -23,7 +23,7 @@ const nextTask = (end: string) =>
     body: new URLSearchParams({ account: user, end }),
   });
 
-/** Not the draft that lies beside it while it is written. */
+/** Ignores the draft next to the file, which exists while it is being written. */
 async function findFile(folder: string, ending: string): Promise<string> {
   const find = () =>
     readdirSync(join(phone.folder, folder)).find(

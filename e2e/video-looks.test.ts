@@ -27,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => phone.close());
 
-/** Exports, and gives the edges of what is bright in the saved picture, in percent. */
+/** Exports, and returns the edges of the bright area in the saved picture, in percent. */
 async function exportedEdges(): Promise<number[]> {
   const before = readdirSync(inAlbum());
   await button('导出').click();
@@ -41,7 +41,7 @@ async function exportedEdges(): Promise<number[]> {
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs) + 1, Math.max(...ys) + 1];
 }
 
-/** The same of a view in the preview, give or take two and a half percent. */
+/** Returns the same edges for a view in the preview, with a tolerance of 2.5 %. */
 async function shownEdges(view: Locator, picture: Locator) {
   const [inner, outer] = [(await view.boundingBox())!, (await picture.boundingBox())!];
   const [x, y] = [inner.x - outer.x, inner.y - outer.y];

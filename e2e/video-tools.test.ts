@@ -12,8 +12,12 @@ let page: Page;
 
 /** Leads to the tools of a finished download. */
 const record = {
-  ...{ title: '海边散步', uri: 'https://videos.example/walk.mp4', uid: '1'.repeat(32) },
-  ...{ type: 'video', status: 'completed', createTime: Math.floor(Date.now() / 1000) },
+  title: '海边散步',
+  uri: 'https://videos.example/walk.mp4',
+  uid: '1'.repeat(32),
+  type: 'video',
+  status: 'completed',
+  createTime: Math.floor(Date.now() / 1000),
 };
 const clip = { width: 1280, height: 720, duration: 12 };
 

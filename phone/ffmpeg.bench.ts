@@ -1,4 +1,5 @@
-// What an FFmpeg run through the phone costs more than the same command run bare.
+// Measures the overhead of an FFmpeg run through the phone, compared with the same command run
+// directly.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';

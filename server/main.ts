@@ -1,4 +1,5 @@
-// The local app server: speaks the real protocol with sample data, so that the app can be used and tested.
+// The local app server. It implements the real protocol with sample data, so that the app can be
+// used and tested.
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { prepareMedia } from './extraction/prepare.ts';
 import { address, port } from './host/address.ts';
@@ -32,10 +33,10 @@ http.on('error', (error: NodeJS.ErrnoException) => {
   );
   process.exit(1);
 });
-// Whoever started the server also ends it, even when it was killed.
+// Exits with the process that started it, even if that was killed.
 for (const event of ['disconnect', 'SIGINT', 'SIGTERM']) process.on(event, () => process.exit());
 http.listen(port, '127.0.0.1', () => {
   process.send?.('ready');
-  // A test wants few of the samples, and each is made when it is first asked for anyway.
+  // Tests need few samples, which are also created on demand.
   if (!process.env.SERVER_TESTING) prepareMedia();
 });

@@ -40,7 +40,7 @@ const tools = listOf({ item_id: text, title: text, icon: text, actions });
 const user = { user_code: text, nick_name: text, credits: number };
 const question = listOf({ title: text, image: text, icon: text, author: text, actions });
 
-describe('answers in the form that the app reads', () => {
+describe('responds in the format that the app expects', () => {
   it.each<[path: string, params: object, data: object]>([
     [
       '/api/tamble/common/cc',
@@ -172,7 +172,7 @@ describe('answers in the form that the app reads', () => {
 });
 
 describe('logins', () => {
-  it('are ended by the server for good, and survive its restart otherwise', async () => {
+  it('stay invalid after the server has ended them, and otherwise survive a restart', async () => {
     const { data } = await logIn('13800002222');
     const ended = { token: data.token_info.token };
     const link = 'https://v.qiantan.example.com/login/noodles/';
@@ -183,7 +183,7 @@ describe('logins', () => {
     expect((await server.call('/api/user/login/token', { token })).code).toBe(200);
   });
 
-  it('need the code that was sent, once', async () => {
+  it('require the code that was sent, which works once', async () => {
     const login = (code: string) => {
       const info = { phone: '13800003333', auth_data: { code } };
       return server.call<Login>('/api/user/login/phone-sms', { openid: '13800001111', info });
@@ -192,13 +192,13 @@ describe('logins', () => {
     await server.call('/api/user/phone-sms/send', { phone: '13800003333' });
     expect((await login('4321')).code).toBe(400);
     const { data } = await login('1234');
-    // The proved number counts, not the one that the call names beside it.
+    // The verified number is used, not the one in `openid`.
     const other = await server.call<Login>('/api/user/info', { token });
     expect(data.user_info.user_code).not.toBe(other.data.user_info.user_code);
     expect((await login('1234')).code).toBe(400);
   });
 
-  it('meet a pending deletion until it is withdrawn', async () => {
+  it('report a pending deletion until it is revoked', async () => {
     const first = (await logIn('13800004444')).data;
     await server.call('/api/user/cancel', first.token_info);
     const pending = await logIn('13800004444');
@@ -208,7 +208,7 @@ describe('logins', () => {
     expect(again).toMatchObject({ code: 200, data: { user_info: first.user_info } });
   });
 
-  it('pass to another device that shows a QR code', async () => {
+  it('are transferred to a device whose QR code is scanned', async () => {
     const shown = await server.call<{ qrcode: string }>('/api/user/app-qrcode/create');
     const { qrcode } = shown.data;
     const status = async () =>
@@ -225,7 +225,7 @@ describe('logins', () => {
     expect(await status()).toEqual({ status: 3 });
   });
 
-  it('do not pass by a code whose first scan was given up', async () => {
+  it('are not transferred after a cancelled scan', async () => {
     const { qrcode } = (await server.call<{ qrcode: string }>('/api/user/app-qrcode/create')).data;
     const codes = [];
     for (const qrcode_action of [1, 1, 2]) {
@@ -250,7 +250,7 @@ describe('extraction', () => {
     expect(await extract(link, more)).toMatchObject(answer);
   });
 
-  it('gives an author’s works page by page, each once', async () => {
+  it("returns each of an author's works once, in pages", async () => {
     const sizes: number[] = [];
     const seen = new Set<string>();
     let cursor: { has_more: boolean } | null = null;
@@ -272,7 +272,7 @@ describe('extraction', () => {
     expect(seen.size).toBe(46);
   });
 
-  it('gives guarded media only with the headers that the result names', async () => {
+  it('serves guarded media only with the headers in the result', async () => {
     const { data } = await extract<{
       info_list: { source_list: { cover_url: string; headers: Record<string, string> }[] }[];
     }>('https://v.qiantan.example.com/ok/harbour/');
@@ -296,7 +296,7 @@ describe('object storage', () => {
     (await fetch(`${server.address}/oss/${path}`, { method: 'PUT', headers, body: '0123456789' }))
       .status;
 
-  it('takes files only from who may write there, and only into its folder', async () => {
+  it('accepts uploads only with valid credentials and inside the bucket', async () => {
     const headers = await credentials('aliyun');
     expect(await put('tamble-user/userdata/a.mp4', headers)).toBe(200);
     expect(await put('tamble-user/b.mp4', { ...headers, 'x-security-token': 'x' })).toBe(403);
@@ -322,7 +322,7 @@ describe('object storage', () => {
   });
 });
 
-it('streams what an AI tool writes, and keeps it', async () => {
+it('streams and stores the output of an AI tool', async () => {
   const content = 'https://v.example.com/ok/noodles';
   const created = await server.call<{ task_id: string }>('/api/text-parse/task-url/create', {
     token,

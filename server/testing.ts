@@ -27,7 +27,7 @@ async function freePort(): Promise<number> {
   return port;
 }
 
-/** Talks to a local server as the app does. */
+/** Client for a local server that uses the app's protocol. */
 export function serverClient(address: string, secrets: typeof keys) {
   const send = (path: string, params: object) => {
     const secret = encipher(encode(params), Buffer.from(secrets.XXTEA_ENCRYPT_KEY));
@@ -37,7 +37,7 @@ export function serverClient(address: string, secrets: typeof keys) {
   return {
     address,
     send,
-    /** One enciphered call. */
+    /** Sends an encrypted request. */
     async call<Data = unknown>(path: string, params: object = {}): Promise<Answer<Data>> {
       const bytes = Buffer.from(await (await send(path, params)).text(), 'base64');
       return decode(decipher(bytes, Buffer.from(secrets.XXTEA_DECRYPT_KEY))!) as Answer<Data>;
@@ -45,7 +45,7 @@ export function serverClient(address: string, secrets: typeof keys) {
   };
 }
 
-/** A server of its own for a test, in a process of its own and with an empty folder. */
+/** Starts a server for a test, in its own process and with an empty folder. */
 export async function startServer() {
   const folder = mkdtempSync(join(tmpdir(), 'server-'));
   const port = await freePort();
@@ -74,7 +74,7 @@ export async function startServer() {
 
   return {
     ...serverClient(address, keys),
-    /** Killed, and started again on what it has kept. */
+    /** Kills the server, and starts it again with the same data. */
     async restart(): Promise<void> {
       await end('SIGKILL');
       child = await start();

@@ -5,11 +5,14 @@ import type { Locator, Page } from 'playwright-core';
 import { build, preview, transformWithOxc } from 'vite';
 import { launchBrowser } from '../support/browser.ts';
 
-/** Of a few tries: a busy machine spoils some of them. */
+/** Returns the median, because some tries are spoiled when the machine is busy. */
 export const median = (values: number[]): number =>
   values.toSorted((a, b) => a - b)[values.length >> 1]!;
 
-/** Builds a page around a script of e2e/bench/measured for production and measures it in a window of a phone's size. */
+/**
+ * Makes a production build of a page from e2e/bench/measured, and opens it in a window of a phone's
+ * size for `measure`.
+ */
 export async function measurePage(
   script: string,
   measure: (page: Page) => Promise<void>,
@@ -40,22 +43,29 @@ export async function measurePage(
   }
 }
 
-/** Injects `frameWatch` into the app's page; the pages of e2e/measured load it themselves. */
+/** Injects `frameWatch` into the app's page. The pages of e2e/bench/measured load it themselves. */
 export async function watchFrames(page: Page): Promise<void> {
   const { code } = await transformWithOxc(readFileSync('e2e/bench/frames.ts', 'utf8'), 'frames.ts');
   await page.addScriptTag({ type: 'module', content: code });
   await page.waitForFunction(() => 'frameWatch' in globalThis);
 }
 
-/** Scrolls 9,000 points in three seconds, a few times, and tells which frames that cost. */
+/**
+ * Scrolls by 9,000 points in three seconds, several times. Returns a description of the dropped
+ * frames.
+ */
 async function scroll(page: Page): Promise<string> {
   const session = await page.context().newCDPSession(page);
   const tries: { share: number; longest: number }[] = [];
   while (tries.length < 5) {
     await page.evaluate(() => frameWatch.startFrames());
     await session.send('Input.synthesizeScrollGesture', {
-      ...{ x: 180, y: 600, yDistance: -9000, speed: 3000 },
-      ...{ gestureSourceType: 'mouse', preventFling: true },
+      x: 180,
+      y: 600,
+      yDistance: -9000,
+      speed: 3000,
+      gestureSourceType: 'mouse',
+      preventFling: true,
     });
     tries.push(await page.evaluate(() => frameWatch.stopFrames()));
   }
@@ -71,7 +81,10 @@ export async function measureScrolling(page: Page): Promise<void> {
   console.log(`scrolling plain elements: ${await scroll(page)}`);
 }
 
-/** Fraction of dropped frames while the element at this point is dragged to the right and back. */
+/**
+ * Returns the fraction of dropped frames while the element at this point is dragged to the right
+ * and back.
+ */
 export async function droppedShare(page: Page, x: number, y: number, holdMs = 0): Promise<number> {
   await page.mouse.move(x, y);
   await page.mouse.down();
@@ -85,11 +98,11 @@ export async function droppedShare(page: Page, x: number, y: number, holdMs = 0)
   return share;
 }
 
-/** The same for the middle of an element, as the median of three drags. */
+/** Like `droppedShare`, for the centre of an element. Returns the median of three drags. */
 export async function droppedShareOf(target: Locator, holdMs?: number): Promise<number> {
   const shares: number[] = [];
   while (shares.length < 3) {
-    // Waits until a sheet has come to rest; the corner is one that no playhead covers.
+    // Waits until a sheet has stopped moving. This corner is never covered by a playhead.
     await target.hover({ position: { x: 4, y: 12 } });
     const { x, y, width, height } = (await target.boundingBox())!;
     shares.push(await droppedShare(target.page(), x + width / 2, y + height / 2, holdMs));

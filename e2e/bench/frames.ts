@@ -1,4 +1,4 @@
-// Loaded by the pages that are measured; e2e/bench/benchPage.ts asks them.
+// Loaded by the measured pages and called by e2e/bench/benchPage.ts.
 let times: number[] = [];
 let request = 0;
 

@@ -11,7 +11,10 @@ import { median } from './benchPage.ts';
 const LIMIT = 1.5;
 const VIDEO = 'DCIM/Camera/large.mp4';
 
-/** Alternates with the bare work, since the machine's speed changes; a tool is `ready` when it has read the video. */
+/**
+ * Alternates between the tool and `bare`, because the machine's speed varies. `ready` selects an
+ * element that appears when the tool has read the video.
+ */
 async function measure(phone: OwnPhone, route: string, ready: string, bare: () => unknown) {
   const tries: { taken: number; ratio: number }[] = [];
   while (tries.length < 3) {

@@ -1,5 +1,5 @@
-// A long 4K recording: how soon its strip of frames is there and, in a format that the browser does not play,
-// how soon something of it shows.
+// Measures how soon the frame strip of a long 4K recording is complete and, in a format that the
+// browser cannot play, how soon a picture is visible.
 import { join } from 'node:path';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { openRoute } from '../support/phone.ts';
@@ -22,7 +22,7 @@ const pictureShown = `new Promise((resolve) => {
 const SECONDS = 90;
 const STRIP_LIMIT = 1.5;
 
-/** Milliseconds from the loaded video to the last picture of its strip. */
+/** Resolves with the milliseconds from the loaded video to the last frame of its strip. */
 const stripShown = `new Promise((resolve) => {
   let loaded = 0;
   const look = () => {
@@ -33,7 +33,10 @@ const stripShown = `new Promise((resolve) => {
   look();
 })`;
 
-/** Writes as many small pictures, of key frames, which are read the fastest. */
+/**
+ * Writes the same number of small pictures from key frames, which are the fastest to read, for
+ * comparison.
+ */
 function keyFrames(videoPath: string, folder: string): void {
   const shares = Array.from({ length: 8 }, (_, index) => index);
   ffmpeg(
@@ -50,7 +53,7 @@ function keyFrames(videoPath: string, folder: string): void {
 const stop = await setup();
 const { page, folder, close } = await openOwnPhone();
 
-/** Three seconds with a key frame in each, over and over. */
+/** Records three seconds with a key frame in each, and repeats them. */
 function record(name: string, ...encoder: string[]): string {
   const short = join(folder, 'cache/short.mp4');
   const videoPath = join(folder, 'DCIM/Camera', name);

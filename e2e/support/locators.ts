@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 
 /**
- * Finds what the user sees by its whole name. Of several it is the last: the one on the dialog or sheet
- * on top. Takes a function, since a journey opens its page only in `beforeAll`.
+ * Finds visible elements by their full name. If there are several, returns the last one, which is
+ * on the topmost dialog or sheet. Takes a function, because a journey opens its page only in
+ * `beforeAll`.
  */
 export function locators(page: () => Page) {
   const buttons = (name: string | RegExp) =>

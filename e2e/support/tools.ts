@@ -36,8 +36,8 @@ export const lengthOf = (file: string) =>
   );
 
 /**
- * Drags with a finger. The start is given as fractions of the target's size; `held` runs between
- * the touch and the move.
+ * Drags with a finger. The start is in fractions of the target's size. `held` runs between the
+ * touch and the movement.
  */
 export async function drag(
   target: Locator,
@@ -60,7 +60,7 @@ export async function drag(
   await touch('touchEnd');
 }
 
-/** Exports, and gives the seconds from the tap to the toast. */
+/** Exports, and returns the seconds from the tap to the toast. */
 export async function exportResult({ page }: OwnPhone): Promise<number> {
   const toast = page.getByText(/^已保存.*到相册$/);
   await toast.waitFor({ state: 'hidden' });

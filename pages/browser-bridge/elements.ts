@@ -8,7 +8,10 @@ function leadFrames(node: Node): void {
   for (const frame of node.querySelectorAll(FRAMES)) leadThroughProxy(frame, 'src');
 }
 
-/** Keeps what the site itself embeds, and the logins that it asks for, where its cookies are. */
+/**
+ * Leads embedded pages and login forms of the same site through the proxy, which has the site's
+ * cookies.
+ */
 export function keepElementsInside(): void {
   new MutationObserver((changes) => {
     for (const { type, target, addedNodes } of changes) {

@@ -1,4 +1,4 @@
-// Lets a page that the local phone's proxy serves behave as it would in a phone's web view.
+// Makes a page that is served by the local phone's proxy behave as in a phone's web view.
 import { proxyPaths } from '@/platform/contracts/SiteProxy';
 import { keepElementsInside } from './elements';
 import { handOverNavigation } from './navigation';
@@ -13,12 +13,12 @@ XMLHttpRequest.prototype.open = function (this: XMLHttpRequest, ...args: unknown
   Reflect.apply(open, this, [args[0], withProxyOrigin(String(args[1])), ...args.slice(2)]);
 };
 
-// A browser refuses the cookies of a framed site, so the phone keeps them.
+// Browsers refuse cookies of a framed site, so the phone stores them.
 Object.defineProperty(document, 'cookie', {
   get: () => site.cookies,
   set(cookie: string) {
     const request = new XMLHttpRequest();
-    // Not in the background: the page's next request must carry it.
+    // Synchronous, because the page's next request must include the cookie.
     open.call(request, 'POST', location.origin + proxyPaths.cookie, false);
     request.send(JSON.stringify({ path: location.pathname, cookie }));
     site.cookies = request.responseText;

@@ -17,7 +17,7 @@ function onNavigate(event: NavigateEvent): void {
     location.replace(destination.url);
   }
   const isNewPage = !destination.sameDocument && /^(push|replace)$/.test(navigationType);
-  // A form's fields cannot be handed over.
+  // Form data cannot be passed on.
   if (!isNewPage || event.formData) return;
   event.preventDefault();
   tell('open', destination.url, navigationType === 'replace');
@@ -31,11 +31,11 @@ function onClick(event: MouseEvent): void {
   tell('open', link.href, false);
 }
 
-/** Other pages are opened by the view: left alone, the frame would leave the proxy. */
+/** Lets the web view open other pages, because the frame would otherwise leave the proxy. */
 export function handOverNavigation(): void {
   const { navigation } = window as { navigation?: EventTarget };
   navigation?.addEventListener('navigate', (event) => onNavigate(event as NavigateEvent));
-  // For links into new windows, and for browsers without that event.
+  // For links that open a new window, and for browsers without the `navigate` event.
   window.addEventListener('click', onClick);
   window.open = (url) => {
     if (url) tell('open', url, false);

@@ -1,19 +1,19 @@
 import type { PageMessage, ProxiedSite } from '@/platform/contracts/SiteProxy';
 
-/** Written by the phone just before this script. */
+/** Set by the phone just before this script. */
 export const site = (window as unknown as { __site: ProxiedSite }).__site;
 
-/** The app is of another origin, and so is no `frameElement`. */
+/** The app has another origin, so the top page has no `frameElement` either. */
 export const isTopPage = !window.frameElement;
 
 export const withRealOrigin = (text: string): string =>
   text.replaceAll(location.origin, site.origin);
 
-/** The site's own addresses go through the proxy, which has its cookies. */
+/** Leads the site's own URLs through the proxy, which has its cookies. */
 export const withProxyOrigin = (url: string): string =>
   url.startsWith(`${site.origin}/`) ? location.origin + url.slice(site.origin.length) : url;
 
-/** For a frame or a form that names its page in full. Others lead through the proxy by themselves. */
+/** Rewrites a frame or form with an absolute URL. Relative ones use the proxy anyway. */
 export function leadThroughProxy(
   element: Element,
   attribute: 'src' | 'action' | 'formaction',

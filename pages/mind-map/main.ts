@@ -6,7 +6,7 @@ svg.style.cssText = 'display:block;width:100vw;height:99vh';
 document.body.style.cssText = 'margin:0;overflow:hidden;background:#fff';
 document.body.append(svg);
 
-// Without animation, so that a picture taken at any moment shows the whole map.
+// Without animation, so that a screenshot always shows the whole map.
 const map = Markmap.create(svg, {
   autoFit: true,
   duration: 0,

@@ -17,7 +17,7 @@ it.each([
     '**价** 3*4=12，5*6=30，5~6人 <img src=x>',
     '<strong>价</strong> 3*4=12，5*6=30，5~6人 &lt;img src=x&gt;',
   ],
-])('makes a branch of every line of %j', (text, expected) => {
+])('creates a branch for every line of %j', (text, expected) => {
   if (typeof expected === 'string') expect(shape(outlineOf(text))).toBe(expected);
   else expect(shape(outlineOf(text))).toMatch(expected);
 });

@@ -10,14 +10,14 @@ export interface Branch {
 interface Token {
   type: string;
   tag: string;
-  /** The number of a numbered item. */
+  /** Number of an item in a numbered list. */
   info: string;
   markup: string;
   content: string;
 }
 
 const { md } = new Transformer();
-// The outline is foreign text: it may bring no markup, and lead nowhere.
+// The outline is untrusted text, so it must not contain HTML or links.
 md.set({ html: false, linkify: false });
 md.inline.ruler.enableOnly(['text', 'newline', 'escape']);
 
@@ -32,8 +32,9 @@ md.renderer.rules.text = (tokens: Token[], at: number): string =>
     .join('');
 
 /**
- * Makes a branch of every heading, list item, paragraph, table and block of code. The library's own
- * parser gives a heading one kind of children: the items before a subheading or a table would be lost.
+ * Creates a branch for every heading, list item, paragraph, table and code block. The library's own
+ * parser only keeps one type of children below a heading, and would lose items in front of a
+ * subheading or a table.
  */
 export function outlineOf(text: string): Branch {
   const tokens: Token[] = md.parse(text, {});

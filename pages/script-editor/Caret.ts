@@ -6,13 +6,13 @@ const SCROLL_MARGIN = 20;
 const HIGHLIGHT = 'kept-selection';
 
 /**
- * The selection, also while the editor has no focus. The browser's own cannot serve then: setting
- * it takes the focus and raises the keyboard. So it is kept here, and drawn.
+ * Keeps and draws the selection while the editor isn't focused. Setting the browser's own selection
+ * would focus the editor and open the keyboard.
  */
 export class Caret {
   private kept: Range | undefined;
   private isHidden = false;
-  /** How much follows the caret, while text is composed directly beside a mark. */
+  /** Number of characters after the caret, while composing text directly beside a mark. */
   private composedBefore: number | undefined;
   private readonly element = document.createElement('div');
 
@@ -28,18 +28,18 @@ export class Caret {
     quill.root.addEventListener('focus', () => this.draw());
     quill.root.addEventListener('blur', () => {
       this.isHidden = false;
-      // Left in place, the browser's selection would make the next change take the focus back.
+      // Otherwise the next change would focus the editor again, because of the browser's selection.
       quill.root.blur();
       getSelection()?.removeAllRanges();
       this.draw();
     });
     quill.root.addEventListener('compositionstart', () => {
       const { range } = this;
-      // Marks give no text.
+      // `getText` returns nothing for marks.
       const isBesideMark = range && quill.getText(Math.max(0, range.index - 1), 2).length < 2;
       this.composedBefore = isBesideMark ? quill.getLength() - range.index : undefined;
     });
-    // A composition that is given up changes nothing, and so is never restored after.
+    // A cancelled composition changes nothing, so `restoreAfterComposing` isn't called.
     quill.root.addEventListener('compositionend', ({ data }) => {
       if (!data) this.composedBefore = undefined;
     });
@@ -50,7 +50,7 @@ export class Caret {
     });
   }
 
-  /** Never behind the closing line break, where an insertion would start a paragraph. */
+  /** Never behind the final line break, where inserted text would start a paragraph. */
   clamp({ index, length }: Range): Range {
     const last = this.quill.getLength() - 1;
     const start = Math.max(0, Math.min(index, last));
@@ -69,14 +69,14 @@ export class Caret {
     this.draw();
   }
 
-  /** Quill moves such text out of the mark, and leaves the caret in front of it. */
+  /** Quill moves composed text out of the mark and leaves the caret in front of it. */
   restoreAfterComposing(): void {
     if (this.composedBefore === undefined || this.quill.composition.isComposing) return;
     this.moveTo(this.quill.getLength() - this.composedBefore);
     this.composedBefore = undefined;
   }
 
-  /** Stays with its words when the text before them changes. */
+  /** Moves the selection along with its words when the text before them changes. */
   follow(change: Delta): void {
     if (!this.kept || this.quill.hasFocus()) return;
     const index = change.transformPosition(this.kept.index, true);
@@ -85,7 +85,7 @@ export class Caret {
     this.draw();
   }
 
-  /** Until the editor next loses the focus. */
+  /** Applies until the editor loses focus the next time. */
   setHidden(isHidden: boolean): void {
     this.isHidden = isHidden;
     this.draw();
@@ -99,7 +99,7 @@ export class Caret {
       const { left, top, height } = bounds;
       this.element.style.cssText = `left: ${left}px; top: ${top}px; height: ${height || 20}px`;
     }
-    // Older web views cannot paint a range.
+    // Older web views don't support highlights.
     CSS.highlights?.delete(HIGHLIGHT);
     if (range?.length) CSS.highlights?.set(HIGHLIGHT, new Highlight(this.toDomRange(range)));
   }

@@ -20,7 +20,10 @@ function addedRanges(change: Delta): Range[] {
   return added;
 }
 
-/** After every change, whoever made it: keeps the marks whole and the limit, then tells the app. */
+/**
+ * Runs after every change by the user or the app: repairs the marks, enforces the limit, and
+ * notifies the app.
+ */
 export class ScriptDocument {
   limit = Number.POSITIVE_INFINITY;
   private typed: { before: Delta; change: Delta } | undefined;
@@ -32,8 +35,8 @@ export class ScriptDocument {
   ) {
     quill.on('text-change', (change: Delta, before: Delta, source: string) => {
       if (source !== 'user') return;
-      // Later, because Quill places the caret only when it has told of the change. It replaces a
-      // selection in two steps, which are one change here.
+      // Deferred, because Quill only places the caret after this event. It also replaces a
+      // selection in two steps, which are combined here.
       if (!this.typed) queueMicrotask(() => this.settleTyping());
       this.typed = {
         before: this.typed?.before ?? before,
@@ -46,7 +49,7 @@ export class ScriptDocument {
     return this.quill.getContents() as ScriptContents;
   }
 
-  /** A change by the app; `selection` is where the caret stands after it. */
+  /** Applies a change by the app. `selection` is the selection after it. */
   update(change: Delta, selection?: Range): void {
     const before = this.quill.getContents();
     this.apply(change);
@@ -54,7 +57,7 @@ export class ScriptDocument {
     this.settle(change.compose(this.keepLabels(before, change)));
   }
 
-  /** Takes contents that differ in a few marks; the caret stays with its words. */
+  /** Applies contents with a few different marks. The caret stays at its words. */
   rewrite(contents: ScriptContents): void {
     this.update(this.quill.getContents().diff(toDelta(this.fit(contents))));
   }
@@ -66,11 +69,14 @@ export class ScriptDocument {
     this.quill.root.scrollTop = scrollTop;
     if (range) this.caret.moveTo(range.index);
     this.settle(new Delta());
-    // Undoing must not bring another script back under this one's name.
+    // Undo must not restore another script under this one's name.
     this.quill.history.clear();
   }
 
-  /** Where only marks are new, they are what gives way; a new text loses its end. */
+  /**
+   * Shortens contents to the limit. Removes new marks if only those were added, and otherwise the
+   * end of the text.
+   */
   private fit(contents: ScriptContents): ScriptContents {
     if (this.hasRoomFor(contents)) return contents;
     this.send({ type: 'overflow' });
@@ -101,7 +107,7 @@ export class ScriptDocument {
     return kept;
   }
 
-  /** After composing, Quill may tell of the words behind it as deleted and typed again. */
+  /** After composing, Quill may report the words after the caret as deleted and inserted again. */
   private placeAtCaret(before: Delta, change: Delta): Delta {
     if (!change.ops.some((op) => op.delete)) return change;
     const after = before.compose(change);
@@ -109,7 +115,7 @@ export class ScriptDocument {
     return before.diff(after, (this.caret.range?.index ?? 0) - added);
   }
 
-  /** Tells whether all of the change had room. */
+  /** Returns whether the whole change was within the limit. */
   private settle(change: Delta): boolean {
     const tidied = tidy(this.contents);
     const isWhole = this.hasRoomFor(tidied);

@@ -13,7 +13,7 @@ import {
 const numberModes = { sequence: '序列', tel: '电话', number: '数值' };
 const effectTitle = ({ title }: DubbingSoundEffect) => `♪ ${title}`;
 
-/** What a mark shows of its value; prefixes and suffixes are drawn by the style alone. */
+/** Returns the visible text of a mark. Prefixes and suffixes are added by CSS. */
 const captions: Partial<Record<EmbedKind, (value: never) => string>> = {
   pause: (ms: number) => (ms ? `${ms}ms` : '无停顿'),
   'pause-paragraph': (ms: number) => `段落 ${ms}ms`,
@@ -44,7 +44,7 @@ const embedBlot = (kind: EmbedKind) =>
 
     static override value = (node: HTMLElement): unknown => JSON.parse(node.dataset.value!);
 
-    /** Quill's own would report a pause or a volume of 0 as `true`. */
+    /** Quill's own implementation would return `true` for a pause or a volume of 0. */
     override value() {
       return { [kind]: this.statics.value(this.domNode) };
     }

@@ -16,7 +16,10 @@ import { type ScriptDocument, toDelta } from './ScriptDocument';
 
 const contentsLength = ({ ops }: ScriptContents) => ops.reduce((sum, op) => sum + lengthOf(op), 0);
 
-/** On copied HTML, where it outlasts this page: the script with its marks. */
+/**
+ * Attribute of the copied HTML that contains the script with its marks. It also works after a
+ * reload.
+ */
 const SCRIPT = 'data-dubbing-script';
 
 function toHtml(words: string, script: string): string {
@@ -27,16 +30,19 @@ function toHtml(words: string, script: string): string {
   return element.outerHTML;
 }
 
-/** A pause is a paragraph's by what follows it, so it is read together with that. */
+/**
+ * Reads the text with the following line break, because that determines whether a pause belongs to
+ * the paragraph.
+ */
 function readScript(text: string, endsParagraph: boolean): ScriptContents {
   if (!endsParagraph) return textToContents(text);
   const read = textToContents(`${text}\n`);
   return cutOut(read, { index: 0, length: contentsLength(read) - 1 }).taken;
 }
 
-/** What was copied in an editor keeps its marks; anything else comes in as plain text. */
+/** Keeps the marks of text copied from an editor, and reads everything else as plain text. */
 function readClipboard(data: DataTransfer, endsParagraph: boolean): ScriptContents {
-  // A document that is only parsed loads and runs nothing.
+  // A parsed document doesn't load resources or run scripts.
   const { body } = new DOMParser().parseFromString(data.getData('text/html'), 'text/html');
   const script = body.querySelector(`[${SCRIPT}]`)?.getAttribute(SCRIPT);
   if (script) return readScript(script, endsParagraph);
@@ -50,7 +56,7 @@ export function handleClipboard(
   script: ScriptDocument,
   send: (event: EditorEvent) => void,
 ): void {
-  /** Puts the contents in the place of a selection. */
+  /** Replaces a selection with the given contents. */
   function replace(range: Range, inserted: ScriptContents): void {
     const { contents } = script;
     const removal = new Delta();
@@ -65,7 +71,7 @@ export function handleClipboard(
       removal.transformPosition(at),
     );
     const places = hasMarks ? edges.map((at) => outsideOfSpan(left, at)) : edges;
-    // A selection that began or ended inside a span leaves a caret that need not be there.
+    // If one edge of the selection was inside a span, inserts at the other one.
     const index = places.find((at) => !spanAround(left, at)) ?? places[0]!;
     if (hasMarks && spanAround(left, index)) {
       send({ type: 'refusal' });
@@ -101,7 +107,7 @@ export function handleClipboard(
     if (pasted.ops.length) replace(range, pasted);
   }
 
-  // Before Quill's own listeners, which leave a handled event alone.
+  // Runs before Quill's own listeners, which ignore a handled event.
   document.addEventListener('copy', copy, true);
   document.addEventListener('cut', copy, true);
   document.addEventListener('paste', paste, true);

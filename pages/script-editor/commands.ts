@@ -39,7 +39,8 @@ export function createCommands(quill: Quill, caret: Caret, script: ScriptDocumen
         return true;
       }
       const change = new Delta().retain(index).concat(toDelta({ ops: [embedOp(type, value)] }));
-      // A paragraph pause goes in behind a user who is already typing the next line.
+      // Doesn't move the caret after a paragraph pause, because the user may already be typing the
+      // next line.
       script.update(change, isParagraphPause ? undefined : { index: index + 1, length: 0 });
       return true;
     },

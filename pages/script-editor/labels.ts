@@ -2,8 +2,9 @@ import { Delta } from 'quill/core';
 import { embedKindOf, lengthOf, type ScriptContents } from '@/screens/dubbing/script/contents';
 
 /**
- * What a change has to be followed by: a label stays directly behind the character or span that it
- * belongs to, so what came between the two goes behind it. It never passes to another character.
+ * Returns the changes that must follow `change`. A label stays directly behind its character or
+ * span, so text inserted between them is moved behind it. A label is never assigned to another
+ * character.
  */
 export function keepLabels({ ops }: ScriptContents, change: Delta): Delta {
   const mending = new Delta();

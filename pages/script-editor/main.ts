@@ -25,14 +25,17 @@ handleClipboard(caret, script, send);
 quill.root.addEventListener('focus', () => send({ type: 'focus' }));
 quill.root.addEventListener('blur', () => send({ type: 'blur' }));
 
-/** At the edge of a span, a new paragraph begins outside of it. */
+/** At the edge of a span, a new paragraph starts outside of it. */
 function leaveSpan(range: Range): boolean {
   if (!range.length) range.index = outsideOfSpan(script.contents, range.index);
-  // Quill's own handler goes on with the range.
+  // Quill's own handler continues with the changed range.
   return true;
 }
 
-/** A phone's keyboard sends no key, and the browser would delete only the unseen sign beside a mark. */
+/**
+ * Phone keyboards send no key event, and the browser would only delete the invisible character
+ * beside a mark.
+ */
 quill.root.addEventListener('beforeinput', (event) => {
   const { range } = caret;
   if (event.inputType !== 'deleteContentBackward' || !range?.index || range.length) return;

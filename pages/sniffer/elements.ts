@@ -18,7 +18,7 @@ function pairPoster(video: Element): void {
   if (poster && address) reportPoster(address, poster);
 }
 
-/** The articles of WeChat name a sound by its id only. */
+/** Articles on WeChat identify a sound only by its id. */
 function reportVoice(id: string | null): void {
   const { __mediaSnifferVoiceHost: host } = window as { __mediaSnifferVoiceHost?: string };
   if (id && host) report(`https://${host}/voice/getvoice?mediaid=${id}`);
@@ -46,7 +46,7 @@ export function scan(node: Node): void {
   scanInside(node);
 }
 
-/** A video or audio element with its sources. */
+/** Reports the URLs of a video or audio element and its sources. */
 export function capture(media: Element): void {
   for (const element of [media, ...media.querySelectorAll('source')]) {
     addressesOf(element).forEach(report);

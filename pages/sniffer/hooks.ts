@@ -3,7 +3,10 @@ import { quietly, report } from './report';
 
 type Callable = (...args: never[]) => unknown;
 
-/** Stands for a function in every way, its name and prototype included, and looks at each call first. */
+/**
+ * Wraps a function in a proxy, which keeps its name and prototype, and calls `look` before each
+ * call.
+ */
 const watched = <F extends Callable>(original: F, look: (args: unknown[], self: never) => void) =>
   new Proxy(original, {
     apply(target, self, args) {

@@ -1,4 +1,4 @@
-// Runs in every page of the sniffing browser and reports the addresses that may be media.
+// Runs in every page of the sniffing browser and reports URLs that may be media.
 import { capture, scan, scanInside } from './elements';
 import { hooks } from './hooks';
 import { quietly } from './report';

@@ -3,7 +3,7 @@ type Channel = { ReactNativeWebView?: { postMessage(text: string): void } };
 const reported = new Set<string>();
 const paired = new Set<string>();
 
-/** The page must notice nothing, whatever goes wrong here. */
+/** An error in here must not affect the page. */
 export function quietly(work: () => void): void {
   try {
     work();
@@ -13,7 +13,7 @@ export function quietly(work: () => void): void {
 const post = (message: object) =>
   quietly(() => (window as Channel).ReactNativeWebView?.postMessage(JSON.stringify(message)));
 
-/** Each absolute address once. */
+/** Reports each absolute URL once. */
 export function report(url: unknown): void {
   if (typeof url !== 'string' || !/^(http:\/\/.|https:\/\/)/.test(url) || reported.has(url)) return;
   reported.add(url);

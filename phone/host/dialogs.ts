@@ -25,7 +25,7 @@ export function answer(id: number, value: unknown): void {
   dialog?.resolve(value);
 }
 
-/** Closes the open dialogs of that kind. */
+/** Closes all open dialogs of that kind. */
 export function dismiss(kind: DialogKind): void {
   for (const [id, dialog] of [...open]) if (dialog.kind === kind) answer(id, 'closed');
 }

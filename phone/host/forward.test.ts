@@ -10,7 +10,7 @@ import { startPhone } from '../testing/phone.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'forward-'));
 const answers: ServerResponse[] = [];
-/** Sends back what it was sent, and leaves the end to the test. */
+/** Returns the request's body, and lets the test end the response. */
 const server = createServer(async (request, response) => {
   answers.push(response);
   response.writeHead(201, 'Made', { 'set-cookie': 'a=1', location: '/else', 'x-own': 'yes' });

@@ -7,7 +7,8 @@ import { expect, onTestFinished, test } from 'vitest';
 import { freePort } from '../testing/phone.ts';
 
 test('the development server serves sources, but not the stored data of phone and server', async () => {
-  // Inside the checkout, where Vite serves files, and with signs that mean something in a pattern.
+  // Inside the checkout, from which Vite serves files, and with characters that have a meaning in a
+  // pattern.
   mkdirSync('node_modules/.cache', { recursive: true });
   const folder = mkdtempSync('node_modules/.cache/state(1)[a]-');
   const files = ['phone/.system/notes.log', 'phone/Download/a.svg', 'server/tokens.json', '.env'];

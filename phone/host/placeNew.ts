@@ -31,7 +31,7 @@ export async function writeNew(
   write: (beside: string) => Promise<unknown>,
 ): Promise<string> {
   const { name: whole, ext } = parse(safeName(wanted));
-  const name = whole.slice(0, 75); // file systems take 255 bytes
+  const name = whole.slice(0, 75); // limit of file systems: 255 bytes
   const beside = unfinishedBeside(join(folder, name + ext));
   await mkdir(folder, { recursive: true });
   try {

@@ -19,7 +19,7 @@ test('uploads a complete file, and rejects if the storage refuses or disappears'
   const server = createServer(async (request, response) => {
     const { 'x-access-key': key, 'x-security-token': token } = request.headers;
     if (token === 'lost') return request.socket.destroy();
-    // Like a real storage, it refuses before it has read everything.
+    // Like a real storage, it rejects a request before reading all of it.
     if (`${key} ${token}` !== 'id token') return response.writeHead(403).end();
     stored.set(decodeURI(request.url!), await buffer(request));
     response.end();
@@ -29,8 +29,11 @@ test('uploads a complete file, and rejects if the storage refuses or disappears'
 
   const sent: number[] = [];
   const order = {
-    ...{ bucket: 'b', objectKey: 'userdata/图 #1.png', file: `file://${file}` },
-    ...{ accessKey: 'id', securityToken: 'token' },
+    bucket: 'b',
+    objectKey: 'userdata/图 #1.png',
+    file: `file://${file}`,
+    accessKey: 'id',
+    securityToken: 'token',
     onProgress: (bytes: number) => void sent.push(bytes),
   };
   await upload(order);

@@ -44,7 +44,7 @@ test('rejects paths outside of the phone', async () => {
     }
     await call('remove', place).catch(() => {});
   }
-  // Its draft would lie beside the phone.
+  // Its draft would be outside of the phone's folder.
   await expect(call('writeText', phoneDir, 'x')).rejects.toThrow('is no file');
   await expect(call('download', { url: 'http://127.0.0.1:9', toFile: at('..') })).rejects.toThrow(
     'is no file',

@@ -25,7 +25,7 @@ const make = async (out: string, ...args: string[]) => {
   expect(returnCode).toBe(0);
 };
 
-/** The mark of a camera that was held upright. */
+/** Adds the EXIF orientation of a photo taken in portrait. */
 function turn(jpeg: Buffer): Buffer {
   const exif = 'ffe1 0022 457869660000 49492a0008000000 0100 1201 0300 01000000 06000000 00000000';
   const mark = Buffer.from(exif.replaceAll(' ', ''), 'hex');

@@ -7,7 +7,9 @@ export default downloadEngine<Report>({
   event: 'aria_event',
   begun: (fileSize, source) => ({ type: 'onTaskStart', fileSize, source }),
   running: ({ fileSize, progress, speed }) => ({
-    ...{ type: 'onTaskRunning', fileSize, speed },
+    type: 'onTaskRunning',
+    fileSize,
+    speed,
     percent: progress * 100,
   }),
   completed: (fileSize) => ({ type: 'onTaskComplete', fileSize }),

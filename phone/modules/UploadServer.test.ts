@@ -33,7 +33,7 @@ const post = (content: Buffer, name: string, headers = {}) => {
 };
 
 test('stores uploads completely, under safe and unique names', async () => {
-  // Bytes that look like the end of the file, where the real one is searched for.
+  // Contains bytes that look like the end of the file.
   const content = Buffer.concat([
     randomBytes(3_000_000),
     Buffer.from('\r\n------'),

@@ -46,7 +46,10 @@ const tagged = {
     exif,
   ],
   '.png': (png: Buffer, exif: Buffer) => [
-    ...[png.subarray(0, 33), hex(`000000${TAGS_LENGTH} 65584966`), exif, hex('00000000')],
+    png.subarray(0, 33),
+    hex(`000000${TAGS_LENGTH} 65584966`),
+    exif,
+    hex('00000000'),
     png.subarray(33),
   ],
   '.webp': (webp: Buffer, exif: Buffer) => {
@@ -64,7 +67,7 @@ test.each([
   ['.png', 1, 0],
   ['.png', 6, 1],
   ['.webp', 1, 0],
-] as const)('a %s of orientation %i is cleared and stands upright', async (type, turn, whiteX) => {
+] as const)('clears a %s with orientation %i, and keeps it upright', async (type, turn, whiteX) => {
   const source = save(`photo${turn}${type}`, ...tagged[type](await picture(type), tags(turn)));
   expect(await call(tool, 'getImageExif', `file://${source}`)).toMatchObject({
     Make: 'Spy',
@@ -93,7 +96,7 @@ test('FFmpeg and the album rotate a PNG as the browser does', async () => {
 
 test('FFmpeg rotates a TIFF as other viewers do', async () => {
   const tiff = await convertPicture(['-f', 'lavfi', '-i', drawing, '-pix_fmt', 'rgb24'], '.tiff');
-  // A directory with one entry more, in the order of their numbers.
+  // Adds an entry to the directory, which is sorted by number.
   const start = tiff.readUInt32LE(4) + 2;
   const next = tiff.indexOf(hex('1501 0300'), start);
   const orientation = hex('1201 0300 01000000 06000000');
@@ -123,8 +126,12 @@ test('writes changed EXIF tags and erases the old values', async () => {
   const edits = { Make: '我的相机', Orientation: '6', GPSLatitude: '22.5431', GPSAltitude: '' };
   await call(tool, 'writeImageExif', source, edited, edits);
   expect(await call(tool, 'getImageExif', edited)).toEqual({
-    ...{ ImageWidth: 34, ImageHeight: 16, Make: '我的相机', Orientation: 6 },
-    ...{ GPSLatitudeRef: 'N', GPSLatitude: expect.closeTo(22.5431, 6) },
+    ImageWidth: 34,
+    ImageHeight: 16,
+    Make: '我的相机',
+    Orientation: 6,
+    GPSLatitudeRef: 'N',
+    GPSLatitude: expect.closeTo(22.5431, 6),
   });
   expect(await readPicture(edited)).toEqual({ width: 16, height: 34 });
   const old = ['Spy', '33,30S', hex('00000021 00000001 0000001e'), hex('00000019 00000002')];
@@ -140,13 +147,21 @@ test.each(['4d4d002a', '49492a00'])('reads a Chinese comment behind %s', async (
     return isLittle ? bytes.reverse() : bytes;
   };
   const entry = (id: number, type: number, count: number, value: number) => [
-    ...[number(1, 2), number(id, 2), number(type, 2), number(count, 4), number(value, 4)],
+    number(1, 2),
+    number(id, 2),
+    number(type, 2),
+    number(count, 4),
+    number(value, 4),
     number(0, 4),
   ];
   const wide = Buffer.from('再见', 'utf16le');
   const exif = Buffer.concat([
-    ...[hex(order), number(8, 4), ...entry(0x8769, 4, 1, 26), ...entry(0x9286, 7, 12, 44)],
-    ...[Buffer.from('UNICODE\0'), isLittle ? wide : wide.swap16()],
+    hex(order),
+    number(8, 4),
+    ...entry(0x8769, 4, 1, 26),
+    ...entry(0x9286, 7, 12, 44),
+    Buffer.from('UNICODE\0'),
+    isLittle ? wide : wide.swap16(),
   ]);
   const size = number(8 + exif.length, 2);
   const head = Buffer.concat([hex('ffd8 ffe1'), isLittle ? size.reverse() : size]);

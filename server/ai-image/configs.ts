@@ -6,7 +6,7 @@ const tip = (text: string, note: string) => picture('card', { text, note });
 const effects = (...labels: string[]) =>
   Object.fromEntries(labels.map((label) => [label, `保持主体不变，生成「${label}」效果的图片`]));
 
-/** `count` is the number of pictures that a task makes. */
+/** `count` is the number of generated pictures. */
 export const generators: Record<
   string,
   { price: number; count: number; config: { name: string } & Record<string, unknown> }

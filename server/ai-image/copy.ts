@@ -1,4 +1,5 @@
-// Post copy from templates. A model answers now in one shape and now in another, so the shapes take turns.
+// Generates posts from templates. A real model varies the shape of its output, so the shapes take
+// turns.
 
 type Shape = (texts: string[]) => unknown;
 

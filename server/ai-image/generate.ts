@@ -1,4 +1,4 @@
-// There is no model here: FFmpeg crops and tints the source, which shows that the request was right.
+// There is no model here. FFmpeg crops and tints the source, to show that the request was right.
 import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
 import { extract } from '../extraction/extract.ts';
 import type { Params } from '../host/routes.ts';
@@ -13,7 +13,7 @@ const tints = [
   'colorbalance=rm=-.15:bm=.2',
   'eq=saturation=.45,vignette',
 ];
-/** Smears the corner in which watermarks stand. */
+/** Blurs the corner that usually has the watermark. */
 const WITHOUT_CORNER =
   'split[whole][copy];[copy]crop=iw/4:ih/10:iw-ow:ih-oh,gblur=sigma=20[corner];[whole][corner]overlay=W-w:H-h';
 
@@ -39,7 +39,7 @@ async function parseLink(link_url: unknown) {
 }
 
 export async function generate(kind: string, content: Params, files: TaskFiles) {
-  // The answer of a model on a bad day: fields that are nil, empty or missing.
+  // Simulates an incomplete response of a model, with nil, empty and missing fields.
   if (Object.values(content).some((value) => /(^|\/)bare$/.test(String(value)))) {
     return { result: { image: null, fengmian: [], biaoti: null, neirong: {} } };
   }

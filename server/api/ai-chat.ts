@@ -25,7 +25,7 @@ const RETRY = 'retry';
 const share = button('分享', 'secondary', 'share');
 const saveToFiles = button('存到文件', 'link', 'save_to_files');
 
-/** The last answer with an instruction, by conversation, for a retry. */
+/** Last reply with an instruction, keyed by conversation, for a retry. */
 const lastJobs = new Map<string, Reply>();
 
 function announce({ output_result: result, execution_context: context }: Message): Reply {
@@ -95,7 +95,9 @@ function answer(message: Message): Reply {
   return job;
 }
 
-/** A picture that was picked beside a video is the mark, not what gets one. */
+/**
+ * A picture that was selected together with a video is the watermark, not the medium to be marked.
+ */
 const isLogo = ({ type, is_output }: Medium, words: string, media: Medium[]) =>
   words.includes('水印') &&
   type === 'image' &&

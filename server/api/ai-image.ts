@@ -21,7 +21,7 @@ const tasks = taskFamily({
   work: ({ task_type, content }, files) => generate(task_type, content, files),
 });
 
-/** This family tells why a task has failed inside its result. */
+/** Tasks of this family contain the reason for a failure in their result. */
 const withError = ({ reason, ...task }: { reason?: string }) =>
   reason ? { ...task, result: { error: reason } } : task;
 
@@ -33,7 +33,7 @@ export default {
     return task && withError(task);
   },
   '/api/ai-tools/ai-image/history'(params) {
-    // The app recounts its badge before anybody has logged in.
+    // The app also updates its badge without a login.
     const all = params.token ? tasks.list(params) : [];
     const page = pageOf(
       all.filter(({ task_type }) => task_type === params.task_type),

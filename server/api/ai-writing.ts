@@ -7,7 +7,7 @@ import { findWords, substitute, synonymsOf } from '../writing/check.ts';
 import { textTools } from '../writing/textTools.ts';
 import { listedWords, synonyms } from '../writing/words.ts';
 
-/** Takes a moment, as a model would, and ends as was chosen for the account's next task. */
+/** Takes a moment like a model, and ends as selected for the account's next task. */
 const slowly =
   (work: (params: Params) => unknown): Route =>
   async (params) => {

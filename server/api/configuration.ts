@@ -6,7 +6,7 @@ import { picture } from '../pictures/picture.ts';
 import { poster } from '../samples/dialogs.ts';
 import { isSplashOn } from '../web/splash.ts';
 
-/** The newest version is the one that asks, except for those who are to update. */
+/** Reports the app's own version as the latest one, except to users who are to update. */
 function version(params: Params) {
   const isForced = isFrom(params, 'forcedUpdate');
   const installed = String(params.binary_version || '1.0.0');

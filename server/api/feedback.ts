@@ -8,7 +8,7 @@ import { type Params, Refusal, type Routes } from '../host/routes.ts';
 interface Message {
   content: string;
   images?: unknown;
-  /** Unix ms. */
+  /** Unix time in milliseconds. */
   time: number;
 }
 
@@ -16,14 +16,17 @@ interface Feedback extends Message {
   feedback_id: string;
   user_code: string;
   category: unknown;
-  /** Also those that are not due yet: so no timer is needed, and a restart loses none. */
+  /** Includes replies for a later time, so that no timers are needed and a restart loses none. */
   replies: (Message & { sender_type: number })[];
   readUntil: number;
 }
 
 const ANSWERED_AFTER_MS = 3000;
 const [SUPPORT, USER] = [0, 1];
-/** One for each message of the user. Their number is the status: in progress, resolved, closed. */
+/**
+ * A reply to each message of the user. Their number is also the status: in progress, resolved,
+ * closed.
+ */
 const answers = [
   '您好，反馈已收到，我们正在核实。方便的话，请补充出现问题的链接或截图。',
   '感谢补充！问题已经处理好了，请再试一次。如果还有问题，可以继续回复。',

@@ -8,7 +8,7 @@ function found<T>(value: T | undefined): T {
   return value;
 }
 
-/** The samples stand with the most viewed first, which are also the oldest. */
+/** The samples are sorted by views in descending order, which is also from oldest to newest. */
 function promptPage(all: { category: string; models?: string[] }[], params: Params) {
   const matches = all
     .filter(({ category }) => params.category === 'all' || category === params.category)

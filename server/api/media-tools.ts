@@ -8,7 +8,7 @@ interface Family<Task> {
   list(params: Params): Task[];
 }
 
-/** The app recounts its badges before anybody has logged in: he simply has no tasks. */
+/** The app also updates its badges without a login, so return no tasks then. */
 function routesOf<Task>(
   prefix: string,
   family: Family<Task>,
@@ -25,7 +25,7 @@ function routesOf<Task>(
 
 export default {
   '/api/ai-tools/img-tools': processImage,
-  // The app asks for no second page of these.
+  // The app never requests a second page.
   ...routesOf('/api/ai-tools/image-translate/', translations, { pageSize: 100 }),
   ...routesOf('/api/voice-separation/task/', separations),
   ...routesOf('/api/voice-denoise/task/', denoisings),

@@ -5,7 +5,7 @@ import { meetTaskEnd } from '../host/taskEnds.ts';
 import { links } from '../samples/links.ts';
 import { type Voice, voices, wordsOf } from '../samples/voices.ts';
 
-/** Ends as it was chosen for the next task, or as a word of the text demands. */
+/** Ends as selected for the next task, or as a keyword in the text demands. */
 async function answer(params: Params, text: string, ranked: Voice[]) {
   const end = await meetTaskEnd(caller(params), { text }, params);
   if (end === 'fail') throw new Refusal(500, '暂未识别到声音');
@@ -18,7 +18,7 @@ async function answer(params: Params, text: string, ranked: Voice[]) {
   };
 }
 
-/** How many pairs of neighbouring characters of the text describe the voice too. */
+/** Returns how many pairs of adjacent characters also occur in the voice's description. */
 const likeness = (text: string, voice: Voice): number =>
   [...text.matchAll(/(?=(\p{L}{2}))/gu)].filter(
     ([, pair = '']) => pair !== '适合' && wordsOf(voice).includes(pair),
@@ -30,7 +30,8 @@ export default {
     ai_search: { top_image_url: '', bottom_image_url: null },
   }),
 
-  // Nobody listens here: the address decides, so the same link always has the same speaker.
+  // Nothing is recognised. The URL determines the voice, so the same link always returns the same
+  // one.
   '/api/peiyin/voiceprint/recognize': (params) => {
     const [link] = /https?:\/\/\S+/.exec(String(params.content)) ?? [];
     if (!link) throw new Refusal(400, '未找到有效的链接');

@@ -7,12 +7,12 @@ import { type Params, Refusal, type Routes } from '../host/routes.ts';
 
 type Script = Params & { text_id: string };
 
-/** By account, the one saved last first. */
+/** Keyed by account, last saved first. */
 const scripts = jsonStore<Script[]>('dubbing-scripts');
 
 const scriptsOf = (params: Params) => scripts.records[caller(params).user_code] ?? [];
 
-/** Takes the script with that id out, and puts its successor in front. */
+/** Replaces the script with that id, and moves it to the front. */
 function replace(params: Params, ...successor: Script[]): void {
   const own = scriptsOf(params);
   const others = own.filter(({ text_id }) => text_id !== params.text_id);

@@ -5,11 +5,18 @@ import { jsonStore } from '../host/jsonStore.ts';
 import { type Params, Refusal, type Routes } from '../host/routes.ts';
 
 const fields = [
-  ...['voice_id', 'emotion_id', 'speed_rate', 'volume_rate', 'pitch_rate'],
-  ...['quality', 'gen_srt', 'audio_type', 'narration_mode'],
+  'voice_id',
+  'emotion_id',
+  'speed_rate',
+  'volume_rate',
+  'pitch_rate',
+  'quality',
+  'gen_srt',
+  'audio_type',
+  'narration_mode',
 ];
 
-/** By account, the one saved last first. */
+/** Keyed by account, last saved first. */
 const templates = jsonStore<Params[]>('dubbing-templates');
 
 export default {

@@ -10,13 +10,13 @@ import { taskFamily } from '../host/tasks.ts';
 import { picture } from '../pictures/picture.ts';
 import { voiceGroups } from '../samples/voices.ts';
 
-/** From here on the app offers to come back later. */
+/** For texts from this length on, the app offers to leave the task in the background. */
 const LONG_TEXT = 300;
 
 const tasks = taskFamily({
   name: 'dubbing',
   title: '配音合成',
-  // Paid with characters, not with credits.
+  // Paid with the character quota instead of credits.
   price: 0,
   status: { queued: 0, running: 0, done: 1, failed: 2 },
   statusField: 'task_status',

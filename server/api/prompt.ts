@@ -5,7 +5,7 @@ import { pageOf } from '../host/pages.ts';
 import { type Params, Refusal, type Routes } from '../host/routes.ts';
 import { sampleFolders, sampleWords } from '../samples/words.ts';
 
-/** Both lists have the newest first. */
+/** Both lists are sorted from newest to oldest. */
 type Library = Record<'word' | 'folder', Params[]>;
 type Kind = keyof Library;
 
@@ -13,7 +13,7 @@ const libraries = jsonStore<Library>('prompt-words');
 const now = () => Math.floor(Date.now() / 1000);
 const newId = () => randomBytes(6).toString('hex');
 
-/** The app cannot make folders, so every account begins with a few, as if from the web. */
+/** The app cannot create folders, so every account starts with a few, as if created on the web. */
 function sampleLibrary(): Library {
   const daysAgo = (days: number) => ({ create_time: now() - days * 86_400 - days * 4321 });
   const folder = sampleFolders.map((title, at) => ({
@@ -28,7 +28,7 @@ function sampleLibrary(): Library {
   return { folder, word };
 }
 
-/** A path on the caller's library, which is saved after it. */
+/** Creates a route that uses the caller's library, and saves it afterwards. */
 const withLibrary = (route: (library: Library, params: Params) => unknown) => (params: Params) => {
   const { user_code } = caller(params);
   libraries.records[user_code] ??= sampleLibrary();
@@ -44,7 +44,7 @@ function find(library: Library, kind: Kind, id: unknown): Params {
   return found;
 }
 
-/** Without an id it makes a new record. */
+/** Creates a record if there is no id. */
 const update = (kind: Kind, ...fields: string[]) =>
   withLibrary((library, params) => {
     const id = params[`${kind}_id`];
@@ -72,7 +72,7 @@ export default {
       word_list: list,
       words_in_folders: word.filter(({ folder_id }) => folder_id),
       folder_list: folder,
-      // This family names the page that it answers, not the one that follows.
+      // In this family, the cursor has the number of the returned page, not of the next one.
       cursor: { ...cursor, page_index: cursor.page_index - 1 },
     };
   }),

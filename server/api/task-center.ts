@@ -8,7 +8,10 @@ import { creditsPage, recordDetail, submissionsPage } from '../task-center/recor
 import { claimSignGift, signInfo, signToday } from '../task-center/signIn.ts';
 import { claimWatching, watchingInfo } from '../task-center/watching.ts';
 
-/** Any call may find that a review has ended and was paid, so every answer carries the balance. */
+/**
+ * Any request may find that a review has ended and been rewarded, so every response contains the
+ * balance.
+ */
 const forCaller =
   (answer: (account: Account, params: Params) => object | Promise<void>) =>
   async (params: Params) => {

@@ -20,7 +20,10 @@ function keyOf(params: Params): string {
   return `${tasks.get(params).task_id}/${params.task_type}`;
 }
 
-/** Ends as the account's next task is to end: "fail" breaks off with an error, "lost" without a word. */
+/**
+ * Ends as selected for the account's next task: "fail" sends an error, "lost" closes the
+ * connection.
+ */
 const stream: Route = async (params, { response }) => {
   const key = keyOf(params);
   const { result_ori_text: text = '', source_duration: seconds = 0 } = tasks.get(params);

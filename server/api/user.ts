@@ -21,14 +21,14 @@ interface LoginInfo {
 
 const infoOf = ({ info }: Params) => (info ?? {}) as LoginInfo;
 
-/** The phone number of a call, proved by the code that was sent to it. */
+/** Returns the phone number of a request after checking its SMS code. */
 function provedPhone(params: Params): string {
   const { phone = '', auth_data } = infoOf(params);
   checkCode(phone, String(auth_data?.code ?? ''));
   return phone;
 }
 
-/** Logins whose outside account the app itself has asked. */
+/** Login with an external account, which the app itself has authorised. */
 function outsideLogin(platform: string) {
   return (params: Params) => {
     if (!params.openid) throw new Refusal(400, '授权信息已失效，请重试');

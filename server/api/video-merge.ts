@@ -4,7 +4,9 @@ import { taskFamily } from '../host/tasks.ts';
 const FITTED =
   'scale=640:360:force_original_aspect_ratio=decrease,pad=640:360:-1:-1,setsar=1,fps=25';
 
-/** The app only lists and opens these; other clients of an account create them. Here they are silent. */
+/**
+ * The app only lists and opens these tasks. Other clients create them. The results have no sound.
+ */
 const merges = taskFamily({
   name: 'video-merge',
   title: '视频混剪',
@@ -28,6 +30,6 @@ const merges = taskFamily({
 
 export default {
   ...merges.routes('/api/video-merge/task/'),
-  // The app recounts its badge before anybody has logged in.
+  // The app also updates its badge without a login.
   '/api/video-merge/task/history': (params: Params) => (params.token ? merges.history(params) : {}),
 } satisfies Routes;

@@ -5,11 +5,11 @@ import type { TaskFiles } from '../host/taskResults.ts';
 import { taskFamily } from '../host/tasks.ts';
 
 const BY_DURATION = 3;
-/** By the way of splitting: how much must change from one picture to the next, from 0 to 1. */
+/** Minimum difference between two frames for a cut, from 0 to 1, by type of split. */
 const THRESHOLDS: Record<number, number> = { 1: 0.2, 2: 0.35 };
 const SHORTEST_SHOT_MS = 500;
 
-/** Milliseconds at which the frames begin and end that these arguments let through. */
+/** Returns the start and end in milliseconds of the frames that these arguments select. */
 async function framesOf(files: TaskFiles, name: string, args: string[]) {
   await files.produce(name, [...args, '-map', '0:V:0', '-f', 'framecrc']);
   const text = readFileSync(files.pathOf(name), 'utf8');
@@ -34,7 +34,7 @@ async function sceneChanges(files: TaskFiles, source: string, threshold = 0.3): 
   return frames.map(({ start }) => start);
 }
 
-/** From 0 to the end, without the cuts that would leave a flash. */
+/** Returns the boundaries from 0 to the end, without cuts that would create very short shots. */
 function boundariesOf(cuts: number[], length: number): number[] {
   const kept = [0];
   for (const cut of cuts) {
@@ -67,7 +67,8 @@ const splits = taskFamily({
     const split_result = [];
     for (const [i, end] of boundaries.slice(1).entries()) {
       const start = boundaries[i]!;
-      // Rounded up, a start would miss the first picture, and the shot would end in that of the next.
+      // Starts 1 ms earlier, because a start that was rounded up would skip the shot's first frame,
+      // and its end would include the next shot's.
       const url = await files.produce(`shot-${i + 1}.mp4`, [
         ...['-ss', `${Math.max(0, start - 1)}ms`, '-t', `${end - start - 1}ms`, '-i', source],
         ...['-vf', 'crop=trunc(iw/2)*2:trunc(ih/2)*2', '-pix_fmt', 'yuv420p'],
@@ -79,7 +80,7 @@ const splits = taskFamily({
   },
 });
 
-/** One for each way of splitting. The app also asks before anybody has logged in. */
+/** Filters by type of split. The app also requests this without a login. */
 function history(params: Params) {
   const tasks = params.token ? splits.list(params) : [];
   return pageOf(

@@ -1,4 +1,4 @@
-// What the assistant's answers are put together from.
+// Building blocks for the assistant's replies.
 
 export interface Medium {
   type: 'video' | 'audio' | 'image';
@@ -17,7 +17,7 @@ export interface Reply {
   execute?: object;
 }
 
-/** What the app sends back when a run has succeeded. */
+/** Sent by the app after a successful run. */
 export const DONE = '__DONE__';
 
 export const text = (content: string, icon?: string) => ({
@@ -50,7 +50,7 @@ export const say = (content: string, ui?: object): Reply => reply([text(content)
 
 interface Job {
   title: string;
-  /** What stands between the input and the output. */
+  /** FFmpeg arguments between the input and the output. */
   options: string[];
   ext: string;
   seconds?: number;

@@ -3,14 +3,14 @@ import { button, DONE, type Medium, option, type Reply, reply, run, say, text } 
 
 interface Request {
   words: string;
-  /** The one that the skill works on. */
+  /** The medium to work on. */
   medium: Medium;
   media: Medium[];
 }
 
 export interface Skill {
   words: RegExp;
-  /** For the server's page. */
+  /** Shown on the server's page. */
   example?: string;
   takes(medium: Medium): boolean;
   answer(request: Request): Reply;
@@ -33,11 +33,14 @@ const h264 = (bitrate = 4e6) => [
   'aac',
 ];
 const mp3 = ['-vn', '-c:a', 'mp3', '-b:a', '192k'];
-/** A palette for each frame: with one for all, nothing is written, and no progress told, until the end. */
+/**
+ * Uses a palette per frame. With a shared one, FFmpeg would write nothing and report no progress
+ * until the end.
+ */
 const PALETTE = 'split[a][b];[a]palettegen=stats_mode=single[p];[b][p]paletteuse=new=1';
 const FIRST_FRAME = ['-frames:v', '1', '-q:v', '2'];
 
-/** A filter over a video, an animation or a photo; each stays what it is. */
+/** Applies a filter to a video, an animation or a photo, and keeps its type. */
 function filtered({ type, format }: Medium, filter: string, bitrate?: number) {
   if (type === 'video') return { ext: 'mp4', options: ['-vf', filter, ...h264(bitrate)] };
   if (format === 'gif') return { ext: 'gif', options: ['-vf', `${filter},${PALETTE}`] };
@@ -190,7 +193,7 @@ function convert({ words }: Request): Reply {
   return say('想转成哪种格式？', { buttons });
 }
 
-/** The first one whose words occur answers. */
+/** The first skill with matching words replies. */
 export const skills: Skill[] = [
   {
     words: /^__ADJUST_PARAMS__:/,

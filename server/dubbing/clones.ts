@@ -13,7 +13,7 @@ export interface Clone {
   };
 }
 
-/** By account, the newest first. */
+/** Keyed by account, sorted from newest to oldest. */
 const clones = jsonStore<Clone[]>('dubbing-clones');
 
 export const clonesOf = ({ user_code }: Account): Clone[] => clones.records[user_code] ?? [];

@@ -19,11 +19,16 @@ afterAll(() => server.stop());
 
 const create = (text: string, more: object = {}) =>
   server.call<{ task_id: string }>('/api/peiyin/task/create', {
-    ...{ token, text, voice_id: 'yunxi', audio_type: 'pcm' },
+    token,
+    text,
+    voice_id: 'yunxi',
+    audio_type: 'pcm',
     ...more,
   });
 
-/** How long the result is, its longest silence, both in seconds, and its subtitles. */
+/**
+ * Returns the duration and the longest silence of the result, both in seconds, and its subtitles.
+ */
 async function hear(text: string, more: object = {}) {
   await fetch(`${server.address}/next-task`, { method: 'POST', body: 'end=instant' });
   const { task_id } = (await create(text, more)).data;
@@ -59,7 +64,7 @@ it.each(['\n', '[b=t]300ms[b]\n', '[j=v]，#50[j]。[b=t]300ms[b]'])(
 );
 
 it.each(['“好。”他说。', '“好。[b=t]300ms[b]”他说。', '“好。\n”他说。'])(
-  'keeps the closing quote of %j with the words that it closes',
+  'keeps the closing quote of %j in its subtitle',
   async (text) => {
     const { subtitles } = await hear(text, { gen_srt: true });
     expect(subtitles).toMatch(/^1\n.+\n“好。”\n\n2\n.+\n他说。\n$/);
@@ -84,7 +89,7 @@ it('speaks aliases, follows the speed, and mixes in effects and music', async ()
 });
 
 it.each(['[b=t]25', '[j=t]快#1.5[b]', '[j=v]外[j=t]内#2[j]#50[j]', '[b=t]1.5ms[b]', '字[p=d][p]'])(
-  'refuses %s',
+  'rejects %s',
   async (text) => expect((await create(text)).code).toBe(400),
 );
 

@@ -4,7 +4,7 @@ import type { Params } from '../host/routes.ts';
 import { cases } from '../samples/cases.ts';
 import type { Voice } from '../samples/voices.ts';
 
-/** Voice ids by account, the newest first. */
+/** Ids of favourite voices, keyed by account, newest first. */
 const favorites = jsonStore<string[]>('dubbing-favorites');
 
 export const favoritesOf = (account: Account | undefined): string[] =>
@@ -16,11 +16,13 @@ export function markFavorite(account: Account, voiceId: string, isFavorite: bool
   favorites.save();
 }
 
-/** Voices as the caller sees them in a list; he need not be logged in. */
+/** Returns voices as list entries for the caller, who may be logged out. */
 export function entriesOf(list: Voice[], params: Params) {
   const marked = favoritesOf(visitor(params));
   return list.map(({ id, demo_url, voice_info }) => ({
-    ...{ id, demo_url, voice_info },
+    id,
+    demo_url,
+    voice_info,
     is_favorite: marked.includes(voice_info.voice_id),
     is_have_demo: cases.some((shown) => shown.voice_info === voice_info),
   }));

@@ -8,7 +8,7 @@ import { type SampleSound, sampleSounds } from '../samples/materials.ts';
 export type Kind = SampleSound['kind'];
 
 export const OWN_UPLOADS = 'user_upload';
-/** Above the ids of the samples. */
+/** Higher than the ids of the samples. */
 const FIRST_UPLOAD_ID = 1001;
 
 interface Material {
@@ -22,20 +22,27 @@ interface Material {
 
 interface Shelf {
   favorites: number[];
-  /** The newest first. */
+  /** Sorted from newest to oldest. */
   uploads: Material[];
-  /** How many there have ever been: the id of a deleted one may still stand in a script. */
+  /**
+   * Number of all uploads ever made. Ids aren't reused, because a script may still contain that of
+   * a deleted one.
+   */
   uploadCount: number;
 }
 
 const samples = sampleSounds.map(
   ({ id, kind, group, title, seconds }): Material => ({
-    ...{ kind, title, cid: group, source_id: id, duration: seconds },
+    kind,
+    title,
+    cid: group,
+    source_id: id,
+    duration: seconds,
     source_url: mediaAddress(`open/sound-${id}.mp3`),
   }),
 );
 
-/** By account. */
+/** Keyed by account. */
 const shelves = jsonStore<Shelf>('dubbing-materials');
 
 const shelfOf = (account?: Account): Shelf =>
@@ -55,7 +62,10 @@ export const addUpload = (account: Account, kind: Kind, source_url: string, dura
     return { uploads: [upload, ...uploads], uploadCount: uploadCount + 1 };
   });
 
-/** One library as this account sees it; without an account, only the samples. */
+/**
+ * Returns a library with the account's favourites and uploads. Without an account, only the
+ * samples.
+ */
 export function materialsOf(kind: Kind, account?: Account) {
   const { favorites, uploads } = shelfOf(account);
   return [...samples, ...uploads]
@@ -67,7 +77,7 @@ export function materialsOf(kind: Kind, account?: Account) {
     }));
 }
 
-/** The file of a piece of music or a sound effect that this account may use. */
+/** Returns the file of some music or a sound effect, if the account has access to it. */
 export async function materialFile(id: number, files: TaskFiles, account: Account) {
   const material = [...samples, ...shelfOf(account).uploads].find(
     ({ source_id }) => source_id === id,

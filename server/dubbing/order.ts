@@ -7,7 +7,10 @@ const MAX_TEXT_LENGTH = 10_000;
 
 export type Order = ReturnType<typeof readOrder>;
 
-/** The record that a synthesis starts with. Its numbers end up in FFmpeg's filters, so they are numbers. */
+/**
+ * Creates the initial record of a synthesis. Converts numbers, because they are inserted into
+ * FFmpeg's filters.
+ */
 export function readOrder(params: Params) {
   const text = String(params.text ?? '');
   const voice_info = findVoice(caller(params), params.voice_id);

@@ -3,7 +3,7 @@ import { jsonStore } from '../host/jsonStore.ts';
 
 const ALLOWANCE = 50_000;
 
-/** Characters that have been spoken, by account and month. */
+/** Spoken characters, keyed by account and month. */
 const consumed = jsonStore<number>('dubbing-quota');
 
 function firstOfMonth(monthsAhead: number): string {

@@ -2,10 +2,10 @@ import { Refusal } from '../host/routes.ts';
 import { readNumber } from './words.ts';
 
 interface Words {
-  /** As subtitles show them. */
+  /** Text for the subtitles. */
   written: string;
   spoken: string;
-  /** Factors, and steps of the pitch. */
+  /** Speed and volume are factors, the pitch is in steps. */
   speed?: number;
   volume?: number;
   pitch?: number;
@@ -32,7 +32,7 @@ function playEffect(...fields: string[]): Piece {
   return { effect: { id, volume, startMs, endMs } };
 }
 
-/** Each tag with the form of its content. Strict, so that a wrong tag of the app's is refused. */
+/** Format of each tag's content. Strict, so that malformed tags from the app are rejected. */
 const tags: Record<string, [content: string, read: (...fields: string[]) => Piece]> = {
   'b=t': [String.raw`(\d+)ms`, (ms) => ({ silenceMs: Number(ms) })],
   'b=a': ['([^#]+)#(.*)', (written, alias) => say(written, alias)],
@@ -50,7 +50,7 @@ const opening = /\[[bjprs]=\w\]/;
 const refuse = (tag: string) => new Refusal(400, `文案中的标记无法识别：${tag.slice(0, 24)}`);
 
 const ENDS = '。！？!?；;\\n';
-/** Quotes and brackets that close behind the end of a sentence still belong to it. */
+/** Closing quotes and brackets after the end of a sentence belong to it. */
 const MARKS = `${ENDS}”’」』）》】)`;
 const sentences = new RegExp(`^[${MARKS}]+|[^${ENDS}]+(?:[${ENDS}][${MARKS}]*)?`, 'g');
 const sentenceEnd = new RegExp(`[${ENDS}][${MARKS}]*$`);
@@ -60,8 +60,8 @@ export const endsSentence = (written: string): boolean => sentenceEnd.test(writt
 export const hasOnlyMarks = (written: string): boolean => onlyMarks.test(written);
 
 /**
- * Text without tags of its own, a piece a sentence; readings and the 儿 belong to its words. Directly
- * behind a tag, the marks that end a sentence stand alone.
+ * Reads text without other tags and returns one piece per sentence. Readings and 儿 are part of
+ * their words. Punctuation directly after a tag becomes a piece of its own.
  */
 function readPlain(text: string): Piece[] {
   return (text.match(sentences) ?? []).map((sentence) => {
@@ -72,7 +72,7 @@ function readPlain(text: string): Piece[] {
   });
 }
 
-/** The tagged script text as what is heard, in its order. */
+/** Converts a tagged script to a list of what is heard. */
 export function readScript(text: string): Piece[] {
   const pieces: Piece[] = [];
   let position = 0;

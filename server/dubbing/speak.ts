@@ -1,14 +1,14 @@
 import { execFile } from 'node:child_process';
 
-/** The speech engine's own; all pieces are mono samples of 16 bits at this rate. */
+/** Sample rate of the speech engine. All pieces are mono with 16 bits per sample. */
 export const SAMPLE_RATE = 22050;
 
 export interface Manner {
-  /** Factor. */
+  /** As a factor. */
   speed: number;
-  /** 0 to 99. */
+  /** From 0 to 99. */
   pitch: number;
-  /** One of the engine's variants of its voice, such as "f3" or "m2". */
+  /** Variant of the engine's voice, e.g. "f3" or "m2". */
   variant: string;
 }
 
@@ -21,7 +21,7 @@ export const silence = (ms: number) => new Int16Array(Math.round((ms / 1000) * S
 export const toSamples = (bytes: Uint8Array) =>
   new Int16Array(Uint8Array.from(bytes.subarray(0, bytes.length & ~1)).buffer);
 
-/** The engine pads what it says; a pause must last just as long as it is written. */
+/** Removes the engine's own padding, so that pauses have their exact duration. */
 function trimmed(samples: Int16Array): Int16Array {
   const isHeard = (sample: number) => Math.abs(sample) > QUIET;
   return samples.subarray(
@@ -30,7 +30,7 @@ function trimmed(samples: Int16Array): Int16Array {
   );
 }
 
-/** Where the engine is missing: a tone a character. */
+/** Fallback without the speech engine: one tone per character. */
 function hum(text: string, { speed, pitch }: Manner): Int16Array {
   const codes = [...text.replace(/[^\p{L}\p{N}]/gu, '')].map((letter) => letter.codePointAt(0)!);
   const length = Math.round(SAMPLE_RATE / 4 / speed);
@@ -43,7 +43,7 @@ function hum(text: string, { speed, pitch }: Manner): Int16Array {
 
 export function speak(text: string, manner: Manner): Promise<Int16Array> {
   const args = [
-    // The plain "cmn" voice reads the tone numbers of its own pinyin aloud, in English.
+    // The plain "cmn" voice reads the tone numbers of its own pinyin aloud in English.
     ...['-v', `cmn-latn-pinyin+${manner.variant}`, '--stdin', '--stdout'],
     ...[
       '-s',
@@ -58,7 +58,7 @@ export function speak(text: string, manner: Manner): Promise<Int16Array> {
       if (error && error.code !== 'ENOENT') reject(error);
       else resolve(trimmed(error ? hum(text, manner) : toSamples(wav.subarray(WAV_HEADER_BYTES))));
     });
-    // Double brackets would be taken for phonemes.
+    // Double brackets would be read as phonemes.
     engine.stdin?.on('error', () => {}).end(text.replace(/[[\]]/g, ' '));
   });
 }

@@ -9,7 +9,7 @@ import { mannerOf } from './voices.ts';
 
 interface Line {
   text: string;
-  /** Seconds. */
+  /** In seconds. */
   start: number;
   end: number;
 }
@@ -28,7 +28,7 @@ async function effectSamples(effect: Effect, files: TaskFiles, account: Account)
   return amplified(toSamples(await readFile(files.pathOf('effect.raw'))), effect.volume / 100);
 }
 
-/** The voice with its pauses and effects, and when each sentence is said. */
+/** Returns the voice with its pauses and effects, and the time of each sentence. */
 async function narrate(order: Order, files: TaskFiles, account: Account) {
   const { voice, background } = order.peiyin_config;
   const manner = mannerOf(order.voice_id, order.emotion_id);
@@ -47,7 +47,7 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
   let hasPaused = false;
   let hasSound = false;
   const breathe = () => {
-    // A pause that is written takes the place of the breath, on either side of the sentence's end.
+    // An explicit pause before or after the end of the sentence replaces the automatic one.
     if (hasSentenceEnded && !hasPaused) append(silence(BREATH_MS[order.narration_mode]));
     hasSentenceEnded = false;
     hasPaused = false;
@@ -94,7 +94,7 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
   return { parts, seconds, lines: lines.filter(({ start, end }) => start < end) };
 }
 
-/** The second input, cut, repeated and faded, beneath the first. */
+/** Trims, loops and fades the second input, and mixes it with the first. */
 function musicGraph({ background: music }: Order['peiyin_config'], seconds: number): string {
   const end = music.bg_end_time > music.bg_start_time ? `:end=${music.bg_end_time}` : '';
   const fadeOut = Math.min(music.fade_out_time, seconds);
@@ -102,7 +102,7 @@ function musicGraph({ background: music }: Order['peiyin_config'], seconds: numb
     `atrim=start=${music.bg_start_time}${end},asetpts=PTS-STARTPTS`,
     `aresample=${SAMPLE_RATE},aformat=channel_layouts=mono`,
     music.loop && `aloop=loop=-1:size=${SAMPLE_RATE * 1200}`,
-    // At 100 the music stays well below the voice.
+    // Even at 100, the music is much quieter than the voice.
     `volume=${(music.bg_volume_rate / 100) * 0.4}`,
     music.fade_in_time && `afade=t=in:d=${music.fade_in_time}`,
     fadeOut && `afade=t=out:st=${seconds - fadeOut}:d=${fadeOut}`,
@@ -127,7 +127,7 @@ export async function synthesize(order: Order, files: TaskFiles, account: Accoun
   const music = order.musicId && (await materialFile(order.musicId, files, account));
   const rate = order.peiyin_config.voice.quality ? '48000' : '24000';
   const isRaw = order.audio_type === 'pcm';
-  // Raw samples do not tell their rate, so their name does.
+  // Raw samples have no header, so the file name contains the sample rate.
   const name = `peiyin_${Date.now()}${isRaw ? `_${rate}hz` : ''}.${order.audio_type}`;
   const result_url = await files.produce(name, [
     ...[...RAW, '-i', narration],

@@ -7,7 +7,7 @@ import type { Manner } from './speak.ts';
 
 export const defaultVoice = voices[0]!.voice_info;
 
-/** A voice that this account may dub with. */
+/** Returns the voice if the account may use it. */
 export const findVoice = (account: Account, voiceId: unknown) =>
   [...voices, ...clonesOf(account)].find(({ voice_info }) => voice_info.voice_id === voiceId)
     ?.voice_info;
@@ -24,7 +24,7 @@ const moods: Record<string, { speed: number; pitch: number } | undefined> = {
   gentle: { speed: 0.92, pitch: 2 },
 };
 
-/** How a voice sounds: each has a pitch of its own, which follows from its id. */
+/** Returns the parameters for a voice. Its pitch is derived from the id. */
 export function mannerOf(voiceId: string, emotionId: string): Manner {
   const seed = [...voiceId].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7);
   const isMale = voices.find(({ voice_info }) => voice_info.voice_id === voiceId)?.isMale;

@@ -6,7 +6,7 @@ import { failure, sniffable } from './failure.ts';
 import { extractHomepage } from './homepage.ts';
 import { barePost, extractPost } from './post.ts';
 
-/** The link in a share text, with the names that its path ends with. */
+/** Returns the link in a shared text, with the names at the end of its path. */
 function readLink(content: unknown) {
   const link = /https?:\/\/[^\s，。！]+/.exec(String(content))?.[0] ?? '';
   const names = link.split(/[?#]/)[0]!.split('/').filter(Boolean);
@@ -14,7 +14,7 @@ function readLink(content: unknown) {
   return { link, author: before === 'user' ? last : '', post: last };
 }
 
-/** What a shared link leads to: a post, a page of an author's works, or an explanation. */
+/** Returns the result for a shared link: a post, a page of an author's works, or an explanation. */
 export async function extract(params: Params) {
   const { link, author, post } = readLink(params.content);
   const outcome = await meetOutcome(link, params);

@@ -8,7 +8,7 @@ const title = (text: string) => ({
   skip_line_badge: true,
 });
 
-/** Why a link gave nothing, and what can be done. */
+/** Explains why a link has no result, and what the user can do. */
 export const failure = (reason: string) => ({
   info_type: 'notice',
   title: '提取失败',

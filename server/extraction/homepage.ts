@@ -42,7 +42,7 @@ function pendingWork(author: Author, key: string, index: number) {
   };
 }
 
-/** One page of an author's works. The cursor is what the page before gave. */
+/** Returns a page of an author's works. The cursor comes from the previous page. */
 export function extractHomepage(key: string, author: Author, cursor: unknown, category?: unknown) {
   const { offset = 0 } = (cursor ?? {}) as { offset?: number };
   const shown = category && category !== categories[0]!.category ? 6 : author.works;

@@ -3,10 +3,13 @@ import { mediaAddress, sizeOf } from '../media/make.ts';
 import { type ClipName, clips } from '../samples/clips.ts';
 import type { Post, Quality } from '../samples/posts.ts';
 
-/** What a guarded file demands of whoever fetches it. */
+/** Headers required for guarded files. */
 export const guard = { Referer: 'https://www.qiantan.example.com/' };
 
-/** The first folder of a media address tells how the file is given: at once, slowly, only with headers, or never. */
+/**
+ * Returns a URL whose first folder determines how the file is served: at once, slowly, only with
+ * headers, or never.
+ */
 export function locate(name: string, { guarded }: Post, outcome: Outcome): string {
   const manner = outcome === 'slow' || outcome === 'gone' ? outcome : guarded ? 'guarded' : 'open';
   return mediaAddress(`${manner}/${name}`);

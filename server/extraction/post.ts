@@ -3,7 +3,7 @@ import { mediaAddress } from '../media/make.ts';
 import type { Post } from '../samples/posts.ts';
 import { describeVideo, guard, locate } from './media.ts';
 
-/** The result tabs of a post, in the order in which they are shown. */
+/** Returns the result tabs of a post in their order. */
 export async function extractPost(post: Post, outcome: Outcome) {
   const { videos = [], images, sound, caption, tip, guarded } = post;
   const headers = guarded ? { headers: guard } : {};
@@ -37,7 +37,7 @@ export async function extractPost(post: Post, outcome: Outcome) {
   return tabs.filter(({ source_list }) => source_list.length);
 }
 
-/** What some platforms give: an address, and nil or an empty list wherever else a field may be. */
+/** A result as some platforms return it, with a URL and otherwise only nil and empty lists. */
 export const barePost = {
   status: true,
   info_list: [
@@ -47,7 +47,10 @@ export const barePost = {
       source_list: [
         {
           video_url: mediaAddress('open/kitten-480.mp4'),
-          ...{ cover_url: null, video_duration: null, save_file_format: null, headers: null },
+          cover_url: null,
+          video_duration: null,
+          save_file_format: null,
+          headers: null,
           video_fps_list: [
             { quality: '480P', size: null, format: null, video_url: null, video_codec: null },
           ],

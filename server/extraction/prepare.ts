@@ -4,7 +4,7 @@ import { topics } from '../samples/authors.ts';
 import { posts } from '../samples/posts.ts';
 import { extractPost } from './post.ts';
 
-/** Makes the media that is wanted first, one after another, so that nobody has to wait for it later. */
+/** Creates the most important media one at a time, so that nobody has to wait for them later. */
 export async function prepareMedia(): Promise<void> {
   try {
     for (const { clip } of topics) {

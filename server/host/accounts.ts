@@ -10,12 +10,12 @@ export interface Account {
   head_image_url: string;
   credits: number;
   bindings: { platform: string; openid: string; display_name: string }[];
-  /** When the user asked for the deletion of the account, unix ms. */
+  /** When the user requested the deletion of the account. Unix time in milliseconds. */
   leaving?: number;
 }
 
 const accounts = jsonStore<Account>('accounts');
-/** Which account a token belongs to. Tokens themselves are not written down. */
+/** Maps token hashes to accounts. The tokens themselves aren't stored. */
 const tokens = jsonStore<string>('tokens');
 const hash = (token: string) => createHash('sha256').update(token).digest('base64url');
 const graceDays = 7;
@@ -47,7 +47,7 @@ function create(platform: string, openid: string, name: string, image: string): 
 export const displayName = (platform: string, openid: string, name = '') =>
   platform === 'phone' ? openid.replace(/^(\d{3})\d{4}/, '$1****') : name;
 
-/** Logs the owner of a phone number or outside account in; the first login makes the account. */
+/** Logs in with a phone number or an external account. Creates the account on the first login. */
 export function signIn(platform: string, openid: string, name = '', image = '') {
   const known = findBound(platform, openid);
   if (known && isGone(known)) delete accounts.records[known.user_code];
@@ -85,21 +85,21 @@ function refuseLeaving(account: Account, token: string): void {
 const find = ({ token }: Params): Account | undefined =>
   accounts.records[tokens.records[hash(String(token ?? ''))] ?? ''];
 
-/** The account of a call's token, whether it is about to be deleted or not. */
+/** Returns the account of a token, even if its deletion is pending. */
 export function holder(params: Params): Account {
   const account = find(params);
   if (!account || isGone(account)) throw new Refusal(100);
   return account;
 }
 
-/** Whether the call comes from one of those who meet something special. */
+/** Returns whether the caller is the test user for a special case. */
 export const isFrom = (params: Params, person: Person): boolean =>
   !!find(params)?.bindings.some(({ openid }) => openid === people[person].phone);
 
-/** Who calls, where that is open to everybody. */
+/** Returns the caller, or undefined without a login. */
 export const visitor = (params: Params): Account | undefined => find(params);
 
-/** Who calls. Refuses everybody who is not logged in. */
+/** Returns the caller. Rejects requests without a login. */
 export function caller(params: Params): Account {
   const account = holder(params);
   refuseLeaving(account, String(params.token));

@@ -6,7 +6,7 @@ import { loadRoutes, Refusal } from './routes.ts';
 
 const routes = await loadRoutes();
 
-/** One enciphered call of the app. */
+/** Responds to an encrypted request of the app. */
 export async function answerCall(
   request: IncomingMessage,
   response: ServerResponse,

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { address } from './address.ts';
 import { jsonStore } from './jsonStore.ts';
 
-/** Each provider's bucket, as the app configures its storage clients. */
+/** Bucket of each provider, as configured in the app's storage clients. */
 export const storage = {
   aliyun: {
     bucket: 'tamble-user',
@@ -15,7 +15,9 @@ export const storage = {
 const minutes = 30;
 const issued = jsonStore<{ token: string; bucket: string; until: number }>('storage-credentials');
 
-/** Short-lived rights to write into the bucket of one provider. Times are unix milliseconds. */
+/**
+ * Issues temporary credentials for writing to a provider's bucket. Times are in Unix milliseconds.
+ */
 export function issueCredentials(provider: keyof typeof storage) {
   const time = Date.now();
   for (const [id, { until }] of Object.entries(issued.records)) {

@@ -6,21 +6,21 @@ import { Refusal } from './routes.ts';
 export interface LedgerEntry {
   id: string;
   title: string;
-  /** Negative when credits were spent. */
+  /** Negative for spent credits. */
   amount: number;
-  /** Unix seconds. */
+  /** Unix time in seconds. */
   create_time: number;
   remark?: string;
-  /** The id of the charge that this entry gives back. */
+  /** Id of the refunded charge. */
   refunds?: string;
 }
 
-/** By account, the oldest entry first. */
+/** Keyed by account, sorted from oldest to newest. */
 const ledgers = jsonStore<LedgerEntry[]>('ledger');
 
 export const now = () => Math.floor(Date.now() / 1000);
 
-/** It opens with what the account was given at its start, so that the entries add up to the balance. */
+/** Starts with the account's initial credits, so that the entries add up to the balance. */
 function entriesOf({ user_code, credits }: Account, openedAt = now()): LedgerEntry[] {
   if (!ledgers.records[user_code]) {
     const gift = { id: `${user_code}0001`, title: '新用户礼包', amount: credits };
@@ -45,7 +45,7 @@ export function book(
   return entry;
 }
 
-/** The newest entry first. */
+/** Sorted from newest to oldest. */
 export const ledgerOf = (account: Account): LedgerEntry[] =>
   [...entriesOf(account)].reverse().sort((a, b) => b.create_time - a.create_time);
 
@@ -65,13 +65,13 @@ const earnCreditsDialog = {
 export const tooFewCredits = () =>
   new Refusal(101, TOO_FEW, { rich_dialog_detail: earnCreditsDialog });
 
-/** Refuses when the balance is too low. What is free leaves no entry. */
+/** Throws if the balance is too low. Adds no entry if the price is 0. */
 export function charge(account: Account, price: number, title: string): LedgerEntry | undefined {
   if (account.credits < price) throw tooFewCredits();
   return price > 0 ? book(account, { title, amount: -price }) : undefined;
 }
 
-/** Gives a charge back, once however often it is asked. */
+/** Refunds a charge. Has no effect when called again. */
 export function refund(account: Account, chargeId: string): void {
   const entries = entriesOf(account);
   const paid = entries.find(({ id }) => id === chargeId);

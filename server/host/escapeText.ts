@@ -1,3 +1,3 @@
-/** For texts within HTML and SVG. */
+/** Escapes text for HTML and SVG. */
 export const escapeText = (text: string) =>
   text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);

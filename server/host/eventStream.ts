@@ -2,17 +2,23 @@ import type { ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 
 const PAUSE_MS = 30;
-/** Long texts come in longer pieces, so that none takes more than a few seconds. */
+/**
+ * Maximum number of pieces. Long texts get longer pieces, so that no stream takes more than a few
+ * seconds.
+ */
 const MAX_PIECES = 250;
-/** Held back until the next write, so that a line and its last character arrive in two halves. */
+/**
+ * Held back until the next write, so that lines and multi-byte characters are split between two
+ * chunks.
+ */
 const HELD_BYTES = 8;
 
 interface Manner {
-  /** Half way: with an error event, or with the connection cut. */
+  /** Stops halfway, with an error event or by closing the connection. */
   breaksOff?: 'fail' | 'lost';
 }
 
-/** Sends a text piece by piece, as language models write it. Like them, it goes on when nobody listens. */
+/** Streams a text in pieces, like a language model. Continues after the client has disconnected. */
 export async function streamText(
   response: ServerResponse,
   text: string,

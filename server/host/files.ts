@@ -20,7 +20,7 @@ const types: Record<string, string> = {
   '.webp': 'image/webp',
 };
 
-/** The bytes that are asked for, both ends included; null for the whole file. */
+/** Returns the requested bytes (both ends inclusive), or null for the whole file. */
 function wantedRange(range: string | undefined, size: number): [number, number] | null {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
   if (!first && !last) return null;
@@ -28,7 +28,7 @@ function wantedRange(range: string | undefined, size: number): [number, number] 
   return [Number(first), last ? Math.min(Number(last), size - 1) : size - 1];
 }
 
-/** Sends a file or the part of it that is asked for, through `brake` when it should take its time. */
+/** Sends a file or the requested range. `brake` can slow it down. */
 export async function sendFile(
   request: IncomingMessage,
   response: ServerResponse,

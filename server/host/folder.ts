@@ -3,7 +3,7 @@ import { join, resolve } from 'node:path';
 
 const root = resolve(process.env.SERVER_DIR ?? '.server');
 
-/** A folder for what the server keeps, made when it is missing. */
+/** Returns a folder for the server's data, and creates it if necessary. */
 export function folder(name = ''): string {
   const path = join(root, name);
   mkdirSync(path, { recursive: true });

@@ -1,6 +1,9 @@
 let isFFmpegMissed = false;
 
-/** For the terminal. Without FFmpeg every sample fails alike, and one line tells of them all. */
+/**
+ * Logs to the terminal. Without FFmpeg all samples fail for the same reason, so it is only logged
+ * once.
+ */
 export function logError(where: string, error: unknown): void {
   const { code, syscall } = Object(error) as NodeJS.ErrnoException;
   if (code !== 'ENOENT' || !syscall?.startsWith('spawn')) console.error(where, error);

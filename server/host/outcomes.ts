@@ -4,22 +4,22 @@ import { tooFewCredits } from './credits.ts';
 import { type Params, Refusal } from './routes.ts';
 
 /**
- * How an extraction or a task ends. The address itself tells it, so that every end can be provoked by whoever uses
- * the app: https://…/fail/… fails, https://…/ok/… and all others succeed.
+ * Possible ends of an extraction or a task. They are selected by the URL, so that a user of the app
+ * can trigger each of them: https://…/fail/… fails, https://…/ok/… and all others succeed.
  */
 const outcomes = {
   ok: () => {},
-  /** Takes its time; its media comes slowly too. */
+  /** Takes some time, also for its media. */
   slow: () => wait(5000),
-  /** Is answered, but without a result. */
+  /** Responds without a result. */
   fail: () => {},
-  /** Fails, and offers to look for media in the page itself. */
+  /** Fails, but offers to search the page for media. */
   sniff: () => {},
-  /** Succeeds, but its media is no longer there. */
+  /** Succeeds, but its media no longer exist. */
   gone: () => {},
-  /** Succeeds on the second line only. */
+  /** Only succeeds on the second line. */
   line: () => {},
-  /** These succeed, and their answer brings a dialog or a banner along. */
+  /** Succeed, with a dialog or a banner in the response. */
   dialog: () => {},
   poster: () => {},
   award: () => {},
@@ -34,12 +34,12 @@ const outcomes = {
   error: () => {
     throw new Refusal(500, '服务器开小差了，请稍后再试');
   },
-  /** The login has been ended elsewhere: its token is of no more use. */
+  /** The user has logged in elsewhere, so the token is no longer valid. */
   login: (params: Params) => {
     forgetToken(params);
     throw new Refusal(100, '账号已在其他设备登录，请重新登录');
   },
-  /** Never answered in time. */
+  /** Responds only after the client's time-out. */
   lost: () => wait(60_000),
 } satisfies Record<string, (params: Params) => unknown>;
 
@@ -50,7 +50,7 @@ export function outcomeOf(address: string): Outcome {
   return words.find((word): word is Outcome => Object.hasOwn(outcomes, word)) ?? 'ok';
 }
 
-/** Waits or refuses as the address demands, and tells the outcome to whoever goes on. */
+/** Waits or throws according to the URL, and otherwise returns the outcome. */
 export async function meetOutcome(address: string, params: Params): Promise<Outcome> {
   const outcome = outcomeOf(address);
   await outcomes[outcome](params);

@@ -2,8 +2,8 @@ const whole = (value: unknown, otherwise: number) =>
   Number.isInteger(value) && Number(value) > 0 ? Number(value) : otherwise;
 
 /**
- * The page of a list that a cursor asks for; without one, the first. The app sends the cursor of an answer back
- * as it came, so that one names the page that follows, and keeps whatever filters the cursor carried.
+ * Returns a page of a list, which is the first one without a cursor. The app sends the cursor of a
+ * response back unchanged, so it has the number of the next page and keeps all filters.
  */
 export function pageOf<T>(items: readonly T[], cursor: unknown, pageSize = 10) {
   const asked = (typeof cursor === 'object' ? { ...cursor } : {}) as Record<string, unknown>;

@@ -3,7 +3,7 @@ import { decipher, encipher } from '../../src/services/codec/xxtea.ts';
 
 const keyOf = (name: 'XXTEA_ENCRYPT_KEY' | 'XXTEA_DECRYPT_KEY') => Buffer.from(process.env[name]!);
 
-/** What the app sent: enciphered MessagePack in Base64. Null when it cannot be read. */
+/** Decodes a request: encrypted MessagePack in Base64. Returns null if it is invalid. */
 export function readParams(body: string): Record<string, unknown> | null {
   try {
     const plain = decipher(Buffer.from(body, 'base64'), keyOf('XXTEA_ENCRYPT_KEY'));

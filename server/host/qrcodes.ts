@@ -7,7 +7,7 @@ interface QrCode {
   device: string;
   location: string;
   until: number;
-  /** 0 shown, 1 scanned, 2 confirmed. */
+  /** 0: displayed, 1: scanned, 2: confirmed. */
   step: number;
   account?: Account;
 }
@@ -16,7 +16,7 @@ const codes = new Map<string, QrCode>();
 const expired = 3;
 const STALE = '二维码已失效，请刷新后重新扫描';
 
-/** A text that one device shows as a QR code and another, which is logged in, scans. */
+/** Creates the text of a QR code, which is scanned by another, logged-in device. */
 export function showCode(platform: string, device: string): string {
   const text = `tamble-login:${platform}:${randomBytes(12).toString('base64url')}`;
   const until = Date.now() + 2 * 60_000;
@@ -29,13 +29,13 @@ const find = (text: unknown) => {
   return code && code.until > Date.now() ? code : undefined;
 };
 
-/** The scanning device tells that it has scanned, then that its user agrees. */
+/** Called by the scanning device after the scan, and again when its user has confirmed. */
 export function moveOn(text: unknown, step: unknown, account: Account) {
   const code = find(text);
   const isOthers = !!code?.account && code.account !== account;
   if (!code || isOthers) throw new Refusal(400, STALE);
   if (step === 1 && code.step === 1) {
-    // Cancelling sends nothing; a second scan is how the server learns that the first was given up.
+    // Cancelling sends no request, so a second scan means that the first was cancelled.
     codes.delete(String(text));
     throw new Refusal(400, STALE);
   }
@@ -45,10 +45,10 @@ export function moveOn(text: unknown, step: unknown, account: Account) {
   return { platform, device, location };
 }
 
-/** Nothing for a text that is no living code. */
+/** Returns undefined if the code is unknown or has expired. */
 export const stepOf = (text: unknown): number | undefined => find(text)?.step;
 
-/** What the showing device asks again and again; the login is handed over once. */
+/** Polled by the device that displays the code. Returns the login only once. */
 export function statusOf(text: unknown) {
   const code = find(text);
   if (!code) return { status: expired };

@@ -5,7 +5,7 @@ import { Refusal } from './routes.ts';
 const minute = 60_000;
 const codes = new Map<string, { code: string; until: number; tries: number }>();
 
-/** These numbers belong to nobody; their code is always the same, for journeys. */
+/** Reserved numbers with a fixed code, for the journeys. */
 const isTestNumber = (phone: string) => phone.startsWith('1380000');
 
 export function sendCode(phone: string): void {
@@ -19,7 +19,7 @@ export function sendCode(phone: string): void {
   console.log(`Login code for ${phone}: ${code}`);
 }
 
-/** A code serves once, for five minutes and five tries. */
+/** A code can be used once, within five minutes and five attempts. */
 export function checkCode(phone: string, code: string): void {
   const known = codes.get(phone);
   if (!known || known.until < Date.now() || ++known.tries > 5) {

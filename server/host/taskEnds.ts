@@ -2,7 +2,7 @@ import type { Account } from './accounts.ts';
 import { meetOutcome, outcomeOf } from './outcomes.ts';
 import type { Params } from './routes.ts';
 
-/** How a task may end, in the words of the server's page. */
+/** Possible ends of a task, with their labels on the server's page. */
 export const taskEnds = {
   ok: '几秒后完成',
   instant: '立即完成',
@@ -22,10 +22,10 @@ export const isTaskEnd = (word: string): word is TaskEnd => Object.hasOwn(taskEn
 
 const refusals: TaskEnd[] = ['credits', 'quota', 'error', 'login'];
 
-/** By phone number or account number; under the empty name, for whoever comes next. */
+/** Keyed by phone number or account number. The key '' applies to the next caller. */
 const chosen = new Map<string, TaskEnd>();
 
-/** An upload carries no word that could tell its end, so the end is chosen beforehand. */
+/** Uploads have no URL that could select the end, so it is chosen in advance. */
 export const chooseNextEnd = (account: string, end: TaskEnd): void => void chosen.set(account, end);
 
 function takeChosen({ user_code, bindings }: Account): TaskEnd | undefined {
@@ -41,7 +41,10 @@ function textsOf(value: unknown): string[] {
   return value && typeof value === 'object' ? Object.values(value).flatMap(textsOf) : [];
 }
 
-/** The end chosen beforehand, else the one that a word in the input names. Throws those that refuse. */
+/**
+ * Returns the end that was chosen in advance, or else the one named by a word in the input. Throws
+ * for an end that rejects the request.
+ */
 export async function meetTaskEnd(account: Account, input: object, params: Params) {
   const word = takeChosen(account) ?? outcomeOf(textsOf(input).join('/'));
   const end = isTaskEnd(word) ? word : 'ok';

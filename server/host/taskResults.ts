@@ -7,17 +7,17 @@ import { address } from './address.ts';
 import { folder } from './folder.ts';
 import { logError } from './logError.ts';
 
-/** What the work of one task makes its files with. */
+/** Functions for creating the files of a task. */
 export interface TaskFiles {
-  /** Fetches an upload or a sample of this server; gives the path of the copy. */
+  /** Copies an upload or a sample of this server, and returns the path. */
   fetchSource(url: unknown): Promise<string>;
-  /** Where a file of that name lies. */
+  /** Returns the path for a file name. */
   pathOf(name: string): string;
-  /** Runs FFmpeg with these arguments into a file of that name; gives the file's address. */
+  /** Runs FFmpeg with these arguments and that output name. Returns the URL of the file. */
   produce(name: string, args: string[]): Promise<string>;
 }
 
-/** Its message is told to the user as the reason. */
+/** The app shows its message to the user. */
 export class TaskFailure extends Error {}
 
 export type Settled<Result> = { result: Result } | { reason: string };
@@ -26,7 +26,7 @@ const working = new Map<string, Promise<void>>();
 const folderOf = (taskId: string) => folder(`results/${taskId}`);
 const resultFile = (taskId: string) => join(folderOf(taskId), 'result.json');
 
-/** The app names an upload by its bucket, "https://bucket.endpoint/key". */
+/** The app's URLs of uploads contain the bucket: "https://bucket.endpoint/key". */
 export const servedAt = (url: string) =>
   url.replace(/^https:\/\/([\w-]+)\.(localhost:\d+)\//, 'http://$2/oss/$1/');
 
@@ -65,7 +65,10 @@ async function settle<Result>(taskId: string, work: Work<Result>): Promise<void>
   renameSync(`${file}.new`, file);
 }
 
-/** Does the work unless it is done or under way; work that a restart cut off begins anew. */
+/**
+ * Does the work unless it is finished or in progress. Restarts work that was interrupted by a
+ * restart of the server.
+ */
 export function ensureResult<Result>(taskId: string, work: Work<Result>): Promise<void> {
   if (!working.has(taskId) && !existsSync(resultFile(taskId))) {
     const settling = settle(taskId, work).finally(() => working.delete(taskId));

@@ -11,7 +11,7 @@ const { ledgerOf } = await import('./credits.ts');
 const { chooseNextEnd } = await import('./taskEnds.ts');
 const { taskFamily } = await import('./tasks.ts');
 
-/** Opened a second time, it knows only what a restarted server would. */
+/** A second call simulates a restarted server. */
 const openFamily = () =>
   taskFamily({
     name: 'echo',
@@ -37,7 +37,7 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 afterAll(() => rmSync(folder, { recursive: true, force: true }));
 
-it('goes through its states by age, across a restart, for its owner alone', async () => {
+it('changes its state with its age, survives a restart, and is only visible to its owner', async () => {
   const { token } = logIn();
   const asked = { token, ...(await tasks.create({ token, text: '你好' })) };
   expect(tasks.get(asked)).toMatchObject({ status: 0, text: '你好' });
@@ -66,7 +66,7 @@ it.each([
   expect(account.credits).toBe(320);
 });
 
-it('refuses what the balance does not cover, and lists the rest page by page', async () => {
+it('rejects a task if the balance is too low, and returns the others in pages', async () => {
   const { token } = logIn();
   for (let text = 1; text <= 16; text++) await tasks.create({ token, text });
   await expect(tasks.create({ token })).rejects.toMatchObject({ code: 101 });

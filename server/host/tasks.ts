@@ -16,24 +16,27 @@ import {
 type State = 'queued' | 'running' | 'done' | 'failed';
 
 export interface TaskFamily<Input, Result> {
-  /** Names the file in which the tasks are kept. */
+  /** Name of the file that stores the tasks. */
   name: string;
-  /** What the ledger calls a task. */
+  /** Title of a charge in the ledger. */
   title: string | ((input: Input) => string);
   price: number | ((input: Input) => number);
-  /** The number that the app knows each state by. */
+  /** The app's number for each state. */
   status: Record<State, number>;
   statusField?: 'status' | 'task_status';
-  /** The fields that a task's record has from its start. */
+  /** Fields of a new task's record. */
   input(params: Params): Input;
-  /** The fields that it gains when it is done. A `TaskFailure` fails it with that reason. */
+  /**
+   * Fields that are added when the task is done. Throwing a `TaskFailure` fails the task with that
+   * reason.
+   */
   work(input: Input, files: TaskFiles, account: Account): Result | Promise<Result>;
 }
 
 interface Task<Input> {
   id: string;
   owner: string;
-  /** Unix milliseconds. */
+  /** Unix time in milliseconds. */
   created: number;
   end: TaskEnd;
   input: Input;
@@ -50,7 +53,10 @@ const durations: Partial<Record<TaskEnd, number>> = {
   never: Number.POSITIVE_INFINITY,
 };
 
-/** The tasks of one family. A task's state follows from its age: there is no timer for a restart to lose. */
+/**
+ * Tasks of one family. The state is derived from a task's age, so that there are no timers that a
+ * restart could lose.
+ */
 export function taskFamily<Input extends object, Result extends object>(
   family: TaskFamily<Input, Result>,
 ) {
@@ -106,11 +112,11 @@ export function taskFamily<Input extends object, Result extends object>(
     tasks.save();
     if (end === 'instant') await work(kept, account);
     else if (end !== 'fail' && end !== 'never') void work(kept, account);
-    // The app takes its balance from whichever answer carries the user.
+    // The app updates its balance from any response that contains the user.
     return { task_id: id, user_info: userInfo(account) };
   }
 
-  /** The record of the caller's task. */
+  /** Returns the record of one of the caller's tasks. */
   function get(params: Params) {
     const { task, account } = find(params);
     return recordOf(task, account);
@@ -118,15 +124,16 @@ export function taskFamily<Input extends object, Result extends object>(
 
   const query: Route = (params, { response }) => {
     const { task, account } = find(params);
-    // With the user, since a task that is found to have failed has just been refunded.
+    // Includes the user, because a failed task has just been refunded.
     if (!task.queriesToLose) return { ...get(params), user_info: userInfo(account) };
     task.queriesToLose--;
-    // Broken off in the middle: a client repeats by itself a request that was not answered at all.
+    // Sends a part of the response before disconnecting, because clients automatically repeat a
+    // request without any response.
     response.writeHead(200, { 'content-length': 2 });
     return new Promise((sent) => response.write(' ', sent)).then(() => void response.destroy());
   };
 
-  /** The caller's records, the newest first. */
+  /** Returns the caller's records, sorted from newest to oldest. */
   function list(params: Params) {
     const account = caller(params);
     return Object.values(tasks.records)
@@ -140,7 +147,7 @@ export function taskFamily<Input extends object, Result extends object>(
     return { task_list: page.list, cursor: page.cursor };
   }
 
-  /** Changes fields of the caller's task, as an edit of its result does. */
+  /** Changes fields of one of the caller's tasks, e.g. when its result is edited. */
   function edit(params: Params, changes: Partial<Input & Result>): void {
     const { task } = find(params);
     task.edits = { ...task.edits, ...changes };
@@ -148,14 +155,14 @@ export function taskFamily<Input extends object, Result extends object>(
   }
 
   async function remove(params: Params): Promise<void> {
-    // Looked at once more, so that a failure nobody has seen is still refunded.
+    // Reads the task first, because that refunds a failure that nobody has seen yet.
     const { task_id } = get(params);
     delete tasks.records[task_id];
     tasks.save();
     await removeResult(task_id);
   }
 
-  /** The four paths that most families have below one prefix. */
+  /** Creates the four routes that most families have below a common prefix. */
   const routes = (prefix: string): Routes => ({
     [`${prefix}create`]: create,
     [`${prefix}query`]: query,

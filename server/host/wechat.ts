@@ -1,15 +1,15 @@
 import type { Account } from './accounts.ts';
 import { jsonStore } from './jsonStore.ts';
 
-/** An account's dealings with the service's WeChat account. */
+/** State of an account's contact with the service's WeChat account. */
 interface Contact {
   name: string;
   isBound: boolean;
-  /** How many posts it has forwarded. */
+  /** Number of forwarded posts. */
   posts: number;
 }
 
-/** By bind code. */
+/** Keyed by bind code. */
 export const contacts = jsonStore<Contact>('wechat');
 
 export const bindCodeOf = ({ user_code }: Account) => `绑定${user_code}`;

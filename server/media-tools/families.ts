@@ -1,4 +1,4 @@
-// There is no model here: FFmpeg changes what was uploaded just enough to show that the request was right.
+// There is no model here. FFmpeg changes the upload just enough to show that the request was right.
 import { TaskFailure } from '../host/taskResults.ts';
 import { taskFamily } from '../host/tasks.ts';
 import { people } from '../samples/people.ts';
@@ -32,7 +32,8 @@ const isArea = (area: unknown): area is [number, number, number, number] =>
 function greyBox(area: unknown): string {
   if (!isArea(area)) throw new TaskFailure('消除区域有误');
   const [top, bottom, left, right] = area;
-  // Players stretch pixels that are not square, always to the larger side, and the area was drawn on that.
+  // Areas refer to the displayed picture. Players enlarge pixels that aren't square, never shrink
+  // them.
   const across = (pixels: number) => `'${pixels}/max(1,sar)'`;
   const down = (pixels: number) => `'${pixels}*min(1,sar)'`;
   return `drawbox=${across(left)}:${down(top)}:${across(right - left)}:${down(bottom - top)}:gray:fill`;
@@ -43,7 +44,9 @@ export const removals = taskFamily({
   price: 2,
   status,
   input: ({ video_url, media_type, sub_areas, duration }) => ({
-    ...{ video_url, media_type, duration },
+    video_url,
+    media_type,
+    duration,
     sub_areas: Array.isArray(sub_areas) ? (sub_areas as unknown[]) : null,
   }),
   title: ({ media_type }) => (media_type === 1 ? 'AI 擦除文字' : 'AI 视频消除'),
@@ -53,11 +56,11 @@ export const removals = taskFamily({
     }
     const input = ['-i', await files.fetchSource(video_url)];
     if (media_type === 1) {
-      // A median takes thin strokes away, as those of writing are.
+      // A median filter removes thin strokes, such as text.
       const args = [...input, '-vf', 'median=radius=4', '-frames:v', '1', '-q:v', '3'];
       return { remover_result: await files.produce('erased.jpg', args) };
     }
-    // Browsers play few of the codecs that videos come in.
+    // Browsers support only a few video codecs.
     const args = [
       ...[...input, ...(sub_areas?.length ? ['-vf', sub_areas.map(greyBox).join(',')] : [])],
       ...['-preset', 'ultrafast', '-pix_fmt', 'yuv420p', '-c:a', 'aac', '-movflags', '+faststart'],
@@ -66,7 +69,7 @@ export const removals = taskFamily({
   },
 });
 
-/** `tracks` has, for each field of the result, its file's name and its filter. */
+/** `tracks` contains a file name and a filter for each field of the result. */
 const voiceFamily = (name: string, title: string, tracks: Record<string, [string, string]>) =>
   taskFamily({
     name,

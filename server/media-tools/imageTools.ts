@@ -1,4 +1,4 @@
-// The picture tools that answer at once, with FFmpeg in the place of their models.
+// Picture tools with an immediate response. FFmpeg replaces their models.
 import { randomBytes } from 'node:crypto';
 import { readFile, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
@@ -16,7 +16,10 @@ async function store(files: TaskFiles, name: string, base64: unknown): Promise<s
   return readablePicture(path, dirname(path));
 }
 
-/** Blurs under the mask and keeps every other pixel. A mask of another size than the picture fails. */
+/**
+ * Blurs the masked area and keeps all other pixels. Fails if the mask has another size than the
+ * picture.
+ */
 async function erase({ image_base64, mask_base64 }: Params, files: TaskFiles) {
   const image = await store(files, 'image', image_base64);
   const mask = await store(files, 'mask', mask_base64);
@@ -31,7 +34,7 @@ async function erase({ image_base64, mask_base64 }: Params, files: TaskFiles) {
   return files.produce('erased.png', args);
 }
 
-/** Keeps an oval in the middle. */
+/** Cuts out an oval in the middle. */
 async function cutOut({ image_url }: Params, files: TaskFiles) {
   const graph = [
     "color=s=512x512,format=gray,geq='255*lt(hypot(X/W-.5,Y/H-.5),.42)'[oval]",

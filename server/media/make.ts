@@ -14,9 +14,12 @@ process.on('exit', () => {
 
 export const mediaAddress = (name: string) => `${address}/media/${name}`;
 
-/** The path of a sample file or playlist folder, made when it is wanted for the first time. Null for unknown names. */
+/**
+ * Returns the path of a sample file or playlist folder, and creates it on first use. Returns null
+ * for unknown names.
+ */
 export async function mediaFile(name: string): Promise<string | null> {
-  // All are made anew once there is a font.
+  // Separate folders, so that all samples are created again after a font has been installed.
   const path = join(folder(font ? 'media/titled' : 'media/untitled'), name);
   if (!recipe(name)) return null;
   if (existsSync(path)) return path;
@@ -27,7 +30,10 @@ export async function mediaFile(name: string): Promise<string | null> {
   return making.get(name)!;
 }
 
-/** 0 when it cannot be made: without FFmpeg there are no media, but all else works. */
+/**
+ * Returns 0 if the file cannot be created. Without FFmpeg there are no media, but everything else
+ * works.
+ */
 export async function sizeOf(name: string): Promise<number> {
   const path = await mediaFile(name).catch(() => null);
   if (!path) return 0;
@@ -43,7 +49,7 @@ export const runFFmpeg = (args: string[], input?: Uint8Array) =>
       else resolve();
     });
     running.add(child);
-    // An FFmpeg that ends before it has read its input tells why by its exit.
+    // FFmpeg may exit before it has read its input. Its exit code then tells the reason.
     child.stdin?.on('error', () => {}).end(input);
   });
 
@@ -56,7 +62,7 @@ async function make(name: string, path: string): Promise<string> {
     const { args, input } = recipe(name, titled)!;
     return runFFmpeg(['-v', 'error', '-y', ...args, output], input?.());
   };
-  // Some builds of FFmpeg cannot draw text.
+  // Some FFmpeg builds cannot draw text.
   await attempt(!!font).catch(() => attempt(false));
   renameSync(unfinished, path);
   return path;

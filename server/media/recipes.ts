@@ -4,23 +4,23 @@ import { type Clip, clips } from '../samples/clips.ts';
 import { sampleSounds } from '../samples/materials.ts';
 import { paint, type View } from '../scenes/paint.ts';
 
-/** Without it all words would be boxes. */
+/** Without a Chinese font, all text would be rendered as boxes. */
 export const font = chineseFont();
 
 export interface Recipe {
   args: string[];
-  /** The picture that FFmpeg reads from its standard input. */
+  /** Picture for FFmpeg's standard input. */
   input?(): Uint8Array;
 }
 
 const text = (words: string, size: number, place: string) =>
   `drawtext=fontfile='${font}':text='${words}':fontsize=${Math.round(size)}:fontcolor=white:box=1:boxcolor=black@0.4:boxborderw=${Math.round(size / 3)}:${place}`;
 
-/** Below the middle, where a player has its button. */
+/** Below the centre, which has the play button in a player. */
 const caption = (words: string, { wide }: Clip, side: number) =>
   text(words, side / 12, `x=(w-tw)/2:y=h*${wide ? 0.93 : 0.78}-th`);
 
-/** Four notes, over and over. */
+/** Repeats four notes. */
 const melody = (seconds: number) => [
   ...['-f', 'lavfi', '-t', String(seconds)],
   ...['-i', "aevalsrc='0.25*sin(2*PI*t*220*pow(1.1892,floor(mod(2*t,4))))':s=44100:c=stereo"],
@@ -52,12 +52,12 @@ function videoTitles(clip: Clip, side: number): string[] {
     ...subtitles.map(
       (words, i) => `${caption(words, clip, side)}:enable='eq(floor(t/${each}),${i})'`,
     ),
-    // Shows at a glance where a clip was cut.
+    // Makes it easy to see where a clip was cut.
     text('%{pts\\:hms}', side / 24, `x=w-tw-${side / 24}:y=${side / 24}`),
   ];
 }
 
-/** The scene is painted once, a little too wide, and the camera moves across it. */
+/** Renders the scene once, slightly too wide, and moves the camera across it. */
 function video(clip: Clip, side: number, silent: boolean, format: string, titled: boolean): Recipe {
   const { width, height } = frameOf(clip, side);
   const view = { width: width + 2 * Math.round(side / 16), height };
@@ -78,7 +78,10 @@ function video(clip: Clip, side: number, silent: boolean, format: string, titled
   };
 }
 
-/** Number 0 is the cover; the others are closer shots of the same scene. Cards lay their own words over both. */
+/**
+ * Number 0 is the cover, the others are close-ups of the same scene. Without text, because cards
+ * add their own.
+ */
 function image(clip: Clip, number: number): Recipe {
   const frame = frameOf(clip, 1080);
   const view: View = number
@@ -94,7 +97,7 @@ function image(clip: Clip, number: number): Recipe {
   };
 }
 
-/** What adds the service's account in WeChat. */
+/** QR code for adding the service's WeChat account. */
 function qrCode(): Recipe {
   const rows = encodeQR('tamble_helper', 'raw', { scale: 16 });
   const pixels = rows.flat().flatMap((isDark) => Array<number>(3).fill(isDark ? 0 : 255));
@@ -105,8 +108,9 @@ function qrCode(): Recipe {
 }
 
 /**
- * How FFmpeg makes a file, told by its name: noodles-720.mp4, tram-1080-silent.webm, harbour-480.hls (a folder),
- * radio.mp3, camping.jpg (a cover), camping-3.jpg, sound-3.mp3, qrcode.jpg. Null for all other names.
+ * Returns how FFmpeg creates the file with that name, e.g. noodles-720.mp4, tram-1080-silent.webm,
+ * harbour-480.hls (a folder), radio.mp3, camping.jpg (a cover), camping-3.jpg, sound-3.mp3 or
+ * qrcode.jpg. Returns null for all other names.
  */
 export function recipe(name: string, titled = true): Recipe | null {
   if (name === 'qrcode.jpg') return qrCode();

@@ -18,7 +18,7 @@ const post =
   box(126, 224, 14, '#8CCBF5', 'x="8" y="8"') +
   '<circle cx="98" cy="52" r="15" fill="#FFF3C4"/><path d="M8 160l42-72 34 52 18-24 32 44v58a14 14 0 0 1-14 14H22a14 14 0 0 1-14-14z" fill="#3E8563"/>';
 
-/** What the phone shows at each step from a post to its media. */
+/** Screens of the steps for copying a link. */
 const copySteps: [words: string, screen: string][] = [
   [
     '点「分享」',
@@ -79,7 +79,7 @@ export const drawings = {
     height: 15,
     draw: ({ text = '' }) => box(36, 15, 7.5, '#FF5621') + title(text, 18, 11, 9),
   },
-  /** One choice of a list: a title, and what it is good for. */
+  /** Option in a list, with a title and a description. */
   card: {
     width: 335,
     height: 84,
@@ -89,14 +89,14 @@ export const drawings = {
       label(text, 30, 34, 17, ink, bold) +
       label(note, 30, 60, 13, dim),
   },
-  /** The square sign of a tool. */
+  /** Square icon of a tool. */
   tool: {
     width: 96,
     height: 96,
     draw: ({ text = '' }) =>
       shadedBox(tones(text), 96, 96, 24) + title([...text].slice(0, 2).join(''), 48, 59, 30),
   },
-  /** A wide picture that leads somewhere. */
+  /** Wide banner that links to something. */
   banner: {
     width: 343,
     height: 96,
@@ -106,13 +106,13 @@ export const drawings = {
       label(text, 20, 44, 20, '#fff', bold) +
       label(note, 20, 70, 13, '#fff'),
   },
-  /** A button with a text, for handlers that take only pictures. */
+  /** Button with text, for places that only accept pictures. */
   button: {
     width: 280,
     height: 44,
     draw: ({ text = '' }) => shadedBox(['#4DA2FF', blue], 280, 44, 22) + title(text, 140, 28, 16),
   },
-  /** The ground of a row of signs, with a title above them. */
+  /** Background for a row of icons, with a title. */
   platformSection: {
     width: 355,
     height: 103,
@@ -162,7 +162,7 @@ export const drawings = {
         )
         .join(''),
   },
-  /** Everything that links can be taken from. */
+  /** All supported platforms. */
   platforms: {
     width: 750,
     height: 900,

@@ -1,4 +1,4 @@
-// The pictures of the tools' landing pages.
+// Pictures for the landing pages of the tools.
 import { noise, times } from '../scenes/shapes.ts';
 import { bold, centred, label, title } from './lettering.ts';
 import { blue, dim, ink } from './palette.ts';
@@ -20,7 +20,7 @@ const marked = (scene: string) => `${scene}<g transform="rotate(-14 200 160)">${
 const subtitle =
   box(300, 40, 6, '#0009', 'x="50" y="252"') + title('今天带大家去一个好地方', 200, 280, 22);
 
-/** The left half as it was, the right half as the tool leaves it. */
+/** The left half shows the source, the right half the tool's result. */
 const halves = (scene: string, spoiled: string) =>
   `${scene}<svg width="200" height="${HEIGHT}">${spoiled}</svg>${cuts('M200 0v320')}${caption('处理前', 14)}${caption('处理后', 322)}`;
 
@@ -37,7 +37,7 @@ function track(name: string, y: number, colour: string, height: (i: number) => n
 const speech = (i: number) => 4 + 54 * Math.abs(Math.sin(i / 3.2)) * noise(i + 1);
 const paper = box(WIDTH, HEIGHT, 0, '#fff');
 
-/** What an example shows of its scene. */
+/** Effects for a scene in an example. */
 const looks = {
   plain: (scene) => scene,
   marked,
@@ -106,7 +106,7 @@ export const entranceDrawings = {
       within(65, 66, 14, `<g transform="translate(-9) scale(.207)">${sceneOf(clip)}</g>`) +
       box(62, 63, 11, 'none', `x="1.5" y="1.5" stroke="${on ? blue : '#fff'}" stroke-width="3"`),
   },
-  /** Names a result's sound. */
+  /** Title of a resulting sound. */
   trackTitle: {
     width: 119,
     height: 28,

@@ -1,4 +1,4 @@
-// The pictures of Home and of the material library.
+// Pictures for Home and the material library.
 import { noise, times } from '../scenes/shapes.ts';
 import { bold, centred, label, title } from './lettering.ts';
 import { blue, dim, ink, pairs } from './palette.ts';
@@ -10,7 +10,7 @@ const heavy = 'font-weight="900"';
 const toneAt = (tone = '0') => pairs[Number(tone) % pairs.length] ?? pairs[0]!;
 const at = (x: number, y: number) => `x="${x}" y="${y}"`;
 
-/** A scene that fills a frame; a `shot` above 0 goes closer. */
+/** Fills a frame with a scene. A `shot` above 0 is a close-up. */
 function view(
   clip: string | undefined,
   width: number,
@@ -25,7 +25,7 @@ function view(
   return `<svg ${place} width="${width}" height="${height}" viewBox="${x} ${y} ${side} ${side}" preserveAspectRatio="xMidYMid slice">${sceneShapes(clip)}</svg>`;
 }
 
-/** A scene as a print with a white edge, lying at an angle. */
+/** A scene as a rotated photo print with a white border. */
 const print = (
   clip: string | undefined,
   x: number,
@@ -53,7 +53,7 @@ const dusk = (width: number, height: number) =>
 const bubbles = (width: number, height: number) =>
   glow(width * 0.88, height * 0.1, height * 0.7) + glow(width * 0.5, height * 1.15, height * 0.4);
 
-/** A scene, with words at its foot and a tool's symbol at its head where they are given. */
+/** A scene with optional text at the bottom and an optional tool icon at the top. */
 const cover = (width: number, height: number): Drawing => ({
   width,
   height,
@@ -67,7 +67,7 @@ const cover = (width: number, height: number): Drawing => ({
     (symbol ? box(56, 56, 18, '#0B173066', at(18, 18)) + symbolAt(symbol, 46, 46, 34) : ''),
 });
 
-/** Words on the left, and on the right two prints under a symbol. */
+/** Text on the left, and two prints with an icon on the right. */
 const promotion = (width: number, height: number): Drawing => ({
   width,
   height,
@@ -180,7 +180,7 @@ export const homeDrawings = {
       box(164, 9, 4, '#E3E9F2', at(68, 190)) +
       box(104, 9, 4, '#E3E9F2', at(68, 212)),
   },
-  /** What a package holds. */
+  /** Contents of a package. */
   packageSheet: {
     width: 375,
     height: 560,

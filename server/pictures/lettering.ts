@@ -7,7 +7,7 @@ export const bold = 'font-weight="600"';
 export const title = (text: string, x: number, y: number, size: number, fill = '#fff') =>
   label(text, x, y, size, fill, `${centred} ${bold}`);
 
-/** One step of a guide, behind its number in a disc of `radius` around a point. */
+/** A step of a guide, with its number in a circle at (x, y). */
 export const numbered = (step: number, text: string, x: number, y: number, radius: number) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${blue}"/>` +
   title(`${step}`, x, y + radius * 0.4, radius + 2) +

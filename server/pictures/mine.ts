@@ -2,7 +2,7 @@ import { bold, centred, label, title } from './lettering.ts';
 import { ink, tones } from './palette.ts';
 import { box, type Drawing, glow, shadedBox } from './svg.ts';
 
-/** Lines on a grid of 24. */
+/** SVG paths on a 24 × 24 grid. */
 const signs: Record<string, string | undefined> = {
   积分中心: 'M12 3l2.8 5.8 6.2.9-4.5 4.4 1.1 6.2-5.6-3-5.6 3 1.1-6.2L3 9.7l6.2-.9z',
   下载管理: 'M12 4v11m-5-5l5 5 5-5M5 20h14',

@@ -12,6 +12,6 @@ export const pairs: [string, string][] = [
   ['#FFCF5C', '#F5A623'],
 ];
 
-/** Two colours for a text, always the same ones. */
+/** Returns two colours for a text, which are always the same. */
 export const tones = (text = '') =>
   pairs[[...text].reduce((sum, letter) => sum + letter.codePointAt(0)!, 0) % pairs.length]!;

@@ -3,7 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { address } from '../host/address.ts';
 import { drawings } from './drawings.ts';
 
-/** Browsers keep a drawing for good, so its address changes with the code that draws it. */
+/** Browsers cache pictures permanently, so the URL contains a hash of the code that draws them. */
 const version = (() => {
   const hash = createHash('sha1');
   for (const folder of ['.', '../scenes']) {
@@ -13,7 +13,9 @@ const version = (() => {
   return hash.digest('hex').slice(0, 8);
 })();
 
-/** Address of a picture that the server draws on demand, with its size for whoever lays it out before it is loaded. */
+/**
+ * Returns the URL of a picture that the server draws on demand. Includes its size for the layout.
+ */
 export function picture(name: keyof typeof drawings, values: Record<string, string> = {}): string {
   const { width, height } = drawings[name];
   const query = new URLSearchParams({ ...values, version });

@@ -9,7 +9,7 @@ function polygonsOf(scene: Scene, id = 's'): string {
   return `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient><polygon points="${points}" fill="url(#${id})"/>`;
 }
 
-/** The scene of a sample clip, or only its subject, in a square of 100. */
+/** Draws a clip's scene or only its subject, in a 100 × 100 square. */
 export function sceneShapes(clip = '', part: 'scene' | 'subject' = 'scene'): string {
   const drawn: Clip = Object.hasOwn(clips, clip) ? clips[clip as ClipName] : clips.lake;
   return polygonsOf(drawn[part] ?? drawn.scene, clip);

@@ -1,4 +1,4 @@
-// What the server's drawings are put together from.
+// Building blocks for the server's pictures.
 
 type Values = Record<string, string | undefined>;
 
@@ -22,7 +22,7 @@ export const shadedBox = (
   more = '',
 ) => shade(colours) + box(width, height, radius, 'url(#shade)', more);
 
-/** Keeps ornaments inside the round corners of their ground. */
+/** Clips decorations to a box with rounded corners. */
 export const within = (width: number, height: number, radius: number, content: string) =>
   `<clipPath id="ground">${box(width, height, radius, '#000')}</clipPath><g clip-path="url(#ground)">${content}</g>`;
 

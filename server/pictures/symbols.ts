@@ -1,4 +1,4 @@
-// Line drawings on a grid of 24, all in one hand. What follows a bar is filled instead of stroked.
+// Line icons on a 24 × 24 grid. The part after "|" is filled instead of stroked.
 
 const box = (x: number, y: number, width: number, height: number, r = 2) =>
   `M${x + r} ${y}h${width - 2 * r}q${r} 0 ${r} ${r}v${height - 2 * r}q0 ${r} -${r} ${r}h-${width - 2 * r}q-${r} 0 -${r} -${r}v-${height - 2 * r}q0 -${r} ${r} -${r}z`;
@@ -140,7 +140,7 @@ export const symbols = {
 
 export type SymbolName = keyof typeof symbols;
 
-/** A symbol in a square of `side`, around a point. */
+/** Draws an icon with sides of length `side`, centred on (x, y). */
 export function symbolAt(
   name: string | undefined,
   x: number,

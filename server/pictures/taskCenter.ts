@@ -39,7 +39,7 @@ export const taskCenterDrawings = {
     draw: ({ text = '' }) =>
       shadedBox(tones(text), 72, 72, 20) + symbolAt(symbolOfTask(text), 36, 36, 40),
   },
-  /** In pixels, three to a point. */
+  /** In pixels, with three per point. */
   taskButton: {
     width: 198,
     height: 96,
@@ -86,7 +86,7 @@ export const taskCenterDrawings = {
         .map((line, i) => numbered(i + 1, line, 37, 66 + i * 38, 11))
         .join(''),
   },
-  /** A phone's screen with some app on it. */
+  /** Screenshot of a phone with some app. */
   screenshot: {
     width: 180,
     height: 320,

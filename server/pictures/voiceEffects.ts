@@ -4,7 +4,7 @@ import { type Drawing, shadedBox } from './svg.ts';
 const eyes = 'M9.5 12v.5m5-.5v.5';
 const face = `M5 13a7 7 0 1 0 14 0a7 7 0 1 0-14 0${eyes}M10 16q2 1.5 4 0`;
 
-/** The lines of each effect's sign, on a grid of 24. */
+/** Icon paths of the voice effects, on a 24 × 24 grid. */
 export const voiceEffectSigns: Record<string, string> = {
   original: 'M9 6a3 3 0 0 1 6 0v5a3 3 0 0 1-6 0zM6 11a6 6 0 0 0 12 0M12 17v4',
   male: 'M5 14a5 5 0 1 0 10 0a5 5 0 1 0-10 0M14 10l5-5m-5 0h5v5',

@@ -6,7 +6,7 @@ const skins = ['#FFE0C7', '#F8CFAE', '#EDBB94'];
 const hairs = ['#2B2A33', '#5A3A28', '#8A5433', '#3A3F58', '#B5713C'];
 const GREY_HAIR = '#C9CCD4';
 
-/** What lies behind the head, and what falls over the brow. */
+/** Hair behind the head, and in front of the forehead. */
 const hairstyles = {
   female: [
     ['M28 56a32 34 0 0 1 64 0v46H28z', 'M33 56c0-34 54-34 54 0-14-2-28-10-34-18-4 9-11 15-20 18z'],
@@ -81,7 +81,7 @@ export const voiceDrawings = {
       return dot(32, 32, 30, colour) + stroke(path, '#6B4423', 3.5);
     },
   },
-  /** What a voice is good at, in three characters or so. */
+  /** What a voice is suited for, in about three characters. */
   voiceTag: {
     width: 46,
     height: 20,

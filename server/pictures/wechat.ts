@@ -2,7 +2,7 @@ import { bold, label, title } from './lettering.ts';
 import { blue, ink } from './palette.ts';
 import { box, type Drawing } from './svg.ts';
 
-/** The pictures of the guide to binding a WeChat account; the app gives each heading its size. */
+/** Pictures for the guide to binding a WeChat account. The app sets the size of each heading. */
 const step = (number: number, width: number, text: string): Drawing => ({
   width,
   height: 29,

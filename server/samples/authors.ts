@@ -4,7 +4,7 @@ export interface Author {
   name: string;
   works: number;
   pageSize: number;
-  /** The works come as bare links, each to be extracted by itself. */
+  /** Returns the works as links, which have to be extracted one at a time. */
   pending?: boolean;
 }
 
@@ -14,7 +14,7 @@ export const authors: Record<string, Author> = {
   acha: { name: '阿茶在路上', works: 30, pageSize: 12, pending: true },
 };
 
-/** What authors post, again and again. */
+/** Topics of the authors' posts, used repeatedly. */
 export const topics: { clip: ClipName; caption: string }[] = [
   { clip: 'noodles', caption: '番茄炒出沙再加水，汤才会浓' },
   { clip: 'harbour', caption: '凌晨四点半，第一船鱼靠岸了' },

@@ -34,7 +34,11 @@ const rows: [voiceId: string, clip: ClipName, title: string, script: string][] =
 export const cases = rows.map(([voiceId, clip, title, des], at) => {
   const { voice_info, topic } = voices.find((voice) => voice.voice_info.voice_id === voiceId)!;
   return {
-    ...{ title, des, voice_info, topic, clip },
+    title,
+    des,
+    voice_info,
+    topic,
+    clip,
     cover_url: mediaAddress(`open/${clip}.jpg`),
     video_url: `${address}/voices/case-${at}.mp4`,
     duration: clips[clip].seconds,

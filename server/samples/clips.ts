@@ -15,16 +15,16 @@ import type { Scene } from '../scenes/shapes.ts';
 export interface Clip {
   title: string;
   scene: Scene;
-  /** What remains of the scene without its surroundings. */
+  /** The main subject without its surroundings. */
   subject?: Scene;
   seconds: number;
-  /** Wider than high. */
+  /** Landscape format. */
   wide?: boolean;
-  /** Follow one another in the video, in place of the title. */
+  /** Shown in turn in the video, instead of the title. */
   subtitles?: string[];
 }
 
-/** What the sample videos, pictures and sounds are made from. */
+/** Sources of the sample videos, pictures and sounds. */
 export const clips = {
   noodles: { title: '番茄鸡蛋面', scene: noodles, seconds: 12 },
   harbour: { title: '港口的清晨', scene: harbour, seconds: 15, wide: true },

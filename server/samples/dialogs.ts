@@ -8,7 +8,7 @@ export const poster = {
   is_force_jump: true,
 };
 
-/** What an answer may carry along, by the word in the link that asks for it. */
+/** Dialogs in a response, keyed by the word in the link that requests them. */
 export const dialogs: Record<string, object> = {
   dialog: {
     rich_dialog_detail: {
@@ -38,11 +38,11 @@ export const dialogs: Record<string, object> = {
 interface Reward {
   title: string;
   amount: number;
-  /** Tells of it, with the balance that it leads to. */
+  /** Returns the dialog that reports the reward. `credits` is the new balance. */
   dialog(credits: number): object;
 }
 
-/** What an answer may pay, by the word in the link that asks for it. */
+/** Rewards in a response, keyed by the word in the link that requests them. */
 export const rewards: Record<string, Reward> = {
   award: {
     title: '提取奖励',

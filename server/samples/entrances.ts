@@ -7,7 +7,7 @@ interface Entrance {
   note: string;
   button: string;
   tip: string;
-  /** How the examples look before and after the tool. */
+  /** Effects for the examples before and after using the tool. */
   looks: [before: Look, after: Look];
   clips?: ClipName[];
 }
@@ -113,14 +113,14 @@ const entrances: Record<string, Entrance> = {
   },
 };
 
-/** What the stylistic shift offers, with the filter that stands in for each style. */
+/** Options of the style transfer, with the filter that simulates each style. */
 export const pictureStyles = [
   { style_id: 'mono', style_name: '黑白胶片', look: 'grey', filter: 'hue=s=0' },
   { style_id: 'soft', style_name: '柔光', look: 'blurred', filter: 'gblur=sigma=3' },
   { style_id: 'vivid', style_name: '鲜艳', look: 'plain', filter: 'hue=s=1.8' },
 ];
 
-/** The pictures of a tool's landing page; nothing for a tool without one. */
+/** Returns the pictures of a tool's landing page, or undefined if it has none. */
 export function entranceOf(toolId: string) {
   if (!Object.hasOwn(entrances, toolId)) return undefined;
   const {

@@ -80,7 +80,7 @@ const wechatTabs = [
   { info_type: 'wechat_video_channel_download', title: '提取记录' },
 ];
 
-/** Where else the service can be used, and how. */
+/** Other clients of the service, with their guides. */
 export const channels = [
   {
     type: 'web',

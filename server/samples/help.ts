@@ -1,7 +1,7 @@
 import { address } from '../host/address.ts';
 import { picture } from '../pictures/picture.ts';
 
-/** What its cover says, the question, and the answer. */
+/** Text of the cover, the question and the answer. */
 type Article = [topic: string, title: string, answer: string];
 
 const articles: Record<string, Article[]> = {

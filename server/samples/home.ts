@@ -6,7 +6,11 @@ import { openPage, tool, toolsOf } from './tools.ts';
 import { topicGroups, voices } from './voices.ts';
 
 const zone = (zone_type: string, title: string, item_list: object[], more: object = {}) => ({
-  ...{ zone_type, title, item_list, title_tag_image: null, title_tip_image: null },
+  zone_type,
+  title,
+  item_list,
+  title_tag_image: null,
+  title_tip_image: null,
   ...more,
 });
 const tip = (text: string) => ({ title_tip_image: picture('zoneTip', { text }) });
@@ -50,9 +54,15 @@ export const recommendation = {
       'flame',
       '1',
       [
-        ...['TextParseLink', 'ImageToolsWatermarkRemove', 'Prompt'],
-        ...['SourceParseBatch', 'VideoToolsRemoveSubtitle', 'AiChat'],
-        ...['AudioToolsVoiceSeparation', 'VideoToolsMixCut', 'TextCreateCheckDisableWord'],
+        'TextParseLink',
+        'ImageToolsWatermarkRemove',
+        'Prompt',
+        'SourceParseBatch',
+        'VideoToolsRemoveSubtitle',
+        'AiChat',
+        'AudioToolsVoiceSeparation',
+        'VideoToolsMixCut',
+        'TextCreateCheckDisableWord',
       ].map(tool),
     ),
     right_bottom_card: {
@@ -80,8 +90,14 @@ export const recommendation = {
       actions,
     })),
   default_favorite_tools: [
-    ...['SourceParseSingle', 'TextParseVideo', 'VideoToolsVideoToAudio', 'VideoToolsCompression'],
-    ...['VideoToolsMerge', 'Peiyin', 'ImageToolsNineCut', 'VideoToolsMD5'],
+    'SourceParseSingle',
+    'TextParseVideo',
+    'VideoToolsVideoToAudio',
+    'VideoToolsCompression',
+    'VideoToolsMerge',
+    'Peiyin',
+    'ImageToolsNineCut',
+    'VideoToolsMD5',
   ].map(tool),
   banner_list: [
     {

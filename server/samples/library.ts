@@ -1,4 +1,4 @@
-// The material library: collections of each kind, and the tabs that lead to them.
+// The material library: a collection of each kind, and the tabs that link to them.
 import { mediaAddress } from '../media/make.ts';
 import { picture } from '../pictures/picture.ts';
 import type { SymbolName } from '../pictures/symbols.ts';
@@ -6,7 +6,7 @@ import { type ClipName, clips } from './clips.ts';
 import { sampleSounds } from './materials.ts';
 import { openPage } from './tools.ts';
 
-/** Three things that each scene shows; the first is its video. */
+/** Titles of three materials per scene. The first one is a video. */
 const motifs: [clip: ClipName, ...titles: string[]][] = [
   ['lake', '雪山下的湖', '高原的清晨', '湖面倒影'],
   ['beach', '去有海的地方', '夏日沙滩', '海风与浪'],
@@ -22,14 +22,19 @@ const motifs: [clip: ClipName, ...titles: string[]][] = [
 ];
 
 const videos = motifs.map(([clip, title = '']) => ({
-  ...{ title, clip, media_type: 'video', duration: clips[clip].seconds },
+  title,
+  clip,
+  media_type: 'video',
+  duration: clips[clip].seconds,
   source_url: mediaAddress(`open/${clip}-480.mp4`),
   cover_url: picture('squareCover', { clip }),
 }));
 
 const images = [1, 2].flatMap((shot) =>
   motifs.map(([clip, ...titles]) => ({
-    ...{ title: titles[shot]!, clip, media_type: 'image' },
+    title: titles[shot]!,
+    clip,
+    media_type: 'image',
     source_url: mediaAddress(`open/${clip}-${shot}.jpg`),
     cover_url: picture('squareCover', { clip, shot: `${shot}` }),
   })),
@@ -39,7 +44,9 @@ const soundsOf = (kind: string, symbol: SymbolName) =>
   sampleSounds
     .filter((sound) => sound.kind === kind)
     .map(({ id, title, seconds }, at) => ({
-      ...{ title, media_type: 'audio', duration: seconds },
+      title,
+      media_type: 'audio',
+      duration: seconds,
       source_url: mediaAddress(`open/sound-${id}.mp3`),
       cover_url: picture('soundCover', { symbol, tone: `${at}` }),
     }));
@@ -74,7 +81,11 @@ const packages = (
 ).map(([source_id, title, des, scenes]) => {
   const [clip = ''] = scenes.split(',');
   return {
-    ...{ source_id, title, des, scenes, clip },
+    source_id,
+    title,
+    des,
+    scenes,
+    clip,
     cover_url: picture('squareCover', { clip, symbol: 'gift' }),
     dp_actions: openPage('MediaSourceVipDetail', { media_param: { cid: source_id } }),
   };
@@ -87,7 +98,9 @@ export function packageDetail(cid: unknown) {
   if (at < 0) return undefined;
   const { title, des, clip, scenes } = packages[at]!;
   return {
-    ...{ title, des, tag_list: [pill('高清无水印', 1)] },
+    title,
+    des,
+    tag_list: [pill('高清无水印', 1)],
     hot_str: at < 4 ? `${(4.6 - at * 0.9).toFixed(1)}万人领取` : null,
     detail_cover_url: picture('wideCover', { clip }),
     detail_image_url: picture('packageSheet', { clips: scenes }),
@@ -185,16 +198,19 @@ export function collectionOf(cid: unknown) {
   );
 }
 
-/** A tile that leads to a collection. */
+/** Returns a tile that opens a collection. */
 export function entrance(cid: Cid) {
   const { title, symbol, list }: Collection = collections[cid];
   const tone = `${cids.indexOf(cid)}`;
   const cover_url = list[0]?.cover_url ?? picture('quoteCover', { text: title, tone });
-  // The collection's screen also blurs its cover into a background, where words would be a smudge.
+  // The collection's screen also uses the cover as a blurred background, so it must not contain
+  // text.
   const source_url = list[0]?.cover_url ?? picture('squareCover', { clip: 'lesson' });
   const page = list[0]?.text ? 'MediaSourceTextDetail' : 'MediaSourceCidPage';
   return {
-    ...{ title, cover_url, image_url: picture('symbol', { symbol, tone }) },
+    title,
+    cover_url,
+    image_url: picture('symbol', { symbol, tone }),
     dp_actions: openPage(page, { media_param: { cid, title, source_url } }),
   };
 }

@@ -1,4 +1,7 @@
-/** Share texts to paste into the app, and what comes of them. The word after the host tells how it ends. */
+/**
+ * Shared texts to paste into the app, with their results. The word after the host determines the
+ * outcome.
+ */
 export const links = {
   qualities: {
     shows: '一条视频，四档清晰度，带封面、音频和文案',

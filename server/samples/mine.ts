@@ -37,7 +37,10 @@ export const mine = {
   ],
 };
 
-/** Of four tabs, the app takes the second for the web, then the plugin and the desktop. */
+/**
+ * Order that the app expects if there are four tabs: the second is the web, followed by the plugin
+ * and the desktop client.
+ */
 const platforms = [...channels.slice(-1), ...channels.slice(0, -1)];
 
 export const platformSupport = {

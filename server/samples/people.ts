@@ -1,4 +1,4 @@
-/** Phone numbers whose owners meet something special, so that it can be tried. */
+/** Phone numbers of test users for special cases. */
 export const people = {
   smsLimit: { phone: '13800009999', shows: '今日验证码次数已达上限' },
   update: { phone: '13800001001', shows: '有新版本可以更新' },

@@ -2,10 +2,10 @@ import type { ClipName } from './clips.ts';
 
 export interface Quality {
   name: string;
-  /** The file of the clip, as its ending: 720.mp4 */
+  /** Suffix of the clip's file, e.g. 720.mp4 */
   file: string;
   isDefault?: boolean;
-  /** The sound lies in a file of its own. */
+  /** The sound is in a separate file. */
   silent?: boolean;
   notice?: string;
 }
@@ -13,14 +13,14 @@ export interface Quality {
 export interface Post {
   author: string;
   caption: string;
-  /** Several clips make a post with several videos. */
+  /** Several clips create a post with several videos. */
   videos?: ClipName[];
   qualities?: Quality[];
   images?: { clip: ClipName; count: number };
   sound?: ClipName;
-  /** Its media is given only to whoever names the platform as referrer. */
+  /** Its media require the platform's Referer header. */
   guarded?: boolean;
-  /** A warning above the media. */
+  /** Warning above the media. */
   tip?: string;
 }
 

@@ -147,7 +147,10 @@ const roles: [category: string, title: string, role: string, task: string, tags:
 ];
 
 export const textPrompts = roles.map(([category, title, role, task, tags], at) => ({
-  ...{ id: at + 1, category, title, prompt_lang: 'zh' },
+  id: at + 1,
+  category,
+  title,
+  prompt_lang: 'zh',
   prompt: `你是一位经验丰富的${role}。请${task}。`,
   prompt_description: at % 3 ? null : `让 AI 以${role}的身份帮你完成初稿。`,
   tags: tags ? tags.split(' ') : null,

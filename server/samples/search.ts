@@ -36,8 +36,14 @@ export const searchPage = {
   hot_tools: ranking(
     '工具热榜',
     [
-      ...['SourceParseSingle', 'TextParseLink', 'VideoToolsReduceWeight', 'Peiyin'],
-      ...['ImageToolsWatermarkRemove', 'VideoToolsMerge', 'VideoToolsCompression', 'VideoToolsMD5'],
+      'SourceParseSingle',
+      'TextParseLink',
+      'VideoToolsReduceWeight',
+      'Peiyin',
+      'ImageToolsWatermarkRemove',
+      'VideoToolsMerge',
+      'VideoToolsCompression',
+      'VideoToolsMD5',
     ].map(tool),
   ),
   hot_zhubo: ranking('主播热榜', voices.slice(0, 8)),
@@ -70,7 +76,7 @@ const everything = {
   })),
 };
 
-/** What holds the keyword, and a few others to look at. */
+/** Returns the items that contain the keyword, followed by a few others. */
 export function search(keyword: string, kind: string) {
   const known = Object.hasOwn(everything, kind) ? (kind as keyof typeof everything) : 'tools';
   const entries: { words: string; item: object }[] = everything[known];

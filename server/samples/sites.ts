@@ -11,15 +11,15 @@ const album = ['lake', 'beach', 'camping', 'coffee']
 
 export interface SitePage {
   title: string;
-  /** What it is there to try. */
+  /** What this page is for testing. */
   shows: string;
   body: string;
   headers?: Record<string, string>;
-  /** Shown in place of `body` to whoever has the member's cookie. */
+  /** Replaces `body` for visitors with the login cookie. */
   forMembers?: string;
 }
 
-/** Pages that hold their media as real sites do. */
+/** Pages that embed media in the same ways as real sites. */
 export const sitePages: Record<string, SitePage> = {
   post: {
     title: '港口的清晨',

@@ -1,10 +1,10 @@
 import { picture } from '../pictures/picture.ts';
 import type { SymbolName } from '../pictures/symbols.ts';
 
-/** A page, or a page and the `tool_id` that it is opened with. */
+/** `target` is the name of a screen, optionally followed by its `tool_id`. */
 type Row = [target: string, title: string, symbol: SymbolName, description: string];
 
-/** Every tool of the app, by what it works on. */
+/** All tools of the app, grouped by the type of their input. */
 const rows = {
   link: [
     ['SourceParseSingle', '单链接提取', 'link', '粘贴链接，无水印保存'],
@@ -142,21 +142,21 @@ export const openPage = (page: string, more: object = {}) => [
   { type: 'page', value: { page, ...more } },
 ];
 
-/** In this order of the colours, no two neighbours in a grid of four columns look alike. */
+/** In this order, adjacent tiles in a grid of four columns have different colours. */
 const TONES = [0, 1, 3, 4, 2, 5, 6];
 
-/** These show one of several tools, each known by its `tool_id`. */
+/** Each of these screens serves several tools, selected by `tool_id`. */
 const SHARED_PAGES = ['TextCreateAIStyle', 'ImageToolsEnhancement'];
 
 const ownActions: Record<string, ReturnType<typeof openPage> | undefined> = {
-  // That screen has no picker, so a landing page asks for the video.
+  // That screen has no picker, so open it from a landing page that selects the video.
   MediaExportSubtitle: openPage('ToolLaunch', {
     toolId: 'video_tools_export_subtitle',
     targetRoute: 'MediaExportSubtitle',
     mediaType: 'Videos',
     paramName: 'mediaPath',
   }),
-  // The chosen voice leads on to the dubbing, not back to the card.
+  // Continues to the dubbing after choosing a voice, instead of returning to Home.
   DubbingAnchor: openPage('DubbingAnchor', { navigateToDubbing: true }),
 };
 
@@ -165,7 +165,10 @@ export const allTools = Object.entries(rows).flatMap(([kind, list], zone) =>
     const [page = '', tool_id] = target.split(' ');
     const look = { symbol, tone: `${TONES[(at + zone * 3) % TONES.length]}` };
     return {
-      ...{ kind, title, des, look },
+      kind,
+      title,
+      des,
+      look,
       item_id: SHARED_PAGES.includes(page) ? tool_id! : page,
       icon: picture('symbol', look),
       tag: tags[page] ? picture('cornerTag', { text: tags[page] }) : null,

@@ -1,4 +1,6 @@
-/** What the local server "hears" in every sound: a talk of three, a topic after the other. */
+/**
+ * The transcript that the local server returns for every sound: three speakers and several topics.
+ */
 export const topics = [
   {
     name: '开场',
@@ -75,11 +77,11 @@ export const speakerSummaries = [
   '侧重**光线**：靠窗使用侧光，再用白纸板补亮暗部。',
 ];
 
-/** What it "reads" in every picture. */
+/** The text that it returns for every picture. */
 export const pictureText =
   '番茄鸡蛋面\n番茄 2 个，鸡蛋 2 个，细面 1 把\n1. 番茄切块，炒出沙\n2. 加热水煮开，下面条\n3. 放入炒好的鸡蛋，撒葱花';
 
-/** Only English has the whole talk. */
+/** Only the English translation is complete. */
 export const translatedOpenings = new Map([
   ['jp', '皆さん、こんにちは。今日はスマホ一台で料理動画を撮る方法についてお話しします。'],
   ['ko', '안녕하세요. 오늘은 휴대폰 하나로 요리 영상을 찍는 방법을 이야기해 보겠습니다.'],

@@ -2,9 +2,15 @@ import { picture } from '../pictures/picture.ts';
 import { faceOf } from './voices.ts';
 
 const presetFaces = [
-  ...['Female_Young_General_162', 'Female_Young_Character_3', 'Female_Young_Sport_3'],
-  ...['Female_Young_Character_45', 'Female_Young_Assistant_15', 'Male_Young_Character_62'],
-  ...['Male_Young_General_123', 'Male_Prime_Recitation_3', 'Male_Young_General_98'],
+  'Female_Young_General_162',
+  'Female_Young_Character_3',
+  'Female_Young_Sport_3',
+  'Female_Young_Character_45',
+  'Female_Young_Assistant_15',
+  'Male_Young_Character_62',
+  'Male_Young_General_123',
+  'Male_Prime_Recitation_3',
+  'Male_Young_General_98',
   'Male_Young_General_104',
 ].map((name, at) => [`voice/${name}`, faceOf(80 + at, name.startsWith('Male'))]);
 
@@ -30,7 +36,7 @@ const others = {
   }),
 };
 
-/** What the dubbing expects at fixed paths of the picture host. */
+/** Pictures that the dubbing expects at fixed paths. */
 export const voicePictures: Record<string, string | undefined> = Object.fromEntries(
   [...presetFaces, ...Object.entries(others)].map(([name, drawn]) => [
     `/tamble/imgs/peiyin/${name}.png`,

@@ -64,7 +64,7 @@ const tags = {
   learn: '科普',
   kids: '童声',
 };
-/** How many emotions the voices have, in turn. */
+/** Numbers of emotions, used in turn for the voices. */
 const emotionCounts = [4, 0, 5, 0, 3, 1];
 
 const sampleOf = (voiceId: string, emotionId = 'default') =>
@@ -75,7 +75,7 @@ export const faceOf = (number: number, isMale = false, isOld = false) =>
 
 const tag = (text: string) => picture('voiceTag', { text });
 
-/** Entries of voice lists, the most popular first. */
+/** Entries for lists of voices, with the most popular first. */
 export const voices = rows.map(([voice_id, voice_name, voice_des, topic, isMale], at) => ({
   id: at + 1,
   isMale,
@@ -107,7 +107,7 @@ export type Voice = (typeof voices)[number];
 
 export const topicGroups = Object.entries(topics).map(([group_id, title]) => ({ group_id, title }));
 
-/** The groups of the catalogue. */
+/** Groups of the voice catalogue. */
 export const voicesByGroup: Record<string, Voice[] | undefined> = {
   hot: voices.slice(0, 24),
   female: voices.filter(({ isMale }) => !isMale),
@@ -127,6 +127,6 @@ export const voiceGroups = [
   ...topicGroups,
 ];
 
-/** All that a search may find a voice by. */
+/** Returns the text in which a search looks for keywords. */
 export const wordsOf = ({ voice_info, topic, isMale }: Voice): string =>
   [voice_info.voice_name, voice_info.voice_des, topics[topic], isMale ? '男声' : '女声'].join(' ');

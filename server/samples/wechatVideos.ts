@@ -7,7 +7,7 @@ import { clips } from './clips.ts';
 const firstTime = Date.UTC(2025, 10, 20, 12);
 const hour = 3_600_000;
 
-/** Videos that were forwarded to the service's account, newest first. */
+/** Returns videos that were forwarded to the service's account, newest first. */
 export function wechatVideos(total: number, page: number, size: number) {
   const from = (page - 1) * size;
   const count = Math.max(Math.min(size, total - from), 0);
@@ -27,7 +27,7 @@ export function wechatVideos(total: number, page: number, size: number) {
       nickname: '海边的老陈',
       avatar: picture('avatar', { text: '海' }),
       duration: isGallery ? null : clips[clip].seconds,
-      // WeChat does not tell these of every post.
+      // WeChat doesn't provide these fields for every post.
       ...(number % 5
         ? { ...frameOf(clips[clip], 480), filesize: clips[clip].seconds * 96_000 }
         : {}),

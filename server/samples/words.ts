@@ -1,6 +1,6 @@
 export const sampleFolders = ['美食探店', '旅行日记', '好物分享'];
 
-/** Title, text and the folder that it lies in. */
+/** Title, text and folder. */
 const written: [title: string, content: string, folder?: string][] = [
   [
     '开场白',

@@ -38,7 +38,7 @@ const plant = (x: number, foot: number): Scene => [
   polygon('#C9714B', x - 3.4, foot - 5.5, x + 3.4, foot - 5.5, x + 2.5, foot, x - 2.5, foot),
 ];
 
-/** A place on a spiral that fills a disc evenly. */
+/** Returns a position on a spiral that fills a disc evenly. */
 const scattered = (i: number, count: number, radius: number, turn: number): Point => {
   const reach = radius * Math.sqrt((i + 0.5) / count);
   return [50 + reach * Math.cos(i * 2.4 + turn), 47 + reach * Math.sin(i * 2.4 + turn)];
@@ -87,7 +87,7 @@ export const noodles: Scene = [
   [oval('#00000022', 64.6, 89.8, 4.4, 3.4), oval('#F7DDBB', 64, 89, 4.4, 3.4)],
 ];
 
-/** Turned on a wheel: its half widths, from the rim down to the foot. */
+/** Draws a vase. `half` returns half its width from the rim (0) to the foot (1). */
 function vase(fill: [string, string], x: number, foot: number, k: number): Scene {
   const half = (t: number) => k * (6.6 - 3.2 * Math.sin(t * 5.6 + 0.5));
   const side = (sign: number) =>
@@ -234,7 +234,7 @@ export const coffee: Scene = [
   [steam(46, 44), steam(50.5, 43), steam(55, 44)],
 ];
 
-/** A browser on a laptop, with the pointer on the button that saves its video. */
+/** A laptop with a browser. The pointer is on the button that saves the video. */
 export const laptop: Scene = [
   band(['#F2F8FF', '#BFDBFF']),
   [

@@ -1,16 +1,16 @@
-// Most builds of FFmpeg cannot read SVG, so the pixels of a scene are made here.
+// Renders scenes to pixels, because most FFmpeg builds cannot read SVG.
 import type { Scene, Shape } from './shapes.ts';
 
 export interface View {
   width: number;
   height: number;
-  /** 1 lets the longer side span the scene. */
+  /** At 1, the scene fills the longer side. */
   zoom?: number;
-  /** How far the view lies from the middle, in the scene's units. */
+  /** Offset of the view from the centre, in units of the scene. */
   shift?: [x: number, y: number];
 }
 
-/** Scan lines to a row of pixels, for smooth edges. */
+/** Scan lines per row of pixels, for antialiasing. */
 const SAMPLES = 4;
 
 const channelsOf = (colour: string) =>
@@ -19,7 +19,7 @@ const channelsOf = (colour: string) =>
 const shapesOf = (scene: Scene): Shape[] =>
   Array.isArray(scene) ? scene.flatMap(shapesOf) : [scene];
 
-/** Where a scan line enters and leaves a shape, from left to right. */
+/** Returns the positions where a scan line enters and leaves a shape, from left to right. */
 function crossings({ points }: Shape, y: number): number[] {
   const found: number[] = [];
   for (let i = 0; i < points.length; i++) {
@@ -35,7 +35,7 @@ function fillShape(pixels: Uint8ClampedArray, { width, height }: View, shape: Sh
   const [from, to] = (typeof fill === 'string' ? [fill, fill] : fill).map(channelsOf);
   const top = Math.min(...points.map(([, y]) => y));
   const bottom = Math.max(...points.map(([, y]) => y));
-  /** By how much each pixel of a row is more covered than the one before it. */
+  /** Change of the coverage from each pixel of a row to the next. */
   const steps = new Float32Array(width + 2);
 
   for (let y = Math.max(Math.floor(top), 0); y < Math.min(bottom, height); y++) {
@@ -69,7 +69,7 @@ function fillShape(pixels: Uint8ClampedArray, { width, height }: View, shape: Sh
   }
 }
 
-/** A view of a scene as rows of red, green and blue bytes. */
+/** Renders a view of a scene as rows of RGB bytes. */
 export function paint(scene: Scene, view: View): Uint8Array {
   const { width, height, zoom = 1, shift: [dx, dy] = [0, 0] } = view;
   const scale = (Math.max(width, height) / 100) * zoom;

@@ -1,8 +1,9 @@
-// Scenes are drawn on a square of 100 × 100. What matters stands between 25 and 75, which every format shows.
+// Scenes use a 100 × 100 square. The main content is between 25 and 75, which is visible in every
+// format.
 
 export type Point = [x: number, y: number];
 
-/** "#RRGGBB" or "#RRGGBBAA"; two of them blend from the shape's top to its bottom. */
+/** "#RRGGBB" or "#RRGGBBAA". A pair is a vertical gradient. */
 export type Fill = string | [top: string, bottom: string];
 
 export interface Shape {
@@ -10,13 +11,13 @@ export interface Shape {
   fill: Fill;
 }
 
-/** Later shapes lie above earlier ones. */
+/** Later shapes are in front. */
 export type Scene = Shape | Scene[];
 
 export const times = <Item>(count: number, make: (index: number) => Item): Item[] =>
   Array.from({ length: count }, (_, index) => make(index));
 
-/** Looks like chance, between 0 and 1, and is the same at every start. */
+/** Returns a pseudo-random number between 0 and 1, which is always the same for a seed. */
 export const noise = (seed: number): number => Math.abs(Math.sin(seed * 12.9898) * 43758.5453) % 1;
 
 const pairs = (numbers: number[]): Point[] =>
@@ -49,7 +50,7 @@ export const box = (fill: Fill, x: number, y: number, width: number, height: num
   ],
 });
 
-/** The whole width, from one height to another. */
+/** Covers the full width between two heights. */
 export const band = (fill: Fill, top = 0, bottom = 100) => box(fill, 0, top, 100, bottom - top);
 
 export function stroke(fill: Fill, width: number, points: Point[]): Shape {
@@ -65,11 +66,11 @@ export function stroke(fill: Fill, width: number, points: Point[]): Shape {
 
 export const line = (fill: Fill, width: number, ...xy: number[]) => stroke(fill, width, pairs(xy));
 
-/** Light that fades outwards; the colour has no opacity of its own. */
+/** Light that fades towards the edge. The colour must not have an alpha value. */
 export const glow = (colour: string, x: number, y: number, radius: number): Scene =>
   times(14, (i) => disc(`${colour}0B`, x, y, (radius * (i + 1)) / 14));
 
-/** Land or water, from an uneven edge down to the bottom. */
+/** Land or water, from an uneven edge down to `bottom`. */
 export function ridge(fill: Fill, y: number, height: number, seed: number, bottom = 100): Shape {
   const edge = times(101, (x): Point => {
     const waves = Math.sin(x / 11 + seed) + Math.sin(x / 4.7 + seed * 3) * 0.35;

@@ -6,7 +6,7 @@ import { openPage } from '../samples/tools.ts';
 import { countToday, Review } from './experience.ts';
 import { claimWithNotice, condition, countOf, giftStatus, onDay } from './progress.ts';
 
-/** Each begins anew every day. */
+/** All activities restart every day. */
 export const activities = {
   'daily-duo': {
     title: '今日加油包',
@@ -49,7 +49,7 @@ export function activityInfo(account: Account, params: Params) {
   const { title, note, needsReview, isEarned, steps } = activity;
   const isInReview = needsReview && !isEarned && countToday(account, Review.Pending) > 0;
   return {
-    // 1 in progress, 2 claimable, 3 claimed, 4 under review
+    // 1: in progress, 2: claimable, 3: claimed, 4: under review
     status: isInReview ? 4 : giftStatus(account, activity) + 1,
     task_award: activity.award,
     task_title_image: picture('slogan', { text: title, note }),

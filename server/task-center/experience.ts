@@ -20,15 +20,15 @@ export interface Submission {
   orderid: string;
   task_type: string;
   pics: string[];
-  /** Unix seconds. */
+  /** Unix time in seconds. */
   record_time: number;
-  /** When the review ends, and how. */
+  /** End of the review, and its result. */
   due: number;
   verdict: { total_award: number; review_reason?: string };
   isReviewed?: boolean;
 }
 
-/** By account, the newest first. */
+/** Keyed by account, sorted from newest to oldest. */
 const submissions = jsonStore<Submission[]>('experience-submissions');
 
 export const nameOf = ({ task_type }: Submission) => NAMES[task_type]!;
@@ -40,7 +40,7 @@ export function statusOf({ isReviewed, verdict }: Submission): number {
 
 export const submissionsOf = ({ user_code }: Account) => submissions.records[user_code] ?? [];
 
-/** Reviews end with the first call after their time, so that no timer is needed. */
+/** Finishes reviews on the first request after their time, so that no timer is needed. */
 export function finishReviews(account: Account): void {
   for (const submission of submissionsOf(account)) {
     if (submission.isReviewed || submission.due > now()) continue;
@@ -58,7 +58,7 @@ export function addSubmission(account: Account, fields: Omit<Submission, 'orderi
   submissions.save();
 }
 
-/** Today's submissions that are in that state. */
+/** Returns the number of today's submissions in that state. */
 export const countToday = (account: Account | undefined, status: number): number =>
   account ? ofToday(account).filter((submission) => statusOf(submission) === status).length : 0;
 
@@ -78,7 +78,7 @@ export function experienceInfo(account: Account, taskType: unknown) {
   };
 }
 
-/** Nobody looks at the pictures: the review ends as the account's next task was told to. */
+/** The pictures aren't checked. The review ends as selected for the account's next task. */
 export async function submitExperience(account: Account, params: Params): Promise<void> {
   const { task_type, pics } = params;
   const end = await meetTaskEnd(account, {}, params);

@@ -16,7 +16,7 @@ const VERDICTS = [
   { total_award: -20, review_reason: '多次提交相同的截图' },
 ];
 
-/** Six weeks of a busy user's past, written once. */
+/** Creates six weeks of history for an active user, once. */
 export function giveHistory(account: Account): void {
   if (countOf(account, 'history')) return;
   addCount(account, 'history');

@@ -5,7 +5,7 @@ import { jsonStore } from '../host/jsonStore.ts';
 import { Refusal } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 
-/** By account: how often each reward was claimed, under its name with its day or month. */
+/** Number of claims, keyed by account and then by the reward's name with its day or month. */
 const claims = jsonStore<Record<string, number>>('reward-claims');
 
 export const onDay = (name: string, day = dayjs()) => `${day.format('YYYY-MM-DD')} ${name}`;
@@ -25,11 +25,11 @@ interface Claim {
   title: string;
   award: number;
   limit?: number;
-  /** Its conditions are met. */
+  /** Whether the conditions are met. */
   isEarned?: boolean;
 }
 
-/** Pays a reward, and gives the dialog that tells of it. */
+/** Pays a reward, and returns the dialog that reports it. */
 export function claim(account: Account, { key, title, award, limit = 1, isEarned = true }: Claim) {
   if (countOf(account, key) >= limit) throw new Refusal(400, '奖励已经领取过了');
   if (!isEarned) throw new Refusal(400, '还没有完成领取条件');
@@ -38,7 +38,10 @@ export function claim(account: Account, { key, title, award, limit = 1, isEarned
   return { award_detail: { award, award_source: title, credits: account.credits } };
 }
 
-/** Where the app toasts the success itself, that toast would lie on a dialog's figure. */
+/**
+ * Returns a banner instead of a dialog, for rewards after which the app shows a toast that would
+ * cover the dialog.
+ */
 export function claimWithNotice(account: Account, details: Claim) {
   const { award, award_source } = claim(account, details).award_detail;
   return {
@@ -51,7 +54,7 @@ export function claimWithNotice(account: Account, details: Claim) {
   };
 }
 
-/** 0 while its conditions are open, 1 when it can be claimed, 2 when it was. */
+/** 0: conditions not met, 1: claimable, 2: claimed. */
 export const giftStatus = (account: Account | undefined, { key, isEarned }: Claim): number =>
   countOf(account, key) ? 2 : Number(isEarned);
 

@@ -20,7 +20,7 @@ async function logIn(phone: string) {
     server.call<Data>(`/api/task/${path}`, { ...params, token: data.token_info.token });
 }
 
-it('pays what was earned, as often as a day allows, and books all of it', async () => {
+it('pays each reward as often as a day allows, and adds it to the ledger', async () => {
   const call = await logIn(people.regular.phone);
   const activity = { task_id: 'daily-duo' };
   const submission = { task_type: 'experience_video', pics: ['a', 'b'] };

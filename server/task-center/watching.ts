@@ -4,7 +4,7 @@ import { picture } from '../pictures/picture.ts';
 import { countToday, Review } from './experience.ts';
 import { claimWithNotice, countOf, onDay } from './progress.ts';
 
-/** Short enough to be tried by hand. */
+/** Few steps, so that the tasks can be tested manually. */
 const tasks = {
   video: {
     title: '看视频领积分',
@@ -27,7 +27,7 @@ export const countsOf = (account: Account | undefined, kind: Kind) => ({
   user_count: countOf(account, onDay(kind)),
 });
 
-/** A passed experience task doubles the day's rewards. */
+/** An approved experience task doubles the day's rewards. */
 const hasTicket = (account: Account) => countToday(account, Review.Passed) > 0;
 
 export const watchingInfo = (account: Account, kind: Kind) => ({

@@ -3,7 +3,7 @@ import { speakerSummaries, topics, translatedOpenings } from '../samples/transcr
 interface Source {
   text: string;
   seconds: number;
-  /** Of a translation. */
+  /** Target language of a translation. */
   language?: string;
 }
 
@@ -20,7 +20,7 @@ const keywords = ['美食短视频', '手机拍摄', '前三秒', '侧光', '现
 const overview = `三位创作者分享了新手也能照着做的拍摄方法：${topics.map(({ point }) => point).join('；')}。他们一致认为，想清楚讲什么比设备更重要。`;
 const said = ({ lines }: (typeof topics)[number]) => lines.map(([, text]) => text).join('');
 
-/** What each AI tool "writes", by its task type. */
+/** Generates the output of each AI tool, keyed by task type. */
 export const generators: Record<string, (source: Source) => unknown> = {
   rewrite: ({ text }) =>
     text.replace(new RegExp(Object.keys(SYNONYMS).join('|'), 'g'), (word) => SYNONYMS[word]!),

@@ -18,13 +18,16 @@ interface Medium {
   text?: string;
 }
 
-/** The same medium as one file that is given without headers: the result's player sends none. */
+/**
+ * Returns the URL of the same medium as a single, unguarded file, because the result's player sends
+ * no headers.
+ */
 const asPlainFile = (url: string) =>
   url.replace('/guarded/', '/open/').replace('.hls/index.m3u8', '.mp4');
 
-/** The post behind a link, and the medium in it that has a sound. */
+/** Returns the post of a link, with the URL of its first medium with sound. */
 async function openLink(content: string) {
-  // How the task ends has been settled at its creation.
+  // Ignores the outcome in the link, which has already been applied when the task was created.
   const source_info = await extract({ content: content.replace(/\/(slow|lost)\//, '/ok/') });
   const tabs = (source_info.info_list ?? []) as { source_list?: Medium[] | null }[];
   const media = tabs.flatMap(({ source_list }) => source_list ?? []);
@@ -54,7 +57,7 @@ export const tasks = taskFamily({
       task_title: String(params.task_title ?? TITLES[task_type]),
       source_url: String(params.source_url ?? params.content),
       source_duration: Number(params.source_duration ?? 0),
-      // The export of subtitles names no switch, and wants them.
+      // The subtitle export doesn't send this option, but needs subtitles.
       is_subtitle: Number(params.is_subtitle ?? 1),
       is_speaker_separate: Number(params.is_speaker_separate ?? 0),
     };

@@ -13,7 +13,7 @@ const LINE_MS = 3600;
 const FEWEST_LINES = 4;
 const sentences = topics.flatMap(({ lines }) => lines);
 
-/** Decoded to one byte a millisecond, the sound's size is its length. */
+/** Decodes to one byte per millisecond, so that the file size is the duration. */
 async function measureSound(url: unknown, files: TaskFiles): Promise<number> {
   const source = await files.fetchSource(url);
   await files
@@ -35,7 +35,7 @@ function bySpeaker(lines: Line[]): Line[] {
   return turns;
 }
 
-/** The sample talk, spread over the real length of the sound. */
+/** Distributes the sample transcript over the actual duration of the sound. */
 export async function transcribe(url: unknown, files: TaskFiles) {
   const ms = await measureSound(url, files);
   const count = Math.max(FEWEST_LINES, Math.round(ms / LINE_MS));

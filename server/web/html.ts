@@ -1,4 +1,4 @@
-/** A short page that reads well on a phone. */
+/** Returns a short web page that is readable on a phone. */
 export const html = (title: string, body: string) => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">

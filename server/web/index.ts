@@ -18,13 +18,13 @@ export type Handler = (
   url: URL,
 ) => void | Promise<void>;
 
-/** These change what the server does next. */
+/** Rejects requests from other sites, because these handlers change the server's state. */
 const ownForm =
   (handler: Handler): Handler =>
   (request, response, url) =>
     isOwnForm(request) ? handler(request, response, url) : void response.writeHead(403).end();
 
-/** What is served in the clear, by the first part of the path. */
+/** Handlers for unencrypted requests, keyed by the first part of the path. */
 export const handlers: Record<string, Handler> = {
   '': start,
   media,

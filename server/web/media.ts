@@ -9,7 +9,7 @@ import type { Handler } from './index.ts';
 
 const slowSeconds = 15;
 
-/** Lets a whole file through in about a quarter of a minute. */
+/** Throttles a download so that any file takes about 15 seconds. */
 function brake(size: number): Transform {
   return new Transform({
     async transform(chunk: Buffer, _encoding, done) {

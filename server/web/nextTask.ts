@@ -13,7 +13,10 @@ export const nextTaskForm = `<h2>下一个任务的结果</h2>
     <label style="width: 100%">手机号或账号 ID　<input name="account" placeholder="留空则不限账号"></label>${buttons}
   </form></section>`;
 
-/** POST /next-task with the form fields `end` and `account` (a phone or account number; anybody without it). */
+/**
+ * POST /next-task with the form fields `end` and `account` (a phone or account number; without it,
+ * the next caller).
+ */
 export const nextTask: Handler = async (request, response) => {
   const form = new URLSearchParams(await text(request));
   const end = form.get('end') ?? '';

@@ -9,7 +9,7 @@ import type { Handler } from './index.ts';
 const buckets = Object.values(storage).map(({ bucket }) => bucket);
 let uploads = 0;
 
-/** Where an object lies; null for an unknown bucket and for keys that lead out of theirs. */
+/** Returns the path of an object, or null for an unknown bucket or a key outside of it. */
 function locate(pathname: string): { bucket: string; path: string } | null {
   const [, , bucket = '', ...rest] = decodeURIComponent(pathname).split('/');
   if (!buckets.includes(bucket)) return null;

@@ -5,7 +5,7 @@ import { html } from './html.ts';
 import type { Handler } from './index.ts';
 
 const made: Record<string, (query: URLSearchParams) => string> = {
-  /** What a desktop client shows to be logged in by the phone. */
+  /** Simulates the login page of a desktop client, which is confirmed with the phone. */
   'pc-login': (query) => {
     const step = stepOf(query.get('code'));
     if (step === 2) return html('扫码登录电脑端', '<section>已登录</section>');

@@ -10,13 +10,13 @@ export const pictures: Handler = (_request, response, { pathname, searchParams }
     response
       .writeHead(200, {
         'content-type': 'image/svg+xml',
-        // The app shows its stored Home without a network, however long ago it was loaded.
+        // Cached for a year, because the app shows the cached Home offline, however old it is.
         'cache-control': 'max-age=31536000, immutable',
       })
       .end(svg);
 };
 
-/** What the app expects at fixed paths of its picture host. */
+/** Pictures that the app expects at fixed paths of its picture host. */
 const fixed: Record<string, string | undefined> = {
   ...voicePictures,
   '/tamble/imgs/tool/favorites_001.png': picture('favorites'),

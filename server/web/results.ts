@@ -4,7 +4,7 @@ import { sendFile } from '../host/files.ts';
 import { folder } from '../host/folder.ts';
 import type { Handler } from './index.ts';
 
-/** What tasks have made: /results/<task>/<file> */
+/** Files created by tasks: /results/<task>/<file> */
 export const results: Handler = async (request, response, { pathname }) => {
   const name = /^\/results\/(\w+\/[\w-]+\.\w+)$/.exec(pathname)?.[1];
   const path = name && join(folder('results'), name);

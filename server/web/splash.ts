@@ -11,7 +11,7 @@ export const splashForm = () => `<h2>开屏广告</h2>
     现在是${isOn ? '开着' : '关着'}的。　<button name="on" value="${isOn ? 0 : 1}">${isOn ? '关闭' : '打开'}</button>
   </form></section>`;
 
-/** POST /splash with `on=1` or `on=0`. Every start of the server begins with it off. */
+/** POST /splash with `on=1` or `on=0`. Off after each start of the server. */
 export const splash: Handler = async (request, response) => {
   isOn = new URLSearchParams(await text(request)).get('on') === '1';
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' });

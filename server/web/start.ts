@@ -25,7 +25,7 @@ const requests = skills
   .flatMap(({ example }) => (example ? `<br><code>${example}</code>` : []))
   .join('');
 
-/** For people who try the app: what to type and what to paste. */
+/** Start page with links and phone numbers for trying out the app. */
 export const start: Handler = (_request, response) => {
   response.writeHead(200, { 'content-type': 'text/html; charset=utf-8' });
   response.end(

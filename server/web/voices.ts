@@ -13,7 +13,7 @@ interface Recipe {
   text: string;
   voiceId: string;
   emotionId: string;
-  /** What FFmpeg does with the speech, its first input. */
+  /** FFmpeg arguments for the speech, which is the first input. */
   args(): Promise<string[]>;
 }
 
@@ -50,7 +50,7 @@ async function make(name: string, { text, voiceId, emotionId, args }: Recipe): P
 
 const making = new Map<string, Promise<string>>();
 
-/** Spoken when first wanted: /voices/<voice>-<emotion>.mp3 and /voices/case-<number>.mp4 */
+/** Created on the first request: /voices/<voice>-<emotion>.mp3 and /voices/case-<number>.mp4 */
 export const voiceSamples: Handler = async (request, response, { pathname }) => {
   const name = pathname.slice('/voices/'.length);
   const [, number] = /^case-(\d+)\.mp4$/.exec(name) ?? [];

@@ -16,7 +16,10 @@ export const wechatForms = (): string =>
   `<h2>视频号</h2><p>这里代替微信里的客服号。在应用里打开过「视频号」的账号会列在下面。</p>
   ${Object.entries(contacts.records).map(form).join('')}`;
 
-/** POST /wechat with the form field `code` binds that account; `posts` forwards so many to it. */
+/**
+ * POST /wechat with the form field `code` binds that account. `posts` is the number of posts to
+ * forward to it.
+ */
 export const wechat: Handler = async (request, response) => {
   const fields = new URLSearchParams(await text(request));
   const code = fields.get('code') ?? '';

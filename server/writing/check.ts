@@ -20,7 +20,7 @@ function replacementsOf(word: string) {
   };
 }
 
-/** Words that lie within longer ones are found too. The advertising library has only prohibited ones. */
+/** Also finds words inside longer ones. The advertising library only contains prohibited words. */
 export const findWords = (text: string, library: unknown, industry: unknown) =>
   Object.entries(listedWords)
     .filter(

@@ -24,7 +24,7 @@ const patterns = [
   '把#做好的秘诀',
 ];
 
-/** The writing tools whose screen the server describes, by their ids. */
+/** Writing tools whose form is configured by the server, keyed by id. */
 export const textTools: Record<string, TextTool | undefined> = {
   text_create_title: {
     name: '标题生成',

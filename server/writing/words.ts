@@ -1,7 +1,7 @@
-// The server has no model: it finds words by this list, and rewrites by this table.
+// The server has no model. It finds words with this list, and rewrites texts with this table.
 
 interface Entry {
-  /** 1 is prohibited, 2 sensitive. */
+  /** 1: prohibited, 2: sensitive. */
   type: number;
   pinyin: string;
   tongyin?: string;
@@ -9,7 +9,7 @@ interface Entry {
   emoji?: string;
   huoxingwen?: string;
   synonyms: string[];
-  /** Found only when the check is for this industry or platform. */
+  /** Industry or platform to which the word is limited. */
   only?: string;
 }
 

@@ -28,7 +28,7 @@ export function App() {
 
 const styles = StyleSheet.create({ root: { flex: 1 } });
 
-// Without its keys the app could talk to nobody, and nobody would learn why.
+// Without its settings, the app couldn't reach any server, and the cause would be hard to find.
 const missing = settingNames.filter((name) => !settings[name]);
 if (missing.length) throw new Error(`Set ${missing.join(', ')} to start the app`);
 

@@ -16,7 +16,7 @@ const AppStack = createNativeStackNavigator();
 
 const isExitRoute = (name: string): boolean => AppConfig.ExitRoutes.includes(name);
 
-/** A phone that was started for tests opens any route directly; no other phone has that module. */
+/** Lets tests open any route directly. Only a phone that was started for tests has this module. */
 function useRoutesOfJourneys(): void {
   useEffect(() => {
     const subscription = module<Testing, TestingEvents>('Testing')?.on('open_route', (route) =>
@@ -26,7 +26,7 @@ function useRoutesOfJourneys(): void {
   }, []);
 }
 
-/** The one stack that holds every screen of the app. */
+/** The stack with all screens of the app. */
 export function AppNavigator() {
   useBackButtonHandler(isExitRoute);
   useForegroundChanges();
@@ -36,7 +36,7 @@ export function AppNavigator() {
     <NavigationContainer
       ref={navigationRef}
       documentTitle={{ enabled: false }}
-      // The server may name a page that this version lacks.
+      // The server may name a screen that this version lacks.
       onUnhandledAction={() => {}}
     >
       <AppStack.Navigator

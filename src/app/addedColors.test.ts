@@ -38,8 +38,16 @@ const places: Record<string, () => Promise<string>> = {
   async 'canvas behind a video'() {
     const outputPath = `${cacheDir}/canvas.mp4`;
     await adjustVideoCanvas({
-      ...{ inputPath: video, outputPath, canvasWidth: 64, canvasHeight: 64, padX: 48, padY: 48 },
-      ...{ videoWidth: 16, videoHeight: 16, backgroundType: 'image', backgroundImage: photo },
+      inputPath: video,
+      outputPath,
+      canvasWidth: 64,
+      canvasHeight: 64,
+      padX: 48,
+      padY: 48,
+      videoWidth: 16,
+      videoHeight: 16,
+      backgroundType: 'image',
+      backgroundImage: photo,
     });
     return outputPath;
   },

@@ -13,12 +13,12 @@ import { mirrorJob } from '@/tools/video/mirror/mirrorJob';
 import { progressBarJob } from '@/tools/video/progress-bar/progressBarJob';
 
 const whole = makeClip('whole.mp4', { size: '160x120', duration: 6 });
-/** What is missing is then more than FFmpeg reads ahead. */
+/** Large enough that more is missing than FFmpeg reads ahead. */
 const large = ['-vf', 'noise=alls=60:allf=t', '-c:v', 'h264_mediacodec', '-b:v', '4M'];
 const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
 const DAMAGED = 'error: 源视频已损坏，请检查导出的内容';
 
-/** As a transfer leaves it that broke off. */
+/** Returns the first half of a file, as after an interrupted transfer. */
 async function halfOf(name: string, options: string[]): Promise<string> {
   const bytes = readFileSync(await remake(await whole, `whole ${name}`, options));
   const path = `${cacheDir}/half ${name}`;

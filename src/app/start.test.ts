@@ -56,7 +56,7 @@ it('opens a finished screen recording only once the tab bar is mounted', async (
   app.routes = ['Welcome'];
   await checkPendingNavigation();
   expect(recordings).toHaveLength(1);
-  // The float ball fails to answer, which must not lose the recording either.
+  // An error of the float ball must not lose the recording either.
   app.routes = ['TabBar'];
   await checkPendingNavigation();
   await checkPendingNavigation();

@@ -12,7 +12,7 @@ import { mirrorJob } from '@/tools/video/mirror/mirrorJob';
 import { silenceJob } from '@/tools/video/silence/silenceJob';
 import { stabilizeJob } from '@/tools/video/stabilize/stabilizeJob';
 
-/** A screen recording of 3 seconds without sound, in which nothing moves after the first. */
+/** A screen recording of 3 seconds without sound, in which nothing moves after the first second. */
 const recording = async () => {
   const moving = ['-vf', 'trim=end=1', '-c:v', 'h264_mediacodec'];
   const clip = await remake(await makeNumberedClip('clip.mp4'), 'still.mp4', moving);

@@ -31,7 +31,7 @@ const exported = async (job: ExportJob, input: string, count = 1) => {
   return file;
 };
 
-/** Each gives a file that begins with the range. */
+/** Each function returns a file that begins with the range. */
 const tools: Record<string, (input: string, range: TimeRange) => Promise<string>> = {
   trim: (input, range) => exported(trimJob(range), input),
   crop: (input, range) => exported(cropJob(range, { x: 0, y: 0, width: 1, height: 1 }), input),
@@ -41,8 +41,10 @@ const tools: Record<string, (input: string, range: TimeRange) => Promise<string>
   highlight: (input, { startTime, length }) =>
     exported(
       prependJob({
-        ...{ previewStartTime: startTime, previewEndTime: startTime + length },
-        ...{ keepOriginalPreview: true, transitionType: 'none' },
+        previewStartTime: startTime,
+        previewEndTime: startTime + length,
+        keepOriginalPreview: true,
+        transitionType: 'none',
       }),
       input,
     ),
@@ -58,7 +60,7 @@ const tools: Record<string, (input: string, range: TimeRange) => Promise<string>
   },
 };
 
-/** The number of the frame on show. */
+/** Returns the number of the visible frame. */
 async function shownAt(path: string, seconds: number): Promise<number> {
   const look = ['-frames:v', '1', '-vf', 'crop=8:8,scale=2:2', '-pix_fmt', 'yuv420p'];
   const [luma = 0] = await decoded(path, ['-ss', `${seconds}`, ...look, '-f', 'rawvideo']);
@@ -74,7 +76,7 @@ test.each(cases)(
   '$tool of $recording shows what a player shows, in step with the sound',
   async ({ tool, recording, startTime, length, shown, beep }) => {
     const file = await tools[tool]!(recordings[recording], { startTime, length });
-    // The last frame begins a tenth of a second before the end.
+    // The last frame starts 0.1 s before the end.
     const times = [0, length / 1000 - 0.1];
     expect(await Promise.all(times.map((time) => shownAt(file, time)))).toEqual(shown);
     if (beep && tool !== 'gif') expect(await beepTime(file)).toBeCloseTo(beep, 1);

@@ -4,8 +4,9 @@ import { closeScreens, navigationRef } from '@/services/navigation';
 import { UserStore } from '@/services/user';
 
 /**
- * After an expired login, somebody else may log in above the screens that the account has opened.
- * They show what is its, so they close. A guest's stay, with what he has entered there.
+ * After an expired login, another user may log in on top of the screens that the account has
+ * opened. These are closed, because they show its data. Screens opened by a guest stay, with his
+ * input.
  */
 export function useAccountScreens(): void {
   useEffect(() => {

@@ -33,7 +33,7 @@ const namedInAddress = () => {
   return names.find((known) => known === name);
 };
 
-/** All of it one below the other, or one part alone: its name is kept in the address. */
+/** Shows all sections, or a single one whose name is stored in the URL. */
 function Gallery() {
   const [only, setOnly] = useState(namedInAddress);
   const choose = (name?: keyof typeof sections) => {

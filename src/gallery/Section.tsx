@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { colors } from '@/theme';
 
-/** One building block under the name by which it is imported. */
+/** A component with the name under which it is imported. */
 export const Specimen = ({ name, children }: { name: string; children: ReactNode }) => (
   <View style={styles.specimen}>
     <Text text={name} size="11" style={styles.name} />

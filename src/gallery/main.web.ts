@@ -1,6 +1,6 @@
 const root = document.getElementById('root')!;
 
-// Layouts measure the window: on a desktop the gallery lies in one as wide as a phone.
+// Layouts measure the window, so on a desktop the gallery runs in an iframe as wide as a phone.
 if (window.innerWidth > 500) {
   const frame = document.createElement('iframe');
   frame.src = window.location.href;

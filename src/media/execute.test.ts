@@ -9,7 +9,7 @@ vi.setConfig({ testTimeout: 120_000 });
 
 const endless = ['-re', '-f', 'lavfi', '-i', 'testsrc2=s=320x240', '-c:v', 'h264_mediacodec'];
 const files = async () => (await media.getDirectorySize(cacheDir)) > 0;
-/** Resolves when the run has begun to report. */
+/** Resolves when the run has reported progress. */
 const begun = (run: (onProgress: () => void) => Promise<unknown>) =>
   new Promise<{ ended: Promise<unknown> }>((resolve) => {
     const ended = run(() => resolve({ ended })).catch((error) => error);
@@ -22,7 +22,9 @@ test('a cancelled export leaves no file and is not reported as a failure', async
   );
   const download = await begun((onProgress) =>
     ffmpeg.run([...endless, '-f', 'null', '-'], {
-      ...{ id: 'download', background: true, onStatistics: onProgress },
+      id: 'download',
+      background: true,
+      onStatistics: onProgress,
     }),
   );
   const before = ffmpeg.generation();
@@ -31,7 +33,7 @@ test('a cancelled export leaves no file and is not reported as a failure', async
   expect(media.isCancelled(error)).toBe(true);
   expect((error as Error).message).toMatch(/^FFmpeg execution failed \(state=\w+, code=255\)\n/);
   expect(await files()).toBe(false);
-  // What began before the cancel gets no further run.
+  // An operation that started before the cancellation cannot start another run.
   const next = media.execute(['-i', 'a.mp4', 'b.mp4'], { since: before });
   await expect(next).rejects.toSatisfy(media.isCancelled);
 

@@ -11,7 +11,7 @@ import { cacheDir } from './testing/phone';
 
 vi.setConfig({ testTimeout: 120_000 });
 
-// A server that gives its files only to whoever comes from the right page.
+// A server that requires a Referer header.
 const server = createServer((request, response) => {
   if (request.headers.referer !== 'https://a.example/') return response.writeHead(403).end('No');
   createReadStream(`${cacheDir}${request.url}`)

@@ -8,7 +8,9 @@ const folder = mkdtempSync(join(tmpdir(), 'frames-'));
 process.env.PHONE_DIR = folder;
 // Vite resolves the app's import aliases and ".web" files.
 const vite = await createServer({
-  ...{ appType: 'custom', logLevel: 'error', optimizeDeps: { noDiscovery: true } },
+  appType: 'custom',
+  logLevel: 'error',
+  optimizeDeps: { noDiscovery: true },
   server: { middlewareMode: true, ws: false, watch: null },
 });
 

@@ -16,7 +16,9 @@ const source = ['-f', 'lavfi', '-i', 'testsrc2=s=1920x1080:d=60', '-preset', 'ul
 execFileSync('ffmpeg', ['-v', 'error', ...source, '-pix_fmt', 'yuv420p', inputPath!]);
 // Vite resolves the app's import aliases and ".web" files.
 const vite = await createServer({
-  ...{ appType: 'custom', logLevel: 'error', optimizeDeps: { noDiscovery: true } },
+  appType: 'custom',
+  logLevel: 'error',
+  optimizeDeps: { noDiscovery: true },
   server: { middlewareMode: true, ws: false, watch: null },
 });
 

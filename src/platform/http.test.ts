@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-// The phone's own half; without the ending the browser's would be taken.
+// Imports the phone's version. Without the extension, it would be the browser's.
 import { http } from './http.ts';
 
 class Request {

@@ -37,8 +37,12 @@ export const isHdr = ({ color_transfer }: MediaStream): boolean =>
 
 /** Filters that convert HDR to SDR; HDR defines white as 203 nits. */
 export const TONE_MAPPING = [
-  ...['zscale=t=linear:npl=203', 'format=gbrpf32le', 'zscale=p=bt709', 'tonemap=mobius:desat=0'],
-  ...['zscale=t=bt709:m=bt709:r=tv', 'format=yuv420p'],
+  'zscale=t=linear:npl=203',
+  'format=gbrpf32le',
+  'zscale=p=bt709',
+  'tonemap=mobius:desat=0',
+  'zscale=t=bt709:m=bt709:r=tv',
+  'format=yuv420p',
 ];
 
 /**

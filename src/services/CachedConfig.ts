@@ -73,7 +73,10 @@ export class CachedConfig<T extends object> {
     this.options.cache.write(value);
   }
 
-  /** After a change of account: ignores the pending response and shows what the cache holds now. */
+  /**
+   * To be called after a change of account. Ignores a pending response, and reloads the value from
+   * the cache.
+   */
   reset(): void {
     this.requests.drop();
     this.finish(false);

@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { expect, it } from 'vitest';
 import { type Page, PagedList } from './PagedList';
 
-/** Rows are letters; the test answers each request when it likes. */
+/** Rows are letters. The test decides when to respond to each request. */
 function open(stored?: string) {
   const cache = { rows: stored ? [...stored] : undefined };
   const asked: { cursor?: number; settle(page: Promise<Page<string, number>>): void }[] = [];

@@ -22,13 +22,19 @@ export const cursorPage = <T>(
 ): Page<T, PageCursor> => ({ items, next: cursor?.is_more ? cursor : undefined });
 
 export interface PagedListOptions<T, Cursor> {
-  /** Without a cursor, the first page. */
+  /** Returns the first page if there is no cursor. */
   fetchPage(cursor: Cursor | undefined): Promise<Page<T, Cursor>>;
-  /** With it, a row that comes again keeps its first place and state. `remove` needs it. */
+  /**
+   * If a row with the same key is received again, it keeps its position and state. Required by
+   * `remove`.
+   */
   keyOf?(item: T): string;
-  /** Its rows show until the first page is there. Written, if it can be, with all rows whenever they change. */
+  /**
+   * Its rows are shown until the first page has loaded. `write` is called with all rows after each
+   * change.
+   */
   cache?: { read(): readonly T[] | undefined; write?: Cache<T[]>['write'] };
-  /** With all rows, after a page has been taken in. */
+  /** Called with all rows after a page has been added. */
   onPage?(items: readonly T[], isFirstPage: boolean): void;
   onError?(error: unknown): void;
 }
@@ -43,7 +49,7 @@ export class PagedList<T, Cursor = PageCursor> {
   items: readonly T[] = [];
   /** True once the first page has come from the server; until then `items` are the cached rows. */
   hasLoaded = false;
-  /** The last request failed. */
+  /** Whether the last request has failed. */
   hasFailed = false;
   private next: Cursor | undefined = undefined;
   /** The cursor that each loaded page was requested with. */

@@ -1,2 +1,2 @@
-/** The digits of a typed or pasted text; Chinese keyboards also write full-width ones. */
+/** Returns the digits of a typed or pasted text. Chinese keyboards also enter full-width ones. */
 export const digitsOf = (text: string): string => text.normalize('NFKC').replace(/\D/g, '');

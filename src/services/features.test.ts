@@ -20,7 +20,7 @@ it.each([
     'a voice without 48K',
     { sample_rate_list: [{ rate: 24000 }] },
     { dubbing_use_hd_audio: true },
-    [...[false, 0, 'wav', 'close']],
+    [false, 0, 'wav', 'close'],
   ],
   [
     'choices against the settings',

@@ -17,4 +17,4 @@ it.each([
   [formatPhone('+86 13800005678'), '+86 138****5678'],
   [formatPhone('1234567'), '1234567'],
   [formatPhone(undefined), ''],
-])('writes %s', (written, expected) => expect(written).toBe(expected));
+])('formats %s', (written, expected) => expect(written).toBe(expected));

@@ -30,7 +30,7 @@ it('finds the link in a pasted text', () => {
   expect(extractFirstLink('a.example')).toBeUndefined();
 });
 
-it('knows mainland mobile numbers', () => {
+it('recognises mainland mobile numbers', () => {
   const taken = ['13800000000', '12800000000', '1380000000', '+8613800000000', ' 13800000000'];
   expect(taken.filter(validatePhone)).toEqual(['13800000000']);
 });

@@ -1,9 +1,10 @@
+// biome-ignore format: one domain a line would fill a page
 const domains = [
-  ...['com', 'cn', 'net', 'org', 'edu', 'gov', 'io', 'co', 'cc', 'me', 'tv', 'info', 'biz', 'xyz'],
-  ...['top', 'vip', 'app', 'dev', 'ai', 'shop', 'pro', 'club', 'site', 'online', 'tech', 'store'],
-  ...['blog', 'news', 'live', 'video', 'work', 'link', 'world', 'space', 'fun', 'icu', 'wang'],
-  ...['ltd', 'group', 'company', 'mobi', 'asia', 'la', 'im', 'fm', 'am', 'so', 'hk', 'tw', 'jp'],
-  ...['kr', 'uk', 'de', 'fr', 'ru', 'br', 'in', 'au', 'ca', 'us', 'eu'],
+  'com', 'cn', 'net', 'org', 'edu', 'gov', 'io', 'co', 'cc', 'me', 'tv', 'info', 'biz', 'xyz',
+  'top', 'vip', 'app', 'dev', 'ai', 'shop', 'pro', 'club', 'site', 'online', 'tech', 'store',
+  'blog', 'news', 'live', 'video', 'work', 'link', 'world', 'space', 'fun', 'icu', 'wang',
+  'ltd', 'group', 'company', 'mobi', 'asia', 'la', 'im', 'fm', 'am', 'so', 'hk', 'tw', 'jp',
+  'kr', 'uk', 'de', 'fr', 'ru', 'br', 'in', 'au', 'ca', 'us', 'eu',
 ];
 const knownDomain = new RegExp(`\\.(?:${domains.join('|')})(?:\\b|/|$)`, 'i');
 

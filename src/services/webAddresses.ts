@@ -2,10 +2,10 @@ import { isWebUrl } from './validators';
 
 // React Native's own `URL` resolves relative addresses wrongly.
 
-/** Up to the path, as written: a password in it has capitals. */
+/** Returns the URL up to its path. Keeps upper case, because the URL may contain a password. */
 const serverOf = (url: string): string => /^https?:\/\/[^/\\?#]+/i.exec(url)?.[0] ?? '';
 
-/** Empty for what is no web address. */
+/** Returns '' if the text isn't a web URL. */
 export const originOf = (url: string): string => serverOf(url).toLowerCase();
 
 /** Removes the queries from all URLs in a text: they may hold signatures or tokens. */

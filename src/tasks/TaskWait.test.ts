@@ -10,7 +10,7 @@ afterEach(() => void vi.useRealTimers());
 const after = <T>(milliseconds: number, value: T) =>
   new Promise<T>((resolve) => setTimeout(() => resolve(value), milliseconds));
 
-/** The upload ends after 1 s, the task is created after 2 s and done after 3 s. */
+/** The upload ends after 1 s. The task is created after 2 s and done after 3 s. */
 function open(options: TaskWaitOptions) {
   const wait = new TaskWait(options);
   const pending = new PendingCount();

@@ -14,7 +14,10 @@ const failures: Record<string, unknown> = {
   p: new RequestRejectError(305),
 };
 
-/** A letter an answer: "." is running, "!" is done, the others fail; the last one repeats. Each takes 3 s. */
+/**
+ * Each character is a response: "." is running, "!" is done, others fail. The last one repeats.
+ * Each takes 3 s.
+ */
 function start(answers: string, options: Partial<PollOptions<string>> = {}) {
   const began = Date.now();
   const askedAt: number[] = [];

@@ -42,29 +42,29 @@ export const colors = {
   textMuted: '#666666',
   textHint: '#86909C',
   link: '#3D8AFF',
-  /** Marks what is unread or new. */
+  /** Marks unread or new items. */
   alert: '#FF3B30',
-  /** Warns of what a choice costs. */
+  /** Warns about the cost of a choice. */
   caution: '#F35252',
-  /** The ground of timelines. */
+  /** Background of timelines. */
   track: '#1A1A1A',
-  /** Voices and what belongs to them. */
+  /** Voices and related elements. */
   voice: '#7B3DFF',
-  /** The ground of fields, chips and tiles on white. */
+  /** Background of fields, chips and tiles on white. */
   fill: '#F4F5F7',
-  /** The same for larger areas. */
+  /** Like `fill`, for larger areas. */
   fillLight: '#F7F8FA',
-  /** The ground of those that are chosen. */
+  /** Background of selected elements. */
   tintFill: '#EAF3FF',
-  /** Under white text that lies on a picture. */
+  /** Background of white text on a picture. */
   scrim: 'rgba(0, 0, 0, 0.5)',
-  /** White that lets its ground show through. */
+  /** Translucent white. */
   frosted: 'rgba(255, 255, 255, 0.7)',
 } as const;
 
 export const gradients = {
-  /** The main button of a screen. */
+  /** Main button of a screen. */
   primary: ['#76ADFF', '#3888FF'],
-  /** The ground of a dialog's card, from its top. */
+  /** Background of a dialog's card, from top to bottom. */
   dialog: ['#E5EFFF', '#FEFEFF', '#FFFFFF'],
 };

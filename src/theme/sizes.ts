@@ -30,8 +30,8 @@ export const radius = {
   full: '50%',
 } as const;
 
-/** Milliseconds. */
+/** In milliseconds. */
 export const timing = { quick: 300 } as const;
 
-/** Layouts are drawn for a window 375 points wide; what must keep their proportions is multiplied by this. */
+/** Scale factor for sizes of the design, which is 375 points wide. */
 export const scale = Dimensions.get('window').width / 375;

@@ -4,6 +4,6 @@ export const $styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   flex1: { flex: 1 },
   flexWrap: { flexWrap: 'wrap' },
-  /** A tab that has hidden the bar gives it this look back. */
+  /** Restores the tab bar after a tab has hidden it. */
   tabBar: { elevation: 0, boxShadow: 'none' },
 });

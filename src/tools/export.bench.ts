@@ -1,5 +1,5 @@
-// What each tool's export takes beyond its FFmpeg runs. The tools' own tests do the exports, so every tool
-// is measured; their clips are tiny, which leaves the allowance of a tenth next to nothing.
+// Measures each tool's overhead in addition to its FFmpeg runs. Uses the exports of the tools' own
+// tests, so that every tool is included. Their clips are tiny, so a limit of 10 % is strict.
 import { spawnSync } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -7,7 +7,7 @@ import { join } from 'node:path';
 
 interface Export {
   name: string;
-  /** Milliseconds from the tap to the toast, and those of them in which FFmpeg ran. */
+  /** Milliseconds from the tap to the toast, and how many of them FFmpeg was running. */
   total: number;
   inFFmpeg: number;
 }

@@ -1,4 +1,5 @@
-// What e2e/bench/download.bench.ts measures: the download list with 1,000 tasks, two of them on their way.
+// Page for e2e/bench/download.bench.ts: the download list with 1,000 tasks, two of them in
+// progress.
 import { runInAction } from 'mobx';
 import { AppRegistry } from 'react-native';
 import { DownloadList } from '@/screens/download/list/DownloadList';
@@ -8,14 +9,19 @@ import { DownloadSettingsStore } from '@/screens/download/settings/DownloadSetti
 import { DownloadTaskStore } from '@/screens/download/task/DownloadTaskStore';
 import '../frames';
 
-/** The titles of the rows that were drawn. */
+/** Titles of the rendered rows. */
 const drawn: string[] = [];
 
 function makeTask(index: number, status: DownloadStatus): DownloadTaskStore {
   const title = `视频 ${index}`;
   const task = new DownloadTaskStore({
-    ...{ title, type: 'video', uri: '', duration: 60, size: 5e6 },
-    ...{ status, createTime: index },
+    title,
+    type: 'video',
+    uri: '',
+    duration: 60,
+    size: 5e6,
+    status,
+    createTime: index,
   });
   return Object.defineProperty(task, 'title', {
     get() {
@@ -40,12 +46,15 @@ show(tasks, tasks.length);
 const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 const nextFrame = () => new Promise((done) => requestAnimationFrame(done));
 
-/** The title in the card that holds an element. */
+/** Returns the title in the card that contains a node. */
 const rowOf = (node: Node | null): string =>
   node ? (/视频 \d+/.exec(node.textContent ?? '')?.[0] ?? rowOf(node.parentElement)) : '';
 
 const bench = {
-  /** Which rows change on the screen, and which are drawn as a whole, while one task reports. */
+  /**
+   * Returns which rows change on the screen, and which ones render completely, during a task's
+   * progress events.
+   */
   async report() {
     // The list fills itself in steps.
     for (let known = -1; known < drawn.length; await wait(500)) known = drawn.length;

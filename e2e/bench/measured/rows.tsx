@@ -1,4 +1,4 @@
-// What e2e/bench/list.bench.ts measures: 5,000 rows like those of a download list.
+// Page for e2e/bench/list.bench.ts: 5,000 rows like those of the download list.
 import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { AppRegistry, View } from 'react-native';
@@ -42,7 +42,7 @@ const List = () => (
 );
 
 const bench = {
-  /** Which rows one change draws again. */
+  /** Returns which rows render after a change. */
   changeRow(id: number): Promise<number[]> {
     drawn.length = 0;
     tasks[id]!.setProgress(0.5);

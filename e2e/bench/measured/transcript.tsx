@@ -1,4 +1,4 @@
-// What e2e/bench/transcript.bench.ts measures: what is said in some five hours, without a line break.
+// Page for e2e/bench/transcript.bench.ts: a transcript of about five hours without a line break.
 import { AppRegistry, ScrollView } from 'react-native';
 import { Text } from '@/components';
 

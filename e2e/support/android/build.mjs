@@ -5,7 +5,10 @@ import { localSettings } from '../../../scripts/settings.mjs';
 const folder = 'dist/android-test';
 const sources = ['index.ts', 'babel.config.cjs', 'metro.config.cjs', 'scripts/android.mjs'];
 
-/** Has `build:android` build for the local server, apart from a build for users. Gives the script's path. */
+/**
+ * Runs `build:android` with the local server's settings, in a separate folder. Returns the path of
+ * the script.
+ */
 export async function ensureAndroidBuilt() {
   const env = { ...localSettings(), ANDROID_DIR: folder };
   await buildOnChange(folder, sources, () =>

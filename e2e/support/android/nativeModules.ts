@@ -5,10 +5,11 @@ import { SCREEN, type ShadowTree } from './shadowTree.ts';
 type Phone = Awaited<ReturnType<typeof startPhone>>;
 
 /** Modules that React Native and its packages require, but that have no effect here. */
+// biome-ignore format: a plain list
 const SILENT = [
-  ...['AccessibilityInfo', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver'],
-  ...['RNCWebViewModule', 'RNGestureHandlerModule', 'RNSVGRenderableModule', 'RNSVGSvgViewModule'],
-  ...['SoundManager', 'ToastAndroid', 'Vibration', 'VideoManager', 'WebSocketModule'],
+  'AccessibilityInfo', 'DeviceEventManager', 'FileReaderModule', 'KeyboardObserver',
+  'RNCWebViewModule', 'RNGestureHandlerModule', 'RNSVGRenderableModule', 'RNSVGSvgViewModule',
+  'SoundManager', 'ToastAndroid', 'Vibration', 'VideoManager', 'WebSocketModule',
 ];
 
 /** A module whose missing methods do nothing. */
@@ -53,7 +54,10 @@ export function createNativeModules(
     ...Object.fromEntries(SILENT.map((name) => [name, silent()])),
     ...Object.fromEntries(createOwnModules(runtime, phone)),
     PlatformConstants: withConstants({
-      ...{ Version: 34, Release: '14', Brand: 'Local', Model: 'Phone' },
+      Version: 34,
+      Release: '14',
+      Brand: 'Local',
+      Model: 'Phone',
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
     }),
     DeviceInfo: withConstants({ Dimensions: { window: display, screen: display } }),

@@ -50,7 +50,11 @@ export function createRuntime() {
   const callable = new Map<string, () => CallableModule>();
 
   const context = createContext({
-    ...{ atob, btoa, clearTimeout, clearInterval, cancelAnimationFrame: clearTimeout },
+    atob,
+    btoa,
+    clearTimeout,
+    clearInterval,
+    cancelAnimationFrame: clearTimeout,
     encodeText: (text: string) => new TextEncoder().encode(text),
     HermesInternal: { hasPromise: () => true },
     setTimeout: (run: Run<unknown[]>, delay?: number, ...args: unknown[]) =>

@@ -95,7 +95,11 @@ export function createShadowTree({ errors, give, guarded, later }: Runtime, onCo
         props: object,
         handle: object,
       ): Node => ({
-        ...{ tag, name, handle, props: { ...props }, children: [] },
+        tag,
+        name,
+        handle,
+        props: { ...props },
+        children: [],
       }),
       cloneNodeWithNewProps: (node: Node, props: object) => copy(node, props),
       cloneNodeWithNewChildren: (node: Node) => copy(node, {}, []),

@@ -59,8 +59,11 @@ export function createUser(tree: ShadowTree, { emit, errors }: Runtime, isLoadin
   function touch(node: Node, phase: 'Start' | 'Move' | 'End', dx = 0) {
     const { x, y, width, height } = tree.boxOf(node);
     const finger = {
-      ...{ identifier: 0, target: node.tag, timestamp: performance.now() },
-      ...{ pageX: x + width / 2 + dx, pageY: y + height / 2 },
+      identifier: 0,
+      target: node.tag,
+      timestamp: performance.now(),
+      pageX: x + width / 2 + dx,
+      pageY: y + height / 2,
     };
     const touches = phase === 'End' ? [] : [finger];
     tree.send(node, `topTouch${phase}`, { ...finger, touches, changedTouches: [finger] });

@@ -1,4 +1,4 @@
-// A page for the platform's journey: it takes the place of the app and tells on the screen what happens.
+// Replaces the app in the platform's journey, and displays the events that it receives.
 import { useEffect, useRef, useState } from 'react';
 import {
   BackHandler,
@@ -22,7 +22,9 @@ const { externalStorageDir: storage, cacheDir } = module<FileSystem, object, Fil
 )!.constants;
 const system = module<System>('System')!;
 const pages: ViewStyle[] = ['#c00', '#0c0', '#00c'].map((backgroundColor) => ({
-  ...{ backgroundColor, width: 375, height: 60 },
+  backgroundColor,
+  width: 375,
+  height: 60,
 }));
 
 export function App() {

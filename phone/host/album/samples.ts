@@ -74,11 +74,15 @@ const samples: Record<string, Sample> = {
   'DCIM/Camera/VID_20260103_073015.mp4': video('pottery', upright, { seconds: 6, pitch: 440 }),
   'DCIM/Camera/IMG_20260102_183511.jpg': photo('kitten', { width: 1080, height: 1440, zoom: 1.2 }),
   'DCIM/Camera/VID_20260102_181240.mp4': video('harbour', wide, {
-    ...{ seconds: 8, pitch: 330, tremble: 5 },
+    seconds: 8,
+    pitch: 330,
+    tremble: 5,
   }),
   'DCIM/Camera/IMG_20260102_120511.jpg': photo('lake', { width: 1440, height: 1080 }),
   'DCIM/Camera/VID_20260101_200102.mp4': video('beach', upright, {
-    ...{ seconds: 5, pitch: 294, isHeldUpright: true },
+    seconds: 5,
+    pitch: 294,
+    isHeldUpright: true,
   }),
   'Movies/无声短片.mp4': video('tram', wide, { seconds: 4 }),
   'Pictures/拿铁.png': photo('coffee', { width: 750, height: 1334 }),

@@ -52,7 +52,9 @@ export const cookiesFor = (url: URL, options?: { forScript: boolean }): string =
 export const keepCookie = (line: string, url: URL): void =>
   change({ cookies: withCookie(visited.cookies, line, url) });
 
-/** Returns the proxy origins at which the sites were served. */
+/**
+ * Deletes all visited sites and their cookies. Returns the proxy origins at which they were served.
+ */
 export function forgetSites(): string[] {
   const labels = Object.keys(visited.origins);
   change({ origins: {}, cookies: [] });

@@ -39,7 +39,7 @@ const begunAnew: Record<string, Manners> = {
 test.each([
   ...Object.entries(resumed).map(([name, manners]) => [name, manners, 1.02] as const),
   ...Object.entries(begunAnew).map(([name, manners]) => [name, manners, 1.4] as const),
-  // The unwanted part is on its way before it can be refused.
+  // The server starts sending the wrong part before it can be rejected.
   ['ranges that begin elsewhere', shifted, 2.1] as const,
 ])('%s: the file comes whole', async (_, manners, maxSent) => {
   const server = await serveBadly(content, { ...manners });

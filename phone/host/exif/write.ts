@@ -4,22 +4,17 @@ import { Tiff } from './Tiff.ts';
 import { eraseFromXmp } from './xmp.ts';
 
 /** The tags that can be written, with their EXIF ids. */
+// biome-ignore format: related tags share a line
 const tagIds: Record<string, number> = {
-  ...{ ImageDescription: 0x10e, Make: 0x10f, Model: 0x110, Orientation: 0x112, Software: 0x131 },
-  ...{ DateTime: 0x132, Artist: 0x13b, HostComputer: 0x13c, Rating: 0x4746, Copyright: 0x8298 },
-  ...{
-    XPTitle: 0x9c9b,
-    XPComment: 0x9c9c,
-    XPAuthor: 0x9c9d,
-    XPKeywords: 0x9c9e,
-    XPSubject: 0x9c9f,
-  },
-  ...{ DateTimeOriginal: 0x9003, DateTimeDigitized: 0x9004, UserComment: 0x9286 },
-  ...{ OffsetTime: 0x9010, OffsetTimeOriginal: 0x9011, OffsetTimeDigitized: 0x9012 },
-  ...{ RelatedSoundFile: 0xa004, CameraOwnerName: 0xa430, BodySerialNumber: 0xa431 },
-  ...{ LensMake: 0xa433, LensModel: 0xa434, LensSerialNumber: 0xa435 },
-  ...{ GPSLatitudeRef: 1, GPSLatitude: 2, GPSLongitudeRef: 3, GPSLongitude: 4 },
-  ...{ GPSAltitudeRef: 5, GPSAltitude: 6 },
+  ImageDescription: 0x10e, Make: 0x10f, Model: 0x110, Orientation: 0x112, Software: 0x131,
+  DateTime: 0x132, Artist: 0x13b, HostComputer: 0x13c, Rating: 0x4746, Copyright: 0x8298,
+  XPTitle: 0x9c9b, XPComment: 0x9c9c, XPAuthor: 0x9c9d, XPKeywords: 0x9c9e, XPSubject: 0x9c9f,
+  DateTimeOriginal: 0x9003, DateTimeDigitized: 0x9004, UserComment: 0x9286,
+  OffsetTime: 0x9010, OffsetTimeOriginal: 0x9011, OffsetTimeDigitized: 0x9012,
+  RelatedSoundFile: 0xa004, CameraOwnerName: 0xa430, BodySerialNumber: 0xa431,
+  LensMake: 0xa433, LensModel: 0xa434, LensSerialNumber: 0xa435,
+  GPSLatitudeRef: 1, GPSLatitude: 2, GPSLongitudeRef: 3, GPSLongitude: 4,
+  GPSAltitudeRef: 5, GPSAltitude: 6,
 };
 
 /**

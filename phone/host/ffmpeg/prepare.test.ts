@@ -176,7 +176,7 @@ const ask = (...args: string[]) =>
 
 test('the tables of known options match the installed FFmpeg', () => {
   const help = ask('-h', 'full').stdout;
-  // Were a switch listed as taking a value, that value would be an output which nobody has checked.
+  // If a switch were listed as having a value, that value would be an unchecked output.
   const options = [...knownOptions].filter(([name]) => new RegExp(`^ *-${name} `, 'm').test(help));
   const args = options
     .filter(([, { isIgnored }]) => !isIgnored)

@@ -35,7 +35,7 @@ test('a conversion reports progress and returns its log', async () => {
   expect(information?.streams[0]).toMatchObject({ codec_name: 'h264', pix_fmt: 'yuv420p' });
   expect(Number(information?.format.duration)).toBeCloseTo(2, 0);
 
-  // A colour filter hands over pixels that the phone's encoder does not take.
+  // A colour filter returns pixels in a format that the phone's encoder doesn't support.
   const text = `drawtext=fontfile=/system/fonts/NotoSansCJK-Regular.ttc:text='水印/../ %{pts}':x=(w-tw) / 2`;
   const reports: Progress[] = [];
   const logged: FFmpegLogLevel[] = [];

@@ -18,7 +18,7 @@ async function make(name: string, args: string[]): Promise<string> {
   return at(name);
 }
 
-/** FFmpeg may not read the phone's own folders. */
+/** FFmpeg has no access to the phone's own folders, so copy the file. */
 function reachable(path: string): string {
   copyFileSync(path, at(basename(path)));
   return at(basename(path));

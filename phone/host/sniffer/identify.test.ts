@@ -18,7 +18,7 @@ const picture = `#EXTM3U\r
 #EXT-X-ENDLIST`;
 const songs = '#EXTM3U\n#EXTINF:200,\nsong.mp3';
 
-/** By path: the type that the server tells, and what it sends. */
+/** Content type and body of the responses, by path. */
 const answers: Record<string, [type: string, body: string]> = {
   '/a/master.m3u8': ['application/vnd.apple.mpegurl', master],
   '/a/picture.m3u8': ['application/x-mpegURL; charset=utf-8', picture],

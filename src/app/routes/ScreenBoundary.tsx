@@ -5,16 +5,18 @@ import { reloadObservedConfigs } from '@/services/CachedConfig';
 import { colors, spacing } from '@/theme';
 
 interface Props {
-  /** A tab has the tab bar as its way out; every other screen gets a back button. */
+  /** Whether the screen is a tab. Other screens get a back button. */
   isTab: boolean;
   children: ReactNode;
 }
 
-/** A fault in drawing costs one screen, not the app. */
+/** Error boundary, so that a rendering error only affects one screen. */
 export function ScreenBoundary({ isTab, children }: Props) {
   const hasReloaded = useRef(false);
 
-  /** A cached answer that cannot be drawn would keep its screen from ever asking for the next one. */
+  /**
+   * A cached response that cannot be rendered would prevent the screen from requesting a new one.
+   */
   async function redrawWithFreshConfigs(redraw: () => void) {
     if (hasReloaded.current) return;
     hasReloaded.current = true;

@@ -5,7 +5,7 @@ import { showToast } from '@/services/overlays';
 import type { RouteName, ScreenProps } from '@/services/routes';
 import { ScreenBoundary, ScreenFailure } from './ScreenBoundary';
 
-/** A route's module offers the screen of that name, which takes that route's parameters. */
+/** The module of a route exports the screen with that name, which takes the route's parameters. */
 type Loaders<Names extends RouteName> = {
   [Name in Names]: () => Promise<Record<`${Name}Screen`, ComponentType<ScreenProps<Name>>>>;
 };
@@ -16,7 +16,7 @@ interface ScreenModule {
   load(): Promise<void>;
 }
 
-/** Not `React.lazy`, which holds loaded content back for up to 300 ms. */
+/** Not `React.lazy`, which delays loaded content by up to 300 ms. */
 function LazyScreen({ source, props }: { source: ScreenModule; props: object }) {
   const { isTab, Screen } = source;
   const [state, setState] = useState(Screen ? 'loaded' : 'loading');
@@ -53,7 +53,7 @@ function lazyScreen(name: string, loadModule: () => Promise<Record<string, unkno
   });
 }
 
-/** Screens whose modules are loaded when their route first opens. */
+/** Screens whose modules are loaded when their route is first opened. */
 export function lazyScreens<Names extends RouteName>(loaders: Loaders<Names>) {
   const names = Object.keys(loaders) as Names[];
   const screens = names.map((name) => [name, lazyScreen(name, loaders[name])]);

@@ -35,7 +35,7 @@ const SourceTabBarIcon = () => (
   </View>
 );
 
-/** The tab in the middle: a picture instead of icon and label. */
+/** Tab button in the middle, with a picture instead of an icon and a label. */
 export const SourceTabBarButton = (props: BottomTabBarButtonProps) => (
   <Pressable
     {...accessibilityOf(props)}

@@ -20,7 +20,7 @@ import { DefaultTabBarButton, SourceTabBarButton } from './TabBarButtons';
 
 const Tab = createBottomTabNavigator<Pick<Routes, TabName>>();
 
-/** The most used first. */
+/** Ordered by how often they are used. */
 const PRELOAD_ORDER: TabName[] = ['SourceParse', 'Home', 'TextParse', 'Dubbing', 'Mine'];
 
 const labels: Record<string, { label: string; icon: string } | undefined> = {
@@ -42,7 +42,7 @@ const optionsOf = (name: string) => {
   };
 };
 
-/** Another tab ends a running voice recording, so the user is asked first. */
+/** Asks before stopping a voice recording, because switching tabs ends it. */
 function guardPress(event: { preventDefault(): void }, name: TabName): void {
   if (!handlers.isRecordingVoice()) return;
   event.preventDefault();
@@ -61,7 +61,7 @@ function TabFrame({ name, children }: PropsWithChildren<{ name: TabName }>) {
   return <Offscreen isHidden={!isShown}>{children}</Offscreen>;
 }
 
-/** Loading a tab takes longer than drawing it, so that is done before its tap, when nothing else is. */
+/** Loads the tabs in advance while the app is idle, because loading takes longer than rendering. */
 async function preloadTabs(): Promise<void> {
   for (const name of PRELOAD_ORDER) {
     await whenIdle();
@@ -70,7 +70,7 @@ async function preloadTabs(): Promise<void> {
 }
 
 export function TabNavigator() {
-  // The first tab's drawing takes a tenth of a second, for which the bar need not wait.
+  // Renders the first tab after the tab bar, because it takes 0.1 s.
   const [isBarDrawn, setBarDrawn] = useState(false);
   useEffect(() => {
     emitLifecycle('tabBarMounted');
@@ -85,7 +85,7 @@ export function TabNavigator() {
   return (
     <Tab.Navigator
       initialRouteName={storedTab()}
-      // Going back never means another tab.
+      // Going back never switches to another tab.
       backBehavior="none"
       screenLayout={({ route, children }) => (
         <TabFrame name={route.name}>{isBarDrawn && children}</TabFrame>

@@ -17,7 +17,7 @@ interface Props {
   onAgree(): void;
 }
 
-/** Asks for the agreements before the app's first use; nothing but agreeing closes it. */
+/** Asks for consent to the agreements before the first use. Only agreeing closes it. */
 export function WelcomePrivacyModal({ visible, onAgree }: Props) {
   const { height } = useWindowDimensions();
   const maxHeight = clamp(Math.round(height * 0.46), 200, 480);

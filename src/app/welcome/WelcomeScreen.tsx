@@ -6,10 +6,10 @@ import { colors } from '@/theme';
 import { WelcomeController } from './WelcomeController';
 import { WelcomePrivacyModal } from './WelcomePrivacyModal';
 
-/** Builds for the other platform ask before their first start; on Android nothing stands before it. */
+/** iOS builds ask before their first start. Android needs no consent before it. */
 const needsIosWelcomePrivacyGate = (): boolean => false;
 
-/** The launch picture, while the app's services come up. */
+/** Shows the launch picture while the app's services start. */
 export function WelcomeScreen() {
   const [source] = useState(() => LaunchImageStore.shared().getImageSource());
   const [isAsking, setAsking] = useState(needsIosWelcomePrivacyGate);

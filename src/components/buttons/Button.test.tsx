@@ -6,7 +6,7 @@ import { Button } from './Button';
 
 afterEach(cleanup);
 
-it('feels and reports a press only while it is enabled', () => {
+it('vibrates and reports a press only while enabled', () => {
   const felt = vi.spyOn(Vibration, 'vibrate').mockImplementation(() => {});
   const pressed = vi.fn();
   const drawn = (disabled: boolean) => (

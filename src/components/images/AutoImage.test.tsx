@@ -7,7 +7,7 @@ afterEach(cleanup);
 
 afterEach(() => vi.restoreAllMocks());
 
-it('ignores the size of a picture that was replaced meanwhile', () => {
+it('ignores the size of a picture that has been replaced', () => {
   const answers = new Map<string, (width: number, height: number) => void>();
   vi.spyOn(Image, 'getSize').mockImplementation(((uri: string, done: never) => {
     answers.set(uri, done);

@@ -15,7 +15,7 @@ it.each([
   [null, undefined],
 ])('reads the size in %s', (uri, size) => expect(getImageSizeFromUri(uri)).toEqual(size));
 
-it('shapes pictures like their sources', () => {
+it('keeps the aspect ratio of pictures', () => {
   expect(urlAspectSize(poster, 343.5)).toEqual({ width: 344, height: 612 });
   expect(urlAspectSize(poster, 343.5, 400)).toEqual({ width: 225, height: 400 });
   expect(urlAspectSize('https://x/y.png', 300)).toEqual({ width: 300, height: 135 });
@@ -31,7 +31,7 @@ it('shapes pictures like their sources', () => {
   expect(computeFullWidthImageHeight({ ...banner, imageUrl: '' })).toBe(10);
 });
 
-it('keeps the tips of a header within the room that is left', () => {
+it('fits the tips of a header into the remaining width', () => {
   expect(computeTipCarouselLayout([], 36, 300)).toEqual({
     carouselWidth: 112,
     carouselHeight: 36,

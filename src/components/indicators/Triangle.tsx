@@ -5,7 +5,6 @@ export interface TriangleProps {
   width: number;
   height: number;
   color: string;
-  /** Where it points. */
   direction?: 'up' | 'down' | 'left' | 'right';
   style?: StyleProp<ViewStyle>;
 }

@@ -7,7 +7,7 @@ import { RowList, type RowProps } from './RowList';
 
 afterEach(cleanup);
 
-it('draws only the changed row again, and rows that were added in place', () => {
+it('renders only changed and added rows', () => {
   const tasks = observable([{ name: '一' }, { name: '二' }, { name: '三' }]);
   const drawn: string[] = [];
   const Row = observer(({ item }: RowProps<{ name: string }>) => {
@@ -25,6 +25,6 @@ it('draws only the changed row again, and rows that were added in place', () => 
   expect(change(() => Object.assign(tasks[1]!, { name: '二二' }))).toEqual(['二二']);
   expect(change(() => void tasks.push({ name: '四' }))).toEqual(['四']);
   getByText('四');
-  // The list has work in store that must not outlive the test.
+  // The list has pending timers, which must not outlive the test.
   unmount();
 });

@@ -9,7 +9,7 @@ it.each([
   ['3. a\nb\n7. c', '1:a|paragraph:b|2:c'],
   ['1. a\n\n2. b\n\ntext\n1. c\n\n5. d', '1:a|2:b|paragraph:text|1:c|1:d'],
   ['```js\n# a\n\nb\n```\n```\n- open', 'codeBlock:# a\n\nb|codeBlock:- open'],
-])('reads the blocks of %j', (text, expected) => {
+])('parses the blocks of %j', (text, expected) => {
   const blocks = parseBlocks(text).map(({ type, index, content }) => `${index ?? type}:${content}`);
   expect(blocks.join('|')).toBe(expected);
 });

@@ -38,7 +38,7 @@ const pressBack = () => act(async () => void fireEvent.keyUp(window, { key: 'Esc
 const goBackOnScreen = vi.fn(() => true);
 const closeAll: (() => void)[] = [];
 
-/** Opens something, lets its entrance end, and closes it after the test. */
+/** Opens an overlay, waits for its animation, and closes it after the test. */
 async function opened(open: () => () => void): Promise<() => void> {
   const close = await act(async () => open());
   closeAll.push(close);
@@ -74,7 +74,7 @@ afterEach(async () => {
   vi.useRealTimers();
 });
 
-it('shows one toast at a time, each for its own two seconds', async () => {
+it('shows one toast at a time, for two seconds each', async () => {
   act(() => showToast('first'));
   await pass(500);
   act(() => showToast('second', { type: 'success' }));
@@ -88,7 +88,7 @@ it('shows one toast at a time, each for its own two seconds', async () => {
 describe('loading', () => {
   const isLoading = () => Manager.shared().visible;
 
-  it('stays until everybody is ready', async () => {
+  it('stays until every caller has hidden it', async () => {
     act(() => showLoading({ text: 'saving' }));
     act(() => showLoading({ text: 'sending' }));
     act(hideLoading);
@@ -101,7 +101,7 @@ describe('loading', () => {
     expect(isLoading()).toBe(false);
   });
 
-  it('lets the app go when somebody forgets to hide it', async () => {
+  it('closes by itself if a caller forgets to hide it', async () => {
     for (let shows = 0; shows < 3; shows++) act(() => showLoading());
     act(hideLoading);
     await pass(60_000);
@@ -110,7 +110,7 @@ describe('loading', () => {
     expect(isLoading()).toBe(false);
   });
 
-  it('lets the user give up after a while', async () => {
+  it('can be closed by the user after a while', async () => {
     const onClosableDismiss = vi.fn();
     act(() => showLoading({ closableAfterMs: 30_000, onClosableDismiss }));
     await pass(29_000);
@@ -143,7 +143,7 @@ describe('sheets and dialogs', () => {
     expect(getDialogContentWidth(window)).toBe(dialog);
   });
 
-  it('tells that a sheet has closed once its content is gone', async () => {
+  it('calls onModalHide after the content of a sheet is unmounted', async () => {
     const told: string[] = [];
     const sheet = (isVisible: boolean) => (
       <Modal
@@ -170,7 +170,7 @@ describe('sheets and dialogs', () => {
     expect(told.slice(2)).toEqual(['hidden, 0 left']);
   });
 
-  it('gives the back key to what opened last and to nothing below', async () => {
+  it('only the topmost overlay receives the back key', async () => {
     const onBackdropPress = vi.fn();
     await openSheet({ onBackdropPress });
     const close = await opened(() => showConfirmModal({ title: 'sure?' }));
@@ -188,7 +188,7 @@ describe('sheets and dialogs', () => {
     expect(goBackOnScreen).not.toHaveBeenCalled();
   });
 
-  it('closes what cannot be rendered, says so, and leaves the app standing', async () => {
+  it('closes an overlay that cannot be rendered, and reports the error', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
     const broken = { title: {} as string };
     const onBackdropPress = vi.fn();
@@ -214,7 +214,7 @@ describe('sheets and dialogs', () => {
     expect(goBackOnScreen).toHaveBeenCalledOnce();
   });
 
-  it('closes just the dialog that the closer belongs to', async () => {
+  it('a closer only closes its own dialog', async () => {
     const close = await opened(() => showConfirmModal({ title: 'mine' }));
     await opened(() => showConfirmModal({ title: 'theirs' }));
     close();
@@ -229,7 +229,7 @@ describe('sheets and dialogs', () => {
 });
 
 describe('a confirmation', () => {
-  it('is gone before the next one comes and before its cancellation is told', async () => {
+  it('closes before the next one opens and before onCancel is called', async () => {
     const onCancel = vi.fn();
     const ask = () => void closeAll.push(showConfirmModal({ title: 'second', onCancel }));
     await opened(() => showConfirmModal({ title: 'first', onConfirm: ask }));
@@ -245,7 +245,7 @@ describe('a confirmation', () => {
     expect(onCancel).toHaveBeenCalledOnce();
   });
 
-  it('waits for the work that it started and stays when that fails', async () => {
+  it('waits for a promise of onConfirm, and stays open if it rejects', async () => {
     const outcomes = [Promise.reject(new Error('offline')), Promise.resolve()];
     const onConfirm = vi.fn(async () => {
       await new Promise((resolve) => setTimeout(resolve, 1000));
@@ -265,7 +265,7 @@ describe('a confirmation', () => {
   });
 });
 
-it('keeps a reward on the screen for three seconds', async () => {
+it('the reward dialog can be closed after three seconds', async () => {
   await opened(() => showRewardModal({ award: 5, award_source: 'sign-in' }));
   await press('继续赚积分（3s）');
   await pass(1000);
@@ -276,7 +276,7 @@ it('keeps a reward on the screen for three seconds', async () => {
   expect(seen('来源：sign-in')).toEqual([]);
 });
 
-it('shows several rewards one after another', async () => {
+it('shows several rewards one at a time', async () => {
   const reward = (award_source: string) => () => showRewardModal({ award: 5, award_source });
   const sources = ['first', 'second', 'third'].map((name) => `来源：${name}`);
   for (const name of ['first', 'second', 'third']) await opened(reward(name));

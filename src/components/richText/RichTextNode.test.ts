@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { nodeWithString, type RichTextNode, treeOf } from './RichTextNode';
 
-/** The tree as a text again, each run in brackets behind its tag. */
+/** Converts the tree back to a string, with each node's content in brackets after its tag. */
 const shape = ({ name, attributes, textAndSubnodes }: RichTextNode): string => {
   const inner = textAndSubnodes.map((part) => (typeof part === 'string' ? part : shape(part)));
   const value = attributes.value ? `=${attributes.value}` : '';
@@ -14,15 +14,15 @@ it.each([
   ["<SIZE VALUE='15'>大</SIZE>", 'size=15(大)'],
   ['开头<b>一直到末尾', '开头b(一直到末尾)'],
   ['第一行<br>第二行<br/>第三行', '第一行\n第二行\n第三行'],
-  // Only what an unknown tag holds is hidden, wherever it stands.
+  // Hides only the content of unknown tags, at any depth.
   ['前<em>藏<b>也藏</b></em>后', '前后'],
   ['<b>一<em>藏</em>二</b>三', 'b(一二)三'],
   ['<b>一<em>没有关上</b>二', 'b(一没有关上)二'],
   ['多余</b>的结尾', '多余的结尾'],
   ['&lt;b&gt; &amp; &#20013; &没有;', '<b> & 中 &没有;'],
-])('reads %s', (source, expected) => expect(shape(nodeWithString(source))).toBe(expected));
+])('parses %s', (source, expected) => expect(shape(nodeWithString(source))).toBe(expected));
 
-it('forgets the text that it has known for longest', () => {
+it('removes the oldest text from the cache', () => {
   const texts = Array.from({ length: 100 }, (_, index) => `文字 ${index}`);
   const trees = texts.map(treeOf);
   treeOf('');

@@ -39,7 +39,7 @@ function Search() {
   );
 }
 
-/** Three pages; the very first request fails. */
+/** Three pages. The very first request fails. */
 function sampleList() {
   let requests = 0;
   return new PagedList<string, number>({
@@ -78,7 +78,13 @@ export const ContentSection = () => (
     <Specimen name="Triangle">
       <Row>
         {(['up', 'down', 'left', 'right'] as const).map((direction) => (
-          <Triangle key={direction} {...{ direction }} width={16} height={12} color={colors.tint} />
+          <Triangle
+            key={direction}
+            direction={direction}
+            width={16}
+            height={12}
+            color={colors.tint}
+          />
         ))}
       </Row>
     </Specimen>

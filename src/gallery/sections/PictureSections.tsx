@@ -15,7 +15,7 @@ const icons: Pictures = { ...ICONS, ...Object.fromEntries(keyless) };
 
 const ownWidth = (picture: ImageSourcePropType) => Image.resolveAssetSource(picture).width;
 
-/** Every picture in its own size, over a ground on which white ones can be seen. */
+/** All pictures in their own size, on a background that makes white ones visible. */
 function Catalogue({ name, pictures, cell }: { name: string; pictures: Pictures; cell: number }) {
   const [wanted, setWanted] = useState('');
   const found = Object.entries(pictures).filter(([key]) =>

@@ -82,7 +82,9 @@ test('returns an error for a file that cannot be converted', async () => {
   const changed = await media.changeVoice({ ...missing, effect: 'male' });
   expect(changed).toMatchObject({ success: false, error: expect.stringContaining('No such file') });
   expect(await media.changeVoice({ ...missing, effect: 'cat' })).toEqual({
-    ...{ success: false, command: '', error: 'Unknown effect' },
+    success: false,
+    command: '',
+    error: 'Unknown effect',
   });
 });
 
@@ -109,7 +111,7 @@ test.each([
   expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
 });
 
-test.each(['mp3', 'm4a', 'flac'])('half a %s tells the length that is there', async (extension) => {
+test.each(['mp3', 'm4a', 'flac'])('half a %s reports half the duration', async (extension) => {
   const path = `${cacheDir}/half.${extension}`;
   const options = extension === 'm4a' ? ['-movflags', '+faststart'] : [];
   await media.execute(['-f', 'lavfi', '-i', 'anoisesrc=d=8:a=0.3', ...options, '-y', path]);

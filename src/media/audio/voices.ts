@@ -39,7 +39,10 @@ const effects: [id: string, label: string, description: string, filterParams: st
 
 export const VOICE_CHANGE_EFFECTS: VoiceChangeEffect[] = effects.map(
   ([id, label, description, filterParams]) => ({
-    ...{ id, label, description, filterParams },
+    id,
+    label,
+    description,
+    filterParams,
     isAdvanced: id === 'reverb' || id === 'cave',
   }),
 );

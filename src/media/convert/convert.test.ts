@@ -52,13 +52,19 @@ test.each([true, false])(
 );
 
 test.each([
-  ...['clip.mp4', 'tone.mp3', 'sound.aac', 'm4a.mp3'],
-  ...['picture.png', 'picture.jpg', 'picture.gif', 'picture.webp'],
+  'clip.mp4',
+  'tone.mp3',
+  'sound.aac',
+  'm4a.mp3',
+  'picture.png',
+  'picture.jpg',
+  'picture.gif',
+  'picture.webp',
 ])('%s gets another MD5 with the same content', async (name) => {
   const inputPath = at(name);
   if (name.startsWith('picture')) await makePicture(name);
   if (name.endsWith('aac')) await media.execute(['-i', tone, '-y', inputPath]);
-  // As a download gets its name, whatever the file holds.
+  // Some downloads have the wrong extension.
   if (name.startsWith('m4a')) await media.execute(['-i', tone, '-f', 'ipod', '-y', inputPath]);
   const outputPath = at(`md5_${name}`);
   const md5 = await media.getMD5(inputPath);

@@ -9,8 +9,19 @@ import { drawtext, quoteDrawtext } from './drawtext';
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
 const fields = [
-  ...['brightness', 'contrast', 'saturation', 'sharpen', 'temperature', 'tint', 'vignette'],
-  ...['highlights', 'shadows', 'grain', 'glow', 'fade', 'exposure'],
+  'brightness',
+  'contrast',
+  'saturation',
+  'sharpen',
+  'temperature',
+  'tint',
+  'vignette',
+  'highlights',
+  'shadows',
+  'grain',
+  'glow',
+  'fade',
+  'exposure',
 ] as (keyof media.ColorAdjustments)[];
 const adjusted = (change: Partial<media.ColorAdjustments>, others = 0) => {
   const all = Object.fromEntries(fields.map((field) => [field, others]));
@@ -59,8 +70,13 @@ test('drawtext draws special characters as typed', async () => {
 
 test.each(['grid', 'random', 'diagonal'])('watermarks (%s) keep the centre free', (layout) => {
   const points = media.computeFullscreenWatermarkPositions({
-    ...{ layout, density: 5, avoidCenter: true, width: 400, height: 400 },
-    ...{ avoidRadiusRefMin: 300, textForRandomSeed: '水印' },
+    layout,
+    density: 5,
+    avoidCenter: true,
+    width: 400,
+    height: 400,
+    avoidRadiusRefMin: 300,
+    textForRandomSeed: '水印',
   });
   expect(points.length).toBeGreaterThan(12);
   for (const { x, y } of points) {
@@ -69,7 +85,7 @@ test.each(['grid', 'random', 'diagonal'])('watermarks (%s) keep the centre free'
   }
 });
 
-describe('FFmpeg takes', () => {
+describe('FFmpeg accepts', () => {
   let inputPath: string;
   let imagePath: string;
   beforeAll(async () => {
@@ -81,8 +97,12 @@ describe('FFmpeg takes', () => {
   const custom = { position: 'custom', customX: 0.1, customY: 0.1 };
   const box = { hasBackground: true, backgroundColor: '#000000' };
   const ways = [
-    ...['left-to-right', 'top-to-bottom', 'top-left-to-bottom-right'],
-    ...['top-right-to-bottom-left', 'random', 'loop-float'],
+    'left-to-right',
+    'top-to-bottom',
+    'top-left-to-bottom-right',
+    'top-right-to-bottom-left',
+    'random',
+    'loop-float',
   ];
   const border = { width: 10, color: '#00FF00' };
 
@@ -105,7 +125,9 @@ describe('FFmpeg takes', () => {
   ])('%s', async (name, filterCommand) => {
     expect(filterCommand).toBeTruthy();
     await media.applyVideoFilter({
-      ...{ inputPath, outputPath: `${cacheDir}/${name}.mp4`, filterCommand },
+      inputPath,
+      outputPath: `${cacheDir}/${name}.mp4`,
+      filterCommand,
     });
   });
 

@@ -54,7 +54,9 @@ export function buildTextAnimationFilter(id: TextAnimationId, lines: string[], s
     `'${formula.replaceAll('{p}', `min(1,${time}/${seconds / 2})`).replaceAll('{q}', `max(0,${time}/${seconds / 2}-1)`)}'`;
   const draw = (text: string, line: number, more = {}) =>
     drawtext(text, {
-      ...{ fontsize: TEXT_CANVAS.fontSize, fontcolor: 'white', alpha: timed(alpha) },
+      fontsize: TEXT_CANVAS.fontSize,
+      fontcolor: 'white',
+      alpha: timed(alpha),
       x: timed(`(w-tw)/2+(${x})`),
       y: timed(`${baselineOf(line, lines.length)}-ascent+(${y})`),
       ...more,

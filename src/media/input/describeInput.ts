@@ -91,9 +91,12 @@ export interface MediaInput {
 export const mapSounds = ({ sounds }: MediaInput): string[] =>
   sounds.flatMap(({ track }) => ['-map', `0:a:${track}`]);
 
-/** Opens an input to copy its streams. Players give up at half a packet, where a transfer broke off. */
+/**
+ * Opens an input for copying its streams. Drops the partial packet at the end of an interrupted
+ * transfer, at which players stop.
+ */
 export const openToCopy = ({ path, isSeekable }: MediaInput): string[] => [
-  // In MPEG streams, FFmpeg calls also such packets corrupt that play without a fault.
+  // In MPEG streams, FFmpeg also marks playable packets as corrupt.
   ...(isSeekable ? ['-fflags', '+discardcorrupt'] : []),
   ...['-i', path],
 ];
@@ -155,7 +158,10 @@ const soundsOf = (found: MediaInformation): InputSound[] =>
       codec: stream.codec_name ?? '',
     }));
 
-/** Of a cut-off AVI, FFmpeg tells only the length of what is there; in other formats that stays whole. */
+/**
+ * For an incomplete AVI, FFmpeg only reports the duration of the available part. Other formats keep
+ * the full one.
+ */
 const isCutOffAvi = ({ format, streams }: MediaInformation): boolean =>
   format.format_name === 'avi' &&
   streams.some(({ codec_type, nb_frames, r_frame_rate, duration }) => {

@@ -29,7 +29,7 @@ async function isGuessed(path: string, { format, streams }: MediaInformation): P
   return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
 
-/** Seconds that can be read from there on. */
+/** Returns how many seconds can be read from `start` on. */
 async function measure(path: string, start = 0): Promise<number> {
   let length = 0;
   const input = [...(start ? ['-ss', decimal(start)] : []), '-i', path];
@@ -43,10 +43,10 @@ async function measure(path: string, start = 0): Promise<number> {
   return length;
 }
 
-/** Whether a sound ends before the length that it states, as a transfer leaves it that broke off. */
+/** Returns whether a sound ends before its stated duration, as after an interrupted transfer. */
 async function isCutOff(path: string, { format, streams }: MediaInformation): Promise<boolean> {
   if (streams.some((stream) => stream.codec_type === 'video' && !isCover(stream))) return false;
-  // It alone does not tell how many bytes a second needs.
+  // Of these formats, only FLAC doesn't state its bitrate.
   if (format.format_name === 'flac') return !(await measure(path, Number(format.duration) * 0.95));
   return streams.some(({ bit_rate }) => Number(bit_rate) > Number(format.bit_rate) * 1.02);
 }

@@ -66,15 +66,18 @@ export function normalizeVideoFilters(
   ];
 }
 
-/** The names that `scale` has for the colour spaces of HD and of HDR. */
+/** Names in `scale` for the colour spaces of HD and HDR. */
 const matrices: Record<string, string> = { bt709: 'bt709', bt2020nc: 'bt2020' };
 
-/** The colour matrix of the normalized picture; none for that of SD video, which FFmpeg and JPEG assume. */
+/**
+ * Returns the colour matrix of the normalised picture. Undefined means that of SD video, which
+ * FFmpeg and JPEG assume by default.
+ */
 export function matrixOf({ picture }: MediaInput, { keepHdr }: NormalizeOptions = {}) {
   return picture?.needsToneMapping && !keepHdr ? 'bt709' : matrices[picture?.colorSpace ?? ''];
 }
 
-/** A graph written for ordinary clips, with the normalizing filters of input i in front of each of its "[i:v]". */
+/** Inserts the normalising filters of each input in front of its "[i:v]" in a filter graph. */
 export function withNormalizedInputs(
   graph: string,
   inputs: MediaInput[],

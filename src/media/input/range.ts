@@ -1,4 +1,4 @@
-// Reads a part of a video in such a way that the result shows what a player shows there.
+// Functions for reading a part of a video, with the same frames that a player shows there.
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';
@@ -22,8 +22,8 @@ export const inEvenFrames = (input: MediaInput): MediaInput =>
   input.duration > 0 ? inRange(input, { start: 0, length: input.duration }) : input;
 
 /**
- * The same for a chain that needs no even frames by itself. A screen recording without sound may end with a
- * frame that lasts, and a filter would drop all but the first moment of it.
+ * Like `inEvenFrames`, but only where it is needed: a screen recording without sound may end with a
+ * long frame, of which a filter would drop all but the beginning.
  */
 export const untilEnd = (input: MediaInput): MediaInput =>
   input.sounds.length ? input : inEvenFrames(input);
@@ -46,7 +46,7 @@ export function openedAt(path: string, start: number, lead = 0): string[] {
 /** Seconds to start earlier, because the decoder loses the first bit of sound after a seek. */
 const SOUND_LEAD = 0.5;
 
-/** Opens an input at the start of its range. The filters of `openings.ts` cut off the rest. */
+/** Opens an input at the start of its range. `pictureOfRange` and `endOfSound` cut off the rest. */
 export function openInput({ path, range, isSeekable }: MediaInput): string[] {
   const start = range?.start ?? 0;
   return openedAt(path, start, isSeekable ? SOUND_LEAD : start);
@@ -60,13 +60,15 @@ const evenRate = ({ picture }: MediaInput): number =>
   picture?.hasConstantRate ? picture.fps : clamp(Math.round(picture?.fps || 30), 1, 60);
 
 /**
- * Even frames from time 0 on. The last one is held without end, so something else has to end them. They are
- * first brought to the input's own rate: a lower one could leave out the last frame, and hold the one before.
+ * Converts to a constant frame rate from time 0 on. The last frame repeats endlessly, so another
+ * filter or option must end it. The first step uses at least the input's own rate, because a lower
+ * one could drop the last frame and repeat the one before.
  */
 export function evenFrames(fps: number, ownRate = fps): string {
   const first = `fps=${decimal(Math.max(fps, ownRate))}:eof_action=pass`;
-  // Held before the early ones go, or a range behind the last frame would have none. Where frames come
-  // at no known rate, FFmpeg 7 would hold the last one for ever without getting on.
+  // Repeats the last frame before dropping those with negative times, or a range after the last
+  // frame would be empty. `fps` comes first, because FFmpeg 7 hangs in `tpad` if the frame rate is
+  // unknown.
   return `${first},tpad=stop=-1:stop_mode=clone,fps=${decimal(fps)}:start_time=0`;
 }
 

@@ -7,7 +7,10 @@ import { colorAt, type Recording, recordingsOf } from '../testing/recordings';
 
 vi.setConfig({ testTimeout: 120_000 });
 
-/** Two seconds of an orange whose blue grows by 10 a frame, so that each frame tells its time. */
+/**
+ * Two seconds of orange, in which blue increases by 10 per frame, so that each frame shows its
+ * time.
+ */
 const ordinary = makeClip('orange.mp4', { size: '96x54', picture: 'color=r=10' }).then((clip) =>
   remake(clip, 'ordinary.mp4', [
     ...['-vf', 'format=gbrp,geq=r=200:g=90:b=20+N*10', '-c:v', 'h264_mediacodec', '-b:v', '1M'],
@@ -19,8 +22,14 @@ const frameAt = async (path: string, seconds?: number) =>
 
 const small = { outputWidth: 96, outputHeight: 54, fps: 10 };
 const spliced = (inputPath: string): media.SpliceVideoInput => ({
-  ...{ inputPath, trimStart: 0, trimEnd: 0, actualDuration: 2, hasAudio: true, muted: false },
-  ...{ rotation: 0, mirrorDirection: 'none' },
+  inputPath,
+  trimStart: 0,
+  trimEnd: 0,
+  actualDuration: 2,
+  hasAudio: true,
+  muted: false,
+  rotation: 0,
+  mirrorDirection: 'none',
 });
 
 const operations = {
@@ -32,7 +41,9 @@ const operations = {
     media.spliceVideos({ ...o, ...small, videos: [spliced(o.inputPath), spliced(o.inputPath)] }),
   transition: async (o) =>
     media.transitionVideos({
-      ...{ ...o, ...small, transitions: [{ type: 'none', duration: 0 }] },
+      ...o,
+      ...small,
+      transitions: [{ type: 'none', duration: 0 }],
       videos: [await ordinary, o.inputPath].map((inputPath) => ({
         inputPath,
         duration: 2000,
@@ -53,20 +64,34 @@ const operations = {
     }),
   canvas: (o) =>
     media.adjustVideoCanvas({
-      ...{ ...o, canvasWidth: 96, canvasHeight: 96, videoWidth: 96, videoHeight: 54 },
-      ...{ padX: 0, padY: 20, backgroundType: 'blur', blurValue: 10 },
+      ...o,
+      canvasWidth: 96,
+      canvasHeight: 96,
+      videoWidth: 96,
+      videoHeight: 54,
+      padX: 0,
+      padY: 20,
+      backgroundType: 'blur',
+      blurValue: 10,
     }),
   text: (o) =>
     media.addTextWatermark({ ...o, useComplexFilter: true, watermarkFilter: '[0:v]drawbox' }),
   logo: async (o) =>
     media.addImageWatermark({
-      ...{ ...o, imagePath: await makePicture('logo.png', '16x16') },
+      ...o,
+      imagePath: await makePicture('logo.png', '16x16'),
       watermarkFilter: '[0:v][1:v]overlay',
     }),
   inset: (o) =>
     media.exportVideoInPicture({
-      ...{ ...o, mainVideoPath: o.inputPath, pipVideoPath: o.inputPath },
-      ...{ pipX: 0, pipY: 0, pipWidth: 96, pipHeight: 54, opacity: 1 },
+      ...o,
+      mainVideoPath: o.inputPath,
+      pipVideoPath: o.inputPath,
+      pipX: 0,
+      pipY: 0,
+      pipWidth: 96,
+      pipHeight: 54,
+      opacity: 1,
     }),
   md5: (o) => media.modifyMD5(o),
 } satisfies Record<string, (options: media.FileOptions) => Promise<unknown>>;
@@ -114,7 +139,7 @@ describe.concurrent('recordings', () => {
     expect(await probed(await run(operation, name))).toMatchObject({ sound: true });
   });
 
-  // Black bars beside a squeezed picture would darken it just as missing tone mapping greys it.
+  // Black bars would darken the picture as much as missing tone mapping.
   test.each<[Operation, Recording, number]>([
     ['jpeg', 'hdr.mp4', 0],
     ['gif', 'hdr.mp4', 0],

@@ -10,7 +10,9 @@ vi.mock('@/services/overlays', () => ({ showToast: toasts }));
 
 const assetOf = (uri: string) => ({ uri }) as AssetPage['assets'][number];
 const page = (...uris: string[]): AssetPage => ({
-  ...{ assets: uris.map(assetOf), endCursor: uris.at(-1), hasNextPage: uris.length > 1 },
+  assets: uris.map(assetOf),
+  endCursor: uris.at(-1),
+  hasNextPage: uris.length > 1,
 });
 const limits = { selectionMode: 'multiple', maxSelectCount: 2, minSelectCount: 2 } as const;
 
@@ -40,7 +42,9 @@ test('limits the selection, and keeps the order of the taps', () => {
   for (const uri of ['a', 'b', 'c', 'a', 'a']) picker.toggle(assetOf(uri));
   expect([...picker.chosen.keys()]).toEqual(['b', 'a']);
   expect(toasts.mock.calls.flat()).toEqual([
-    ...['已选择 2 个，已达上限', '最多只能选择 2 个', '已选择 2 个，已达上限'],
+    '已选择 2 个，已达上限',
+    '最多只能选择 2 个',
+    '已选择 2 个，已达上限',
   ]);
   expect(picker.canConfirm).toBe(true);
   picker.toggle(assetOf('b'));

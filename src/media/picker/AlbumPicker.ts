@@ -35,8 +35,14 @@ export class AlbumPicker {
     makeAutoObservable<this, 'cursor' | 'hasMore' | 'query'>(
       this,
       {
-        ...{ assets: observableRef, albums: observableRef, chosen: false, limits: false },
-        ...{ assetType: false, cursor: false, hasMore: false, query: false },
+        assets: observableRef,
+        albums: observableRef,
+        chosen: false,
+        limits: false,
+        assetType: false,
+        cursor: false,
+        hasMore: false,
+        query: false,
       },
       { autoBind: true },
     );

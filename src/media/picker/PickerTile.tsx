@@ -13,7 +13,7 @@ import type { AlbumPicker, MediaAsset } from './AlbumPicker';
 
 export const PickerContext = createContext<{
   picker: AlbumPicker;
-  /** Points. */
+  /** In points. */
   tileSize: number;
   press(asset: MediaAsset): void;
 }>(null as never);

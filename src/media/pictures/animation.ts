@@ -4,7 +4,7 @@ import { placeOf } from '../placeOf';
 
 const [EXTENSION, FRAME, END] = [0x21, 0x2c, 0x3b];
 
-/** Bytes of the table of colours that this byte tells of. */
+/** Returns the size of the colour table in bytes, encoded in these flags. */
 const colorTable = (flags = 0): number => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0);
 
 function readFrames(gif: Uint8Array) {
@@ -13,7 +13,7 @@ function readFrames(gif: Uint8Array) {
   while (gif[at] === EXTENSION || gif[at] === FRAME) {
     const isFrame = gif[at] === FRAME;
     at += isFrame ? 11 + colorTable(gif[at + 9]) : 2;
-    // Each piece of a block begins with its length, and an empty one ends it.
+    // Each sub-block starts with its length. An empty one ends the block.
     while (gif[at]) at += 1 + gif[at]!;
     at++;
     if (isFrame && at <= gif.length) frames++;
@@ -24,17 +24,20 @@ function readFrames(gif: Uint8Array) {
 
 type Damage = 'unreadable' | 'incomplete' | undefined;
 
-/** FFmpeg takes half a GIF's frame for a whole one, or leaves it out: not even the first may be there. */
+/** FFmpeg accepts an incomplete GIF frame or omits it, so possibly there isn't even a first one. */
 async function damageOfGif(path: string): Promise<Damage> {
   const [last, end] = await fileSystem.readTail(path, 2);
-  // Nearly all end so, which spares reading them.
+  // Nearly all GIFs end like this, and needn't be parsed.
   if (last === 0 && end === END) return undefined;
   const { frames, isWhole } = readFrames(await fileSystem.readBytes(path));
   if (isWhole) return undefined;
   return frames ? 'incomplete' : 'unreadable';
 }
 
-/** What a transfer that broke off has done to an animation; FFmpeg calls it a success to read what there is. */
+/**
+ * Detects an animation that was only partly transferred. FFmpeg reads the available part without an
+ * error.
+ */
 export async function damageOfAnimation(
   path: string,
   { format }: MediaInformation,

@@ -54,7 +54,7 @@ test('reports progress only while playing, or when the user seeks', () => {
 test('ignores the end of a repeated video', () => {
   const onEnd = vi.fn();
   const { playback, told } = loaded({ autoPlay: true, repeat: true, onEnd });
-  // The platform stops for a moment and begins anew.
+  // The platform pauses for a moment and then continues.
   playback.changed({ isPlaying: false });
   playback.ended();
   playback.changed({ isPlaying: true });

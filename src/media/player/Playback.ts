@@ -49,8 +49,12 @@ export class Playback {
     makeAutoObservable<this, 'settling' | 'isSeeking' | 'isPlaying'>(
       this,
       {
-        ...{ options: false, view: false, companion: false },
-        ...{ settling: false, isSeeking: false, isPlaying: false },
+        options: false,
+        view: false,
+        companion: false,
+        settling: false,
+        isSeeking: false,
+        isPlaying: false,
       },
       { autoBind: true },
     );

@@ -64,7 +64,7 @@ export function usePlayback(
   }, [playback]);
 
   const manner = { rate, volume, progressUpdateInterval, style, headers };
-  const player = uri ? <Player key={uri} {...{ uri, playback }} {...manner} /> : null;
+  const player = uri ? <Player key={uri} uri={uri} playback={playback} {...manner} /> : null;
   return { playback, player };
 }
 

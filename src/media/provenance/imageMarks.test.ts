@@ -8,7 +8,7 @@ import { addAIGCWatermark } from './imageMarks';
 const ffmpeg = (...args: string[]) =>
   execFileSync(process.env.FFMPEG_PATH ?? 'ffmpeg', ['-v', 'error', ...args]);
 
-it('labels the lower right corner of a transparent picture, and lays it on white', async () => {
+it('labels the lower right corner of a transparent picture, and gives it a white background', async () => {
   const [imagePath, outputPath] = [`${cacheDir}/clear.png`, `${cacheDir}/labelled.jpg`];
   ffmpeg('-f', 'lavfi', '-i', 'color=black@0:s=240x120,format=rgba', '-frames:v', '1', imagePath);
   await addAIGCWatermark({ imagePath, outputPath });

@@ -8,8 +8,15 @@ import type { AIGCMarkOptions } from './marks';
 import { buildAIGCStandardMetadata, serializeAIGCStandardMetadata } from './metadata';
 
 const labelLook = {
-  ...{ fontcolor: 'white', fontsize: 24, x: 'w-tw-20', y: 'h-th-20' },
-  ...{ borderw: 2, bordercolor: 'black', box: 1, boxcolor: 'black@0.5', boxborderw: 5 },
+  fontcolor: 'white',
+  fontsize: 24,
+  x: 'w-tw-20',
+  y: 'h-th-20',
+  borderw: 2,
+  bordercolor: 'black',
+  box: 1,
+  boxcolor: 'black@0.5',
+  boxborderw: 5,
 };
 
 /** Writes a copy of a picture with a text in its lower right corner, and returns `outputPath`. */

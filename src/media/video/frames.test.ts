@@ -14,13 +14,17 @@ beforeAll(() => makeClip('clip.mp4', { size: '64x48', duration: 4 }));
 test('extracts the frames at their times, in order, until it is stopped', async () => {
   const onFrameExtracted = vi.fn();
   const options = {
-    ...{ inputPath: clip, outputDir: cacheDir, duration: 4, frameCount: 4, onFrameExtracted },
+    inputPath: clip,
+    outputDir: cacheDir,
+    duration: 4,
+    frameCount: 4,
+    onFrameExtracted,
   };
   const files = await extractVideoFrames(options);
   expect(files).toHaveLength(4);
   expect(onFrameExtracted.mock.calls).toEqual(files.map((path, index) => [index, path]));
 
-  // The frame that is on show at 2.5 s.
+  // The frame that is visible at 2.5 s.
   const slowly = `${cacheDir}/slowly.jpg`;
   const quality = ['-frames:v', '1', '-q:v', '10'];
   await ffmpeg.run(['-i', clip, '-ss', '2.48', ...quality, '-y', slowly]);
@@ -30,7 +34,7 @@ test('extracts the frames at their times, in order, until it is stopped', async 
   const shouldContinue = () => ++asked <= 2;
   expect(await extractVideoFrames({ ...options, shouldContinue })).toEqual(files.slice(0, 2));
   expect(await extractVideoFrames({ ...options, duration: Number.NaN })).toEqual([]);
-  // The last ones lie behind the end of the clip.
+  // The last two frames would be after the end of the clip.
   expect(await extractVideoFrames({ ...options, duration: 8 })).toEqual(files.slice(0, 2));
 });
 

@@ -85,7 +85,7 @@ export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'>
   /** Seconds. */
   duration: number;
   quality?: number;
-  /** Where in each equal share of the video its frame is taken. */
+  /** Position of a frame in its equal share of the video. */
   at?: 'start' | 'middle';
   /** Maximum size of the longer side in pixels. */
   size?: number;

@@ -32,8 +32,9 @@ export const joinedInputs = (inputs: MediaInput[]): string[] =>
   inputs.flatMap((input) => ['-threads', inputs.length > 4 ? '1' : '0', ...openInput(input)]);
 
 /**
- * The command of `joinGraphs`, all but its output. Each input is opened twice: every cross-fade reads
- * its sound ahead by its own length, and all pictures of that time would be decoded and wait in memory.
+ * Returns the FFmpeg arguments for `joinGraphs` without the output. Opens each input twice, once
+ * for the picture and once for the sound: a cross-fade reads the sound ahead, and the pictures of
+ * that time would otherwise be decoded and kept in memory.
  */
 export const joinedCommand = (
   inputs: string[],

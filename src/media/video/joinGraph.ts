@@ -5,7 +5,7 @@ import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
 
 export interface JoinedClip {
   input: MediaInput;
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
   /** False replaces its sound by silence. */
   hasAudio: boolean;
@@ -43,8 +43,8 @@ export const fitted = ({ width, height }: OutputFormat): string =>
   ].join(',');
 
 /**
- * The chains of a clip's picture and of its sound, from the start of its range if it has one; both are
- * equally long. They belong into separate graphs: see `graphOptions`.
+ * Returns the filter chains for a clip's picture and sound, limited to the same duration. They
+ * belong in separate graphs, see `graphOptions`.
  */
 export function clipChains(
   { input, duration, hasAudio }: JoinedClip,
@@ -59,9 +59,10 @@ export function clipChains(
 }
 
 /**
- * Joins the clips into [outv] and [outa], with a graph for each; the inputs are all of them for their pictures, then all for
- * their sounds. A cut cannot be a fade of no length: xfade never starts at
- * the very end of its first input, and acrossfade takes 0 for its default of a second.
+ * Joins the clips into [outv] and [outa], with one graph each. The inputs must be all clips for the
+ * pictures, followed by all clips again for the sounds. A cut cannot be a fade with duration 0,
+ * because `xfade` never starts at the very end of its first input, and `acrossfade` replaces 0 by
+ * its default of one second.
  */
 export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputFormat): string[] {
   let offset = 0;
@@ -92,8 +93,8 @@ export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputF
 }
 
 /**
- * Picture and sound have a graph each: with a short or still picture in a common one, FFmpeg 7 now and
- * then crashes or waits for ever.
+ * Passes the graphs for picture and sound separately. With a common graph and a short or still
+ * picture, FFmpeg 7 sometimes crashes or hangs.
  */
 export const graphOptions = (graphs: string[]): string[] =>
   graphs.flatMap((graph) => ['-filter_complex', graph]);

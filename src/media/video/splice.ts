@@ -13,7 +13,7 @@ export interface SpliceVideoInput {
   /** In milliseconds; `trimEnd` 0 means the end of the clip. */
   trimStart: number;
   trimEnd: number;
-  /** Seconds. */
+  /** In seconds. */
   actualDuration: number;
   hasAudio: boolean;
   muted: boolean;
@@ -21,7 +21,7 @@ export interface SpliceVideoInput {
   rotation: number;
   mirrorDirection: 'none' | 'horizontal' | 'vertical' | 'both';
   filterCommand?: string | null;
-  /** Percent; 100 by default. */
+  /** In percent; 100 by default. */
   filterIntensity?: number;
 }
 
@@ -37,7 +37,7 @@ function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
   return { start, length: Math.max(0.1, end - start) };
 }
 
-/** `input` is what is kept of the clip. */
+/** `input` is the clip limited to the range to keep. */
 function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string[] {
   const { mirrorDirection: mirror } = clip;
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
@@ -62,7 +62,7 @@ async function writePart(
 ): Promise<void> {
   const format = formatOf(options);
   const { start, length } = keptRange(clip);
-  // A clip may end between two frames.
+  // Rounds the duration, because a clip may end between two frames.
   const range = { start, length: inWholeFrames(length, format) };
   const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
     execute(

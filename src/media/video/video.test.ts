@@ -41,40 +41,64 @@ const cases: Case[] = [
     name: 'cut out and trimmed',
     run: (o) =>
       media.cropAndTrimVideo({
-        ...{ ...o, inputPath: clip, trimStartTime: 1000, trimEndTime: 2000 },
+        ...o,
+        inputPath: clip,
+        trimStartTime: 1000,
+        trimEndTime: 2000,
         cropArea: { x: 0.25, y: 0, width: 0.5, height: 0.52 },
         videoSize: { width: 80, height: 60 },
       }),
-    ...{ size: '40x30', duration: 1, sound: true },
+    size: '40x30',
+    duration: 1,
+    sound: true,
   },
   {
     name: 'trimmed',
     run: (o) => media.trimVideo({ ...o, inputPath: clip, startTime: 0.5, duration: 1.5 }),
-    ...{ size: '80x60', duration: 1.5, sound: true },
+    size: '80x60',
+    duration: 1.5,
+    sound: true,
   },
   {
     name: 'compressed',
     run: (o) => media.compressVideo({ ...o, inputPath: silent, videoBitrate: 300, width: 30 }),
-    ...{ size: '30x40', duration: 2, sound: false },
+    size: '30x40',
+    duration: 2,
+    sound: false,
   },
   {
     name: 'spliced',
     run: (o) =>
       media.spliceVideos({
-        ...{ ...o, ...small },
+        ...o,
+        ...small,
         videos: [
           {
-            ...{ inputPath: clip, actualDuration: 3, hasAudio: true, muted: false },
-            ...{ trimStart: 1000, trimEnd: 0, rotation: 90, mirrorDirection: 'both' },
+            inputPath: clip,
+            actualDuration: 3,
+            hasAudio: true,
+            muted: false,
+            trimStart: 1000,
+            trimEnd: 0,
+            rotation: 90,
+            mirrorDirection: 'both',
             filterCommand: 'eq=brightness=0.05',
           },
           {
-            ...{ ...untouched, inputPath: silent, actualDuration: 2, hasAudio: false },
-            ...{ muted: false, trimEnd: 9000 },
+            ...untouched,
+            inputPath: silent,
+            actualDuration: 2,
+            hasAudio: false,
+            muted: false,
+            trimEnd: 9000,
           },
           {
-            ...{ ...untouched, inputPath: upright, actualDuration: 3, hasAudio: true },
-            ...{ muted: true, trimEnd: 1000 },
+            ...untouched,
+            inputPath: upright,
+            actualDuration: 3,
+            hasAudio: true,
+            muted: true,
+            trimEnd: 1000,
           },
         ],
       }),
@@ -95,7 +119,9 @@ const cases: Case[] = [
           { type: 'none', duration: 1000 },
         ],
       }),
-    ...{ size: '36x64', duration: 7.5, sound: true },
+    size: '36x64',
+    duration: 7.5,
+    sound: true,
   },
   {
     name: 'joined by a fade longer than a clip',
@@ -108,33 +134,51 @@ const cases: Case[] = [
         ],
         transitions: [{ type: 'circleopen', duration: 1000 }],
       }),
-    ...{ size: '36x64', duration: 3.4, sound: true },
+    size: '36x64',
+    duration: 3.4,
+    sound: true,
   },
   {
     name: 'with an intro, and an outro that is no medium',
     run: (o) =>
       media.addVideoIntroOutro({
-        ...{ ...o, ...small, introPath: silent, mainPath: clip, outroPath: at('nothing.mp4') },
+        ...o,
+        ...small,
+        introPath: silent,
+        mainPath: clip,
+        outroPath: at('nothing.mp4'),
       }),
-    ...{ size: '36x64', duration: 5, sound: true },
+    size: '36x64',
+    duration: 5,
+    sound: true,
   },
   {
     name: 'upright, with a part shown first',
     run: (o) =>
       media.prependVideoPreview({
-        ...{ ...o, inputPath: upright, previewStartTime: 1000, previewEndTime: 2500 },
+        ...o,
+        inputPath: upright,
+        previewStartTime: 1000,
+        previewEndTime: 2500,
         transitionType: 'slideleft',
       }),
-    ...{ size: '60x80', duration: 3.5, sound: true },
+    size: '60x80',
+    duration: 3.5,
+    sound: true,
   },
   {
     name: 'with a part moved to the front',
     run: (o) =>
       media.prependVideoPreview({
-        ...{ ...o, inputPath: silent, previewStartTime: 1000, previewEndTime: 1600 },
+        ...o,
+        inputPath: silent,
+        previewStartTime: 1000,
+        previewEndTime: 1600,
         keepOriginalPreview: false,
       }),
-    ...{ size: '60x80', duration: 2, sound: true },
+    size: '60x80',
+    duration: 2,
+    sound: true,
   },
   ...[
     { backgroundType: 'blur', blurValue: 20 },
@@ -144,31 +188,50 @@ const cases: Case[] = [
     name: `on a canvas (${background.backgroundType})`,
     run: (o: Options) =>
       media.adjustVideoCanvas({
-        ...{ ...o, ...canvas, ...background, inputPath: clip, padX: -10, padY: 90.5 },
+        ...o,
+        ...canvas,
+        ...background,
+        inputPath: clip,
+        padX: -10,
+        padY: 90.5,
       }),
-    ...{ size: '200x300', duration: 3, sound: true },
+    size: '200x300',
+    duration: 3,
+    sound: true,
   })),
   {
     name: 'with a picture on it',
     run: (o) =>
       media.addImageWatermark({
-        ...{ ...o, inputPath: clip, imagePath: poster },
+        ...o,
+        inputPath: clip,
+        imagePath: poster,
         watermarkFilter: '[1:v]scale=40:30[wm];[0:v][wm]overlay=5:5',
       }),
-    ...{ size: '80x60', duration: 3, sound: true },
+    size: '80x60',
+    duration: 3,
+    sound: true,
   },
   {
     name: 'with a video in it',
     run: (o) =>
       media.exportVideoInPicture({
-        ...{ ...o, mainVideoPath: clip, pipVideoPath: silent, opacity: 0.5 },
-        ...{ pipX: 10, pipY: 20, pipWidth: 31, pipHeight: 40 },
+        ...o,
+        mainVideoPath: clip,
+        pipVideoPath: silent,
+        opacity: 0.5,
+        pipX: 10,
+        pipY: 20,
+        pipWidth: 31,
+        pipHeight: 40,
       }),
-    ...{ size: '80x60', duration: 3, sound: true },
+    size: '80x60',
+    duration: 3,
+    sound: true,
   },
 ];
 
-// Sound comes in pieces of a fiftieth of a second, which add up over joints.
+// Sound is encoded in blocks of 0.02 s, which add up when joining.
 const about = (duration: number) => expect.closeTo(duration, 0.6);
 
 test.concurrent.each(cases)('a video $name', async ({ name, run, size, duration, sound }) => {

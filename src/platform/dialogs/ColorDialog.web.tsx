@@ -40,8 +40,13 @@ export function ColorDialog({ data, answer }: Shown<'color'>) {
             value={color[index]}
             onChange={({ target }) => set(index, Number(target.value))}
             style={{
-              ...{ width: '100%', height: 18, margin: '6px 0', borderRadius: 9 },
-              ...{ appearance: 'none', accentColor: '#fff', background: track(index) },
+              width: '100%',
+              height: 18,
+              margin: '6px 0',
+              borderRadius: 9,
+              appearance: 'none',
+              accentColor: '#fff',
+              background: track(index),
             }}
           />
         </View>

@@ -112,8 +112,16 @@ const Tile = ({ asset, place, onPress }: TileProps) => (
     {place > 0 && (
       <Text
         style={{
-          ...{ position: 'absolute', top: 6, right: 6, width: 22, height: 22, borderRadius: 11 },
-          ...{ backgroundColor: ink.accent, color: ink.white, textAlign: 'center', lineHeight: 22 },
+          position: 'absolute',
+          top: 6,
+          right: 6,
+          width: 22,
+          height: 22,
+          borderRadius: 11,
+          backgroundColor: ink.accent,
+          color: ink.white,
+          textAlign: 'center',
+          lineHeight: 22,
         }}
       >
         {place}

@@ -20,7 +20,9 @@ export function Toast({ data, answer }: Shown<'toast'>) {
         paddingHorizontal: 18,
         borderRadius: 22,
         backgroundColor: 'rgba(40,42,48,0.92)',
-        ...{ fontSize: look.text.fontSize, color: '#fff', textAlign: 'center' },
+        fontSize: look.text.fontSize,
+        color: '#fff',
+        textAlign: 'center',
       }}
     >
       {data.text}

@@ -8,7 +8,7 @@ it.each([
   ['#808080', [0, 0, 50]],
   ['#FFFFFF', [0, 0, 100]],
   ['#000000', [0, 0, 0]],
-] as const)('reads and writes %s', (hex, hsl) => {
+] as const)('converts %s in both directions', (hex, hsl) => {
   expect(toHsl(hex)).toEqual(hsl);
   expect(toHex([...hsl])).toBe(hex);
 });

@@ -29,7 +29,11 @@ export function textLines(box: HTMLElement, most = Number.POSITIVE_INFINITY): Te
 }
 
 const newLine = (text: string, x: number, y: number, { width, height }: DOMRect) => ({
-  ...{ text, x, y, width, height },
+  text,
+  x,
+  y,
+  width,
+  height,
   ascender: height * 0.8,
   descender: height * 0.2,
   capHeight: height * 0.7,

@@ -3,7 +3,7 @@ import { uploadFile } from '@/services/uploads';
 
 export const MAX_IMAGES = 4;
 
-/** A message that is being written: the form's, or a reply. */
+/** A message being written: a new feedback or a reply. */
 export class Draft {
   text = '';
   /** Local URIs. */
@@ -39,7 +39,7 @@ export class Draft {
   }
 }
 
-/** One after the other; the server takes nil for no pictures. */
+/** Uploads one at a time. The server expects null if there are no pictures. */
 export async function uploadImages(uris: readonly string[]): Promise<string[] | null> {
   const urls: string[] = [];
   for (const filePath of uris) urls.push((await uploadFile({ filePath, scene: 'feedback' })).url);

@@ -15,11 +15,11 @@ interface Props {
   draft: Draft;
   side: number;
   radius: number;
-  /** Of the mark that removes a picture. */
+  /** Size of the button that removes a picture. */
   markSide: number;
 }
 
-/** The thumbnails of a draft, for the caller's row. */
+/** Thumbnails of a draft, to be placed in a row. */
 export const DraftImages = observer(({ draft, side, radius, markSide }: Props) =>
   draft.images.map((uri, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be picked twice

@@ -33,7 +33,7 @@ const showToast = vi.fn();
 const showConfirmModal = vi.fn((_options?: ConfirmModalOptions) => () => {});
 drawOverlaysWith({ showToast, showConfirmModal });
 
-/** Answers the oldest open call of that name; gives what it was sent with. */
+/** Responds to the oldest pending request with that name, and returns its parameters. */
 async function answer(name: string, data?: unknown) {
   const call = calls.find((open) => open.name === name)!;
   calls.splice(calls.indexOf(call), 1);

@@ -14,7 +14,10 @@ import { tryShowNotificationPermissionGuide } from './notificationGuide';
 
 export const MIN_CONTENT_LENGTH = 10;
 
-/** An upload or a lost connection has words of its own; the server's reason is told once. */
+/**
+ * Failed uploads and lost connections have their own messages. `reportFailure` avoids showing the
+ * server's message twice.
+ */
 function tellFailure(error: unknown, fallback: string): void {
   if (error instanceof RequestRejectError) reportFailure(error, fallback);
   else showToast(errorMessage(error, fallback));
@@ -25,7 +28,7 @@ async function fetchPage({ page_index = 1 }: PageCursor = {}) {
   return cursorPage(answer?.list, answer?.cursor);
 }
 
-/** The form, the user's earlier feedback, and the conversation about one of them. */
+/** Holds the feedback form, the list of earlier feedback, and the open conversation. */
 export class FeedbackController {
   static readonly shared = single(() => new FeedbackController());
 
@@ -54,7 +57,7 @@ export class FeedbackController {
     forgetInputWithAccount(() => !this.form.isEmpty, this.resetForm);
   }
 
-  /** A prepared text is the report of a failure. */
+  /** `initialContent` describes a failure, so it selects the category for bugs. */
   openForm(initialContent?: string): void {
     this.resetForm();
     if (UserStore.shared().isLogin) void this.fetchUnreadCount();
@@ -63,7 +66,7 @@ export class FeedbackController {
     this.form.setText(initialContent);
   }
 
-  /** Ends the visit: a submission that is under way no longer touches the form. */
+  /** Resets the form. A submission in progress no longer changes it. */
   resetForm(): void {
     this.visits.form.drop();
     this.category = 'suggestion';
@@ -76,12 +79,12 @@ export class FeedbackController {
 
   async didSubmitButtonClicked(): Promise<void> {
     if (this.isSubmitting) return;
-    // Taken now: the form can be edited, left and opened again during the uploads.
+    // Read before the uploads, because the form can be edited or reopened meanwhile.
     const { category } = this;
     const { text: content, images: uris } = this.form;
     if (!content.trim()) return showToast('请输入反馈内容');
     if (content.length < MIN_CONTENT_LENGTH) return showToast('反馈内容不能少于10个字');
-    // The local tools lead here without a login.
+    // Local tools open this screen without a login.
     if (!UserStore.shared().checkLogin()) return;
     const isSameAccount = this.visits.account.current();
     const isSameVisit = this.visits.form.current();
@@ -154,7 +157,7 @@ export class FeedbackController {
 
   async sendReply(): Promise<void> {
     if (!this.detail || this.reply.isEmpty || this.isSendingReply) return;
-    // Taken now: another feedback may be open by the time the uploads have ended.
+    // Read before the uploads, because another feedback may be open when they end.
     const { feedback_id } = this.detail;
     const { text, images: uris } = this.reply;
     const isSameAccount = this.visits.account.current();
@@ -177,7 +180,7 @@ export class FeedbackController {
 
   private appendReply(id: api.FeedbackId, sent: api.FeedbackReply): void {
     if (this.detail?.feedback_id !== id) return;
-    // A feedback that was opened again meanwhile may have the reply already.
+    // If the feedback was reopened meanwhile, it may already contain the reply.
     const replies = [...(this.detail.replies ?? []).filter((reply) => reply.id !== sent.id), sent];
     this.detail = { ...this.detail, replies, reply_count: replies.length };
   }
@@ -186,7 +189,7 @@ export class FeedbackController {
     this.unreadCount = count;
   }
 
-  /** Never rejects: a failure keeps the count. */
+  /** Never rejects. A failure keeps the count. */
   async fetchUnreadCount(): Promise<void> {
     const isSameAccount = this.visits.account.current();
     try {

@@ -15,16 +15,16 @@ export type FeedbackId = string | number;
 export interface FeedbackRecord {
   feedback_id: FeedbackId;
   content?: string;
-  /** Ready to show. */
+  /** Formatted for display. */
   created_at?: string;
   status?: number;
-  /** 1 while there are answers that the user has not opened. */
+  /** 1 if there are unread replies. */
   has_unread?: number;
 }
 
 export interface FeedbackReply {
   id: string | number;
-  /** 0 is the support team. */
+  /** 0 for the support team. */
   sender_type?: number;
   content?: string;
   images?: string[];
@@ -46,7 +46,7 @@ declare module '@/services/routes' {
 
 interface Message {
   content: string;
-  /** Addresses of uploaded pictures; null without any. */
+  /** URLs of uploaded pictures, or null. */
   images: string[] | null;
 }
 

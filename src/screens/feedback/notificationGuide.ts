@@ -10,7 +10,10 @@ const ANSWERED = 'feedback-notification-permission-guide-shown';
 
 export const resetNotificationPermissionGuide = (): void => removeStorage(ANSWERED);
 
-/** Leaves the form while it still shows; once per installation, it asks for notifications first. */
+/**
+ * Closes the form after a submission. The first time, it asks for the notification permission
+ * before.
+ */
 export async function tryShowNotificationPermissionGuide(isFormShown: () => boolean) {
   const isSettled = getStorage(ANSWERED) || (await checkNotificationPermission().catch(() => true));
   if (!isFormShown()) return;

@@ -36,7 +36,7 @@ export class HelpCenterController {
     this.selectedTabIndex = 0;
   }
 
-  /** Loads what is missing: the tabs, then the questions of the chosen one. Never rejects. */
+  /** Loads what is missing: the tabs, then the questions of the selected tab. Never rejects. */
   async init(): Promise<void> {
     const isLatest = this.begin();
     try {

@@ -10,7 +10,7 @@ export class HelpCenterSearchController {
   keyword = '';
   loading = false;
   results: HelpCenterQuestion[] = [];
-  /** The last search was answered, so no results means that nothing was found. */
+  /** Whether the last search was successful, so that no results mean that nothing was found. */
   searched = false;
   private readonly requests = latest();
 

@@ -16,7 +16,7 @@ const TOOLS = [
   },
 ] as const;
 
-/** What stands above the questions: the banner, the way to the search, and the other ways to get help. */
+/** Content above the questions: the banner, the search button and other ways to get help. */
 export const SupportEntries = () => (
   <View style={styles.block}>
     <View style={styles.banner}>

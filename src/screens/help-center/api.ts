@@ -9,7 +9,7 @@ export interface HelpCenterTab {
 export interface HelpCenterQuestion {
   image?: string;
   title?: string;
-  /** A small picture before the author. */
+  /** Small picture in front of the author. */
   icon?: string;
   author?: string;
   actions?: DeepLinkAction[];

@@ -11,7 +11,7 @@ vi.mock('@/services/request', () => ({
   reportFailure,
 }));
 
-/** Without a list, the call fails. */
+/** Without a list, the request fails. */
 async function settle(call: number, list?: object[]) {
   calls[call]!(list ? Promise.resolve(list) : Promise.reject(new Error('请求超时')));
   await new Promise((resolve) => setTimeout(resolve));

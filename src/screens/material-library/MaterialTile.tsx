@@ -15,10 +15,10 @@ interface Props extends Pick<ActionLinkProps, 'actions' | 'onPress' | 'style'> {
   title?: string;
   titleSize?: '13' | '14';
   cover?: string;
-  /** Square without it. */
+  /** Square by default. */
   coverStyle?: StyleProp<ViewStyle>;
   isVideo?: boolean;
-  /** Seconds; shown on a video. */
+  /** In seconds. Shown on videos. */
   duration?: number;
 }
 

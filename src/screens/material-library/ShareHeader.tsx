@@ -16,7 +16,7 @@ const action = (icon: IconKey, label: string, onPress: () => void) => (
   />
 );
 
-/** Lies over a cover, so each button brings a ground of its own. */
+/** Header over a cover, so each button has its own background. */
 export const ShareHeader = (props: { onShare(): void; style?: StyleProp<ViewStyle> }) => (
   <Header
     containerStyle={props.style}

@@ -59,7 +59,7 @@ const SECTIONS: Record<string, Record<string, () => unknown>> = {
   },
 };
 
-/** For developers. No screen leads here: it is opened by its route's name. */
+/** For developers. Not linked anywhere, only opened by its route's name. */
 export const DevTestScreen = () => (
   <Screen backgroundColor={colors.white} safeAreaEdges={['bottom']}>
     <Header title="DevTest" LeftActionComponent={<BackButton />} />

@@ -20,7 +20,7 @@ export class MineController {
   static readonly shared = single(() => new MineController());
 
   refreshing = false;
-  /** An empty answer shows, but leaves the stored one for the next start. */
+  /** An empty response is shown, but doesn't replace the cached one. */
   private readonly config = new CachedConfig<MineInfo>({
     fetch: async () => (await fetchMineInfo()) ?? {},
     hasContent: () => true,
@@ -46,7 +46,7 @@ export class MineController {
     return !this.config.value && !this.config.hasFailed;
   }
 
-  /** The published version, when it is newer than the running one. */
+  /** Version information, if an update is available. */
   get newVersion(): AppVersionInfo | undefined {
     const info = CommonConfigStore.shared().appVersionInfo;
     if (!info?.latest_version) return undefined;
@@ -69,7 +69,7 @@ export class MineController {
 
   async refresh(): Promise<void> {
     this.setRefreshing(true);
-    // Shares the request of `onFocus`; the user has pulled, so he hears of its failure.
+    // `onFocus` shares this request, but only a manual refresh reports its failure.
     this.config.fetch().catch((error) => reportFailure(error));
     await this.onFocus();
     this.setRefreshing(false);
@@ -89,7 +89,7 @@ export class MineController {
   async didClearCacheButtonClicked(): Promise<void> {
     showLoading({ text: '清除缓存中...' });
     const isCleared = await clearAppCache();
-    // Clearing is mostly too quick for the overlay to be read.
+    // Clearing is usually too fast for the user to read the overlay.
     await wait(1000);
     hideLoading();
     if (isCleared) showToast('清除缓存成功', { type: 'success' });

@@ -4,7 +4,7 @@ import { request } from '@/services/request';
 
 export interface MineEntry {
   image?: string;
-  /** A small picture over the top right corner. */
+  /** URL of a badge at the top right corner. */
   tag?: string;
   actions?: DeepLinkAction[];
 }

@@ -40,7 +40,7 @@ function ToolItem({ entry, ...size }: { entry: MineEntry; width: number; height:
   );
 }
 
-/** Four entries fill the width; more of them scroll. */
+/** Up to four entries fill the width. More of them scroll. */
 export function ToolBar({ entries = [] }: { entries?: MineEntry[] }) {
   const width = (useContentScale().width - 3 * TOOL_GAP) / 4;
   if (!entries.length) return null;

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type GonglueEntry, GuideItemView } from '@/media/player';
 import { spacing } from '@/theme';
 
-/** Videos and pictures in a column, as wide as its place. */
+/** Column of videos and pictures, as wide as its container. */
 export function GuideItems({ items }: { items: readonly GonglueEntry[] }) {
   const guessed = Math.max(160, useWindowDimensions().width - 2 * spacing.page);
   const [width, setWidth] = useState(guessed);

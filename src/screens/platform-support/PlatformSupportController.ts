@@ -19,7 +19,7 @@ export class PlatformSupportController {
   });
   refreshing = false;
   private chosenIndex = 0;
-  /** Waits for a configuration that has such a tab. */
+  /** Tab to open when the configuration has loaded. */
   private requestedKind: string | undefined = undefined;
 
   constructor() {

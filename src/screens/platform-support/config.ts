@@ -26,7 +26,7 @@ const KINDS = {
   desktop: { position: 3, words: /desktop|^(?!.*(?:web|plugin)).*pc/ },
 };
 
-/** The full set of tabs has a fixed order; only a shorter one is searched by its words. */
+/** With all tabs, their order is fixed. If some are missing, they are found by keywords. */
 export function findPlatformSupportTab(tabs: readonly PlatformTab[], kind: keyof typeof KINDS) {
   const { position, words } = KINDS[kind];
   return tabs.length >= 4 ? tabs[position] : tabs.find((tab) => words.test(tab.tab_type ?? ''));

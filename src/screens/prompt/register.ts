@@ -12,12 +12,12 @@ async function freshCaptionList() {
   if (!current?.content) return;
   const caption = toCaption(current);
   const isListed = store.wordList.some((word) => toCaption(word).word_id === caption.word_id);
-  // A saved word that is not listed was deleted, or belongs to another account.
+  // A saved word that isn't listed was deleted, or belongs to another account.
   const isGone = !isUnsaved(caption) && !isListed && !store.hasFailed;
   return buildPromptFloatCaptionParams(isGone ? toCaption({}) : caption, store.wordList);
 }
 
-/** The floating window waits for an answer, so it gets one whatever happens. */
+/** The floating window waits for a response, so always send one. */
 function registerPromptFloatCaptionRefreshListener(): void {
   prompter?.on('onPromptFloatCaptionRefresh', async () => {
     const captions = await freshCaptionList().catch(() => {});

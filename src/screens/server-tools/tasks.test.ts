@@ -28,7 +28,10 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-/** The server creates the task "t1" and answers its queries so; the last answer repeats. */
+/**
+ * The server creates the task "t1" and returns these responses to its queries. The last one
+ * repeats.
+ */
 function answerQueries(...answers: object[]) {
   vi.mocked(request).mockImplementation(async ({ api }) => {
     if (api.endsWith('create')) return { task_id: 't1' };

@@ -14,7 +14,7 @@ type ContentItemProps = Value & {
   onInfoPress?(): void;
 };
 
-/** One setting: a switch, or a text that opens the sheet with its choices. */
+/** A setting with either a switch, or a text that opens the sheet with its options. */
 export function ContentItem(props: ContentItemProps) {
   const { icon, title, description, tag } = props;
   const label = (

@@ -9,7 +9,7 @@ export type SettingsModal = 'sourceLayout' | 'threads' | 'retention' | 'nameRule
 export class SettingsController {
   static readonly shared = single(() => new SettingsController());
 
-  /** Outlives the screen: the next visit opens on it. */
+  /** Kept when the screen closes, so that it reopens with the same tab. */
   tabIndex = 0;
   visibleModal: SettingsModal | undefined = undefined;
 
@@ -17,7 +17,10 @@ export class SettingsController {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
-  /** Takes only the index of a tab; a server's action may carry anything. */
+  /**
+   * Ignores everything but the index of a tab, because an action of the server may contain any
+   * value.
+   */
   setTabIndex(index: unknown): void {
     if (typeof index === 'number' && tabOptions[index]) this.tabIndex = index;
   }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 const fake = vi.hoisted(() => ({
-  /** By the end of its path. Whatever is not here meets a lost connection. */
+  /** Responses by the end of the path. Other requests fail with a lost connection. */
   answers: {} as Record<string, () => unknown>,
   calls: [] as string[],
   shown: [] as string[],

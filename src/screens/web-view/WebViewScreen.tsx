@@ -8,7 +8,7 @@ export function WebViewScreen({ route: { params } }: ScreenProps<'WebView'>) {
   return <Page key={params?.url} {...params} />;
 }
 
-/** Without a title, the page's own serves. */
+/** Defaults to the page's own title. */
 function Page({ url = '', title }: Partial<NonNullable<Routes['WebView']>>) {
   const [ownTitle, setOwnTitle] = useState('');
   const [hasFailed, setFailed] = useState(false);
@@ -20,7 +20,7 @@ function Page({ url = '', title }: Partial<NonNullable<Routes['WebView']>>) {
       ) : (
         <WebPage
           source={{ uri: url }}
-          // The first title stays while the user goes on to other pages.
+          // Keeps the first title when the user navigates to other pages.
           onLoad={(page) => setOwnTitle((known) => known || page.title)}
           onError={() => setFailed(true)}
           style={$styles.flex1}

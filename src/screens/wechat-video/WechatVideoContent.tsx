@@ -34,7 +34,7 @@ const SubTabs = observer(({ tabs }: { tabs: SourceInfoItem[] }) => {
   useEffect(() => {
     const { videoList, isLoading, refreshVideoListSilently } = controller;
     if (showsRecords && !videoList.length && !isLoading) void refreshVideoListSilently();
-    // The guide's video would go on unseen.
+    // Pauses the guide's video, which would go on playing unseen.
     return videoPlayerEvent.pause;
   }, [showsRecords]);
 
@@ -68,7 +68,7 @@ export default observer(function WechatVideoContent() {
     'source_parse_wechat_video',
   )?.sub_tab_info_list;
   useEffect(() => {
-    // The user has been to WeChat, perhaps to forward a post.
+    // The user returns from WeChat, and may have forwarded a post.
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') void WechatVideoContentController.shared().refreshVideoListSilently();
     });

@@ -24,7 +24,7 @@ vi.mock('../navigation', async (original) => ({
   },
 }));
 
-/** Notes each call with its arguments. */
+/** Records each call with its arguments. */
 const note =
   (name: string, answer?: unknown) =>
   (...args: unknown[]) => {

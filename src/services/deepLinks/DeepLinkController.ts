@@ -16,9 +16,12 @@ import { EnhancementToolMap, ToolLaunchMap } from './toolMaps';
 
 /** An action sent by the server, such as opening a page. */
 export interface DeepLinkAction {
-  /** "page", "webview" or "openAppSettings"; anything else does nothing. */
+  /** "page", "webview" or "openAppSettings". Other types are ignored. */
   type: string;
-  /** For a page its `page` and route parameters; for a web page its `url` and `title`. */
+  /**
+   * For "page", the page's name (`page`) and its route parameters. For "webview", its `url` and
+   * `title`.
+   */
   value?: Record<string, unknown>;
 }
 

@@ -28,7 +28,7 @@ const hold = (status: string, ...names: string[]) => {
   for (const name of names) phone.held.set(`android.permission.${name}`, status);
 };
 
-/** Titles of the explanations shown; each is answered the same way. */
+/** Titles of the explanations shown. All of them get the same response. */
 let explained: (string | undefined)[] = [];
 const review = (agrees: boolean) => {
   MainConfigStore.shared().isReviewing = true;

@@ -36,7 +36,7 @@ const envelopeAnswer = (envelope: object): Answer => ({
 const answerWith = (envelope: object) => {
   server.answer = async () => envelopeAnswer(envelope);
 };
-/** What the caller gets and what the user sees, in their order. */
+/** Returns the caller's result and what the user sees, in order. */
 async function ask(options: object = {}) {
   const outcome = request({ api: '/api/x', ...options }).then(
     (data) => ({ data }),
@@ -78,7 +78,7 @@ it.each([
   [{ code: 7, msg: 'm', award_detail: {} }, true, ['rejected']],
   [{ code: 7, msg: 'm', award_detail: false }, true, ['rejected', 'm']],
 ])(
-  'reacts to %j; what it shows comes after what the caller shows',
+  'reacts to %j, but only after the caller has updated its own view',
   async (envelope, dialog, sees) => {
     answerWith(envelope);
     const { error } = await ask();

@@ -87,7 +87,7 @@ it.each([
   phone.legacy = legacy;
   await migrateLegacyLoginStorageIfNeeded();
   expect(getStorage('token')).toBe(token);
-  // Without one, the next start looks again.
+  // If there was no login to migrate, the next start tries again.
   expect(getStorage('legacy-login-migration-done')).toBe(token ? true : undefined);
 });
 

@@ -76,7 +76,7 @@ it('loads a missing config once for concurrent uploads', async () => {
 });
 
 it('renews credentials a minute before they expire', async () => {
-  // Those that another test has fetched are over.
+  // Lets credentials of other tests expire.
   vi.setSystemTime(minutes(10));
   server.data[credentials] = { oss_temp_token_info: { expired_time: minutes(3) } };
   await upload('/a.png');

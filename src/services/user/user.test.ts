@@ -48,7 +48,7 @@ it("is logged in only after the user's record has loaded", async () => {
 });
 
 it.each([{ data: null }, { data: {} }, { data: { user_info: { user_code: 'U' } } }])(
-  'takes no answer without a token for a login: %j',
+  'a response without a token is no login: %j',
   async (answer) => {
     server.answers = { 'login/phone-sms': answer };
     await expect(logIn()).rejects.toThrow('登录失败，请重试');

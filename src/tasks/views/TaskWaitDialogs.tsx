@@ -22,7 +22,7 @@ export const TaskWaitDialogs = observer(
   ({ wait, isDismissible, ...waiting }: TaskWaitDialogsProps) => (
     <>
       <ParsingWaitModal {...waiting} visible={wait.isWaiting} onLater={wait.later} />
-      <TaskFailureDialog {...{ wait, isDismissible }} />
+      <TaskFailureDialog wait={wait} isDismissible={isDismissible} />
     </>
   ),
 );

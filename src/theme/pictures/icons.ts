@@ -2,7 +2,7 @@ import * as pictures from './iconPictures';
 
 export * from './iconPictures';
 
-/** The names by which screens ask for an icon. */
+/** Icons by the name that screens use. */
 export const ICONS = {
   home_inactive: pictures.ICON_TABBAR_HOME_INACTIVE,
   home_active: pictures.ICON_TABBAR_HOME_ACTIVE,

@@ -11,7 +11,12 @@ interface Props
 export function Dialog({ isVisible, onBackdropPress, onModalHide, ...card }: Props) {
   const { width, scale } = getModalLayout(useWindowDimensions().width);
   return (
-    <Modal {...{ isVisible, onBackdropPress, onModalHide }} onError={card.closeAction}>
+    <Modal
+      isVisible={isVisible}
+      onBackdropPress={onBackdropPress}
+      onModalHide={onModalHide}
+      onError={card.closeAction}
+    >
       <ConfirmCard {...card} width={width} scale={scale} />
     </Modal>
   );

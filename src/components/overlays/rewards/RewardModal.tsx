@@ -11,7 +11,7 @@ import { rewardScale } from './layout';
 
 const UNIT = '积分';
 
-/** Celebrates credits just earned; those without a number are only named. */
+/** Shows earned credits. A reward without a number is only named. */
 export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
   const { data } = modal.params;
   if (!data) return null;

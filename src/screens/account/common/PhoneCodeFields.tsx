@@ -6,8 +6,8 @@ import { colors, radius, spacing } from '@/theme';
 import type { PhoneCodeForm } from './PhoneCodeForm';
 
 /**
- * A line for digits, with room for a button at its end. The form limits their number: `maxLength` would
- * cut a pasted text before its blanks are removed.
+ * Input for digits, with room for a button at its end. The form limits their number, because
+ * `maxLength` would cut a pasted text before its spaces are removed.
  */
 const Field = ({ children, ...input }: TextInputProps & { children?: ReactNode }) => (
   <View style={styles.field}>

@@ -8,7 +8,7 @@ it.each([
   ['１３８００００５１０１', '13800005101'],
   ['861', '861'],
   ['861380000510', '861380000510'],
-])('takes the phone number from %s', (pasted, phone) => {
+])('extracts the phone number from %s', (pasted, phone) => {
   const form = new PhoneCodeForm();
   form.setPhone(pasted);
   expect(form.phone).toBe(phone);

@@ -12,7 +12,7 @@ import { AppScanLoginQrcodeController } from './AppScanLoginQrcodeController';
 const SIDE = 220;
 
 const QrCode = memo(({ text }: { text: string }) => {
-  // Scanners need four empty modules around the code.
+  // Scanners need a margin of four modules around the code.
   const rows = encodeQR(text, 'raw', { ecc: 'medium', border: 4 });
   const path = rows.flatMap((row, y) =>
     row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')),

@@ -5,7 +5,7 @@ import { UserStore } from '@/services/user';
 import { colors, spacing } from '@/theme';
 import { IMG_MINE_AVATAR } from '@/theme/pictures';
 
-/** Whose account this is. */
+/** Avatar and name of the user. */
 export const Profile = observer(() => {
   const user = UserStore.shared().userInfo;
   const avatar = user?.head_image_url ? { uri: user.head_image_url } : IMG_MINE_AVATAR;

@@ -16,7 +16,7 @@ import { AccountPage, CentredCard, Note } from '../common/AccountPage';
 import { useController } from '../common/hooks';
 import { PcAuthCodeController } from './PcAuthCodeController';
 
-/** Where the phrase is entered. */
+/** Explains where to enter the phrase. */
 const Guide = observer(() => {
   const { config, tabs } = PlatformSupportController.shared();
   useEffect(() => void config.load(), []);

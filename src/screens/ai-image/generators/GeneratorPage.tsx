@@ -27,16 +27,16 @@ function AiImageToolTipRemoteImage({ uri }: { uri: string }) {
 interface Props {
   generator: Generator;
   submitText?: string;
-  /** In place of the usual road. */
+  /** Replaces the default, `generator.submit`. */
   onSubmit?(): void;
   disabled?: boolean;
-  /** Between the button and the tip. */
+  /** Shown between the button and the tip. */
   result?: ReactNode;
-  /** The cards of the form. */
+  /** Cards of the form. */
   children: ReactNode;
 }
 
-/** What all generator screens have around their form. */
+/** Frame around the form of every generator. */
 export const GeneratorPage = observer((props: Props) => {
   const { generator, submitText = '提交生成', onSubmit = generator.submit } = props;
   const { kind, config, isLoading } = generator;

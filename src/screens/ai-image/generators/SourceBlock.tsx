@@ -26,7 +26,7 @@ const tabs = [
   },
 ];
 
-/** Imported late: nothing that shows here needs the dubbing. */
+/** Imported dynamically, because nothing visible here needs the dubbing code. */
 const reloadDubbingConfig = () =>
   quietly(
     import('@/screens/dubbing').then((dubbing) =>
@@ -38,12 +38,12 @@ interface Props {
   generator: Generator;
   topImageUrl: string;
   imageHint: string;
-  /** Without it there are no tabs, and the album is the only source. */
+  /** Enables the tab for links. Without it, the album is the only source. */
   linkHint?: string;
   disabled?: boolean;
 }
 
-/** A link from the clipboard or a picture from the album, below the tool's banner. */
+/** Input for a link or a picture from the album, below the tool's banner. */
 export const SourceBlock = observer(
   ({ generator, topImageUrl, imageHint, linkHint, ...props }: Props) => {
     const { form } = generator;

@@ -5,7 +5,7 @@ import { MediaPicker } from '@/media/picker';
 import { colors, spacing } from '@/theme';
 import type { Generator } from './Generator';
 
-/** Fills its parent with the chosen picture, or says which pictures are taken. */
+/** Shows the selected picture, or a hint about the supported ones. Fills its parent. */
 export const ChosenImage = observer(
   ({ generator, hint }: { generator: Generator; hint: string }) => {
     const { image, setImage } = generator.form;

@@ -37,7 +37,7 @@ const chips = (
 export const RatioCard = observer(({ generator: { form, isBusy } }: { generator: Generator }) => {
   const row = useRef<ScrollView>(null);
   const position = form.ratios.indexOf(form.prefilledRatio);
-  // The ratio of an earlier task may lie beyond the card's edge.
+  // Scrolls to the ratio of an earlier task, which may be out of sight.
   useEffect(() => {
     if (position < 0) return;
     row.current?.scrollTo({ x: Math.max(0, position - 2) * (CHIP_WIDTH + spacing.$8) });

@@ -87,10 +87,12 @@ function TaskDetail({ task_id, task_type }: { task_id: string; task_type: string
   );
 }
 
-/** Keyed, so that neither a late answer nor the picks of one task reach the next. */
+/**
+ * The key resets the state for another task, so that no late response or selection is carried over.
+ */
 export function AiImageTaskDetailScreen({ route }: ScreenProps<'AiImageTaskDetail'>) {
   const { task_id = '', task_type = '' } = route.params ?? {};
-  return <TaskDetail key={task_id} {...{ task_id, task_type }} />;
+  return <TaskDetail key={task_id} task_id={task_id} task_type={task_type} />;
 }
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ import type { AdjustField, AdjustPanelConfig, AdjustValues } from './types';
 interface Props {
   panel: AdjustPanelConfig;
   isOpen: boolean;
-  /** Pulled down: the values stay for the next time. */
+  /** Called when the panel is pulled down. Its values are kept. */
   onClose(): void;
   onConfirm(values: AdjustValues): void;
   onCancel(): void;

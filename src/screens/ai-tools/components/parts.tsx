@@ -14,7 +14,7 @@ import { colors, radius, spacing } from '@/theme';
 export const Description = ({ text }: { text?: string }) =>
   text ? <Text text={text} size="13" style={styles.description} /> : null;
 
-/** `style` gives its range of heights. */
+/** `style` sets the minimum and maximum height. */
 export const TextArea = ({ style = styles.usualHeight, ...props }: TextInputProps) => (
   <TextInput
     multiline
@@ -51,7 +51,7 @@ export const MainButton = ({ style, ...props }: ButtonProps) => (
   />
 );
 
-/** One of a row; `share` is its part of the width. */
+/** Button in a row. `share` is its flex value. */
 export const RowButton = ({ share = 1, ...props }: ButtonProps & { share?: number }) => (
   <Button
     type="info"

@@ -22,7 +22,7 @@ const DiffText = memo(({ originalText, newText, showDiff }: Texts & { showDiff: 
   </Span>
 ));
 
-/** A rewrite with its rate, the legend, and the switch that hides the marks. */
+/** Rewritten text with its originality rate, a legend, and a switch that hides the marks. */
 export function Comparison({ rate, ...texts }: Texts & { rate?: number | string }) {
   const [showDiff, setShowDiff] = useState(true);
   return (

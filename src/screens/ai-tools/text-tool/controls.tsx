@@ -5,7 +5,7 @@ import { paste } from '@/services/clipboard';
 import type { AIToolModule } from '@/tasks';
 import { colors, radius, spacing } from '@/theme';
 
-/** Whatever the control, its value travels as text. */
+/** The value is a string for every type of control. */
 interface ControlProps {
   module: AIToolModule;
   value: string;

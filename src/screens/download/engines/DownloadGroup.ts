@@ -29,7 +29,10 @@ export class DownloadGroup {
         this.running.set(downloader, reject);
         downloader
           .start({
-            ...{ begin() {}, progress() {}, ...order, uid },
+            begin() {},
+            progress() {},
+            ...order,
+            uid,
             complete: ({ filePath = workFile(order.fileName) }) => resolve(filePath),
             error: ({ errorMessage }) => reject(new Error(errorMessage || '下载失败')),
           })

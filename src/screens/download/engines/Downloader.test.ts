@@ -4,7 +4,7 @@ import { Downloader } from './Downloader';
 
 type Listener = (report: object) => void;
 
-/** Native modules whose every word the test decides. */
+/** Native modules whose events are controlled by the test. */
 const phone = vi.hoisted(() => {
   const listeners: Record<string, Listener> = {};
   const started: { name: string; uid: string }[] = [];
@@ -43,7 +43,9 @@ const phone = vi.hoisted(() => {
     FileSystem: files,
   };
   return {
-    ...{ modules, started, removed },
+    modules,
+    started,
+    removed,
     answer(given: typeof answers) {
       answers = given;
       started.length = 0;
@@ -65,9 +67,13 @@ function begin() {
   const hear = (name: string) => (info: object) => void heard.push([name, info]);
   const downloader = new Downloader();
   const started = downloader.start({
-    ...{ uid: 'a', url: 'https://a.example/a.mp4', fileName: 'a.mp4' },
-    ...{ begin: hear('begin'), progress: hear('progress') },
-    ...{ complete: hear('complete'), error: hear('error') },
+    uid: 'a',
+    url: 'https://a.example/a.mp4',
+    fileName: 'a.mp4',
+    begin: hear('begin'),
+    progress: hear('progress'),
+    complete: hear('complete'),
+    error: hear('error'),
   });
   return { downloader, started, heard };
 }
@@ -152,7 +158,9 @@ test('restarts a download without progress, but not one that was cancelled', asy
   const log: unknown[] = [];
   let cancel = () => {};
   const download = awaitDownloadWithDownloader({
-    ...{ uid: 'a', url: 'https://a.example/a.mp3', fileName: 'a.mp3' },
+    uid: 'a',
+    url: 'https://a.example/a.mp3',
+    fileName: 'a.mp3',
     onTaskCreated(id, end) {
       log.push(id);
       cancel = end;
@@ -168,8 +176,11 @@ test('restarts a download without progress, but not one that was cancelled', asy
   await vi.advanceTimersByTimeAsync(60_000);
   expect(phone.removed).toEqual(['RNOkDownload-1', 'RNOkDownload-2']);
   expect(log).toEqual([
-    ...['RNOkDownload-1', 'cleared', '1 下载超时（15 秒无进度）'],
-    ...['RNOkDownload-2', 'cleared'],
+    'RNOkDownload-1',
+    'cleared',
+    '1 下载超时（15 秒无进度）',
+    'RNOkDownload-2',
+    'cleared',
   ]);
   vi.useRealTimers();
 });

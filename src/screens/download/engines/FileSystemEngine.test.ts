@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '../testing/app';
-// A phone without engines of its own: the file system brings the files.
+// Simulates a phone without download engines, on which the file system downloads.
 
 import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
@@ -19,8 +19,12 @@ async function begin(headers?: Record<string, string>) {
   const server = await serveBadly(clip, { speed: 3000, cutAfter: 2_000_000, cuts: 1 });
   const before = album();
   const task = new DownloadTaskStore({
-    ...{ title: '小狗', type: 'video', uri: server.url, duration: 2 },
-    ...{ headers, plugins: ['save'] },
+    title: '小狗',
+    type: 'video',
+    uri: server.url,
+    duration: 2,
+    headers,
+    plugins: ['save'],
   });
   const ended = task.start();
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);

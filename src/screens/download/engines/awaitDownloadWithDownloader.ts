@@ -73,7 +73,11 @@ function attemptDownload(options: AwaitDownloadOptions, uid: string): Promise<Aw
     };
     downloader
       .start({
-        ...{ uid, url, fileName, headers, complete },
+        uid,
+        url,
+        fileName,
+        headers,
+        complete,
         begin(info) {
           isActive();
           know(info.taskId);

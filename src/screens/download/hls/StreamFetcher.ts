@@ -55,7 +55,9 @@ export class StreamFetcher {
       this.report(url, fraction);
     };
     const path = await this.downloads.download({
-      ...{ url, fileName, headers: this.headersWithCookies(url) },
+      url,
+      fileName,
+      headers: this.headersWithCookies(url),
       begin: (begun) => {
         length = begun.size;
         source = begun.source?.url ?? url;

@@ -19,7 +19,10 @@ import { parseMediaPlaylist } from './playlist';
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
 type Answer = string | Buffer | ((response: ServerResponse, request: IncomingMessage) => void);
-/** Of several answers each is given once, and the last for good. Other paths lead to the fixtures. */
+/**
+ * A list of responses is returned in turn, and the last one repeats. Other paths return the
+ * fixtures.
+ */
 type Site = Record<string, Answer | Answer[]>;
 
 const folder = join(phoneDir, 'site');
@@ -77,8 +80,12 @@ function download(given: Site, headers?: Record<string, string>) {
   const name = `video${++count}.mp4`;
   const [outputPath, downloads] = [workFile(name), new DownloadGroup(name)];
   const ended = downloadM3u8ToMp4({
-    ...{ m3u8Url: `${address()}/list`, outputPath, downloads, headers },
-    ...{ onStatistics() {}, onSessionCreated() {} },
+    m3u8Url: `${address()}/list`,
+    outputPath,
+    downloads,
+    headers,
+    onStatistics() {},
+    onSessionCreated() {},
   });
   const left = () => workFolder().filter((path) => path.includes(name));
   return { ended, downloads, outputPath, left };
@@ -113,8 +120,10 @@ test.each<[string, () => Site, number?]>([
       'far/master': open(
         '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",URI="/missing"',
         '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",DEFAULT=YES,URI="../a.m3u8"',
-        ...['#EXT-X-STREAM-INF:BANDWIDTH=1,RESOLUTION=32x24', 'missing'],
-        ...['#EXT-X-STREAM-INF:BANDWIDTH=2,CODECS="a,b",RESOLUTION=64x48,AUDIO="a"', 'best?x=/1'],
+        '#EXT-X-STREAM-INF:BANDWIDTH=1,RESOLUTION=32x24',
+        'missing',
+        '#EXT-X-STREAM-INF:BANDWIDTH=2,CODECS="a,b",RESOLUTION=64x48,AUDIO="a"',
+        'best?x=/1',
       ),
       'far/best?x=/1': status(
         ...([200, { 'content-encoding': 'gzip' }] as const),
@@ -135,11 +144,17 @@ test.each<[string, () => Site, number?]>([
     'keys that change',
     () => ({
       list: list(
-        ...['#EXT-X-MEDIA-SEQUENCE:5', '#EXT-X-KEY:METHOD=AES-128,URI="key"', '0'],
+        '#EXT-X-MEDIA-SEQUENCE:5',
+        '#EXT-X-KEY:METHOD=AES-128,URI="key"',
+        '0',
         `#EXT-X-KEY:METHOD=AES-128,URI="data:;base64,${key.toString('base64')}",IV=0x09`,
-        ...['1', '#EXT-X-KEY:METHOD=NONE', 't2.ts'],
+        '1',
+        '#EXT-X-KEY:METHOD=NONE',
+        't2.ts',
       ),
-      ...{ key, 0: sealed('t0.ts', 5), 1: sealed('t1.ts', 9) },
+      key,
+      0: sealed('t0.ts', 5),
+      1: sealed('t1.ts', 9),
     }),
   ],
   [
@@ -167,7 +182,7 @@ test.each<[string, () => Site, number?]>([
   expect(left()).toEqual([outputPath]);
 });
 
-// A wrong IV spoils only the first 16 bytes of a segment, which its frames mostly survive.
+// A wrong IV only damages the first 16 bytes of a segment, which usually doesn't affect its frames.
 test('a key without an IV uses the segment number', () => {
   const text = list('#EXT-X-MEDIA-SEQUENCE:26', '#EXT-X-KEY:METHOD=AES-128,URI="key"', '0');
   const [segment] = parseMediaPlaylist(text, 'https://example.com/').segments;
@@ -197,7 +212,8 @@ test.each<[string, string, () => Site]>([
     'a wrong key',
     damaged,
     () => ({
-      ...{ list: list('#EXT-X-KEY:METHOD=AES-128,URI="key"', '0'), 0: sealed('t0.ts', 0) },
+      list: list('#EXT-X-KEY:METHOD=AES-128,URI="key"', '0'),
+      0: sealed('t0.ts', 0),
       key: Buffer.alloc(16),
     }),
   ],

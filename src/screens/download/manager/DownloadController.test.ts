@@ -8,7 +8,10 @@ import { onPauseAllWithToast, onStartAllWithToast } from './bulkActions';
 import { DownloadController } from './DownloadController';
 
 const kit = vi.hoisted(() => ({
-  ...{ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn(), openModal: vi.fn() },
+  showToast: vi.fn(),
+  showLoading: vi.fn(),
+  hideLoading: vi.fn(),
+  openModal: vi.fn(),
   showConfirmModal: ({ onConfirm }: { onConfirm: () => void }) => onConfirm(),
 }));
 vi.mock('@/services/overlays', () => kit);

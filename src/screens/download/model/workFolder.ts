@@ -38,7 +38,7 @@ export function clearTaskFiles(uid: string): Promise<void> {
   return removeWhere(
     (name) =>
       name.includes(uid) ||
-      // Looked for first: a thousand removed tasks ask a thousand names each.
+      // Fast check first: removing a thousand tasks compares a thousand names each.
       (name.includes(mark) && /_\d{13}(_\w{6})(\.\w+)?$/.exec(name)?.[1] === mark),
   );
 }

@@ -37,7 +37,11 @@ export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Pr
     if (!isThere) throw new Error('独立音轨过小，可能下载失败或非音频内容');
     onStageChange?.('音轨下载完成，正在合并音视频...');
     await mergeAudioToVideo({
-      ...{ videoPath: filePath, audioPath, outputPath, copyVideo: true, copyAudio: true },
+      videoPath: filePath,
+      audioPath,
+      outputPath,
+      copyVideo: true,
+      copyAudio: true,
       onProgress: options.onProgress,
       background: true,
     });

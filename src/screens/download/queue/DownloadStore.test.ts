@@ -21,7 +21,7 @@ vi.mock('@/services/permissions', () => ({
     return kit.isAllowed;
   },
 }));
-/** Downloads that go on only when the test says so. */
+/** Downloads that only continue when the test tells them to. */
 vi.mock('../task/TaskRun', () => ({
   TaskRun: class {
     isFetching = true;
@@ -36,7 +36,10 @@ vi.mock('../task/TaskRun', () => ({
 
 const settings = DownloadSettingsStore.shared();
 const video = (title: string, more: Partial<DownloadTaskOptions> = {}): DownloadTaskOptions => ({
-  ...{ title, type: 'video', uri: `https://a.example/${title}.mp4`, duration: 3 },
+  title,
+  type: 'video',
+  uri: `https://a.example/${title}.mp4`,
+  duration: 3,
   ...more,
 });
 const running = (store: DownloadStore) =>
@@ -152,7 +155,9 @@ test('over the limit, deletes finished records first, then failed ones, then old
       { length: count },
       (_, index) =>
         ({
-          ...{ ...video(`${status} ${index}`), uid: `${status}${age}-${index}`, status },
+          ...video(`${status} ${index}`),
+          uid: `${status}${age}-${index}`,
+          status,
           createTime: now - age - index,
         }) as DownloadRecord,
     );

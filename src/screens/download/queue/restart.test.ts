@@ -25,14 +25,16 @@ async function start() {
   class PageSocket extends WebSocket {
     constructor(url: string) {
       super(url, { origin });
-      // The app that was killed still looks for its phone.
+      // The killed app still tries to connect to its phone.
       this.on('error', () => {});
     }
   }
   vi.resetModules();
   Object.assign(globalThis, {
-    ...{ __phone: phone.boot, location: new URL(origin) },
-    ...{ WebSocket: PageSocket, addEventListener() {} },
+    __phone: phone.boot,
+    location: new URL(origin),
+    WebSocket: PageSocket,
+    addEventListener() {},
   });
   const { DownloadStore } = await import('./DownloadStore');
   return { kill: phone.kill, store: DownloadStore.shared() };
@@ -43,7 +45,10 @@ test('resumes a download where it was when the phone and the app were killed', a
   const server = await serveBadly(content, { speed: 3000, headers: { etag: '"one"' } });
   const first = await start();
   await first.store.createTask({
-    ...{ title: '小狗', type: 'video', uri: server.url, duration: 2 },
+    title: '小狗',
+    type: 'video',
+    uri: server.url,
+    duration: 2,
     plugins: ['rename'],
   });
   await expect.poll(() => server.sent).toBeGreaterThan(3_000_000);

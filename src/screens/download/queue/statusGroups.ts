@@ -2,7 +2,7 @@ import { computed, type IComputedValue } from 'mobx';
 import type { DownloadStatus } from '../model/DownloadRecord';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 
-/** Neighbours in the list. Another object as soon as the status of one of them has changed. */
+/** Adjacent tasks of the list. A new object is created when the status of one of them changes. */
 export interface StatusGroup {
   tasks: DownloadTaskStore[];
   counts: Map<DownloadStatus, number>;
@@ -16,7 +16,9 @@ function groupOf(tasks: DownloadTaskStore[]): StatusGroup {
   return { tasks, counts };
 }
 
-/** A task that changes has only its group looked through again, not the whole list. */
+/**
+ * Groups the tasks, so that a status change only recounts its own group instead of the whole list.
+ */
 export const statusGroupsOf = (tasks: DownloadTaskStore[]): IComputedValue<StatusGroup>[] =>
   Array.from({ length: Math.ceil(tasks.length / SIZE) }, (_, index) => {
     const members = tasks.slice(index * SIZE, (index + 1) * SIZE);

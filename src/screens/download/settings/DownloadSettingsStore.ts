@@ -110,8 +110,12 @@ export class DownloadSettingsStore implements DownloadSettings {
     const { threads, autoMd5, nameRule, network } = this;
     const { maxCompletedFailedRecordCount, showDownloadFlyAnim } = this;
     return {
-      ...{ threads, autoMd5, nameRule, network },
-      ...{ maxCompletedFailedRecordCount, showDownloadFlyAnim },
+      threads,
+      autoMd5,
+      nameRule,
+      network,
+      maxCompletedFailedRecordCount,
+      showDownloadFlyAnim,
     };
   }
 }

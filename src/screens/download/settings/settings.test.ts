@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 beforeEach(() => vi.resetModules());
 
-/** What the settings are after a start of the app that finds these records. */
+/** Starts the app with these records, and returns its settings. */
 async function start(settings?: unknown, preferences?: object) {
   const { getStorage, setStorage, storage } = await import('@/services/storage');
   storage.clearAll();
@@ -14,8 +14,12 @@ async function start(settings?: unknown, preferences?: object) {
 }
 
 const defaults = {
-  ...{ threads: 1, autoMd5: false, nameRule: 'original', network: 'wifi' },
-  ...{ maxCompletedFailedRecordCount: 50, showDownloadFlyAnim: true },
+  threads: 1,
+  autoMd5: false,
+  nameRule: 'original',
+  network: 'wifi',
+  maxCompletedFailedRecordCount: 50,
+  showDownloadFlyAnim: true,
 };
 
 test.each([

@@ -18,7 +18,11 @@ beforeAll(async () => {
 
 const video = (uri: string, more: Partial<DownloadTaskOptions> = {}) =>
   new DownloadTaskStore({
-    ...{ title: '小狗', type: 'video', uri, duration: 2, plugins: ['rename', 'save'] },
+    title: '小狗',
+    type: 'video',
+    uri,
+    duration: 2,
+    plugins: ['rename', 'save'],
     ...more,
   });
 
@@ -66,7 +70,7 @@ test.each<[string, string, Answer]>([
 
 const until = (isSo: () => boolean) => expect.poll(isSo, { interval: 5 }).toBe(true);
 
-/** A download at 3 MB a second, and the moments at which a user may interfere. */
+/** A download with 3 MB/s, and promises for the moments at which a user may intervene. */
 async function slowDownload(more?: Partial<DownloadTaskOptions>) {
   const server = await serveBadly(clip, { speed: 3000, headers: etag });
   const task = video(server.url, more);

@@ -38,11 +38,12 @@ function askDuration(uri: string): Promise<number> {
 }
 
 /** Fields that are not observable, because no view depends on their changes. */
+// biome-ignore format: a plain list
 const unobserved = {
-  ...{ uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false },
-  ...{ uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false },
-  ...{ videoCodec: false, audioCodec: false, format: false, filePath: false },
-  ...{ isPlaylist: false, run: false, runs: false, isRemoved: false },
+  uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false,
+  uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false,
+  videoCodec: false, audioCodec: false, format: false, filePath: false,
+  isPlaylist: false, run: false, runs: false, isRemoved: false,
 } as const;
 
 /** A single download, from its URL to the saved file. */

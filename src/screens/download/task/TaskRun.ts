@@ -102,7 +102,9 @@ export class TaskRun implements StepContext {
   private async download(url: string): Promise<string> {
     const { task, fileName } = this;
     const file = await this.downloads.download({
-      ...{ url, fileName, headers: task.headers },
+      url,
+      fileName,
+      headers: task.headers,
       onCreated: (taskId) => task.setTaskId(task.taskId || taskId),
       begin({ taskId, size }) {
         task.setTaskId(taskId);
@@ -121,7 +123,10 @@ export class TaskRun implements StepContext {
     const { task, downloads } = this;
     const outputPath = workFile(`${task.uid}.mp4`);
     const seconds = await downloadM3u8ToMp4({
-      ...{ m3u8Url, outputPath, downloads, headers: task.headers },
+      m3u8Url,
+      outputPath,
+      downloads,
+      headers: task.headers,
       onSessionCreated: (id) => {
         this.ffmpegSessionId = id;
         this.endFetching();

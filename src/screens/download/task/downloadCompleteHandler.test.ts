@@ -32,8 +32,12 @@ afterAll(() => server.close());
 
 async function download(file: string, options: Partial<DownloadTaskOptions>) {
   const task = new DownloadTaskStore({
-    ...{ title: '小狗！', type: 'video', uri: `${server.address}/${file}`, headers: referer },
-    ...{ duration: 2, plugins: ['rename', 'save'] },
+    title: '小狗！',
+    type: 'video',
+    uri: `${server.address}/${file}`,
+    headers: referer,
+    duration: 2,
+    plugins: ['rename', 'save'],
     ...options,
   });
   await task.start();
@@ -70,7 +74,9 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
     'a sound as a video',
     'sound.m4a',
     {
-      ...{ type: 'audio', saveType: 'video', poster: 'default_audio_poster.png' },
+      type: 'audio',
+      saveType: 'video',
+      poster: 'default_audio_poster.png',
       plugins: ['audioToMP4', 'save'],
     },
     album,

@@ -40,7 +40,11 @@ const steps: Record<DownloadPlugin, Step> = {
       if (!run.isOver) run.task.setStatusHint(hint);
     };
     const saved = await savePlugin({
-      ...{ filePath, saveTo, type, videoCodec, audioCodec },
+      filePath,
+      saveTo,
+      type,
+      videoCodec,
+      audioCodec,
       onAlbumSavePhase: show,
     });
     show('');

@@ -31,7 +31,10 @@ export async function mergeAudio(
     if (seconds > 0) task.setDuration(seconds);
   }
   const merged = await videoMergeAudioPlugin({
-    ...{ uid: task.uid, filePath, audioUri, headers: task.headers },
+    uid: task.uid,
+    filePath,
+    audioUri,
+    headers: task.headers,
     onStageChange: show,
     onAudioDownloadTaskCreated: (_, cancel) => run.setMergeAudioDownloadTask(cancel),
     onAudioDownloadTaskCleared: () => run.clearMergeAudioDownloadTask(),

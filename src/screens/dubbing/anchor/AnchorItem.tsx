@@ -15,7 +15,7 @@ import { EmotionArrow, EmotionPanel } from './EmotionPanel';
 
 interface Props {
   data: AnchorListItem;
-  /** Chosen when the card appears. */
+  /** Initially selected emotion. */
   emotion?: DubbingEmotion;
   rankIcon?: ImageSourcePropType;
   onFavorite(entry: AnchorListItem): void;
@@ -43,7 +43,7 @@ function CasesButton({ name }: { name: string }) {
   );
 }
 
-/** A voice of a list: who it is, how it sounds, and in which emotion it is to speak. */
+/** List row of a voice, with its sample and the choice of an emotion. */
 export function AnchorItem({ data, emotion: given, rankIcon, onFavorite, onPress }: Props) {
   const voice = data.voice_info;
   const [emotion, setEmotion] = useState(given ?? onlyEmotion(voice));

@@ -48,7 +48,7 @@ const Field = ({ label, value = '', ...input }: FieldProps) => (
   </>
 );
 
-/** Edits a working copy, which goes when the sheet closes. */
+/** Edits a copy, which is discarded when the sheet closes. */
 function CloneForm({ voice, onSave }: { voice: VoiceInfo; onSave(update: CloneUpdate): void }) {
   const { voice_id, voice_name = '', voice_des = '', voice_avatar } = voice;
   const [draft, setDraft] = useState({ voice_id, voice_name, voice_des, voice_avatar });

@@ -18,7 +18,7 @@ function openClonePage() {
   popToTop();
 }
 
-/** What an empty tab of that type shows. */
+/** Shown in an empty tab of the given type. */
 export const ContentEmpty = ({ type = '' }: { type?: string }) => (
   <View style={styles.centre}>
     {type === 'favorite' ? (

@@ -49,7 +49,7 @@ const SearchBar = () => (
 export const DubbingAnchorScreen = observer(
   ({ route: { params } }: ScreenProps<'DubbingAnchor'>) => {
     const store = DubbingAnchorController.shared();
-    // Before the first frame, which would else read as an empty group.
+    // Before the first frame, which would otherwise show an empty group.
     useLayoutEffect(() => {
       store.setup(params?.cateType, params?.navigateToDubbing);
       return store.unload;

@@ -21,12 +21,12 @@ import { chooseListedVoice, currentEmotionOf } from './choose';
 import { DubbingAnchorController } from './DubbingAnchorController';
 import { AnchorItemClone, AnchorItemTemplate } from './ownVoiceRows';
 
-/** The room that the floating hint takes at the list's end. */
+/** Height of the floating hint at the end of the list. */
 const TEMPLATE_HINT_FLOAT_EXTRA = 72;
 
 interface RowsProps<T> {
   type: string | undefined;
-  /** None where the server is not asked. */
+  /** Undefined for tabs that aren't loaded from the server. */
   list: PagedList<T> | undefined;
   items: readonly T[];
   keyOf(item: T): string;
@@ -34,7 +34,7 @@ interface RowsProps<T> {
   swipeHint?: string;
 }
 
-/** An empty tab is not said to be so while it loads, or the groups do, nor when that has failed. */
+/** Shows "empty" only after a successful load, and otherwise a spinner or the error. */
 const Placeholder = observer(<T,>({ type, list }: Pick<RowsProps<T>, 'type' | 'list'>) => {
   const { config, isConfigLoading, hasConfigFailed, getConfig } = DubbingController.shared();
   const lacksGroups = !config?.voice_group_list?.length;
@@ -65,7 +65,8 @@ const Rows = observer(<T,>({ type, list, swipeHint, ...rows }: RowsProps<T>) => 
           contentContainerStyle={{ paddingBottom }}
           {...measuring}
           onEndReachedThreshold={0.3}
-          // After a failure the footer waits for a tap: each try would bring the end into view again.
+          // After a failure, only a tap on the footer retries. Scrolling would retry endlessly,
+          // because each attempt brings the end into view again.
           onEndReached={() => list?.hasMore && !list.hasFailed && list.loadMore()}
           ListFooterComponent={
             <LoadMore
@@ -96,7 +97,7 @@ const Card = ({ item }: RowProps<AnchorListItem>) => (
   />
 );
 
-/** What the selected tab holds. */
+/** The voices of the selected tab. */
 export const VoiceRows = observer(() => {
   const store = DubbingAnchorController.shared();
   const { lists, selectedCate: tab } = store;
@@ -105,7 +106,9 @@ export const VoiceRows = observer(() => {
     return (
       <Rows
         key={type}
-        {...{ type, list: lists.templates, items: lists.templates.items }}
+        type={type}
+        list={lists.templates}
+        items={lists.templates.items}
         keyOf={({ template_id }) => template_id}
         Row={AnchorItemTemplate}
         swipeHint={'支持语音、语速、语调配置\n左滑可删除、可编辑'}
@@ -116,7 +119,9 @@ export const VoiceRows = observer(() => {
     return (
       <Rows
         key={type}
-        {...{ type, list: lists.clones, items: lists.clones.items }}
+        type={type}
+        list={lists.clones}
+        items={lists.clones.items}
         keyOf={voiceIdOf}
         Row={AnchorItemClone}
         swipeHint="可以左滑删除，可以编辑"
@@ -126,7 +131,9 @@ export const VoiceRows = observer(() => {
   return (
     <Rows
       key={tab?.group_id}
-      {...{ type, list: lists.cardsOf(tab), items: store.anchorList }}
+      type={type}
+      list={lists.cardsOf(tab)}
+      items={store.anchorList}
       keyOf={voiceIdOf}
       Row={Card}
     />

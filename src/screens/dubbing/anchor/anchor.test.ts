@@ -23,10 +23,10 @@ const after = <T>(ms: number, value: T) => new Promise<T>((done) => setTimeout(d
 const failing = () => after(1000, 0).then(() => Promise.reject(new Error('请求超时')));
 const logIn = (user_code: string) => Session.shared().setUserInfo({ user_code });
 
-/** A group is named for its type. */
+/** Uses the type of a group as its name. */
 function serveGroups(...names: string[]) {
   const voice_group_list = names.map((name) => ({ group_id: name, title: name, group_type: name }));
-  // An answer without any content would not be taken.
+  // A response without any content would be ignored.
   const default_voice = entry('default');
   vi.mocked(fetchDubbingConfig).mockResolvedValue({ voice_group_list, default_voice });
   return DubbingController.shared().getConfig();

@@ -8,12 +8,12 @@ import { dubWithVoice } from '../workspace/handOver';
 
 interface Props {
   voiceInfo?: VoiceInfo;
-  /** On a dark ground. */
+  /** For a dark background. */
   isLight?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The voice of a case, and the way to dub with it. */
+/** The voice of a case, with a button for dubbing with it. */
 export const AnchorContent = ({ voiceInfo: voice, isLight, style }: Props) => (
   <View style={[styles.row, style]}>
     <View style={[styles.row, styles.voice, isLight && styles.faded]}>

@@ -15,7 +15,7 @@ import type { DubbingCaseInfo } from './api';
 
 interface Props {
   data: DubbingCaseInfo;
-  /** A tap on the cover; without it, the case's preview opens. */
+  /** Tap on the cover. Opens the case's preview by default. */
   onPress?(): void;
   style?: StyleProp<ViewStyle>;
 }

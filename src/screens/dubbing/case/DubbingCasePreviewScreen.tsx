@@ -9,7 +9,7 @@ import { $styles, colors, radius, spacing } from '@/theme';
 import { AnchorContent } from './AnchorContent';
 
 export function DubbingCasePreviewScreen({ route }: ScreenProps<'DubbingCasePreview'>) {
-  // An action of the server may open it without a case.
+  // An action from the server may open the screen without a case.
   const { video_url, cover_url, voice_info } = route.params?.caseData ?? {};
   useEffect(() => soundBus.trigger(), []);
   return (

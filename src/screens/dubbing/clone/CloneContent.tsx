@@ -14,7 +14,7 @@ import { OperationButton } from './OperationButton';
 import { ReadingCard } from './ReadingCard';
 import type { Take } from './Take';
 
-/** Tells whether the leaving is held back for a question. */
+/** Returns true if leaving is blocked until the user has confirmed it. */
 function holdLeaving(take: Take, leave: () => void): boolean {
   if (!take.isRecording) return false;
   showConfirmModal({
@@ -28,7 +28,7 @@ function holdLeaving(take: Take, leave: () => void): boolean {
   return true;
 }
 
-/** The Dubbing tab's second page. */
+/** Second page of the Dubbing tab, for cloning voices. */
 export const CloneContent = observer(() => {
   const store = CloneContentController.shared();
   const { take, guideImage: uri } = store;
@@ -47,7 +47,7 @@ export const CloneContent = observer(() => {
       return () => {
         back.remove();
         stopGuarding();
-        // A banner or the login may cover the page without asking; the microphone must not run on unseen.
+        // A banner or the login may cover the page without asking. Don't record while it is hidden.
         take.stop();
       };
     }, []),
@@ -71,6 +71,6 @@ export const CloneContent = observer(() => {
 
 const styles = StyleSheet.create({
   page: { gap: spacing.$14, paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
-  // Beneath the wave that the recording draws below its button.
+  // Below the wave that the recording button draws over its edge.
   guide: { width: '100%', borderRadius: scaled(8), zIndex: -1 },
 });

@@ -15,7 +15,7 @@ const Time = ({ seconds }: { seconds: number }) => (
   <Text text={formatDuration(seconds)} size="10" style={styles.time} />
 );
 
-/** The recording that is held: to be heard, trimmed or deleted. */
+/** Player for the current recording, which can be trimmed or deleted. */
 export const ContentAudio = observer(({ take }: { take: Take }) => {
   const peaks = usePeaks(take.audioUri);
   const { playback, player } = usePlayback(take.audioUri, {

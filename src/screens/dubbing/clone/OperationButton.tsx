@@ -7,7 +7,7 @@ import { MainButton } from '../components/ActionRow';
 import { DubbingController, TabPage } from '../model/DubbingController';
 import { CloneContentController } from './CloneContentController';
 
-/** Starts the recording, stops it, and then clones it. */
+/** Starts the recording, then stops it, and finally clones the voice. */
 export const OperationButton = observer(() => {
   const store = CloneContentController.shared();
   const { take, cloneQuota: quota } = store;

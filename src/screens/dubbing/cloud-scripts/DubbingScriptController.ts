@@ -8,7 +8,7 @@ import { deleteDubbingScript, fetchDubbingScriptList } from '../model/api';
 import type { DubbingScript } from '../model/types';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
-/** The list of the user's cloud scripts. */
+/** List of the user's scripts in the cloud. */
 export class DubbingScriptController {
   static readonly shared = single(() => new DubbingScriptController());
 

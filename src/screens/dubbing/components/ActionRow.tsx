@@ -4,7 +4,7 @@ import { Button, type ButtonProps } from '@/components';
 import { radius, spacing } from '@/theme';
 import { ACTION_HEIGHT } from './TryButton';
 
-/** The main button of a sheet or a panel. */
+/** Main button of a sheet or panel. */
 export const MainButton = ({ style, ...button }: ButtonProps) => (
   <Button
     type="primary-linear-gradient"
@@ -14,7 +14,7 @@ export const MainButton = ({ style, ...button }: ButtonProps) => (
   />
 );
 
-/** A trial button, given as the child, and the main button beside it. */
+/** The main button, with a trial button (the children) beside it. */
 export const ActionRow = ({
   children,
   style,

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { withDownloaded } from '@/media';
 import { usePeaks, Waveform } from './Waveform';
 
-/** A copy of a sound on the web, there for as long as the view shows that address. */
+/** Downloads a sound, and deletes the copy when the URL changes or the view unmounts. */
 function useDownloaded(uri: string): { path?: string; hasFailed?: boolean } {
   const [copy, setCopy] = useState<{ uri: string; path?: string; hasFailed?: boolean }>();
   useEffect(() => {
@@ -26,14 +26,14 @@ function useDownloaded(uri: string): { path?: string; hasFailed?: boolean } {
 interface Props {
   uri: string;
   height: number;
-  /** What has been played, 0 to 1. */
+  /** Fraction that has been played, from 0 to 1. */
   progress?: number;
-  /** The bars show; `path` is the copy that they were read from. */
+  /** Called when the waveform is visible. `path` is the downloaded copy. */
   onDownloaded?(path: string): void;
   onLoadError?(): void;
 }
 
-/** The waveform of a sound on the web; nothing until that is known. */
+/** Waveform of a remote sound. Renders nothing until it has been read. */
 export function AudioWave({ uri, height, progress = 0, onDownloaded, onLoadError }: Props) {
   const { path, hasFailed } = useDownloaded(uri);
   const peaks = usePeaks(path);

@@ -6,11 +6,11 @@ import { colors, radius, spacing } from '@/theme';
 interface Props {
   bannerImage?: ImageSourcePropType;
   bannerImageStyle?: ImageStyle;
-  /** In place of a banner. */
+  /** Shown instead of a banner. */
   picture?: ReactNode;
   title?: string;
   description?: string;
-  /** Without it there is no close icon. */
+  /** Without it, there is no close icon. */
   onClose?(): void;
   children?: ReactNode;
 }
@@ -18,7 +18,7 @@ interface Props {
 export const BANNER_SIZE = { width: 277, height: 96 };
 export const TALL_BANNER_SIZE = { width: 277, height: 114 };
 
-/** The card of a dialog that has more to it than a question and two buttons. */
+/** Card of a dialog that needs more than a question and two buttons. */
 export function BannerDialog(props: Props) {
   const { bannerImage, bannerImageStyle = BANNER_SIZE, title, description, onClose } = props;
   return (

@@ -4,20 +4,20 @@ import { colors, radius, scale, spacing } from '@/theme';
 
 interface Group {
   title?: string;
-  /** A picture in place of the title. */
+  /** URL of a picture that replaces the title. */
   icon?: string;
 }
 
 interface TabProps {
   group: Group;
-  /** How many places it stands below the selected tab. */
+  /** Position relative to the selected tab; negative above it. */
   distance: number | undefined;
   onPress(): void;
 }
 
 function ContentCateItem({ group, distance, onPress }: TabProps) {
   const selected = distance === 0;
-  // The neighbours' round corners join the selected tab to the list.
+  // Rounded corners of the neighbours connect the selected tab to the list.
   const corner = [distance === -1 && styles.above, distance === 1 && styles.below];
   return (
     <View style={styles.ground}>
@@ -46,12 +46,12 @@ function ContentCateItem({ group, distance, onPress }: TabProps) {
 
 interface Props {
   groups: readonly Group[];
-  /** One outside of the list selects none. */
+  /** An index outside of the list selects none. */
   selectedIndex: number;
   onSelect(index: number): void;
 }
 
-/** The column of groups at the left of a list. */
+/** Column of groups to the left of a list. */
 export const ContentCateList = ({ groups, selectedIndex, onSelect }: Props) => (
   <ScrollView showsVerticalScrollIndicator={false} style={styles.column}>
     {groups.map((group, at) => (

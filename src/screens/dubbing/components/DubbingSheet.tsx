@@ -12,7 +12,7 @@ import { colors, radius, spacing } from '@/theme';
 interface Props {
   isVisible: boolean;
   title?: string;
-  /** The backdrop, the back key and the close icon. */
+  /** Called by the backdrop, the back key and the close icon. */
   onClose(): void;
   onModalHide?(): void;
   blursBackdrop?: boolean;
@@ -20,7 +20,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A bottom sheet of white cards on grey. Its children exist only while it is open. */
+/** Bottom sheet with white cards on grey. Its children are only mounted while it is open. */
 export function DubbingSheet({ title, onClose, style, children, ...modal }: Props) {
   const maxHeight = Math.min(669, useWindowDimensions().height - 120);
   const paddingBottom = useSafeSheetBottom();

@@ -9,12 +9,12 @@ interface Props {
   data: DubbingEmotion;
   isSelected: boolean;
   playSpeed?: number;
-  /** 0 to 1. */
+  /** From 0 to 1. */
   playVolume?: number;
   onSelect?(): void;
 }
 
-/** A cell of an emotion grid: the first tap chooses it, the next plays its sample. */
+/** Cell of an emotion grid. The first tap selects the emotion, the next one plays its sample. */
 export const EmotionItem = memo(({ data, isSelected, playSpeed, playVolume, onSelect }: Props) => {
   const { isSounding, isPlaying, toggle } = useSample({
     uri: data.demo_url,

@@ -10,7 +10,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Names an emotion, and points at the voice's name on its left. */
+/** Label with an emotion, pointing at the voice's name on its left. */
 export const EmotionTag = ({ icon, title, style }: Props) => (
   <View style={[styles.row, style]}>
     <Triangle direction="left" width={6} height={10} color={GROUND} />

@@ -10,7 +10,7 @@ interface Props {
   onPress(): void;
 }
 
-/** An empty list, and the way to its first entry. */
+/** Empty list with a button for adding the first entry. */
 export const EmptyWithAction = ({ text, actionText, icon, onPress }: Props) => (
   <View style={styles.column}>
     <ListEmpty text={text} />

@@ -21,13 +21,13 @@ interface InputModalOptions
   value?: string;
   placeholder?: string;
   inputMode?: InputModeOptions;
-  /** A typed number beyond them is replaced by them. */
+  /** A typed number outside of the range is clamped. */
   min?: number;
   max?: number;
   confirmButtonText?: string;
   confirmButtonStyle?: StyleProp<ViewStyle>;
   confirmButtonTextStyle?: StyleProp<TextStyle>;
-  /** The dialog stays: the caller closes it when the text is good. */
+  /** Doesn't close the dialog. The caller does, when the text is valid. */
   onConfirm?(text: string): void;
   cancelButtonText?: string;
   hideCancelButton?: boolean;

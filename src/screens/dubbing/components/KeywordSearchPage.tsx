@@ -11,7 +11,7 @@ interface Props<T> {
   search: KeywordSearch<T>;
   placeholder: string;
   emptyText: string;
-  /** The results; drawn only while there are some. */
+  /** The results. Only rendered if there are some. */
   children: ReactNode;
 }
 

@@ -10,7 +10,7 @@ interface Props {
   pitch?: number;
 }
 
-/** How a voice is set, in one line. */
+/** Speed, volume and pitch of a voice in one line. */
 export function RatesChip({ speed, volume, pitch }: Props) {
   const rates = Object.entries({ 语速: formatSpeed(speed), 音量: volume, 语调: pitch });
   return (

@@ -1,6 +1,6 @@
 import { Button, type ButtonProps } from '@/components';
 
-/** Tells of a failed load where there is no room for `LoadFailed`. */
+/** Small replacement for `LoadFailed`, for places without enough room. */
 export const RetryLink = (button: ButtonProps) => (
   <Button
     type="text"

@@ -5,12 +5,12 @@ import { useSample } from './useSample';
 
 interface Props {
   uri: string | undefined;
-  /** Whose sample it is. */
+  /** Name of the voice or the result, for screen readers. */
   name?: string;
   onPlay?(): void;
 }
 
-/** Plays a voice's sample or a result, and stops it. */
+/** Plays and stops the sample of a voice, or a result. */
 export function SampleButton({ uri, name = '', onPlay }: Props) {
   const { isSounding, toggle } = useSample({ uri });
 

@@ -5,12 +5,12 @@ import { radius } from '@/theme';
 interface Props {
   title: string;
   leaveBy: 'back' | 'close';
-  /** True holds the leaving back. The back key asks it too. */
+  /** Return true to prevent leaving. Also called for the back key. */
   beforeBack?(): boolean;
   onSave(): void;
 }
 
-/** The header of a screen that edits a copy of something. */
+/** Header of a screen that edits a copy of something. */
 export function SaveHeader({ title, leaveBy, beforeBack, onSave }: Props) {
   const Leave = leaveBy === 'back' ? BackButton : CloseButton;
   useBackKey(beforeBack);

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Button, type ButtonProps } from '@/components';
 import { colors, radius } from '@/theme';
 
-/** Looks like a search field, and leads to one. */
+/** Looks like a search field, but opens the search screen. */
 export const SearchButton = ({ style, ...button }: ButtonProps) => (
   <Button
     {...button}

@@ -18,7 +18,7 @@ export const ValueBadge = ({ text }: { text: string }) => (
   <Text text={text} size="12" weight="600" style={styles.value} />
 );
 
-/** A titled slider with its value and a way back to the default. */
+/** Titled slider that shows its value and can be reset to the default. */
 export function SettingsModalItem({
   title,
   description,

@@ -9,13 +9,13 @@ interface Props {
   title: ImageSourcePropType;
   titleHeight?: number;
   slogan?: { source: ImageSourcePropType; width: number; height: number };
-  /** At the right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
 }
 
 const TO_TEXT = { source: IMG_DUBBING_WEB_TO_TEXT_SLOGAN, width: 175, height: 44 };
 
-/** A drawn title, and beside it the way to the web version. */
+/** Header with a picture as title, and a link to the web version. */
 export const SloganHeader = ({ title, titleHeight = 28, slogan = TO_TEXT, children }: Props) => (
   <Header
     style={{ height: scaled(44) }}

@@ -9,24 +9,24 @@ import { colors } from '@/theme';
 interface Action {
   text: string;
   type: ButtonType;
-  /** With it, the action is a round button without words. */
+  /** Makes the action a round button without text. */
   icon?: IconProps['icon'];
   onPress(): void;
 }
 
 interface Props {
   actions: Action[];
-  /** A tap on the row; the end of a swipe is none. */
+  /** Called for a tap on the row, but not at the end of a swipe. */
   onPress?(): void;
   children: ReactNode;
 }
 
 const ACTION_WIDTH = 64;
 const ICON_ACTION_WIDTH = 48;
-/** The row follows the finger at half its travel. */
+/** The row moves half as far as the finger. */
 const FRICTION = 2;
 const THRESHOLD = 40;
-/** For so many seconds a fling counts as going on. */
+/** A released row is treated as if it kept its speed for this long. */
 const FLING_SECONDS = 0.05;
 
 const ActionButton = ({ text, icon, ...button }: Action) =>
@@ -41,7 +41,7 @@ const ActionButton = ({ text, icon, ...button }: Action) =>
     <Button {...button} text={text} textProps={{ size: '14' }} style={styles.action} />
   );
 
-/** A row that is swiped to the left for its actions. */
+/** Row that reveals its actions when swiped to the left. */
 export function SwipeRow({ actions, onPress, children }: Props) {
   const width = actions.reduce(
     (sum, { icon }) => sum + (icon ? ICON_ACTION_WIDTH : ACTION_WIDTH),
@@ -57,7 +57,7 @@ export function SwipeRow({ actions, onPress, children }: Props) {
     isOpen.current = opens;
     const toValue = opens ? -width : 0;
     Animated.spring(translateX, { toValue, bounciness: 0, useNativeDriver: true }).start();
-    // After the click that a mouse sends on its release, which must not reach the row.
+    // After the click event that follows a mouse release, which must not reach the row.
     setTimeout(() => {
       isDragged.current = false;
     });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 
-/** A line of advice under a screen's header. */
+/** Advice below a screen's header. */
 export const Tips = ({ text }: { text: string }) => (
   <View style={styles.bar}>
     <Icon icon="voice_1" size={16} color={colors.tint} />

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Chip, type ChipProps } from '@/components';
 import { $styles, radius, spacing } from '@/theme';
 
-/** One of a few values that share a row evenly. */
+/** One of several values in a row, all equally wide. */
 export const ValueChip = ({ style, ...chip }: ChipProps) => (
   <Chip {...chip} textProps={{ weight: '500' }} style={[styles.chip, style]} />
 );
 
-/** Its chips share the width. */
+/** Gives its chips equal widths. */
 export const ChipRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>
     {Children.map(children, (chip) => (

@@ -12,13 +12,13 @@ interface Props {
   voice: VoiceInfo | undefined;
   emotionId: string | undefined;
   rates: Partial<DubbingSettings> | undefined;
-  /** Further lines. */
+  /** Additional lines. */
   children?: ReactNode;
-  /** At the right end. */
+  /** Shown at the right end. */
   accessory?: ReactNode;
 }
 
-/** Who speaks a script or a result, and how. What is not known is left out. */
+/** The voice of a script or result, with its emotion and rates. Unknown values are left out. */
 export function VoiceSummary({ voice, emotionId, rates, children, accessory }: Props) {
   const emotion = findEmotion(voice, emotionId);
   return (

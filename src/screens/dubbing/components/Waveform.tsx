@@ -6,10 +6,12 @@ import { colors } from '@/theme';
 
 const BAR = 2;
 const GAP = 2;
-/** More than any screen has bars. */
+/** More than the bars that fit on any screen. */
 const PEAK_COUNT = 400;
 
-/** Nothing while they are being read; none, which is drawn as a flat line, when that fails. */
+/**
+ * Returns undefined while reading. Returns an empty list, rendered as a flat line, if that fails.
+ */
 export function usePeaks(path: string | undefined): number[] | undefined {
   const [read, setRead] = useState<{ path: string; peaks: number[] }>();
   useEffect(() => {
@@ -26,7 +28,7 @@ export function usePeaks(path: string | undefined): number[] | undefined {
 
 interface Props {
   peaks: number[];
-  /** The part that has been played, from 0 to 1. */
+  /** Fraction that has been played, from 0 to 1. */
   progress: number;
   height: number;
   style?: StyleProp<ViewStyle>;

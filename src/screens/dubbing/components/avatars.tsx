@@ -21,7 +21,7 @@ interface AvatarProps {
 
 interface TagProps {
   tagHeight?: number;
-  /** Above the circle's lower edge; negative hangs the tag below it. */
+  /** Distance from the circle's lower edge. Negative values place the tag below it. */
   tagBottom?: number;
 }
 
@@ -56,7 +56,7 @@ const RingedFace = ({ data, size, style, ring, children }: RingProps) => (
   </View>
 );
 
-/** A voice of the catalogue, as lists show it. */
+/** Avatar of a catalogue voice, for lists. */
 export const AnchorAvatar = ({
   data,
   size = 50,
@@ -65,11 +65,11 @@ export const AnchorAvatar = ({
 }: Partial<AvatarProps> & TagProps) => (
   <View style={styles.centred}>
     <Face data={data} size={size} />
-    <HeadTag {...{ data, tagHeight, tagBottom }} />
+    <HeadTag data={data} tagHeight={tagHeight} tagBottom={tagBottom} />
   </View>
 );
 
-/** A voice of the catalogue in its blue ring. */
+/** Avatar of a catalogue voice with a blue ring. */
 export const AnchorAvatarSystem = ({
   tagHeight = 20,
   tagBottom = 8,

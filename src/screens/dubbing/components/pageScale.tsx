@@ -3,7 +3,7 @@ import { getPageContentScale, Text, type TextProps } from '@/components';
 
 const layoutScale = getPageContentScale(Dimensions.get('window').width).s;
 
-/** A size of the drawing, for a page whose margins stay as they are while the window grows. */
+/** Scales a size from the design to the window's width. The page's margins don't scale. */
 export const scaled = (size: number): number => size * layoutScale;
 
 export const scaledFont = (size: number) => ({

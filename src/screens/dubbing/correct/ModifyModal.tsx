@@ -10,7 +10,7 @@ import { showInputModal } from '../components/InputModal';
 import { DubbingCorrectController } from './DubbingCorrectController';
 import { textOf } from './words';
 
-/** The readings of the tapped character. */
+/** Lets the user choose the reading of the tapped character. */
 export const ModifyModal = observer(() => {
   const controller = DubbingCorrectController.shared();
   const word = controller.selectedWord;

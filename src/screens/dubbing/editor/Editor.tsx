@@ -19,14 +19,14 @@ interface Props {
   color?: string;
   placeholder?: string;
   placeholderColor?: string;
-  /** The longest tagged text; of a change that goes beyond it, only what fits stays. */
+  /** Maximum length of the tagged text. Input beyond it is cut off. */
   limit?: number;
   onOverflow?(): void;
   onFocus?(): void;
   onBlur?(): void;
-  /** The whole tagged text, with its closing line break; empty for an empty editor. */
+  /** Receives the whole tagged text with its final line break, or '' for an empty editor. */
   onTextChange?(text: string): void;
-  /** The page takes commands from now on, and is empty. */
+  /** The page is empty and ready for commands. */
   onWebviewLoad?(): void;
   onInsertLineBreak?(index: number): void;
 }
@@ -37,7 +37,7 @@ async function loadPage(): Promise<{ html: string }> {
   return { html: `<!doctype html><html><head>${head}</head><body><script>${script}</script>` };
 }
 
-/** The rich-text editor of dubbing scripts; its page is pages/script-editor. */
+/** Rich-text editor for dubbing scripts. Its page is in pages/script-editor. */
 export function Editor({
   ref,
   color = colors.palette.neutral700,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 
-/** The white card that holds the editor of a screen of its own. */
+/** White card around the editor, for screens that consist of little else. */
 export const EditorCard = ({ children }: { children: ReactNode }) => (
   <View style={styles.card}>{children}</View>
 );

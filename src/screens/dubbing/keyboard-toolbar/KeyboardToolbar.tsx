@@ -52,15 +52,15 @@ const KeyboardToolbarContent = observer(() => {
   return <View style={{ height: panelHeight }}>{OpenPanel && <OpenPanel />}</View>;
 });
 
-/** In an observer. */
+/** Must be called in an observer. */
 export function useToolbarHeight(): number {
   return STRIP_HEIGHT + KeyboardToolBarController.shared().panelHeight + useSafeAreaInsets().bottom;
 }
 
-/** While the tab has the focus, the toolbar comes with the keyboard and goes with the back key. */
+/** While the tab is focused, shows the toolbar with the keyboard and hides it on the back key. */
 function followKeys() {
   const toolbar = KeyboardToolBarController.shared();
-  // A panel that opened another screen left the listener off.
+  // It was removed if a panel has opened another screen.
   toolbar.addKeyboardHideListener();
   const subscriptions = [
     Keyboard.addListener('keyboardDidShow', () => {
@@ -82,7 +82,7 @@ export const KeyboardToolbar = observer(() => {
   const { isToolbarVisible } = toolbar;
   const navigation = useNavigation();
   const height = useToolbarHeight();
-  /** 0 in its place, 1 below the screen's edge, however high it is at the time. */
+  /** 0 when visible, 1 when below the screen's edge. Multiplied by the current height. */
   const slide = useAnimatedValue(1);
   const [hasLeft, setHasLeft] = useState(true);
 

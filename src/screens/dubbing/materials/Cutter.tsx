@@ -5,14 +5,14 @@ import { clamp } from '@/services/clamp';
 import { colors, radius } from '@/theme';
 
 const HANDLE_WIDTH = 9;
-/** How near a handle comes to the far edge. */
+/** Minimum distance between a handle and the opposite edge. */
 const MARGIN = 2 * HANDLE_WIDTH;
-/** On either side of a handle: it is drawn narrower than a finger. */
+/** Extra touch area on either side of the narrow handle. */
 const REACH = 12;
 
 interface HandleProps {
   side: 'start' | 'end';
-  /** Its outer edge, in points from the left. */
+  /** Position of its outer edge, in points from the left. */
   x: number;
   onMove(x: number): void;
 }
@@ -33,13 +33,16 @@ function Handle({ side, x, onMove }: HandleProps) {
 }
 
 interface Props {
-  /** What the right edge stands for; the left one is 0. */
+  /** Value of the right edge. The left edge is 0. */
   max: number;
   onStartChange(value: number): void;
   onEndChange(value: number): void;
 }
 
-/** Two handles over its parent's whole area. It begins with the full range, and a drag draws nothing else again. */
+/**
+ * Two handles that cover the parent and start with the full range. Dragging only renders this
+ * component.
+ */
 export function Cutter({ max, onStartChange, onEndChange }: Props) {
   const [width, setWidth] = useState(0);
   // Fractions of the width.

@@ -6,7 +6,7 @@ import { MaterialLibrary } from './MaterialLibrary';
 
 const DubbingEffectController = { shared: single(() => new MaterialLibrary('effect')) };
 
-/** Its parameters are the place in the script that the effect is chosen for. */
+/** The route's parameters are the range in the script that the effect is for. */
 export function DubbingEffectScreen({ route }: ScreenProps<'DubbingEffect'>) {
   const { index = 0, length = 0 } = route.params ?? {};
   return (

@@ -18,7 +18,7 @@ const paging = {
 
 const isEmpty = ({ hasLoaded, items }: PagedList<Material>) => hasLoaded && !items.length;
 
-/** The pieces of a group, or those that were found. */
+/** The materials of a group, or search results. */
 export const MaterialList = observer(
   ({ list, emptyText }: { list: PagedList<Material>; emptyText: string }) =>
     isEmpty(list) ? (

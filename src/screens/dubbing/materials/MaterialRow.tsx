@@ -8,7 +8,7 @@ import { useSample } from '../components/useSample';
 import type { Material } from './api';
 import type { MaterialLibrary } from './MaterialLibrary';
 
-/** The library that the rows below belong to. */
+/** Library that the rows below belong to. */
 export const LibraryContext = createContext<MaterialLibrary | undefined>(undefined);
 
 function Cover({ item: { title, cover_url, source_url } }: { item: Material }) {

@@ -44,7 +44,7 @@ const RangeChoice = observer(
         if (stretch.end && currentTime >= stretch.end) playback.pause();
       },
     });
-    // The length of an own upload may have been unreadable when it was sent.
+    // The duration of an upload may be missing, if it was unreadable at the time.
     const duration = material.duration || playback.duration;
     const isOpen = library.isSettingsModalVisible;
     useFailureToast(playback.status === 'failed');
@@ -94,13 +94,14 @@ const RangeChoice = observer(
   },
 );
 
-/** How loud, and which stretch. The volume is kept from one piece to the next. */
+/** Lets the user choose the volume and the range. The volume is kept for the next material. */
 export const MaterialSheet = observer((props: MaterialSheetProps) => {
   const { kind, selected, isSettingsModalVisible, closeSettingsModal } = props.library;
   const [volume, setVolume] = useState(USUAL_VOLUME);
   const next = useAfterHiding();
 
-  // Once this sheet has gone: a second tap would else close the one that follows, and lose the pick.
+  // Runs after this sheet is hidden. Otherwise a second tap would close the next sheet, and lose
+  // the choice.
   const pick: MaterialSheetProps['onPick'] = (material, use) => {
     next.remember(() => {
       props.onPick(material, use);

@@ -38,7 +38,7 @@ export class DubbingController {
     return this.cached.hasFailed;
   }
 
-  /** The server's, until the user chooses a voice; then that one. */
+  /** The server's default voice, until the user chooses another one. */
   get defaultVoice(): VoiceInfo | undefined {
     return this.config?.default_voice?.voice_info;
   }

@@ -3,13 +3,13 @@ export interface DubbingSettings {
   speed_rate: number;
   volume_rate: number;
   pitch_rate: number;
-  /** 0 is 24K, 1 is 48K. */
+  /** 0 means 24 kHz, 1 means 48 kHz. */
   quality: number;
   gen_srt: boolean;
   audio_type: string;
   narration_mode: string;
   background_music_volume: number;
-  // Seconds, from here to `bg_end_time`.
+  // This field and the next ones up to `bg_end_time` are in seconds.
   bg_fade_in_duration: number;
   bg_fade_out_duration: number;
   /** Silence before the speech. */

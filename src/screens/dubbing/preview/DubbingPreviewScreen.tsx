@@ -65,7 +65,7 @@ const ContentText = ({ controller }: CardProps) => (
 function Cards({ task }: { task: DubbingTask }) {
   const controller = new DubbingPreviewController(task);
   const navigation = useNavigation();
-  // The user may have left while the server was deleting; then another screen would close.
+  // The user may have left while the server was deleting. `goBack` would then close another screen.
   const leave = () => navigation.isFocused() && goBack();
   return (
     <ScrollView

@@ -11,9 +11,9 @@ export const PreviewCard = (props: { children: ReactNode; style?: StyleProp<View
 interface TitleProps {
   icon: IconProps['icon'];
   title: string;
-  /** Follows the title. */
+  /** Shown after the title. */
   badge?: ReactNode;
-  /** At the right end. */
+  /** Shown at the right end. */
   children: ReactNode;
 }
 

@@ -21,13 +21,13 @@ function FakeWaveform() {
   return <DecorativeWave heights={heights} colorAt={colorAt} style={styles.fake} />;
 }
 
-/** Plays the copy that the waveform was read from, so the sound is fetched once. */
+/** Plays the copy from which the waveform was read, so that the sound is only downloaded once. */
 export const ResultPlayer = observer(
   ({ uri, playbackSpeed }: { uri?: string; playbackSpeed: number }) => {
     const [path, setPath] = useState<string>();
     const [isUnreadable, setUnreadable] = useState(false);
     const [waveWidth, setWaveWidth] = useState(0);
-    // A sound that gives no waveform may play all the same.
+    // A sound may be playable even if its waveform cannot be read.
     const source = isUnreadable ? uri : path;
     const { playback, player } = usePlayback(source, {
       rate: playbackSpeed,

@@ -36,7 +36,7 @@ const pages = [
 export const DubbingRecognizeScreen = observer(({ route }: ScreenProps<'DubbingRecognize'>) => {
   const store = DubbingRecognizeController.shared();
   useLayoutEffect(() => offerShownScreen('DubbingRecognize', () => store), []);
-  // Each navigation brings an object of its own; coming back from the results brings none.
+  // Each navigation creates new params, while returning from the results does not.
   useLayoutEffect(() => {
     const tab = route.params?.tab;
     if (tab === 0 || tab === 1) store.setTabIndex(tab);

@@ -21,10 +21,10 @@ interface Props {
   pictures: { top: string; bottom: string };
   buttonText: string;
   waiting: { title: string; description: string };
-  /** What to tell when an input lacks. */
+  /** Message for a missing input. */
   missing: string | undefined;
   find(): Promise<void>;
-  /** The inputs. */
+  /** The input fields. */
   children: ReactNode;
 }
 
@@ -59,7 +59,7 @@ const FailModal = ({ visible, onClose }: DialogProps) => (
   </Modal>
 );
 
-/** What both ways of finding a voice have around their inputs. */
+/** Shared frame for both ways of finding a voice. */
 export const FindingPage = observer(({ pictures, missing, find, ...props }: Props) => {
   const [wait] = useState(() => new VoiceWait());
   useEffect(() => wait.close, []);

@@ -60,7 +60,12 @@ function FeedbackSheet({ isVisible, onClose }: DialogProps) {
 
   return (
     <>
-      <DubbingSheet title="反馈" {...{ isVisible, onClose }} onModalHide={afterHiding.run}>
+      <DubbingSheet
+        title="反馈"
+        isVisible={isVisible}
+        onClose={onClose}
+        onModalHide={afterHiding.run}
+      >
         <Card>
           <View style={$styles.row}>
             <Text text="选择反馈类型" size="14" weight="500" />
@@ -86,7 +91,7 @@ function FeedbackSheet({ isVisible, onClose }: DialogProps) {
 
 const thumb = { width: 20, height: 20, hitSlop: 8 };
 
-/** Asks whether the matches were good. Only the reason of a bad rating is sent. */
+/** Asks for a rating of the matches. Only the reason for a bad rating is sent. */
 export function Satisfaction() {
   const [rating, setRating] = useState<'good' | 'bad'>();
   const [isAsking, setAsking] = useState(false);

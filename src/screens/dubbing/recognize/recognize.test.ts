@@ -17,7 +17,9 @@ vi.mock('@/services/uploads');
 vi.mock('@/platform/fileSystem', () => ({ fileSystem: { constants: { cacheDir: '/cache' } } }));
 vi.mock('@/media', async (original) => ({
   ...(await original<object>()),
-  ...{ copyAtomically: vi.fn(), videoToMP3: vi.fn(), unlink: vi.fn() },
+  copyAtomically: vi.fn(),
+  videoToMP3: vi.fn(),
+  unlink: vi.fn(),
 }));
 
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);

@@ -25,7 +25,7 @@ export class DubbingRecordsController {
     fetchPage: fetchDubbingRecordList,
     keyOf: taskIdOf,
     cache: {
-      // It outlasts a logout.
+      // The cache is kept after a logout, so only use it with a login.
       read: () =>
         Session.shared().userInfo ? getStorage('dubbing-records-list-cache')?.list : undefined,
       write: (list) => setStorage('dubbing-records-list-cache', { list }),

@@ -7,7 +7,7 @@ import { ScaledText, scaled } from '../components/pageScale';
 import { VoiceSummary } from '../components/VoiceSummary';
 import type { DubbingTask } from '../model/types';
 
-/** Who spoke, how, to which music and when; the child stands at the right end. */
+/** Voice, settings, music and time of a task. The children are shown at the right end. */
 export function TaskSummary({ task, children }: { task: DubbingTask; children?: ReactNode }) {
   const { voice, background } = task.peiyin_config ?? {};
   return (

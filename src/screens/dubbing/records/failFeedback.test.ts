@@ -16,7 +16,9 @@ it.each<[Partial<DubbingTask>, string]>([
   ],
   [
     {
-      ...{ voice_info, emotion_id: 'sad', peiyin_type: 'peiyin' },
+      voice_info,
+      emotion_id: 'sad',
+      peiyin_type: 'peiyin',
       peiyin_config: {
         voice: { speed_rate: 150, volume_rate: 0, pitch_rate: 0, quality: 1 },
         background: { bg_name: 'A', bg_volume_rate: 80 },

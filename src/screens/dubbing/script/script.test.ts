@@ -32,7 +32,7 @@ describe('the tagged text', () => {
         embedOp('correct-label', 'ji2'),
       ],
     ],
-    // What is no mark is the user's text, and takes nothing from the marks around it.
+    // Invalid marks are plain text, and don't affect the marks around them.
     ['[color=red]重点[/color]', [{ insert: '[color=red]重点[/color]' }]],
     ['[b=t]一会[b][j=t]快#很[j][s=e]d=1[s]', [{ insert: '[b=t]一会[b][j=t]快#很[j][s=e]d=1[s]' }]],
     ['[b=a]半[b=t]5ms[b]', [{ insert: '[b=a]半' }, embedOp('pause', 5)]],
@@ -95,7 +95,11 @@ describe('editing', () => {
   it('detects a selection that contains only a part of the marks of a span', () => {
     const cuts = (index: number, length: number) => cutsSpan(script, { index, length });
     expect([cuts(0, 1), cuts(2, 2), cuts(0, 7), cuts(0, 3), cuts(3, 3)]).toEqual([
-      ...[false, false, false, true, true],
+      false,
+      false,
+      false,
+      true,
+      true,
     ]);
   });
 

@@ -6,7 +6,8 @@ import { emitter } from '@/services/emitter';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 import { BackgroundMusicSettingsModal } from './BackgroundMusicSettingsModal';
 
-// The sheet is still sliding when the test ends; on real timers it would draw after the page has gone.
+// The sheet is still animating when the test ends. With real timers it would render after the page
+// is gone.
 vi.useFakeTimers();
 afterEach(cleanup);
 
@@ -29,7 +30,9 @@ it('reopens with the selected music and the current settings of the store', asyn
   fireEvent.click(screen.getByText('保存配置'));
   expect(store.selectedBackgroundMusic).toBe(music);
   expect(store.settings).toMatchObject({
-    ...{ volume_rate: 150, background_music_volume: 40 },
-    ...{ bg_start_time: 3, bg_end_time: 9 },
+    volume_rate: 150,
+    background_music_volume: 40,
+    bg_start_time: 3,
+    bg_end_time: 9,
   });
 });

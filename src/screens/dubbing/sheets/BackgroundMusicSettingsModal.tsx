@@ -131,7 +131,7 @@ export const BackgroundMusicSettingsModal = observer(() => {
   const next = useAfterHiding();
   const close = () => store.setBackgroundMusicModalVisible(false);
 
-  // Only this sheet opens the library, so whatever is chosen there is meant for it.
+  // Only this sheet opens the library, so every choice there is meant for it.
   useEffect(() => {
     const reopen = (picked: MusicPick) => {
       setPick(picked);

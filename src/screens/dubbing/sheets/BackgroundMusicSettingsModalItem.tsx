@@ -8,7 +8,7 @@ interface Props {
   onValueChange(value: number): void;
 }
 
-/** A stepper of whole seconds, from 0 upwards. */
+/** Stepper for whole seconds, starting at 0. */
 export const BackgroundMusicSettingsModalItem = ({ title, value, onValueChange }: Props) => (
   <View style={styles.row}>
     <Text text={title} size="14" weight="500" />

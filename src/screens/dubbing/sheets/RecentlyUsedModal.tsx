@@ -44,7 +44,7 @@ export const RecentlyUsedModal = observer(() => {
       onClose={close}
       style={styles.sheet}
     >
-      {/* Its one voice is the one in use already. */}
+      {/* The list only contains the current voice. */}
       {store.selectedAnchor && <RecentlyUsedModalItem data={store.selectedAnchor} onUse={close} />}
     </DubbingSheet>
   );

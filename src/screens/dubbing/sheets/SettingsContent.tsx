@@ -21,9 +21,9 @@ import {
 const defaults = toValues(defaultSettings);
 
 interface Props {
-  /** 0 the voice, 1 the advanced settings. */
+  /** 0 shows the voice, 1 the advanced settings. */
   tabIndex: number;
-  /** Also the one that the trial is spoken with. */
+  /** The voice that is being set, also used for the trial. */
   voice?: VoiceInfo;
   values: VoiceSettingsValues;
   selectedEmotion?: DubbingEmotion;
@@ -31,7 +31,9 @@ interface Props {
   onSave(values: VoiceSettingsValues, emotion: DubbingEmotion | undefined): void;
 }
 
-/** The body of a voice settings sheet. It edits a working copy, which goes when the sheet closes. */
+/**
+ * Content of a sheet with voice settings. Edits a copy, which is discarded when the sheet closes.
+ */
 export function SettingsContent({ tabIndex, voice, values: given, ...props }: Props) {
   const [working, setWorking] = useState(given);
   const [emotion, setEmotion] = useState(props.selectedEmotion);
@@ -99,12 +101,16 @@ export function SettingsContent({ tabIndex, voice, values: given, ...props }: Pr
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false}>
-        {/* The shorter tab must not shrink the sheet under the user's finger. */}
+        {/* Keeps the height of the taller tab, so the sheet doesn't shrink on switching. */}
         <View
           style={[styles.cards, { minHeight }]}
           onLayout={({ nativeEvent }) => setMinHeight(nativeEvent.layout.height)}
         >
-          {tabIndex ? <AdvancedSettings {...{ voice, values }} onChange={change} /> : voiceTab}
+          {tabIndex ? (
+            <AdvancedSettings voice={voice} values={values} onChange={change} />
+          ) : (
+            voiceTab
+          )}
         </View>
       </ScrollView>
       <ActionRow text="保存配置" onPress={() => props.onSave(values, emotion)}>

@@ -46,7 +46,7 @@ export const SettingsModal = observer(() => {
         voice={store.selectedAnchor}
         values={toValues(store.settings)}
         selectedEmotion={store.selectedEmotion}
-        // The login would open beneath the sheet.
+        // Closes the sheet first, because it would cover the login.
         beforeTrial={() => UserStore.shared().isLogin || close()}
         onSave={save}
       />

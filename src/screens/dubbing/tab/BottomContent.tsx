@@ -84,7 +84,7 @@ const Footer = () => (
   </ActionRow>
 );
 
-/** What stands below the editor; it comes when the keyboard has gone. */
+/** Content below the editor. Fades in after the keyboard has closed. */
 export function BottomContent() {
   const opacity = useAnimatedValue(0);
   useEffect(() => {

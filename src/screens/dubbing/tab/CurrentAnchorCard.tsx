@@ -65,7 +65,7 @@ const CurrentVoice = observer(({ voice }: { voice: VoiceInfo }) => {
   );
 });
 
-/** Who will speak the script. Without a voice, only the way to one. */
+/** Shows the selected voice. Without one, only the button for choosing it. */
 export const CurrentAnchorCard = observer(() => {
   const voice = DubbingContentController.shared().selectedAnchor;
   return (

@@ -31,7 +31,7 @@ const EditorContent = observer(() => {
   );
 });
 
-/** The page on which the script is written. */
+/** Page for writing the script. */
 export const DubbingContent = observer(() => {
   const { isToolbarVisible } = KeyboardToolBarController.shared();
   useEffect(() => {

@@ -19,7 +19,7 @@ import { KeyboardToolBarController } from '../keyboard-toolbar/KeyboardToolBarCo
 import { DubbingController, TabPage } from '../model/DubbingController';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
 
-/** Leaving the clone page ends a running recording, so the user is asked first. */
+/** Asks before stopping a recording, because leaving the clone page ends it. */
 function guardRecording(description: string, action: () => void) {
   if (!handlers.isRecordingVoice()) return action();
   showConfirmModal({

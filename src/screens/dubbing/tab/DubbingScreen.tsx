@@ -23,9 +23,9 @@ export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbi
 
   useEffect(dubbing.setup, []);
   useSilenceOnBlur();
-  // After a first start without a network there is no voice yet.
+  // If the first start was offline, there is no voice yet.
   useFocusEffect(useCallback(() => void (workspace.selectedAnchor || dubbing.getConfig()), []));
-  // Each navigation brings an object of its own, also when its values are the last one's.
+  // Each navigation creates new params, even if the values are the same.
   useEffect(() => {
     if (typeof params?.tab === 'number') dubbing.setTabActiveIndex(params.tab);
     if (params?.voice_info?.voice_id) workspace.setSelectedAnchor(params.voice_info);

@@ -45,7 +45,7 @@ const Entry = ({ icon, text, isSmall, onPress }: EntryProps) => (
   </PressableButton>
 );
 
-/** Stands above the button and points at it. */
+/** Shown above the button, with an arrow that points at it. */
 const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClose(): void }) => {
   const store = DubbingContentController.shared();
   const { scriptList, scriptListLoading, hasScriptListFailed, refreshScriptList, latestOf } =

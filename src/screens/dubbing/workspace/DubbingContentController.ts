@@ -281,7 +281,7 @@ export class DubbingContentController extends VoiceChoice {
     }
   }
 
-  // What shows
+  // Visibility of sheets and dialogs
 
   setSettingsModalVisible(visible: boolean): void {
     this.isSettingsModalVisible = visible;

@@ -44,12 +44,12 @@ export class LocalScript {
     });
   }
 
-  /** None before its first save, and none after its deletion. */
+  /** Undefined before the script is first saved, and after it is deleted. */
   get id(): string | undefined {
     return this.cloudCopy?.text_id;
   }
 
-  /** The cloud has this version now. */
+  /** To be called when the cloud has saved this version. */
   didSave(version: DubbingScript): void {
     this.cloudCopy = version;
     this.unanswered = undefined;

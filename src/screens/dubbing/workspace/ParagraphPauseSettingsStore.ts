@@ -7,9 +7,9 @@ export class ParagraphPauseSettingsStore {
   static readonly shared = single(() => new ParagraphPauseSettingsStore());
 
   settings = {
-    /** Each line break that is typed gets a pause. */
+    /** Inserts a pause at each typed line break. */
     enable: false,
-    /** A chosen length goes to all paragraphs, not only to the cursor's. */
+    /** Applies a chosen duration to all paragraphs, not only to the current one. */
     global: true,
     globalValue: DEFAULT_MS,
     currentValue: DEFAULT_MS,
@@ -20,7 +20,7 @@ export class ParagraphPauseSettingsStore {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
-  /** The length in force, in milliseconds. */
+  /** Current duration in milliseconds. */
   get value(): number {
     return this.settings.global ? this.settings.globalValue : this.settings.currentValue;
   }

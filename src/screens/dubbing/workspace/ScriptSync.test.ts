@@ -18,7 +18,7 @@ const logIn = (user_code = 'a') => Session.shared().setUserInfo({ user_code });
 
 const showToast = vi.fn();
 let store: DubbingContentController;
-/** By id, the oldest first. Each call to it takes two seconds. */
+/** Scripts by id, oldest first. Each request takes two seconds. */
 let cloud: Map<string, DubbingScript>;
 let isOffline: boolean;
 let losesAnswers: boolean;
@@ -71,7 +71,7 @@ describe('the cloud script', () => {
     store.setText(text);
     await pass(10_000);
   };
-  /** The process ends without a chance to save anything. */
+  /** The app is killed without a chance to save anything. */
   const restart = async () => {
     const kept = getStorage('dubbing-unsaved-scripts')!;
     isOffline = true;
@@ -280,7 +280,8 @@ describe('the cloud script', () => {
   });
 
   it.each<['expire' | 'logout', next: string, own: string[], others: string[]]>([
-    // What went on in the account's script is the account's; a script that a guest began is his.
+    // Changes to the account's script belong to the account. A script started by a guest belongs to
+    // him.
     ['expire', 'a', ['AB', 'C'], []],
     ['expire', 'b', ['AB'], ['C']],
     ['logout', 'b', ['A'], ['AB', 'C']],
@@ -299,7 +300,7 @@ describe('the cloud script', () => {
         cloud = clouds[user]!;
         logIn(user);
         await pass(20_000);
-        // The next one logs in before he opens the tab.
+        // The next user logs in before opening the tab.
         store.unload();
         await pass(20_000);
       }

@@ -7,23 +7,23 @@ import { hasSameWords, LocalScript } from './LocalScript';
 
 interface ScriptEditor {
   readonly draft: DubbingScript;
-  /** The user is writing, and nothing may take the place of his text. */
+  /** Whether the user is writing. His text must not be replaced then. */
   readonly isInUse: boolean;
   showScript(script: DubbingScript): void;
 }
 
 /**
- * Brings the user's scripts into the cloud, whichever screen they are written on. The phone keeps
- * what the cloud lacks, so that it outlasts a lost connection, an expired login and a restart.
+ * Synchronises the user's scripts with the cloud, for all screens that edit them. The phone stores
+ * what the cloud lacks, so it survives a lost connection, an expired login and a restart.
  */
 export class ScriptSync extends CloudScripts {
   scriptListLoading = false;
   hasScriptListFailed = false;
   /** The script in the editor. */
   private current = new LocalScript();
-  /** Those of which the cloud lacks the user's version. */
+  /** Scripts whose latest version isn't in the cloud yet. */
   private readonly unsaved = new Set<LocalScript>();
-  /** What is being typed on the edit screen; the cloud gets it when the user says so. */
+  /** Draft of the edit screen. Uploaded only when the user saves it. */
   private edited: LocalScript | undefined;
 
   constructor(private readonly editor: ScriptEditor) {
@@ -54,7 +54,7 @@ export class ScriptSync extends CloudScripts {
 
   // The script in the editor
 
-  /** Saves the script as it is now, and all others that wait. */
+  /** Saves the script in its current state, and all others that are waiting. */
   async updateScript(): Promise<void> {
     const { isLogin } = UserStore.shared();
     if (isLogin) for (const script of this.unsaved) script.isGuests = false;
@@ -62,13 +62,13 @@ export class ScriptSync extends CloudScripts {
     if (isLogin) await this.enqueue(() => this.saveAll());
   }
 
-  /** Has the phone keep the script as it is now. */
+  /** Stores the current state of the script on the phone. */
   persist(): void {
     this.noteDraft();
     this.keep();
   }
 
-  /** Saves the script that was open; what the editor holds from now on is a new one. */
+  /** Saves the open script. The editor's text belongs to a new one from now on. */
   startNew(): void {
     void this.updateScript();
     this.detach();
@@ -78,7 +78,7 @@ export class ScriptSync extends CloudScripts {
     this.current = new LocalScript();
   }
 
-  /** Saves the script that was open; gives the listed one in the user's version. */
+  /** Saves the open script. Returns the user's version of the listed one. */
   open(listed: DubbingScript): DubbingScript {
     void this.updateScript();
     this.current = this.findUnsaved(listed) ?? new LocalScript(listed);
@@ -89,9 +89,9 @@ export class ScriptSync extends CloudScripts {
     const { current, unsaved } = this;
     const { draft } = this.editor;
     if (!draft.text) {
-      // An emptied script stays in the cloud as it was; one that never got there is gone.
+      // An emptied script is left unchanged in the cloud. It is dropped if it was never uploaded.
       if (!current.id) unsaved.delete(current);
-      // What a guest writes next is his own.
+      // What a guest writes next is a new script of his own.
       else if (!UserStore.shared().isLogin) this.detach();
       return;
     }
@@ -128,14 +128,14 @@ export class ScriptSync extends CloudScripts {
 
   // The other scripts
 
-  /** The user's version of a script that the cloud has listed. */
+  /** Returns the user's version of a script from the cloud's list. */
   latestOf = (listed: DubbingScript): DubbingScript => ({
     ...listed,
     ...this.findUnsaved(listed)?.draft,
     text_id: listed.text_id,
   });
 
-  /** Tells whether the list was read; after a failure it stays as it was. */
+  /** Returns false if loading has failed; the list is unchanged then. */
   async refreshScriptList(): Promise<boolean> {
     if (!UserStore.shared().isLogin) return false;
     this.scriptListLoading = true;
@@ -152,7 +152,10 @@ export class ScriptSync extends CloudScripts {
     return !!list;
   }
 
-  /** The user has deleted it. In the editor its text stays, and becomes a new script when it is changed. */
+  /**
+   * Called when the user has deleted a script. Its text stays in the editor, and becomes a new
+   * script when it is changed.
+   */
   forget(textId: string | undefined): void {
     this.setScriptList(this.scriptList.filter(({ text_id }) => text_id !== textId));
     for (const script of new Set([this.current, ...this.unsaved])) {
@@ -175,19 +178,22 @@ export class ScriptSync extends CloudScripts {
 
   // The edit screen
 
-  /** Gives the user's version to edit. */
+  /** Returns the user's version for editing. */
   beginEdit(listed: DubbingScript): DubbingScript {
     this.edited = new LocalScript(this.findUnsaved(listed)?.cloudCopy ?? listed);
     return this.latestOf(listed);
   }
 
-  /** Has the phone keep what was typed there; nothing once the user has left. */
+  /** Stores the edit screen's draft on the phone. Pass undefined when the user has left. */
   noteEdit(draft: DubbingScript | undefined): void {
     this.edited = draft && Object.assign(this.edited ?? new LocalScript(), { draft });
     this.keep();
   }
 
-  /** Rejects when the cloud does not get it. Tells whether the editor has that script, and needs the new text. */
+  /**
+   * Uploads the edited script, and rejects if that fails. Returns whether the editor has the same
+   * script open and must show the new text.
+   */
   async saveEdit(draft: DubbingScript): Promise<boolean> {
     const edited = this.edited ?? new LocalScript();
     const { id } = edited;
@@ -202,9 +208,12 @@ export class ScriptSync extends CloudScripts {
     return sameOnes.includes(this.current);
   }
 
-  // Whose they are
+  // Login and logout
 
-  /** Forgets what is the account's. Tells whether the script in the editor stays, being a guest's. */
+  /**
+   * Drops the account's scripts. Returns true if the script in the editor belongs to a guest and
+   * stays.
+   */
   leaveAccount(): boolean {
     this.dropRequests();
     this.edited = undefined;
@@ -214,9 +223,12 @@ export class ScriptSync extends CloudScripts {
     return isGuests;
   }
 
-  /** Takes up what the phone has kept for the account; gives the script to open when the editor is free. */
+  /**
+   * Restores the account's scripts from the phone. Returns the script to open if the editor is
+   * empty.
+   */
   enterAccount(): DubbingScript | undefined {
-    // Those of the guest who has just logged in are here already.
+    // Scripts of a guest who has just logged in are already here.
     return this.restore(({ isGuests }) => !isGuests);
   }
 

@@ -20,7 +20,7 @@ import { DEFAULT_EMOTION } from '../model/voices';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
 import { TaskRun } from './TaskRun';
 
-/** The waiting dialog has gone by then. */
+/** Wait for the waiting dialog to close. */
 const PREVIEW_DELAY_MS = 300;
 
 export type TrialOverrides = Partial<DubbingTaskRequest>;
@@ -33,12 +33,12 @@ interface Workspace {
   readonly settings: DubbingSettings;
 }
 
-/** From the script to sound: the full synthesis, and the trial that is only played. */
+/** Runs synthesis tasks: the full one, and trials that are only played. */
 export class Synthesis {
   readonly full = new TaskRun(3000);
   readonly trial = new TaskRun(1000);
   isFailModalVisible = false;
-  /** Empty for the dialog's own text. */
+  /** If empty, the dialog shows its own text. */
   failReason = '';
 
   constructor(private readonly workspace: Workspace) {
@@ -72,19 +72,19 @@ export class Synthesis {
       navigate('DubbingPreview', { task });
     } catch (error) {
       const isOutOfReach = !!taskId && getRejectCode(error) === undefined;
-      // The task is paid for and goes on; it stays counted until a record tells of its end.
+      // The task has been paid for and goes on, so it stays counted until its record is finished.
       if (isOutOfReach) return this.showFailure('网络异常，请稍后在「配音记录」中查看结果');
       records.reduceProcessingCount(taskId);
       this.showRejection(error);
     }
   }
 
-  /** Gives the address of the sound, or nothing when the user has been told why there is none. */
+  /** Returns the URL of the sound, or undefined after showing the error. */
   async generateTrialAudio(overrides: TrialOverrides = {}): Promise<string | undefined> {
     const request = this.trial.isWaiting ? undefined : this.prepare(overrides.voice_id);
     if (!request) return;
     UmengHelper.onEvent(UmengEventId.EventPeiyinClickTrialButton);
-    // Raw samples have no container, and no player takes them.
+    // Raw samples (PCM) have no container, so no player can play them.
     const audio_type = request.audio_type === 'pcm' ? 'wav' : request.audio_type;
     try {
       const task = await this.trial.run({ ...request, is_trial: 1, audio_type, ...overrides });
@@ -94,7 +94,7 @@ export class Synthesis {
     }
   }
 
-  /** The reason stays, or the dialog would change its text while it leaves. */
+  /** Keeps the reason, or the text would change while the dialog closes. */
   closeFailModal(): void {
     this.isFailModalVisible = false;
   }
@@ -104,7 +104,10 @@ export class Synthesis {
     this.failReason = reason;
   }
 
-  /** What both kinds of task send; tells the user what is missing for it. */
+  /**
+   * Returns the request for either kind of task. Tells the user if something is missing, and
+   * returns undefined.
+   */
   private prepare(otherVoiceId?: string): DubbingTaskRequest | undefined {
     const { text, selectedAnchor, selectedEmotion, settings } = this.workspace;
     const voice_id = otherVoiceId ?? selectedAnchor?.voice_id;
@@ -132,7 +135,7 @@ export class Synthesis {
   private showRejection(error: unknown): void {
     const code = getRejectCode(error);
     if (isDialogShown(error) || code === ResponseCode.LOGIN_INVALID) return;
-    // Without an answer, the dialog's own text would blame the script.
+    // Without a response, the dialog's own text would blame the script.
     this.showFailure(code === undefined ? '网络异常，请检查网络后重试' : getRejectMsg(error));
   }
 }

@@ -19,7 +19,7 @@ import type { TaskRun } from './TaskRun';
 
 const PATIENCE_MS = 30_000;
 
-/** Whether the wait has lasted long enough, in its present mode, to offer a way out. */
+/** Returns whether the task has been running long enough to offer a way out. */
 const useCanClose = ({ isWaiting, taskMode }: TaskRun, delays: Record<TaskMode, number>) =>
   useHasPassed(isWaiting ? delays[taskMode] : undefined);
 
@@ -130,7 +130,7 @@ const FailModal = observer(({ isHeld }: { isHeld: boolean }) => {
   );
 });
 
-/** The two waiting dialogs, and the failure dialog, which waits until they have gone. */
+/** The two waiting dialogs, and the failure dialog, which opens after they have closed. */
 export const SynthesisDialogs = observer(() => {
   const { full, trial } = DubbingContentController.shared().synthesis;
   const isWaiting = full.isWaiting || trial.isWaiting;

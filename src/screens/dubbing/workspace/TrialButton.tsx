@@ -3,7 +3,7 @@ import { TryButton } from '../components/TryButton';
 import { DubbingContentController } from './DubbingContentController';
 import type { TrialOverrides } from './Synthesis';
 
-/** Makes a trial and plays it; a press while one sounds stops it. In an observer. */
+/** Creates a trial and plays it, or stops the current one. Must be called in an observer. */
 export function useTrial(getOverrides: () => TrialOverrides | undefined = () => ({})) {
   const store = DubbingContentController.shared();
   async function make() {
@@ -14,7 +14,7 @@ export function useTrial(getOverrides: () => TrialOverrides | undefined = () => 
   return { trialing: store.trialing, status, isSounding, onTry: () => toggle(make) };
 }
 
-/** `getOverrides` gives nothing when it has told the user why there can be no trial. */
+/** `getOverrides` returns undefined after telling the user why a trial is impossible. */
 export const TrialButton = observer((props: { getOverrides?(): TrialOverrides | undefined }) => {
   const { trialing, isSounding, onTry } = useTrial(props.getOverrides);
   return <TryButton trialing={trialing} isPlaying={isSounding} onPress={onTry} />;

@@ -6,8 +6,8 @@ import { showToast } from '@/services/overlays';
 const screenInFront = () => navigationRef.getCurrentRoute()?.key;
 
 /**
- * What the last trial sounds like. It belongs to no button: sheets and panels go while the user
- * listens on, and whichever trial button he finds then stops it.
+ * Plays the last trial. It is independent of the buttons, because sheets and panels close while it
+ * plays, and any other trial button can stop it.
  */
 export class TrialSound {
   status: SoundStatus = 'idle';
@@ -26,7 +26,10 @@ export class TrialSound {
     this.player.stop();
   }
 
-  /** Stops the sound, or has one made and plays it unless the user has left the screen. */
+  /**
+   * Stops the sound. If none is playing, calls `make` and plays the result, unless the user has
+   * left the screen.
+   */
   async toggle(make: () => Promise<string | undefined>): Promise<void> {
     if (this.isSounding) return this.stop();
     const screen = screenInFront();

@@ -8,16 +8,19 @@ import { type DubbingSettings, defaultSettings } from '../model/settings';
 import type { DubbingEmotion, DubbingMusic, DubbingScript, VoiceInfo } from '../model/types';
 import { findEmotion } from '../model/voices';
 
-/** How the script will sound: the half of the workspace's store that knows nothing of the text. */
+/**
+ * Voice, music and settings of the script: the part of the workspace's store that doesn't depend on
+ * the text.
+ */
 export class VoiceChoice {
   selectedAnchor: VoiceInfo | undefined = DubbingController.shared().defaultVoice;
-  /** None leaves it to the server. */
+  /** If undefined, the server chooses. */
   selectedEmotion: DubbingEmotion | undefined = this.selectedAnchor?.emotion_list?.[0];
   selectedBackgroundMusic: DubbingMusic | undefined = undefined;
   settings: DubbingSettings = { ...defaultSettings };
   /** False while the voice is only the default. */
   protected hasPickedVoice = false;
-  /** A cloned voice that is no longer the user's; a configuration may still name it as default. */
+  /** Id of a deleted voice clone, which a cached configuration may still name as the default. */
   private goneVoiceId: string | undefined;
 
   constructor() {
@@ -36,7 +39,7 @@ export class VoiceChoice {
     this.fitSettingsToVoice();
   }
 
-  /** The emotion stays when the voice has it too; else the voice's first takes its place. */
+  /** Keeps the emotion if the new voice has it. Otherwise selects the voice's first one. */
   setSelectedAnchor(voice: VoiceInfo): void {
     const anchor_id = voice.voice_id;
     const isOther = anchor_id !== this.selectedAnchor?.voice_id;
@@ -59,7 +62,7 @@ export class VoiceChoice {
     this.selectedBackgroundMusic = music;
   }
 
-  /** A field without a value leaves its setting as it is. */
+  /** Undefined fields leave their setting unchanged. */
   setSettings(values: Partial<DubbingSettings>): void {
     const given = Object.entries(values).filter(([, value]) => value !== undefined);
     Object.assign(this.settings, Object.fromEntries(given));

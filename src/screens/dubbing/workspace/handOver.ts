@@ -4,7 +4,7 @@ import { DubbingController, TabPage } from '../model/DubbingController';
 import type { VoiceInfo } from '../model/types';
 import { DubbingContentController } from './DubbingContentController';
 
-/** Makes it the editor's voice, and turns the Dubbing tab to the editor. */
+/** Selects the voice in the editor, and switches the Dubbing tab to it. */
 export function handOverVoice(voice: VoiceInfo, emotion = onlyEmotion(voice)): void {
   const editor = DubbingContentController.shared();
   editor.setSelectedAnchor(voice);
@@ -12,7 +12,7 @@ export function handOverVoice(voice: VoiceInfo, emotion = onlyEmotion(voice)): v
   DubbingController.shared().setTabActiveIndex(TabPage.dubbing);
 }
 
-/** From anywhere in the app to the editor; without a voice, the editor keeps its own. */
+/** Opens the editor from anywhere in the app. Without a voice, it keeps the current one. */
 export function dubWithVoice(voice_info: VoiceInfo | undefined): void {
   if (voice_info) handOverVoice(voice_info);
   switchToTab('Dubbing', { voice_info, tab: TabPage.dubbing });

@@ -3,14 +3,14 @@ import type { DubbingScript } from '../model/types';
 import { LocalScript } from './LocalScript';
 
 interface KeptScript extends DubbingScript {
-  /** The cloud's text that the user has changed. */
+  /** The cloud's text, from before the user's changes. */
   cloudText?: string;
   isGuests?: boolean;
 }
 
 declare module '@/services/storage/keys' {
   interface StoredValues {
-    /** What the cloud lacks: of the script in the editor, and of others. */
+    /** Scripts that the cloud lacks: the one in the editor, and others. */
     'dubbing-unsaved-scripts': { open?: KeptScript; others?: KeptScript[] };
   }
 }
@@ -24,7 +24,7 @@ const toKept = ({ id, cloudCopy, isGuests, draft }: LocalScript): KeptScript => 
 
 function fromKept({ cloudText: text, isGuests = false, text_id, ...draft }: KeptScript) {
   const script = new LocalScript(text_id ? { text_id, text } : undefined);
-  // The process may have ended before the answer came.
+  // The app may have been killed before the response arrived.
   return Object.assign(script, { draft, isGuests, unanswered: draft });
 }
 

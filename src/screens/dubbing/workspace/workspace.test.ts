@@ -56,7 +56,7 @@ describe('synthesis', () => {
   const records = DubbingRecordsController.shared();
   const lost = new Error('请求超时');
 
-  /** A number is the task's status; the last answer repeats. */
+  /** A number is the task's status, anything else is thrown. The last response repeats. */
   function answerWith(...answers: (number | object)[]) {
     vi.mocked(api.queryDubbingTask).mockImplementation(async (task_id) => {
       const answer = answers.length > 1 ? answers.shift() : answers[0];

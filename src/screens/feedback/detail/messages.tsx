@@ -3,7 +3,7 @@ import { Text } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { FEEDBACK_TYPE_OPTIONS, type FeedbackDetailInfo, type FeedbackReply } from '../api';
 
-/** By status number. */
+/** Indexed by status. */
 const FEEDBACK_STATUS_LABELS = [
   { text: '待处理', color: '#FF9500' },
   { text: '处理中', color: '#007AFF' },

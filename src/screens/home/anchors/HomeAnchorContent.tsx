@@ -21,7 +21,8 @@ const HomeAnchorController = {
   ),
 };
 
-// Home is part of the start-up; the cases lie below the first screenful and bring the dubbing along.
+// Loaded lazily: Home is part of the start, while the cases are below the fold and need the dubbing
+// code.
 const CaseItem = lazy(async () => ({ default: (await import('@/screens/dubbing')).CaseItem }));
 
 const CaseContent = ({ data }: { data: NonNullable<HomeAnchorConfig['peiyin_zone_case']> }) => (

@@ -23,7 +23,7 @@ interface Props {
 
 export function AnchorItem({ color, anchor, onPress }: Props) {
   const { loading, isPlaying, play, stop } = useSound();
-  // No sample plays on beneath another screen.
+  // Stop the sample when another screen opens.
   useFocusEffect(useCallback(() => stop, []));
   const { voice_name, voice_avatar } = anchor.voice_info;
   return (

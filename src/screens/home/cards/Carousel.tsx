@@ -7,22 +7,25 @@ const INTERVAL_MS = 3000;
 const SLIDE_MS = 400;
 export const SIDE_CARD_SCALE = 0.7;
 const SIDE_CARD_OPACITY = 0.5;
-/** Points that a finger moves before it counts as a swipe. */
+/** Distance in points from which a touch counts as a swipe. */
 const SLOP = 8;
 
 interface Props {
   count: number;
-  /** Of the card in front. */
+  /** Size of the front card. */
   size: { width: number; height: number };
-  /** How far the neighbours stand to the side. */
+  /** Horizontal offset of the neighbours. */
   shift: number;
   renderItem(index: number): ReactNode;
   onSettle(index: number): void;
 }
 
-/** Cards in an endless ring that turns by itself and by a swipe; the neighbours peep out behind the front one. */
+/**
+ * Endless carousel, which turns automatically and by swiping. The neighbours are partly visible
+ * behind the front card.
+ */
 export function Carousel({ count, size, shift, renderItem, onSettle }: Props) {
-  // Places count on without end; a place shows the item of its remainder.
+  // Positions increase without limit. The remainder gives the item.
   const position = useAnimatedValue(0);
   const [front, setFront] = useState(0);
   const [isDragged, setDragged] = useState(false);

@@ -11,7 +11,7 @@ import { colors, radius, spacing } from '@/theme';
 import type { CaseZoneData, LinkedPicture } from '../model/types';
 
 function CaseZoneItem({ item, width }: { item: LinkedPicture; width: number }) {
-  // Only the fragment tells the picture's size; a query may ask the host for another.
+  // Use only the size in the fragment: a query may request another size from the host.
   const height = width / (getImageRatioFromUri(item.image?.split('#')[1]) ?? 1);
   return (
     <ActionLink actions={item.actions} style={{ width }}>
@@ -24,7 +24,7 @@ function CaseZoneItem({ item, width }: { item: LinkedPicture; width: number }) {
 }
 
 interface Props {
-  /** With it, each zone has a "查看全部" button. */
+  /** Adds a "查看全部" button to each zone. */
   onMorePress?(): void;
 }
 

@@ -16,7 +16,7 @@ export const openVoiceList = (): void => navigate('DubbingAnchor', { navigateToD
 
 function dubWith({ voice_info }: AnchorListItem): void {
   if (!UserStore.shared().checkLogin()) return;
-  // Home is part of the start-up; the dubbing workspace need not be.
+  // Imported dynamically, because Home is part of the start and the dubbing code isn't.
   import('@/screens/dubbing').then(
     ({ dubWithVoice }) => dubWithVoice(voice_info),
     (error) => reportFailure(error, '页面加载失败，请重试'),

@@ -11,7 +11,7 @@ export const logToolClick = ({ item_id, title }: HomeToolItem, source_zone?: str
 interface Props extends ActionLinkProps {
   tool: HomeToolItem;
   iconSize?: number;
-  /** Stands at the icon's corner in place of the tool's badge. */
+  /** Replaces the tool's badge at the corner of the icon. */
   mark?: ReactNode;
 }
 
@@ -40,7 +40,8 @@ export const ToolGrid = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  // Reaches into the grid's gaps: a title of six characters is a little wider than its column.
+  // Extends into the grid's gaps, because a title of six characters is slightly wider than its
+  // column.
   tile: { alignItems: 'center', gap: spacing.$6, marginHorizontal: -4 },
   corner: { position: 'absolute', top: -4, right: -8 },
   title: { textAlign: 'center' },

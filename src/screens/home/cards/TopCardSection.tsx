@@ -23,7 +23,7 @@ const MAX_ROWS = 12;
 interface CardProps {
   data?: TopCardPanel;
   width: number;
-  /** Multiplies the sizes of the design. */
+  /** Scale factor for the design's sizes. */
   s: number;
 }
 
@@ -139,9 +139,9 @@ export function TopCardSection({ data, leftCarouselVisual: visual = 'default' }:
   const width = hasLeft ? (contentWidth - gap) / 2 : contentWidth;
   return (
     <View style={[styles.section, { gap, height: 300 * s }]}>
-      {hasLeft && <LeftCard data={data.left_card} {...{ width, s, visual }} />}
+      {hasLeft && <LeftCard data={data.left_card} width={width} s={s} visual={visual} />}
       <View style={{ width, gap }}>
-        <RightCard data={data.right_top_card} {...{ width, s }} />
+        <RightCard data={data.right_top_card} width={width} s={s} />
         <RightBottomCard data={data.right_bottom_card} />
       </View>
     </View>

@@ -13,7 +13,7 @@ export const $zoneCard = {
   backgroundColor: colors.white,
 } as const;
 
-/** A white card under the heading of a zone. */
+/** White card with the heading of a zone. */
 export const ZoneCard = ({ zone, children }: { zone: HomeToolZone; children: ReactNode }) => (
   <View style={$zoneCard}>
     <View style={[styles.heading, !!zone.title_tip_image && styles.besideTip]}>

@@ -11,7 +11,7 @@ import { HomeFavoriteController } from './HomeFavoriteController';
 
 const EditableToolZoneItem = observer(({ tool }: { tool: HomeToolItem }) => {
   const editor = HomeFavoriteController.shared();
-  // Computed, so that a tap redraws this tile and not a hundred.
+  // Computed, so that a tap only renders this tile instead of all.
   const selected = computed(() => editor.isFavorite(tool.item_id)).get();
   return (
     <ToolZoneItem

@@ -7,7 +7,7 @@ import { HomeRecommendController, idsOf, toolsIn } from '../model/HomeRecommendC
 import { TabConfigStore } from '../model/TabConfigStore';
 import type { HomeToolItem, HomeToolZone, ToolId } from '../model/types';
 
-/** The AI tools, asked for once in a run. */
+/** The AI tools, which are requested once per start. */
 const HomeAIController = {
   shared: single(() => {
     const store = new TabConfigStore({
@@ -25,7 +25,7 @@ const home = HomeRecommendController.shared;
 export class HomeFavoriteController {
   static readonly shared = single(() => new HomeFavoriteController());
 
-  /** "tool" is Home's list; anything else the AI tools'. */
+  /** "tool" edits the favourites of Home, any other value those of the AI tools. */
   type: string | undefined = 'tool';
   isEditing = false;
   favoriteIds: ToolId[] = [];
@@ -43,7 +43,7 @@ export class HomeFavoriteController {
     return this.type === 'tool';
   }
 
-  /** Where the tools to choose from are loaded. */
+  /** Store of the tools to choose from. */
   get toolSource() {
     return this.isHomeList ? home() : HomeAIController.shared();
   }
@@ -85,7 +85,7 @@ export class HomeFavoriteController {
   setEditing(isEditing: boolean): void {
     this.isEditing = isEditing;
     if (!isEditing) return;
-    // Without a configuration no id has its tool yet, and a save must not lose them for that.
+    // Without a configuration, ids cannot be resolved to tools, and saving must not lose them.
     const startsFromShown = this.isHomeList && home().config;
     this.tempFavoriteIds = startsFromShown
       ? idsOf(home().displayedFavoriteToolItems)

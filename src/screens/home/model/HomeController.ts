@@ -10,7 +10,7 @@ export class HomeController {
   static readonly shared = single(() => new HomeController());
 
   tabIndex = 0;
-  /** The words that roll by in the search entry. */
+  /** Keywords that rotate in the search field. */
   recommendTools = ['去水印'];
 
   constructor() {

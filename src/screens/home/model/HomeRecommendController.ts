@@ -51,7 +51,7 @@ export class HomeRecommendController extends TabConfigStore<HomeRecommendConfig>
     return this.config?.default_favorite_tools ?? [];
   }
 
-  /** For a screen that needs the tools and can do with stored ones. */
+  /** Loads the tools only if none are cached. */
   ensureConfig(): void {
     if (!this.config) void this.fetchData();
   }
@@ -69,7 +69,9 @@ export class HomeRecommendController extends TabConfigStore<HomeRecommendConfig>
     setStorage('has-edited-favorites', true);
   }
 
-  /** Version 1 showed the chosen tools in the zones' order, and the defaults without storing them. */
+  /**
+   * Version 1 showed the selected tools in the order of the zones, and didn't store the defaults.
+   */
   private maybeMigrateFavoriteToolIdsToV2(): void {
     if (!this.config || !this.hasEditedFavorites || getStorage('favorite-tool-ids-v2')) return;
     const tools = [...this.favoriteItemsFromZonesOnly, ...this.defaultFavorites];

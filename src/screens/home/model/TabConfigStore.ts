@@ -4,7 +4,7 @@ import { CachedConfig, type CachedConfigOptions } from '@/services/CachedConfig'
 /** Config of a tab of Home: first the cached one, then the server's. */
 export class TabConfigStore<Config extends object> {
   refreshing = false;
-  /** Nothing can be shown, and a load is due or running. */
+  /** Whether there is no content yet, and a request is pending or about to start. */
   loading: boolean;
   private readonly cached: CachedConfig<Config>;
 

@@ -2,14 +2,14 @@ import type { BannerGridItem } from '@/components';
 import type { AnchorListItem, DubbingCaseInfo } from '@/screens/dubbing';
 import type { DeepLinkAction } from '@/services/deepLinks';
 
-/** Compared as the server sends it. */
+/** Compared by strict equality, with the type that the server sends. */
 export type ToolId = string | number;
 
 export interface HomeToolItem {
   item_id: ToolId;
   title?: string;
   icon?: string;
-  /** A badge for the icon's corner. */
+  /** URL of a badge for the icon's corner. */
   tag?: string;
   actions?: DeepLinkAction[];
 }

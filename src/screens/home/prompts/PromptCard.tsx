@@ -92,7 +92,7 @@ export const PromptPlaceholders = ({ cardWidth }: { cardWidth: number }) => (
     ].map((column) => (
       <View key={column[0]} style={[$styles.flex1, { gap: GAP }]}>
         {column.map((index) => (
-          <PromptCardSkeleton key={index} {...{ index, cardWidth }} />
+          <PromptCardSkeleton key={index} index={index} cardWidth={cardWidth} />
         ))}
       </View>
     ))}

@@ -110,7 +110,7 @@ const TextPromptDetailContent = ({ item }: { item: TextPromptItem }) => (
 );
 
 interface Props {
-  /** Stays while the sheet slides away. */
+  /** Kept while the sheet closes. */
   item: PromptItem | undefined;
   visible: boolean;
   onClose(): void;

@@ -12,11 +12,11 @@ import { imagePromptTabLabels, isModelTabKey, textPromptCategoryLabels } from '.
 
 export type PromptKind = 'image' | 'text';
 
-/** One tab of prompt templates. */
+/** Store for a tab of prompt templates. */
 export class PromptLibrary {
   category = 'all';
   sortKey: PromptSort = 'hot';
-  /** The first page could not be loaded. */
+  /** Whether loading the first page has failed. */
   hasFailed = false;
   private availableTextCategories: string[] = [];
   private isAskingForMore = false;

@@ -8,7 +8,9 @@ import { GAP, placeCards } from './masonry';
 import { PromptCard, PromptPlaceholders } from './PromptCard';
 import type { PromptLibrary } from './PromptLibrary';
 
-/** The scroll offset counts in steps of this many points, so that few scroll events redraw anything. */
+/**
+ * Rounds the scroll offset to steps of this many points, so that few scroll events cause a render.
+ */
 const STEP = 100;
 const END_THRESHOLD = 0.4;
 
@@ -24,7 +26,7 @@ interface Props {
   onSelect(item: PromptItem): void;
 }
 
-/** Two columns of cards, of which only those near the screen are drawn. */
+/** Two columns of cards. Only those near the screen are rendered. */
 export const PromptMasonry = observer(({ library, onSelect }: Props) => {
   const { list, hasFailed } = library;
   const window = useWindowDimensions();
@@ -35,7 +37,7 @@ export const PromptMasonry = observer(({ library, onSelect }: Props) => {
   );
   const [offset, setOffset] = useState(0);
 
-  // Once for each approach: after a failure, the user's next one asks again.
+  // Only when the end comes near. After a failure, scrolling there again retries.
   const isNearEnd = offset + window.height * (1 + END_THRESHOLD) > height;
   useEffect(() => {
     if (isNearEnd) library.loadMore();

@@ -51,7 +51,7 @@ export const pictureOf = (item: ImagePromptItem): string | undefined =>
 export const joinTextPromptFields = (item: TextPromptItem): string =>
   [item.prompt_remark, item.prompt_description, item.prompt].filter(Boolean).join('\n\n');
 
-// The templates are gathered from many sources, so no field's type is taken on trust.
+// Templates come from many sources, so the type of every field is checked.
 type Fields = Record<string, unknown>;
 const fieldsOf = (value: unknown): Fields => Object(value);
 const textOf = (value: unknown): string => String(value ?? '');

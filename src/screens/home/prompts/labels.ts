@@ -1,6 +1,6 @@
 type Labels = Record<string, string | undefined>;
 
-/** The models that have a tab, in front of the categories. */
+/** Models with a tab of their own, in front of the categories. */
 const imagePromptModelLabels: Labels = {
   'gpt-image-2': 'GPT Image 2',
   'nano-banana': 'Nano Banana',
@@ -8,7 +8,7 @@ const imagePromptModelLabels: Labels = {
 
 export const isModelTabKey = (key: string): boolean => Object.hasOwn(imagePromptModelLabels, key);
 
-/** In the order of their tabs. */
+/** Ordered like the tabs. */
 export const imagePromptCategoryLabels: Labels = {
   portrait: '人像摄影',
   poster: '海报插画',
@@ -28,7 +28,7 @@ export const imagePromptTabLabels: Labels = {
   ...imagePromptCategoryLabels,
 };
 
-/** In the order of their tabs. */
+/** Ordered like the tabs. */
 export const textPromptCategoryLabels: Labels = {
   write: '写作辅助',
   article: '文章/报告',

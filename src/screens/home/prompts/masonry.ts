@@ -1,4 +1,5 @@
-// Every card's height follows from its data, so the columns stand still while pictures arrive.
+// Calculates the height of each card from its data, so that the layout doesn't shift while pictures
+// load.
 import { clamp } from '@/services/clamp';
 import {
   type ImagePromptItem,
@@ -13,7 +14,7 @@ export const CARD_PADDING = 10;
 export const TITLE = { fontSize: 13, lineHeight: 18 };
 export const FOOTER_HEIGHT = 22;
 
-/** Height over width, for a picture whose size is not told. */
+/** Height divided by width, for pictures of unknown size. */
 const CATEGORY_RATIOS = new Map(
   Object.entries({
     portrait: 1.28,
@@ -46,7 +47,7 @@ export interface PlacedCard {
   titleLines: number;
 }
 
-/** Each card goes to the shorter of two columns. */
+/** Places each card in the shorter of two columns. */
 export function placeCards(items: readonly PromptItem[], width: number) {
   const bottoms: [number, number] = [0, 0];
   const lettersPerLine = Math.floor((width - 2 * CARD_PADDING) / TITLE.fontSize);

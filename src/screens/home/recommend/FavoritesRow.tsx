@@ -11,7 +11,7 @@ import { HomeRecommendController } from '../model/HomeRecommendController';
 import type { HomeToolItem } from '../model/types';
 
 const TILES_PER_PAGE = 8;
-/** Badges and long titles stick out of the grid by so much, and a page clips what it holds. */
+/** Badges and long titles extend beyond the grid by this much, and a page clips its content. */
 const OVERHANG = 4;
 
 const hosted = (name: string) => ({ uri: `${AppConfig.ImageCdnUrl}/tamble/imgs/tool/${name}` });

@@ -74,7 +74,8 @@ export const HomeRecommendContent = observer(() => {
       items={rows}
       keyOf={(row) => String(row.key)}
       Row={HomeRecommendRowRenderer}
-      // The first screenful is drawn at once. The zones follow one a frame and then stay, so scrolling builds none.
+      // Renders the first screenful at once, and the other zones one per frame. They stay mounted,
+      // so that scrolling renders none.
       initialNumToRender={4}
       maxToRenderPerBatch={1}
       windowSize={21}

@@ -21,16 +21,16 @@ export class HomeSearchController {
   static readonly shared = single(() => new HomeSearchController());
 
   keyword = '';
-  /** Of the hot lists. */
+  /** Tab of the hot lists. */
   activeTab: SearchTab = 'tools';
   resultActiveTab: SearchTab = 'tools';
   showResult = false;
-  /** The answers for the current keyword. */
+  /** Results for the current keyword. */
   result: HomeSearchResults = {};
-  /** The tabs whose search for the current keyword has failed. */
+  /** Tabs whose search for the current keyword has failed. */
   failedTabs: Partial<Record<SearchTab, boolean>> = {};
   historyList: string[] = [];
-  /** Of the current keyword. */
+  /** Number of pending searches for the current keyword. */
   private openSearches = 0;
   private readonly keywords = latest();
   private readonly cached = new CachedConfig({

@@ -48,7 +48,7 @@ function HotList<Entry>({ block, Row, moreText, onMore }: HotListProps<Entry>) {
       </TouchableOpacity>
       {block.source_list?.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a row is its rank
-        <Row key={index} {...{ item, index }} />
+        <Row key={index} item={item} index={index} />
       ))}
       <Button
         type="info"

@@ -49,7 +49,7 @@ const ResultEmpty = () => (
 interface AnswerProps<Entry> {
   answer: HomeSearchResult<Entry> | undefined;
   Card: ComponentType<{ item: Entry }>;
-  /** Several columns share a white panel. */
+  /** Several columns are shown on a white panel. */
   columns: number;
   icon: IconKey;
   heading: string;

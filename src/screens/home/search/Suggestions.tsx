@@ -50,7 +50,7 @@ const Recommend = observer(() => {
   );
 });
 
-/** What the screen shows before a search. */
+/** Shown before a search. */
 export const Suggestions = observer(() => {
   const { config, loading, fetchConfig } = HomeSearchController.shared();
   if (loading) return <Spinner />;

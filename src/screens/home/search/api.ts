@@ -5,7 +5,7 @@ import type { HomeToolItem } from '../model/types';
 
 export interface SearchTool extends HomeToolItem {
   des?: string;
-  /** Takes the place of the whole card. */
+  /** URL of a picture that replaces the whole card. */
   image?: string;
 }
 
@@ -17,7 +17,7 @@ export interface HotMaterial extends MaterialItem {
 export type Ranked<Entry> = Entry & { hot_count_str?: string };
 
 export interface HomeSearchHotBlock<Entry> {
-  /** The heading. */
+  /** URL of the heading's picture. */
   image?: string;
   source_list?: Ranked<Entry>[];
 }

@@ -10,7 +10,7 @@ const MEDALS = ['rank_1', 'rank_2', 'rank_3'] as const;
 
 export interface HotRowProps<Entry> {
   item: Ranked<Entry>;
-  /** From 0. */
+  /** Zero-based. */
   index: number;
 }
 
@@ -37,7 +37,7 @@ export const TabsContentHotToolsItem = ({ item, index }: HotRowProps<HomeToolIte
     <RemoteImage uri={item.icon} style={styles.icon} />
     <Name text={item.title} />
     <TagImages uris={[item.tag]} height={12} />
-    <Heat {...{ item, index }} />
+    <Heat item={item} index={index} />
   </ActionLink>
 );
 
@@ -48,7 +48,7 @@ export const TabsContentHotAnchorItem = ({ item, index }: HotRowProps<AnchorList
       <RemoteImage uri={item.voice_info.voice_avatar} style={styles.avatar} />
       <Name text={item.voice_info.voice_name} />
       <VoiceTags voice={item.voice_info} height={18} />
-      <Heat {...{ item, index }} />
+      <Heat item={item} index={index} />
     </ActionLink>
   );
 
@@ -63,7 +63,7 @@ export const TabsContentHotSourceItem = ({ item, index }: HotRowProps<HotMateria
       <View style={styles.author}>
         <RemoteImage uri={item.user_head} style={styles.head} />
         <Text text={item.user_name} size="12" numberOfLines={1} style={[styles.name, styles.dim]} />
-        <Heat {...{ item, index }} />
+        <Heat item={item} index={index} />
       </View>
     </View>
   </ActionLink>

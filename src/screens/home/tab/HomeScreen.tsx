@@ -19,7 +19,7 @@ const PAGES: Record<HomeTab, ReactElement> = {
 
 export const HomeScreen = observer(() => {
   const { tabIndex } = HomeController.shared();
-  // A page is made when it first shows, and then stays.
+  // A page is mounted when it is first opened, and then stays.
   const visited = useRef(new Set<number>()).current.add(tabIndex);
   return (
     <Screen safeAreaEdges={['top']}>

@@ -22,7 +22,7 @@ import { HomeController } from '../model/HomeController';
 
 const GAP = 8;
 
-/** Title, then picture and width when active and when not. */
+/** Title, then the picture and its width for the active and the inactive state. */
 const TABS = [
   ['推荐', IMG_HOME_TAB_RECOMMEND_ON, 55, IMG_HOME_TAB_RECOMMEND_OFF, 46],
   ['素材', IMG_HOME_TAB_MEDIA_ON, 55, IMG_HOME_TAB_MEDIA_OFF, 46],
@@ -31,7 +31,7 @@ const TABS = [
   ['文案提示词', IMG_HOME_TAB_TEXT_ON, 118, IMG_HOME_TAB_TEXT_OFF, 100],
 ] as const;
 
-/** Where the strip stands when the active tab is as near its middle as it can be. */
+/** Returns the scroll offset that centres the active tab as far as possible. */
 function centredOffset(widths: number[], active: number, visibleWidth: number): number {
   const span = (count: number) =>
     widths.slice(0, count).reduce((sum, width) => sum + width + GAP, 0);

@@ -14,7 +14,7 @@ export function layoutOf(cid: string | undefined, page: string | undefined): Col
   return page === 'MediaSourceCidPage' ? 'media' : 'text';
 }
 
-/** The screen opens first, and is filled then. */
+/** Lets the screen open before its content loads. */
 const START_DELAY_MS = 200;
 
 export class MaterialLibraryCollectionController {
@@ -25,10 +25,13 @@ export class MaterialLibraryCollectionController {
   tagList: string[] = [];
   readonly list = new PagedList<MaterialCollectionItem>({
     fetchPage: (cursor) => this.fetchPage(cursor),
-    // With nothing to show, the page itself tells of the failure.
+    // An empty page shows the failure itself.
     onError: (error) => this.sourceList.length && reportFailure(error),
   });
-  /** An answer without a cursor does not say that the list has ended: its first page is offered again. */
+  /**
+   * A response without a cursor doesn't mean that the list has ended, so loading more requests the
+   * first page again.
+   */
   private hasCursor = false;
   private timer: ReturnType<typeof setTimeout> | undefined = undefined;
 
@@ -76,7 +79,7 @@ export class MaterialLibraryCollectionController {
   }
 
   private start(params: MaterialMediaParam): void {
-    // A copy, so that each opening knows its own answers.
+    // Copied, so that the response for an earlier opening can be recognised.
     this.params = { ...params };
     void this.getCollection();
   }

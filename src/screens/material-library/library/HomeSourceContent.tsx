@@ -9,7 +9,7 @@ import { TabContent } from './TabContent';
 import { TabPills } from './TabPills';
 import { TitleStrip } from './TitleStrip';
 
-/** The library as a page of Home. */
+/** The material library as a tab of Home. */
 export const HomeSourceContent = observer(() => {
   const { config, tabConfig, activeTabId, loading, hasFailed, refreshing, refresh, setup } =
     MaterialLibraryController.shared();

@@ -30,13 +30,13 @@ export class MaterialLibraryController {
     );
   }
 
-  /** There is nothing to show, and nothing under way. */
+  /** Whether there is no content and no pending request. */
   get hasFailed(): boolean {
     if (this.isSettingUp || this.loading || this.refreshing) return false;
     return !this.config || (!!this.activeTabId && !this.tabConfig);
   }
 
-  /** Whenever a view appears, and as its retry: asks for what a failed request has left missing. */
+  /** Called when a view appears and by its retry button. Loads what is missing after a failure. */
   async setup(): Promise<void> {
     if (!this.hasFailed) return;
     this.isSettingUp = true;
@@ -77,7 +77,10 @@ export class MaterialLibraryController {
     this.select(config.tab_list?.[0]?.tab_id ?? '');
   }
 
-  /** The content goes with the selection, so that no tab is marked over another's materials. */
+  /**
+   * Changes the content together with the selection, so that a tab never shows another one's
+   * materials.
+   */
   private select(id: string): void {
     this.activeTabId = id;
     this.tabConfig = this.tabConfigCache.get(id) ?? null;

@@ -9,7 +9,7 @@ import { TabContent } from './TabContent';
 import { TabPills } from './TabPills';
 import { TitleStrip } from './TitleStrip';
 
-/** Only a face: the library has no search of its own. */
+/** Decorative, since the library has no search of its own. */
 const SearchBar = () => (
   <SearchField
     value=""

@@ -55,7 +55,7 @@ const RecommendContent = ({ sections }: { sections?: MaterialSection[] }) =>
     <Section key={key} data={section} />
   ));
 
-/** The top area and the sections of one tab. */
+/** Top area and sections of a tab. */
 export const TabContent = ({ data }: { data: MaterialTabConfig }) => (
   <View style={styles.content}>
     <TopContent data={data.top_info} />

@@ -2,7 +2,7 @@ import { shareText } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { reportFailure } from '@/services/request';
 
-/** `finding` continues the sentence that tells what the user has found. */
+/** `finding` completes the sentence about what the user has found. */
 export function shareFinding(title: string, finding: string): void {
   const lines = [
     `【Tamble】${title}`,

@@ -23,7 +23,7 @@ export interface MaterialItem extends MaterialLink {
   source_url?: string;
   /** "video", "audio" or "image". */
   media_type?: string;
-  /** Seconds. */
+  /** In seconds. */
   duration?: number;
 }
 
@@ -40,16 +40,16 @@ export interface MaterialTabConfig {
 }
 
 export interface MaterialMediaParam {
-  /** A list of packages has one that begins with "vip". */
+  /** Starts with "vip" for a list of packages. */
   cid?: string;
   title?: string;
-  /** The cover. */
+  /** URL of the cover. */
   source_url?: string;
 }
 
 export interface MaterialCollectionItem extends MaterialItem {
   text?: string;
-  /** Of a package: its `cid`. */
+  /** The `cid` of a package. */
   source_id?: string;
 }
 
@@ -66,7 +66,7 @@ export interface MaterialPackageDetail {
   tag_list?: string[];
   detail_cover_url?: string;
   detail_image_url?: string;
-  /** The link to the net disk that holds the materials. */
+  /** Link to the cloud drive with the materials. */
   pan_text?: string;
 }
 

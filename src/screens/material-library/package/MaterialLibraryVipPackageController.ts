@@ -51,7 +51,7 @@ export class MaterialLibraryVipPackageController {
     shareFinding(this.vipPackage?.title?.trim() || 'VIP 素材包', ' VIP 素材包');
   }
 
-  /** The link comes with the detail, so nothing counts as received without it. */
+  /** The link is part of the details, so they are loaded first. */
   async didReceiveButtonClicked(): Promise<void> {
     if (!UserStore.shared().checkLogin()) return;
     const isOpen = this.openings.current();

@@ -17,7 +17,7 @@ import { single } from '@/services/single';
 
 export type MaterialPreviewParams = Routes['MaterialLibraryPreview'];
 
-/** What is saved, as it stood at the press: the screen may be left meanwhile. */
+/** Snapshot of the item at the tap, because the user may leave the screen meanwhile. */
 interface Saving {
   uri: string;
   type: string;
@@ -38,7 +38,7 @@ function saveIntoAlbum({ uri, type, changesMD5 }: Saving): Promise<void> {
   async function save(downloaded: string, folder: string) {
     let path = downloaded;
     if (type === 'audio') {
-      // An album takes no sound, so it goes there beneath a still picture.
+      // The album doesn't accept sounds, so save a video with a still picture.
       path = `${folder}/${id}.mp4`;
       const posterPath = await copyAssetToCache(AUDIO_POSTER);
       await audioToMP4({ audioPath: downloaded, posterPath, outputPath: path });

@@ -6,12 +6,12 @@ import type { Playback } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
 import { $styles, colors, spacing } from '@/theme';
 
-/** For a moment after a jump, a player still reports where it was. */
+/** Just after seeking, a player still reports the old position for this long. */
 const HOLD_MS = 350;
 
 interface Props {
   playback: Playback;
-  /** Seconds; shown until the player knows better. */
+  /** In seconds. Shown until the player knows the duration. */
   knownDuration?: number;
 }
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { colors, spacing } from '@/theme';
 
-/** Stands where the cards would. */
+/** Shown instead of the cards. */
 export const EmptyNote = (props: { emoji: string; text: string; hint?: string }) => (
   <View style={styles.column}>
     <Text text={props.emoji} style={styles.emoji} />

@@ -9,7 +9,7 @@ interface Props {
   onPress(): void;
 }
 
-/** The card of a word or of a folder. */
+/** Card of a word or a folder. */
 export const EntryCard = ({ hasBadge, children, onPress }: Props) => (
   <Pressable style={styles.card} onPress={onPress}>
     {children}
@@ -19,7 +19,7 @@ export const EntryCard = ({ hasBadge, children, onPress }: Props) => (
   </Pressable>
 );
 
-/** A text with the first occurrence of the keyword in blue. */
+/** Highlights the first occurrence of the keyword. */
 export function Marked({ text = '', keyword }: { text?: string; keyword?: string }) {
   const at = keyword ? text.indexOf(keyword) : -1;
   if (!keyword || at < 0) return text;

@@ -5,12 +5,12 @@ import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
 
 interface Props {
-  /** What is true only when the server has answered. */
+  /** Shown if the server has returned no words. */
   children: ReactNode;
   onRetry(): void;
 }
 
-/** Stands where there are no cards, so that words that could not be loaded do not read as none. */
+/** Shown instead of the cards. Distinguishes an empty list from loading and from a failure. */
 export const Placeholder = observer(({ children, onRetry }: Props) => {
   const { isLoading, hasFailed } = PromptStore.shared();
   if (isLoading) return <Spinner />;

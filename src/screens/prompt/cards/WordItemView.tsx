@@ -26,11 +26,11 @@ interface Props {
   /** "history" shows the title and more of the text. */
   variant?: 'default' | 'history';
   showFavoriteBadge?: boolean;
-  /** With it, the card has the control for further actions. */
+  /** Adds a button for more actions. */
   onMorePress?(): void;
 }
 
-/** A tap opens the word in the editor; its three buttons prompt it. */
+/** Card of a word. A tap opens the editor; three buttons start a prompter. */
 export function WordItemView(props: Props) {
   const { item, keyword, showFavoriteBadge = true, onMorePress } = props;
   const isHistory = props.variant === 'history';
@@ -79,7 +79,7 @@ export function WordItemView(props: Props) {
 
 const styles = StyleSheet.create({
   content: { fontSize: 14, lineHeight: 21, color: colors.textDim },
-  // A word without text would pull its buttons up under the control.
+  // Without text, the buttons would otherwise overlap the "more" control.
   besideMore: { minHeight: 21, marginRight: 30 },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   note: { color: colors.textHint },

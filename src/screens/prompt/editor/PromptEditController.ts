@@ -18,7 +18,7 @@ export class PromptEditController {
   private isOpen = true;
 
   constructor({ word: given, text, folderId }: NonNullable<Routes['PromptEdit']> = {}) {
-    // A search result may be older than the last save, which saving it would undo.
+    // A search result may be outdated, and saving it would undo the last change.
     const word = (given?.word_id && PromptStore.shared().getWordById(given.word_id)) || given;
     const create_time = word?.create_time || unixSeconds();
     this.word = { folder_id: folderId, ...word, create_time };
@@ -41,7 +41,7 @@ export class PromptEditController {
     this.inputContent = text;
   }
 
-  /** The screen stays, with its text, unless the word is saved. */
+  /** Saves the word and closes the screen. After a failure it stays open with the text. */
   async submitWord(): Promise<void> {
     if (this.isSaving) return;
     if (!this.inputContent.trim()) return showToast('内容不能为空', { type: 'error' });
@@ -50,7 +50,7 @@ export class PromptEditController {
     try {
       const isSaved = await PromptStore.shared().createWord(this.workingCopy);
       if (!isSaved) throw new Error('The answer is empty');
-      // Saving stays barred: the screen takes taps until it has slid away.
+      // Keeps `isSaving` set, because the screen accepts taps until its exit animation has ended.
       if (this.isOpen) goBack();
     } catch (error) {
       this.isSaving = false;

@@ -19,11 +19,11 @@ export const USAGE_GUIDE = [
 interface Props {
   text: string;
   onChangeText(text: string): void;
-  /** Above the text. */
+  /** Shown above the text. */
   children?: ReactNode;
 }
 
-/** The text to be prompted, with its length and reading time. */
+/** Input for the text, with its length and reading time. */
 export function TextCard({ text, onChangeText, children }: Props) {
   async function pasteOrClean() {
     const next = text ? '' : await paste(false);

@@ -21,7 +21,7 @@ const Row = ({ text, textColor, action }: Omit<ActionSheetAction, 'key'>) => (
   </Pressable>
 );
 
-/** The chosen action runs when the sheet has gone. */
+/** Runs the chosen action after the sheet is hidden. */
 export function ActionSheetModal({ isVisible, actions, onClose }: Props) {
   const after = useAfterHiding();
   const choose = (action: () => void) => () => {

@@ -7,7 +7,7 @@ import type { PromptFolder, PromptId } from '../store/words';
 interface Props {
   isVisible: boolean;
   folderList: PromptFolder[];
-  /** The sheet stays: its host closes it when the word has moved. */
+  /** Doesn't close the sheet. The parent does, after the word has been moved. */
   onMove(folderId: PromptId): void;
   onClose(): void;
 }

@@ -6,7 +6,7 @@ import type { PromptId, PromptWord } from '../store/words';
 import type { ActionSheetAction } from './ActionSheetModal';
 
 export class PromptFolderController {
-  /** The word whose actions were opened last. */
+  /** Word whose action sheet was opened last. */
   currentWord: PromptWord | null = null;
   sheet: 'actions' | 'folders' | null = null;
 
@@ -27,7 +27,7 @@ export class PromptFolderController {
     ];
   }
 
-  /** A server's action may open a folder before any list has been loaded. */
+  /** An action from the server may open a folder before any list has been loaded. */
   setup(): void {
     const store = PromptStore.shared();
     if (!store.wordListCursor && UserStore.shared().isLogin) void store.fetchList();
@@ -46,7 +46,7 @@ export class PromptFolderController {
     this.sheet = null;
   }
 
-  /** After a failure the folders stay open, for another try. */
+  /** After a failure the folder list stays open for a retry. */
   moveToFolder(folderId: PromptId): void {
     this.change((id) => PromptStore.shared().moveWordToFolder(id, folderId).then(this.closeSheet));
   }

@@ -14,7 +14,7 @@ const BUTTONS = [
   { kind: 'float', text: '悬浮提词', icon: IMG_PROMPT_FLOAT_ICON, type: 'primary-linear-gradient' },
 ] as const;
 
-/** The row below a text that is being written. */
+/** Row of buttons below a text that is being edited. */
 export const PrompterButtons = ({ onPress }: { onPress(kind: PrompterKind): void }) => (
   <View style={styles.row}>
     {BUTTONS.map(({ kind, text, icon, type }) => (

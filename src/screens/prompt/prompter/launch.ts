@@ -9,7 +9,7 @@ import type { PromptWord } from '../store/words';
 
 export type PrompterKind = 'board' | 'shoot' | 'float';
 
-/** Without the permission the tap ends here; the user taps again once he has given it. */
+/** Returns false without the permission. The user has to tap again after granting it. */
 async function mayFloat(): Promise<boolean> {
   if (await checkFloatWindowPermission()) return true;
   showConfirmModal({
@@ -21,7 +21,7 @@ async function mayFloat(): Promise<boolean> {
   return false;
 }
 
-/** Brings all of the user's words in, when there is a user. */
+/** Loads all words of a logged-in user. */
 export async function loadAllWords(): Promise<void> {
   if (UserStore.shared().isLogin) await PromptStore.shared().ensureAllWordsLoadedForFloatPrompt();
 }

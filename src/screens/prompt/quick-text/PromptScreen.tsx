@@ -29,7 +29,7 @@ const openWebPrompter = () =>
     { type: 'page', value: { page: 'DeepLinkPagePlatformSupport', tabType: 'web' } },
   ]);
 
-/** A text goes straight to a prompter, without being saved. */
+/** Starts a prompter with a text without saving it. */
 export const PromptScreen = observer(() => {
   const [text, setText] = useState('');
   const isFocused = useIsFocused();

@@ -5,7 +5,7 @@ import type { PromptEntry } from '../store/words';
 
 export class PromptSearchController {
   keyword = '';
-  /** As they were at the last search. */
+  /** Snapshot of the last search. */
   searchResults: PromptEntry[] = [];
   isSearching = false;
   private allLoaded: Promise<void> | null = null;
@@ -14,7 +14,7 @@ export class PromptSearchController {
     makeAutoObservable(this, { searchResults: observableRef }, { autoBind: true });
   }
 
-  /** The search looks at what the phone holds, so every page has to be here. */
+  /** The search is local, so all pages have to be loaded. */
   setup(): void {
     this.allLoaded = loadAllWords();
   }

@@ -18,7 +18,7 @@ vi.mock('./captions', () => ({ syncPromptWordListToNativeCache: nativeCache }));
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 const ids = (store: PromptStore) => store.wordList.map(({ word_id }) => word_id);
-/** Page n holds word n. */
+/** Page n contains the word n. */
 async function answerPage(call: Call | undefined, is_more = true) {
   call!.answer({
     word_list: [{ word_id: call!.page }],

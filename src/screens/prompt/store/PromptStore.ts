@@ -18,7 +18,7 @@ import {
   type PromptWord,
 } from './words';
 
-/** Against a server that never stops saying that there is more. */
+/** Limit in case the server always reports another page. */
 const MAX_FURTHER_PAGES = 100;
 
 /**
@@ -32,10 +32,10 @@ export class PromptStore {
   folderList: PromptFolder[] = [];
   currentTabIndex: PromptTabType = PromptTabType.All;
   wordListCursor: api.WordListCursor | null = null;
-  /** Of the page that was asked for last. */
+  /** Whether the last request for a page has failed. */
   hasFailed = false;
   readonly defaultWord = makeDefaultWord();
-  /** The requests under way; whoever asks meanwhile waits for the same one. */
+  /** Pending requests, which are shared by all callers. */
   private firstPage: Promise<boolean> | null = null;
   private nextPage: Promise<boolean> | null = null;
   private readonly pages = latest();
@@ -99,7 +99,7 @@ export class PromptStore {
     ];
   }
 
-  /** Begins at the first page again; a further page that is under way no longer counts. */
+  /** Reloads the first page. The response for a pending later page is ignored. */
   async fetchList(): Promise<void> {
     if (!this.firstPage) {
       this.forgetPages();
@@ -108,7 +108,7 @@ export class PromptStore {
     await this.firstPage;
   }
 
-  /** Tells whether it is worth going on. */
+  /** Returns whether there may be another page. */
   async loadMoreWordList(): Promise<boolean> {
     if (!this.wordListCursor?.is_more) return false;
     const { page_index = 1, page_count = api.PROMPT_WORD_PAGE_SIZE } = this.wordListCursor;
@@ -116,7 +116,7 @@ export class PromptStore {
     return this.nextPage;
   }
 
-  /** Ends with what could be loaded. */
+  /** Loads all pages. Stops at the first failure. */
   async ensureAllWordsLoadedForFloatPrompt(): Promise<void> {
     await this.fetchList();
     for (let page = 0; page < MAX_FURTHER_PAGES; page++) {
@@ -125,14 +125,14 @@ export class PromptStore {
     }
   }
 
-  /** The account has left. */
+  /** Drops the data of the previous account. */
   reset(): void {
     this.account.drop();
     this.forgetPages();
     this.updateWithData({ word_list: [], folder_list: [] });
   }
 
-  /** With a `word_id` it changes that word. */
+  /** Changes an existing word if there is a `word_id`. */
   createWord(word: api.WordFields): Promise<boolean> {
     return this.change(api.updateWord(word), word.word_id ? '修改成功' : '创建成功', (saved) => ({
       word_list: [saved, ...this.wordList.filter(({ word_id }) => word_id !== saved.word_id)],
@@ -171,7 +171,7 @@ export class PromptStore {
     );
   }
 
-  /** Its words stay, without a folder. */
+  /** Deletes a folder. Its words are kept, without a folder. */
   deleteFolderItem(id: PromptId): Promise<boolean> {
     return this.change(api.deleteFolder(id), '删除成功', () => ({
       folder_list: this.folderList.filter(({ folder_id }) => folder_id !== id),
@@ -201,7 +201,7 @@ export class PromptStore {
     return { folder_list: this.folderList.map(changed) };
   }
 
-  /** The lists change only when the server has done it; a failed request rejects. */
+  /** Changes the lists after the server has confirmed. Rejects if the request fails. */
   private async change<Answer>(
     call: Promise<Answer | undefined>,
     toast: string,
@@ -221,7 +221,7 @@ export class PromptStore {
     this.wordListCursor = this.firstPage = this.nextPage = null;
   }
 
-  /** False when the request failed. */
+  /** Returns false if the request has failed. */
   private async loadPage(page_index: number, page_count: number): Promise<boolean> {
     const isWanted = this.pages.current();
     const answer = await api.fetchWordList({ cursor: { page_index, page_count } }).catch(() => {});
@@ -244,7 +244,7 @@ export class PromptStore {
     });
   }
 
-  /** Every change of the lists ends here. */
+  /** All changes of the lists use this method. */
   private updateWithData({ word_list, folder_list }: PromptLists): void {
     if (Array.isArray(word_list)) this.wordList = word_list;
     this.folderList = (Array.isArray(folder_list) ? folder_list : this.folderList).map(

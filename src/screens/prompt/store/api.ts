@@ -5,21 +5,21 @@ export const PROMPT_WORD_PAGE_SIZE = 20;
 
 export interface WordListCursor {
   is_more?: boolean;
-  /** Of the page that was answered, from 1. */
+  /** Number of the returned page, starting at 1. */
   page_index?: number;
   page_count?: number;
 }
 
 export interface WordListAnswer extends PromptLists {
-  /** On the first page only. */
+  /** Only sent with the first page. */
   words_in_folders?: PromptWord[];
-  /** Without one, the answer holds the whole lists. */
+  /** Without a cursor, the response contains the complete lists. */
   cursor?: WordListCursor;
 }
 
 export type WordFields = Pick<PromptWord, 'word_id' | 'title' | 'content' | 'folder_id'>;
 
-/** An answer without data means that nothing was done. */
+/** A response without data means that nothing was changed. */
 const post = <T = object>(path: string, fields: object) =>
   request<T>({ api: `/api/${path}`, requestParams: { ...fields } });
 

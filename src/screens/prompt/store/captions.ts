@@ -3,7 +3,7 @@ import { module } from '@/platform/module';
 import { quietly } from '@/services/quietly';
 import { newestFirst, type PromptWord } from './words';
 
-/** A phone may lack the prompter, or some of its operations. */
+/** Some phones lack the prompter, or some of its methods. */
 export const prompter = module<RNPrompt, RNPromptEvents>('RNPrompt');
 
 type Source = PromptWord | Partial<PromptCaption>;
@@ -22,7 +22,10 @@ const savedWords = (words: PromptWord[]) => newestFirst(words.filter((word) => !
 export const syncPromptWordListToNativeCache = (words: PromptWord[]): void =>
   quietly(prompter?.syncPromptWordListCache?.(savedWords(words).map((word) => toCaption(word, 0))));
 
-/** The floating window's list. A saved word shows as it is saved; any other text goes in front. */
+/**
+ * Returns the list for the floating window. A saved word is shown in its saved version; any other
+ * text is added at the front.
+ */
 export function buildPromptFloatCaptionParams(
   caption: PromptCaption,
   words: PromptWord[],

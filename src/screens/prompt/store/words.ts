@@ -1,17 +1,17 @@
-/** A number or a text, as the server likes. */
+/** The server uses both numbers and strings. */
 export type PromptId = string | number;
 
 export interface PromptWord {
-  /** Only the tutorial has none. */
+  /** Only missing for the tutorial. */
   word_id?: PromptId;
   title?: string;
   content?: string;
   folder_id?: PromptId;
   is_favorite?: boolean;
-  /** Unix seconds; 0 when it is not known. */
+  /** Unix time in seconds; 0 if unknown. */
   create_time?: number;
   update_time?: number;
-  /** The tutorial, which is never saved. */
+  /** Whether this is the tutorial, which is never saved. */
   isDefault?: boolean;
 }
 
@@ -39,7 +39,7 @@ declare module '@/services/storage/keys' {
 
 declare module '@/services/routes' {
   interface Routes {
-    /** Without a word, a new one: with that text, in that folder. */
+    /** Without `word`, a new one is created with the given text and folder. */
     PromptEdit: { word?: PromptWord; text?: string; folderId?: PromptId } | undefined;
     PromptFolder: { folderId?: PromptId; folderName?: string } | undefined;
   }
@@ -58,7 +58,7 @@ export const normalise = <Entry extends PromptEntry>(entry: Entry): Entry => ({
   update_time: Number(entry.update_time) || 0,
 });
 
-/** A word that comes again takes the place of its earlier record. */
+/** Merges by id. Later versions of a word replace earlier ones. */
 export function mergeWordsById(first: PromptWord[], second: PromptWord[]): PromptWord[] {
   const words = [...first, ...second].filter(({ word_id }) => word_id);
   return [...new Map(words.map((word) => [word.word_id, word])).values()];

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { BackButton, Header } from '@/components';
 import { IMG_PROMPT_TAG } from '@/theme/pictures';
 
-/** The teleprompter's name at the left, and one button at the right. */
+/** Header with the teleprompter's title on the left and a button on the right. */
 export const PromptHeader = ({ children }: { children: ReactNode }) => (
   <Header
     LeftActionComponent={

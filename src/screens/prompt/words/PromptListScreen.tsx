@@ -21,7 +21,7 @@ const Entry = observer(({ item }: RowProps<PromptEntry>) =>
   ),
 );
 
-/** The saved words outside of folders, and the folders. */
+/** Lists the folders, and the saved words outside of them. */
 export const PromptListScreen = observer(() => {
   const store = PromptStore.shared();
   useEffect(() => {

@@ -27,7 +27,7 @@ const MAKER_HINTS: [RegExp, string][] = [
   [/./, '若悬浮球易被清理：在应用管理或电池设置中允许本应用后台活动。'],
 ];
 
-/** Emulators and cheap phones fill in such words. */
+/** Emulators and cheap phones report these words. */
 const known = (detail = '') => (/^(unknown|generic)$/i.test(detail.trim()) ? '' : detail.trim());
 
 const joined = (separator: string, ...parts: string[]) => parts.filter(Boolean).join(separator);
@@ -102,7 +102,7 @@ function generalSections({ manufacturer, brand, apiLevel: level }: Device, isIde
   ];
 }
 
-/** With a reason why the ball cannot run, only what helps with that. */
+/** If there is a reason why the ball cannot run, only returns the help for it. */
 export function buildQuickFloatNoticeBlock(
   reason: string | null,
   device: Device = DEVICE_CONSTANTS,

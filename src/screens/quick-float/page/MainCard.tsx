@@ -23,7 +23,7 @@ const INTRO = '开启后桌面会出现悬浮球\n步骤：复制链接->点击�
 
 type Props = { controller: QuickFloatController };
 
-/** The server's picture, or else the app's own. */
+/** The server's picture, with the app's own as a fallback. */
 const QuickFloatConfigImage = observer(() => {
   const extra = SourceParseController.shared().findTab('source_parse_quick_float')?.extra;
   const imageUrl = extra?.banner_image_url?.trim();

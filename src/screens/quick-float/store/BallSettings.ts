@@ -20,7 +20,10 @@ import {
 const TYPES_KEY = 'quick-float-download-types';
 const BEHAVIOR_KEY = 'quick-float-behavior-config';
 
-/** What the ball downloads and when it shows. The phone's records count; the stored ones stand in for them. */
+/**
+ * What the ball downloads, and when it is visible. The phone's settings take precedence over the
+ * stored ones.
+ */
 export class BallSettings {
   types = DEFAULT_DOWNLOAD_TYPES;
   behavior = DEFAULT_BEHAVIOR;

@@ -16,7 +16,7 @@ const PERMISSION_TEXTS = {
 
 export const SWITCH_ON_FIRST = '请先开启上方「悬浮下载」总开关';
 
-/** While it is set, a ball that is found off is turned on again. */
+/** While this is set, a ball that is found switched off is switched on again. */
 const prefer = (isOn: boolean) => mergeVipSwitchPreferences({ source_parse_quick_float: isOn });
 
 type State = Pick<
@@ -45,7 +45,7 @@ export class QuickFloatController {
     return this.isEnabled && !this.hasPermission;
   }
 
-  /** Gives what ends it; the ball stays as it is. */
+  /** Returns a function that removes the listeners. The ball's state isn't changed. */
   setup(): () => void {
     const subscriptions = [
       AppState.addEventListener('change', (state) => state === 'active' && this.load()),
@@ -157,7 +157,7 @@ export class QuickFloatController {
     this.set({ isTempHidden: !!(await this.native?.isTempHidden?.().catch(() => false)) });
   }
 
-  /** A ball that is off must not come back hidden. */
+  /** A ball that was switched off must not be hidden when it is switched on again. */
   private set(state: Partial<State>): void {
     Object.assign(this, state);
     if (state.isEnabled !== false) return;

@@ -12,7 +12,7 @@ const logIn = () => Session.shared().setUserInfo({ user_code: '1' });
 const showConfirmModal = vi.fn();
 drawOverlaysWith({ showConfirmModal });
 
-/** On a build that has only the operations that every build has. */
+/** Simulates a build with only the methods that all builds have. */
 function openPage() {
   const ball = { isOn: false, isAllowed: true, tell: (_: object) => {} };
   const controller = new QuickFloatController({

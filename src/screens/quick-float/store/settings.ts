@@ -12,11 +12,11 @@ declare module '@/services/storage/keys' {
   }
 }
 
-/** From Monday, which is day 1. */
+/** Starts with Monday, which is day 1. */
 export const WEEKDAY_LABELS = ['一', '二', '三', '四', '五', '六', '日'];
 const WEEKDAYS = [1, 2, 3, 4, 5, 6, 7];
 
-/** The four times of the behaviour, as its fields name them. */
+/** The four times, named like the fields of the behaviour. */
 export type TimeTarget = 'Start' | 'End' | 'ExcludeStart' | 'ExcludeEnd';
 
 export interface Time {

@@ -7,7 +7,7 @@ import type { BallSettings } from '../store/BallSettings';
 import { formatTime, type TimeTarget, timeOf } from '../store/settings';
 import { WheelTimePicker } from './WheelTimePicker';
 
-/** Shows one time of the settings, and opens the sheet that changes it. */
+/** Shows a time of the settings, and opens the sheet for changing it. */
 export const TimeButton = observer((props: { settings: BallSettings; target: TimeTarget }) => {
   const { settings, target } = props;
   const stored = timeOf(settings.behavior, target);

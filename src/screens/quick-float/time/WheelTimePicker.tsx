@@ -20,7 +20,7 @@ interface ColumnProps {
 function Column({ label, count, initial, onChange }: ColumnProps) {
   const view = useRef<ScrollView>(null);
   useEffect(() => {
-    // It cannot scroll before its rows are laid out.
+    // Scrolling is only possible after the layout.
     const timer = setTimeout(
       () => view.current?.scrollTo({ y: initial * ROW, animated: false }),
       50,
@@ -37,7 +37,7 @@ function Column({ label, count, initial, onChange }: ColumnProps) {
       scrollEventThrottle={16}
       style={styles.column}
       contentContainerStyle={styles.rows}
-      // All the way, so that a confirmation during a fling takes the row that the user sees.
+      // Reports every scroll position, so that confirming during a fling takes the visible row.
       onScroll={({ nativeEvent }) => onChange(within(nativeEvent.contentOffset.y / ROW, count))}
     >
       {Array.from({ length: count }, (_, row) => twoDigits(row)).map((text) => (

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { Card, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 
-/** Above the cards of a page. */
+/** Hint above the cards of a page. */
 export const Hint = ({ text }: { text: string }) => (
   <Text text={text} size="13" style={styles.hint} />
 );
 
 interface CardProps {
   title: string;
-  /** At the right of the title. */
+  /** Shown to the right of the title. */
   note?: string;
   children: ReactNode;
 }

@@ -10,11 +10,11 @@ interface ChosenPhotoProps {
   emptyText: string;
   disabled: boolean;
   onPick(): void;
-  /** Shows the close mark. */
+  /** Adds a close button. */
   onClear?(): void;
 }
 
-/** The photo that a tool will send, or the invitation to choose one. */
+/** The photo for a tool, or a button for choosing one. */
 export const ChosenPhoto = ({
   uri,
   height,

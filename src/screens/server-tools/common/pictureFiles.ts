@@ -4,7 +4,7 @@ import { fileUri, jpegQuantiser, normalizePath, ON_WHITE, produce, type WorkFile
 import { fileSystem } from '@/platform/fileSystem';
 import { toBase64 } from '@/services/codec/base64';
 
-/** A path for any local address; content of other apps is copied into `files`. */
+/** Returns a path for any local URI. Content of other apps is copied into `files`. */
 export async function resolveReadablePath(uri: string, files: WorkFiles): Promise<string> {
   const { path, is_temp } = await normalizePath(uri);
   return is_temp ? files.add(path) : path;
@@ -13,13 +13,13 @@ export async function resolveReadablePath(uri: string, files: WorkFiles): Promis
 export const readBase64 = async (path: string): Promise<string> =>
   toBase64(await fileSystem.readBytes(path));
 
-/** Pixels as the picture is shown: a probe would not heed a photo's EXIF orientation. */
+/** Returns the displayed size. Unlike FFprobe, this respects a photo's EXIF orientation. */
 export const getImageDimensions = (path: string): Promise<Size | undefined> =>
   Image.getSize(fileUri(path)).catch(() => undefined);
 
 /**
- * An upright JPEG that fits into a square of `maxSide` pixels; a smaller picture keeps its size.
- * Gives the picture itself when that cannot be made.
+ * Creates an upright JPEG that fits into a square of `maxSide` pixels, without enlarging it.
+ * Returns the original path if that fails.
  */
 export function compressImage(
   path: string,
@@ -28,7 +28,7 @@ export function compressImage(
 ): Promise<string> {
   const copy = files.path('compressed', '.jpg');
   const scale = `scale='min(iw,${maxSide})':'min(ih,${maxSide})':force_original_aspect_ratio=decrease,setsar=1`;
-  // A JPEG has no transparency, and would show whatever colours lie hidden beneath it.
+  // JPEG has no transparency, and would show the colours hidden below it.
   const filters = /\.jpe?g$/i.test(path) ? scale : `${scale},${ON_WHITE}`;
   const options = ['-vf', filters, '-q:v', jpegQuantiser(quality), '-frames:v', '1'];
   return produce(copy, (output) => ['-i', path, ...options, '-y', output]).then(

@@ -6,16 +6,16 @@ import { colors, radius, spacing } from '@/theme';
 
 const MARGIN = 32;
 const HANDLE = 32;
-/** Keeps the white divider in sight on a white picture, as a cut-out's is. */
+/** Keeps the white divider visible on a white picture, e.g. a cut-out. */
 const OUTLINE = '0px 0px 3px rgba(0, 0, 0, 0.3)';
 
-/** Of the comparison, and of whatever else is as wide as it. */
+/** Size of the comparison, and of other elements with the same width. */
 export function useStageSize() {
   const width = useWindowDimensions().width - 2 * MARGIN;
   return { width, height: 0.8 * width };
 }
 
-/** Two pictures, one over the other, with a divider to drag between them. */
+/** Two overlaid pictures with a draggable divider. */
 export function Comparison({ before, after }: { before: string; after: string }) {
   const size = useStageSize();
   const [position, setPosition] = useState(0.5);

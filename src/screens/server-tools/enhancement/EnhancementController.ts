@@ -10,7 +10,7 @@ import { convertPicture, SAVE_FORMAT_OPTIONS, type SaveFormat } from './saveForm
 
 const LIMIT_CODES: number[] = [ResponseCode.CREDITS_NOT_ENOUGH, ResponseCode.QUOTA_EXCEEDED];
 
-/** The request is silent, so all that the request layer would say is said here. */
+/** The request is silent, so show the errors that the request layer would otherwise show. */
 async function tellFailure(error: unknown): Promise<void> {
   if (isRefusalHandled(error)) return;
   if (!(error instanceof RequestRejectError && LIMIT_CODES.includes(error.code))) {
@@ -22,7 +22,7 @@ async function tellFailure(error: unknown): Promise<void> {
 
 /** A picture tool whose result comes with the response; created with its screen. */
 export class EnhancementController {
-  /** The photo that waits for its style. */
+  /** Photo whose style hasn't been chosen yet. */
   draft: EnhancementOrder | undefined = undefined;
   outcome: EnhancementResultInfo | undefined = undefined;
   format: SaveFormat = SAVE_FORMAT_OPTIONS[0]!;
@@ -62,7 +62,7 @@ export class EnhancementController {
     this.format = format;
   }
 
-  /** Returns to the landing view; false when that shows already. */
+  /** Returns to the start view. Returns false if it is already visible. */
   stepBack(): boolean {
     if (!this.draft && !this.outcome) return false;
     this.draft = undefined;
@@ -91,7 +91,7 @@ export class EnhancementController {
   }
 
   unload(): void {
-    // A save that is under way still needs the result.
+    // Waits for a pending save, which needs the result.
     void when(() => !this.isSaving && !this.isProcessing).then(() => this.files.discardAll());
   }
 

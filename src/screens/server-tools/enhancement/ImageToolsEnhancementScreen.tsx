@@ -13,11 +13,11 @@ import { LandingView } from './LandingView';
 import { ResultView } from './ResultView';
 import { StyleView } from './StyleView';
 
-/** Runs a photo through one of the server's picture tools, and compares the result with it. */
+/** Processes a photo with one of the server's picture tools, and compares the result. */
 export function ImageToolsEnhancementScreen({ route }: ScreenProps<'ImageToolsEnhancement'>) {
   const toolId = route.params?.toolId || route.params?.tool_id || '';
   const navigation = useNavigation();
-  // A drag of the divider must not be taken for a swipe back.
+  // Dragging the divider must not trigger the swipe back.
   useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
   return <Enhancement key={toolId} toolId={toolId} />;
 }

@@ -6,7 +6,7 @@ import { EntranceImage } from '../entrance/EntranceImage';
 import { PictureButton } from '../entrance/PictureButton';
 import { useStageSize } from './Comparison';
 
-/** A view's title picture with its content below, and what it leads to at the bottom. */
+/** Column with a title picture, the content and a footer. */
 export function Column({
   title,
   footer,

@@ -12,7 +12,7 @@ import {
   resolveReadablePath,
 } from '../common/pictureFiles';
 
-/** These are sent the address of an upload; all others the picture itself. */
+/** These tools take the URL of an upload, all others the picture itself. */
 const MATTING_TOOL_IDS = [
   'image_tools_koutu',
   'image_tools_visual_segmentation',
@@ -65,7 +65,7 @@ async function processImageTool(
   return path;
 }
 
-/** Sends a photo through a tool; the result lies among `files`. */
+/** Processes a photo on the server. The result is one of `files`. */
 export async function processPhoto(
   order: EnhancementOrder,
   files: WorkFiles,

@@ -12,7 +12,7 @@ export interface SaveFormat {
   extension: PictureExtension;
   label: string;
   description: string;
-  /** In place of the usual options of the output. */
+  /** Replaces the default output options. */
   encoding?: string[];
 }
 
@@ -33,7 +33,7 @@ async function isPng(path: string): Promise<boolean> {
   return PNG_SIGNATURE.every((byte, index) => head[index] === byte);
 }
 
-/** A copy of the picture that has that format, whatever its own name says. */
+/** Converts the picture to that format, regardless of its extension. */
 export async function convertPicture(
   path: string,
   { extension, encoding }: SaveFormat,

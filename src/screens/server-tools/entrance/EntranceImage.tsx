@@ -6,11 +6,11 @@ import { bareUrl } from './useEntrance';
 interface Props extends Omit<ImageProps, 'source'> {
   url?: string;
   width: number;
-  /** While the picture's proportions are not known. */
+  /** Used until the aspect ratio is known. */
   fallbackHeight: number;
 }
 
-/** Width over height: from the size in the address, else from the picture itself. */
+/** Returns width divided by height, from the size in the URL or else from the picture itself. */
 function useRatio(url: string | undefined): number | undefined {
   const named = getImageRatioFromUri(url);
   const [measured, setMeasured] = useState<Record<string, number>>({});
@@ -25,7 +25,7 @@ function useRatio(url: string | undefined): number | undefined {
   return named ?? measured[uri];
 }
 
-/** A configured picture at a fixed width. */
+/** Picture from the configuration, with a fixed width. */
 export function EntranceImage({ url, width, fallbackHeight, style, ...rest }: Props) {
   const ratio = useRatio(url);
   if (!url) return null;

@@ -7,12 +7,12 @@ import { bareUrl } from './useEntrance';
 interface Props {
   background?: string;
   beforeBack?(): boolean;
-  /** At the right of the header. */
+  /** Shown on the right of the header. */
   action?: ReactNode;
   children?: ReactNode;
 }
 
-/** A page that lies on a configured picture, which reaches under the status bar. */
+/** Page with a configured background picture, which extends below the status bar. */
 export function EntrancePage({ background, beforeBack, action, children }: Props) {
   useBackKey(beforeBack);
   return (

@@ -2,7 +2,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSpin } from '@/components';
 import { IMG_REFRESH_LOADING } from '@/theme/pictures';
 
-/** A turning sign over the whole page. It takes no touches, so that the way back stays open. */
+/** Spinner over the whole page. Ignores touches, so that the user can still go back. */
 export function Loading() {
   const rotate = useSpin(500, -180);
   return (

@@ -7,13 +7,13 @@ interface Props {
   url?: string;
   label: string;
   width: number;
-  /** While the picture's proportions are not known. */
+  /** Used until the aspect ratio is known. */
   height: number;
   disabled?: boolean;
   onPress(): void;
 }
 
-/** A page's button is a configured picture; without that picture it is an ordinary one, lest the page lead nowhere. */
+/** Button with a configured picture. Falls back to an ordinary button if the picture is missing. */
 export function PictureButton({ url, label, width, height, disabled, onPress }: Props) {
   const [brokenUrl, setBrokenUrl] = useState<string>();
   if (!url || url === brokenUrl) {

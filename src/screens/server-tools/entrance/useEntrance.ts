@@ -4,22 +4,32 @@ import { stripImageUriHashFragment } from '@/components';
 import { quietly } from '@/services/quietly';
 import { type ToolEntranceConfig, toolItemConfig } from '@/tasks';
 
-/** A configured picture without the size at its end; empty when there is none. */
+/** Removes the size from the end of a picture's URL. Returns '' without a URL. */
 export const bareUrl = (url?: string): string => stripImageUriHashFragment(url ?? '');
 
 function preloadImages(config: ToolEntranceConfig): void {
   const examples = (config.image_compose ?? []).flatMap((example) => [
-    ...[example?.old_image, example?.new_image],
-    ...[example?.image_default, example?.image_selected],
+    example?.old_image,
+    example?.new_image,
+    example?.image_default,
+    example?.image_selected,
   ]);
   const urls = [
-    ...[config.image_background, config.image_title, config.image_tip, config.image_button],
-    ...[config.image_result_title, config.image_result_button, ...examples],
+    config.image_background,
+    config.image_title,
+    config.image_tip,
+    config.image_button,
+    config.image_result_title,
+    config.image_result_button,
+    ...examples,
   ];
   for (const url of new Set(urls.map(bareUrl))) if (url) quietly(Image.prefetch(url));
 }
 
-/** For an observer: the pictures of a tool's page, the stored ones first and then the server's. */
+/**
+ * Returns the configuration of a tool's page, first from the cache and then from the server. Must
+ * be called in an observer.
+ */
 export function useEntrance(toolId: string) {
   const item = useMemo(() => toolItemConfig(toolId), [toolId]);
   const config = item.value?.tool_entrance_config;
@@ -29,7 +39,7 @@ export function useEntrance(toolId: string) {
     void item.load();
   }, [item]);
   useEffect(() => config && preloadImages(config), [config]);
-  // The first drawing comes before the request, and must not read as its failure.
+  // The first render happens before the request, and must not look like a failure.
   const isLoading = item.isLoading || askedFor.current !== toolId;
   return { config, isLoading, loadConfig: item.load };
 }

@@ -15,11 +15,12 @@ interface Props {
   maskRef: Ref<MaskLayerHandle>;
 }
 
-/** The working picture, fitted into its area, with the marks that are drawn on it. */
+/** The edited picture, fitted into its area, with the user's marks. */
 export const ImageWMCanvas = observer(({ controller, maskRef }: Props) => {
   const { drawing, imageUri, originalImageUri, marks, showOriginal } = controller;
 
-  // An erased picture may be smaller than its source, so no mark is made before its size is known.
+  // A processed picture may be smaller than its source, so wait for its size before accepting
+  // marks.
   useLayoutEffect(() => {
     let isShown = true;
     drawing.setNaturalSize(undefined);

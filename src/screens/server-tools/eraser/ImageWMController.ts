@@ -36,7 +36,7 @@ export class ImageWMController {
     makeAutoObservable<this, 'items'>(this, { items: observableRef }, { autoBind: true });
   }
 
-  /** The working picture. */
+  /** The current picture. */
   get imageUri(): string {
     return this.items[this.index]!.imageUri;
   }
@@ -79,7 +79,7 @@ export class ImageWMController {
     else if (this.isEdited) confirm('确定要恢复到原图吗？所有编辑将丢失。', this.restart);
   }
 
-  /** True when the user is asked first. */
+  /** Returns true if the user is asked first. */
   beforeBack(): boolean {
     if (!this.marks.length && (!this.isEdited || this.imageUri === this.savedUri)) return false;
     confirm('当前编辑内容尚未保存，确定要退出吗？', goBack);
@@ -120,7 +120,7 @@ export class ImageWMController {
   }
 
   private push(imageUri: string, marks: readonly Mark[]): void {
-    // A result that came while the source is compared would seem to have changed nothing.
+    // While the original is displayed, the result would be invisible.
     if (imageUri !== this.imageUri) this.showOriginal = false;
     this.items = [...this.items.slice(0, this.index + 1), { imageUri, marks }];
     this.index++;

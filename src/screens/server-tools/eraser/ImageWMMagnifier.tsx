@@ -14,7 +14,7 @@ const Picture = memo(({ uri }: { uri: string }) => (
   <Image source={{ uri }} resizeMode="contain" style={StyleSheet.absoluteFill} />
 ));
 
-/** Shows what lies under the brush, in the corner away from the finger. */
+/** Magnifies the area below the brush, in the corner away from the finger. */
 export const ImageWMMagnifier = observer(
   ({ drawing, imageUri }: { drawing: MaskDrawing; imageUri: string }) => {
     if (drawing.activeTool !== 'brush') return null;
@@ -30,7 +30,8 @@ export const ImageWMMagnifier = observer(
         { translateY: SIZE / 2 - y * MAGNIFICATION },
       ],
     };
-    // Hidden between two strokes instead of removed: a large photo would be decoded for each.
+    // Hidden instead of unmounted between strokes, because a large photo would be decoded again
+    // each time.
     return (
       <View
         style={[styles.lens, { opacity: touchPoint ? 1 : 0, transform: [{ translateX: left }] }]}

@@ -15,7 +15,7 @@ import { ImageWMToolbar } from './ImageWMToolbar';
 
 const TITLE = '图片擦除水印';
 
-/** Has the server paint out the areas that the user marks on a picture. */
+/** Removes the areas that the user marks on a picture, on the server. */
 export function ImageWMScreen({ route }: ScreenProps<'ImageWM'>) {
   const uri = route.params?.imageUri;
   if (uri) return <Eraser key={uri} uri={toUri(uri)} />;

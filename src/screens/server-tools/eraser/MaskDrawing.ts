@@ -4,17 +4,23 @@ import { clamp } from '@/services/clamp';
 import { DEFAULT_BRUSH_SIZE, type ToolId } from './constants';
 import { cutMarks, type Mark, type Point } from './marks';
 
-/** Points on the screen: a rectangle must be larger than the first, and the eraser reaches further by the second. */
+/**
+ * In points: the minimum side of a rectangle, and how much further than its size the eraser
+ * reaches.
+ */
 const MIN_RECT_SIDE = 10;
 const ERASER_ALLOWANCE = 5;
 
-/** The tools, and the touch that is under way: turns places on the canvas into marks on the picture. */
+/**
+ * Holds the selected tool and the current touch. Converts positions on the canvas to marks on the
+ * picture.
+ */
 export class MaskDrawing {
   activeTool: ToolId = 'brush';
   canvasSize: Size = { width: 0, height: 0 };
-  /** Pixels of the working picture; nothing until it is known. */
+  /** In pixels. Undefined until it is known. */
   naturalSize: Size | undefined = undefined;
-  /** Of the touch under way, in pixels. */
+  /** Points of the current touch, in pixels. */
   points: Point[] = [];
   private readonly sizes = { brush: DEFAULT_BRUSH_SIZE, eraser: DEFAULT_BRUSH_SIZE };
 
@@ -22,12 +28,12 @@ export class MaskDrawing {
     makeAutoObservable(this, { points: observableRef }, { autoBind: true });
   }
 
-  /** Points on the screen. */
+  /** In points. */
   get brushSize(): number {
     return this.sizes[this.activeTool === 'eraser' ? 'eraser' : 'brush'];
   }
 
-  /** Where the picture lies on the canvas, and how many of its pixels make one point there. */
+  /** Position and size of the picture on the canvas, and its pixels per point. */
   get bounds() {
     const { canvasSize: canvas, naturalSize: natural } = this;
     if (!natural || !canvas.width || !canvas.height) return undefined;
@@ -36,7 +42,7 @@ export class MaskDrawing {
     return { x: (canvas.width - width) / 2, y: (canvas.height - height) / 2, width, height, scale };
   }
 
-  /** Where the finger is on the canvas, held inside the picture. */
+  /** Position of the finger on the canvas, clamped to the picture. */
   get touchPoint(): Point | undefined {
     const { bounds } = this;
     const last = this.points.at(-1);
@@ -45,7 +51,7 @@ export class MaskDrawing {
     );
   }
 
-  /** What the touch has drawn so far; the eraser's trail is a stroke too. */
+  /** Mark of the current touch. The eraser also has one, for its trail. */
   get liveMark(): Mark | undefined {
     const { activeTool: tool, points, bounds } = this;
     if (!bounds || points.length < (tool === 'lasso' ? 3 : 2)) return undefined;
@@ -70,7 +76,7 @@ export class MaskDrawing {
     this.naturalSize = size;
   }
 
-  /** A touch that starts beside the picture is ignored to its end. */
+  /** Ignores touches that start outside of the picture. */
   start(place: Point): void {
     const { bounds } = this;
     if (!bounds) return;
@@ -87,7 +93,7 @@ export class MaskDrawing {
     this.points = [...this.points, { x, y }];
   }
 
-  /** Ends the touch; gives the marks after it, or nothing when it was too small to count. */
+  /** Ends the touch. Returns the new marks, or undefined if the touch was too small. */
   finish(marks: readonly Mark[]): Mark[] | undefined {
     const { liveMark: mark, bounds, activeTool: tool, brushSize } = this;
     this.points = [];

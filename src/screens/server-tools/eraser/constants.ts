@@ -19,7 +19,7 @@ export const TOOLS = [
 
 export type ToolId = (typeof TOOLS)[number]['id'];
 
-/** Points on the screen, for the brush and the eraser alike. */
+/** In points, for both the brush and the eraser. */
 export const DEFAULT_BRUSH_SIZE = 20;
 export const MIN_BRUSH_SIZE = 5;
 export const MAX_BRUSH_SIZE = 50;

@@ -9,7 +9,7 @@ vi.mock('@/media', () => ({ withDownloaded: async () => {}, getSourceFormat: () 
 
 type Way = [x: number, y: number][];
 
-/** A picture of 1080 pixels square, shown 360 points wide between two bars of 100. */
+/** A picture of 1080 × 1080 pixels, displayed 360 points wide between two bars of 100 points. */
 function open() {
   const controller = new ImageWMController('file:///photo.jpg');
   const { drawing } = controller;

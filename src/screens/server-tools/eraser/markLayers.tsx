@@ -6,12 +6,12 @@ import { Colors } from './constants';
 import type { MaskDrawing } from './MaskDrawing';
 import { type Mark, pathOf } from './marks';
 
-/** Painted by itself, so that a change above it paints neither it nor the photo again. */
+/** Puts the element into a layer of its own, so that changes above it don't repaint it. */
 export const ownLayer = { willChange: 'transform' } as ViewStyle;
 
 interface MarkPathProps {
   mark: Mark;
-  /** Pixels of the picture to a point. */
+  /** Pixels of the picture per point. */
   scale: number;
   color?: string;
   isDashed?: boolean;
@@ -39,7 +39,7 @@ const MarkPath = memo(({ mark, scale, color = Colors.mask, isDashed }: MarkPathP
   );
 });
 
-/** Lies over exactly the picture; its children are drawn in the picture's pixels. */
+/** Covers the picture exactly. Its children use the picture's pixels as coordinates. */
 const PictureLayer = observer(
   ({ drawing, children }: { drawing: MaskDrawing; children: ReactNode }) => {
     if (!drawing.bounds) return null;

@@ -1,6 +1,6 @@
 import type { MaskPath } from '@/platform/views';
 
-// Marks are kept in pixels of the picture, so that they stay in place however large it is shown.
+// Coordinates are pixels of the picture, so that marks stay in place at any zoom.
 
 export interface Point {
   x: number;
@@ -28,7 +28,7 @@ function traceMark(mark: Mark): MaskPath {
   return mark.tool === 'brush' ? { d: line, strokeWidth: mark.strokeWidth } : { d: `${line} Z` };
 }
 
-/** A mark never changes, and all of them are asked for after every stroke. */
+/** Cached, because a mark never changes and all of them are needed after every stroke. */
 const traced = new WeakMap<Mark, MaskPath>();
 
 export function pathOf(mark: Mark): MaskPath {
@@ -36,7 +36,7 @@ export function pathOf(mark: Mark): MaskPath {
   return traced.get(mark)!;
 }
 
-/** The runs of two or more points that are left between those that are hit. */
+/** Splits the points at those that are hit. Drops parts with a single point. */
 function runsBetween(points: Point[], isHit: (point: Point) => boolean): Point[][] {
   const runs: Point[][] = [[]];
   for (const point of points) {
@@ -46,7 +46,10 @@ function runsBetween(points: Point[], isHit: (point: Point) => boolean): Point[]
   return runs.filter((run) => run.length >= 2);
 }
 
-/** What an eraser of that width leaves: strokes are cut, shapes go whole. Lines are hit from `allowance` further away. */
+/**
+ * Returns what an eraser of that width leaves. Brush strokes are cut, other shapes removed as a
+ * whole. `allowance` extends the reach for lines.
+ */
 export function cutMarks(
   marks: readonly Mark[],
   trail: Point[],

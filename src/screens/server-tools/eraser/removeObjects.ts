@@ -17,7 +17,7 @@ async function localCopyOf(imageFile: string, files: WorkFiles): Promise<string>
   return path;
 }
 
-/** The server wants the mask in exactly the size of the picture that it is sent. */
+/** The server requires a mask of exactly the same size as the picture. */
 async function compressMaskBase64(
   maskBase64: string,
   imagePath: string,
@@ -48,7 +48,10 @@ async function callServerRemoveWatermark(tool_params: {
   return answer;
 }
 
-/** Has the server paint out what is white in the mask; gives the new picture's address, or rejects with a text for the user. */
+/**
+ * Removes the white areas of the mask from the picture, on the server. Returns the URL of the
+ * result, or rejects with a message for the user.
+ */
 export async function removeObjects({
   imageFile,
   maskBase64,

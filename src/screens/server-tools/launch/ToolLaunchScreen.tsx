@@ -20,7 +20,7 @@ import { toolRecords } from './toolRecords';
 const AUDIO_TOOL_IDS = ['audio_tools_voice_separation', 'audio_tools_denoise'];
 const several = { selectionMode: 'multiple', minSelectCount: 2, maxSelectCount: 9 } as const;
 
-/** Shows what a tool does, picks its input and opens it. */
+/** Explains a tool, and opens it with the chosen input. */
 export const ToolLaunchScreen = ({ route: { params } }: ScreenProps<'ToolLaunch'>) =>
   params?.toolId ? (
     <Landing key={params.toolId} {...params} />
@@ -74,7 +74,7 @@ function Pictures({ config, onPick }: { config: ToolEntranceConfig; onPick(): vo
   const { width } = useWindowDimensions();
   const [chosenIndex, choose] = useState(0);
   const examples = config.image_compose ?? [];
-  // The server's list may be shorter than the stored one that the choice was made in.
+  // The server's list may be shorter than the cached one in which the example was chosen.
   const index = chosenIndex < examples.length ? chosenIndex : 0;
   return (
     <ScrollView

@@ -23,7 +23,7 @@ const removals = (medium: RemoverMedium): ToolRecords => ({
   recount: () => syncVideoWatermarkRemoverParsingBadge(medium),
 });
 
-/** By tool id, for the tools whose work runs on the server. */
+/** Record screens by tool id, for tools that run on the server. */
 export const toolRecords = new Map([
   ['audio_tools_voice_separation', history('voice-separation')],
   ['audio_tools_denoise', history('voice-denoise')],

@@ -5,7 +5,7 @@ import { MixCutRecords } from './MixCutRecords';
 import { StoryboardRecords } from './StoryboardRecords';
 import { VoiceRecords } from './VoiceRecords';
 
-/** The tasks of one audio or video tool. */
+/** Lists the tasks of an audio or video tool. */
 export function AudioToolRecordsScreen({ route }: ScreenProps<'AudioToolRecords'>) {
   const type = route.params?.historyType;
   if (isVoiceToolMode(type)) return <VoiceRecords mode={type} />;

@@ -38,7 +38,7 @@ const recordsOf = (split_type: number) =>
       return { task_list: page?.list, cursor: page?.cursor };
     },
     remove: videoSplitTaskDelete,
-    // The badge counts all three types, not only the rows that show.
+    // The badge counts all three types, not only the visible rows.
     recount: () => syncAudioToolParsingBadge('ai-video-storyboard'),
   });
 

@@ -18,7 +18,7 @@ import { radius } from '@/theme';
 import { IMG_POSTER_DEFAULT_AUDIO_POSTER } from '@/theme/pictures';
 import { VOICE_TOOL_MODE_CONFIG, type VoiceToolMode } from '../voice/modes';
 
-/** A row knows its mode, which the server's record does not tell. */
+/** The server's record lacks the mode. */
 type Row = VoiceTask & { mode: VoiceToolMode };
 
 function recordsOf(mode: VoiceToolMode) {

@@ -3,7 +3,7 @@ import { formatDateTime } from '@/services/formatters';
 import { parseJson } from '@/services/json';
 import type { VideoMergeTask } from '@/tasks';
 
-/** Storyboards come with seconds or with milliseconds. */
+/** Storyboard times are either in seconds or in milliseconds. */
 export function formatStoryboardTime(time: number | undefined): string {
   if (!time) return '';
   return formatDateTime(String(time).length === 10 ? time : time / 1000);

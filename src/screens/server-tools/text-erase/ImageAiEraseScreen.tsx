@@ -8,7 +8,7 @@ import { RemovalDialogs, useRemoval, VideoWatermarkRemoverRecordsHeaderButton } 
 import { Hint } from '../common/cards';
 import { ChosenPhoto } from '../common/pictureCards';
 
-/** Has the server find the text in a photo and erase it. */
+/** Finds and removes the text in a photo, on the server. */
 export const ImageAiEraseScreen = observer(({ route }: ScreenProps<'ImageAiErase'>) => {
   const { imagePath = '' } = route.params ?? {};
   const removal = useRemoval('image');
@@ -20,7 +20,7 @@ export const ImageAiEraseScreen = observer(({ route }: ScreenProps<'ImageAiErase
     if (imagePath) setImage(imagePath);
     setPicker(imagePath ? 'unused' : 'open');
   }, [imagePath]);
-  // An album that is closed without a photo takes the tool with it.
+  // Leaves the tool if the album is closed without a photo.
   useEffect(() => {
     if (picker === 'closed' && !image) goBack();
   }, [picker]);

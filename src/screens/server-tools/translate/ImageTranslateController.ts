@@ -21,7 +21,7 @@ import { targetsOf } from './languages';
 type TranslateMode = 'general' | 'ecommerce';
 type Outcome = Exclude<TaskOutcome<string, ImageTranslateTask>, { end: 'stopped' }>;
 
-/** The toast for the user, and the line for the feedback form when that is another. */
+/** Returns the toast for the user, and a message for the feedback form if it is different. */
 function describeFailure(outcome: Outcome): [toast: string, message?: string] {
   switch (outcome.end) {
     case 'not-created':
@@ -50,7 +50,7 @@ export class ImageTranslateController {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
-  /** A task that is running goes on. */
+  /** Selects a picture. A running task continues. */
   handleMediaSelect(uri: string): void {
     this.image = uri;
     this.wait.closeFailure();
@@ -85,7 +85,7 @@ export class ImageTranslateController {
     const settings: Omit<ImageTranslateInput, 'original_url'> =
       mode === 'general'
         ? { ...languages, field: 'general' }
-        : // The server's flag runs the other way round.
+        : // The server's flag has the opposite meaning.
           { ...languages, field: 'e-commerce', ignore_entity: this.ignoresSubject ? 0 : 1 };
 
     const outcome = await this.wait.run({

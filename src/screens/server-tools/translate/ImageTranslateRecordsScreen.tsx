@@ -24,7 +24,7 @@ import { fieldLabel, formatLanguagePair } from './languages';
 
 const createRecords = () =>
   new TaskRecords<ImageTranslateTask>({
-    // One call gives all that is shown.
+    // A single request returns everything that is shown.
     history: async () => ({ task_list: (await imageTranslateHistory())?.task_list }),
     remove: imageTranslateDelete,
     recount: (rows) =>

@@ -19,7 +19,7 @@ import { LanguageCard, ModeCard } from './settingCards';
 
 const openRecords = () => navigate('ImageTranslateRecords');
 
-/** Has the server redraw a photo with its text translated. */
+/** Translates the text in a photo, on the server. */
 export const ImageTranslateScreen = observer(() => {
   const [controller] = useState(() => new ImageTranslateController());
   const [isPicking, setPicking] = useState(false);

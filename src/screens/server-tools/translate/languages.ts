@@ -21,7 +21,10 @@ const IMAGE_TRANSLATE_LANGUAGE_NAMES: Record<string, string | undefined> = {
 
 export const SOURCE_LANGUAGES = ['zh', 'en'];
 
-/** In the order of the table above; traditional Chinese is made from Chinese only. */
+/**
+ * Returns the target languages in the order of the table above. Traditional Chinese is only
+ * available from Chinese.
+ */
 export const targetsOf = (source: string): string[] =>
   Object.keys(IMAGE_TRANSLATE_LANGUAGE_NAMES).filter(
     (code) => code !== source && (code !== 'zh-tw' || source === 'zh'),

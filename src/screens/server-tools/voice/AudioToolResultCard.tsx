@@ -39,7 +39,7 @@ const tools = [
 const buttonText = { size: '14', weight: '500' };
 const noticeGround = '#FFF1EC';
 
-/** A sound that the server has made, with all that can be done with it. */
+/** A generated sound with all its actions. */
 export function AudioToolResultCard({ track, audioUrl }: { track: Track; audioUrl: string }) {
   const { titleImage, saveFilePrefix, headerAccessibilityLabel } = tracks[track];
   return (

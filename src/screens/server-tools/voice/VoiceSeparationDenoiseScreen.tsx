@@ -20,7 +20,7 @@ import { AudioToolResultCard, type Track } from './AudioToolResultCard';
 import { textsOf, type VoiceToolMode } from './modes';
 import { VoiceToolController } from './VoiceToolController';
 
-/** Splits a sound into voice and accompaniment, or takes its noise away. */
+/** Separates voice and accompaniment, or removes noise. */
 export const VoiceSeparationDenoiseScreen = observer(
   ({ route: { params } }: ScreenProps<'VoiceSeparationDenoise'>) => {
     const [controller] = useState(() => new VoiceToolController());

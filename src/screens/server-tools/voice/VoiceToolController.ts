@@ -27,7 +27,7 @@ import {
 
 type Outcome = Exclude<TaskOutcome<VoiceTaskInput, VoiceTask>, { end: 'stopped' }>;
 
-/** The toast for the user, and the line for the feedback form. */
+/** Returns the toast for the user, and the message for the feedback form. */
 function describeFailure(outcome: Outcome): [toast: string, message: string] {
   switch (outcome.end) {
     case 'not-created':
@@ -44,7 +44,7 @@ function describeFailure(outcome: Outcome): [toast: string, message: string] {
   }
 }
 
-/** `reported` is the length that the player has told, 0 before it has. */
+/** `reported` is the duration according to the player, or 0 if it is unknown. */
 async function prepareInput(
   audio: string,
   reported: number,
@@ -64,7 +64,7 @@ export class VoiceToolController {
   readonly wait = new TaskWait({ later: 'hide' });
   mode: VoiceToolMode | undefined = undefined;
   audio = '';
-  /** What the result area tells of: a task of the records, or one that has ended here. */
+  /** Task in the result area: one from the records, or the latest one of this screen. */
   task: VoiceTask | undefined = undefined;
   private duration = 0;
 
@@ -72,7 +72,7 @@ export class VoiceToolController {
     makeAutoObservable(this, { task: observableRef }, { autoBind: true });
   }
 
-  /** At the start, and whenever the records lead back here with another task. */
+  /** Called on opening, and when the records return here with another task. */
   show({ mode, audioPath, historyRecord }: VoiceToolParams): void {
     this.mode = isVoiceToolMode(mode) ? mode : undefined;
     this.setAudio(audioPath || historyRecord?.ori_url || '');
@@ -113,7 +113,7 @@ export class VoiceToolController {
     if (outcome.end === 'stopped' || ('error' in outcome && isRefusalHandled(outcome.error)))
       return;
 
-    // What belongs to one audio must not appear under another: it stays in the records.
+    // The result must not be shown for another sound. It is available in the records.
     const isShown = this.audio === audio && this.mode === mode;
     if (outcome.end === 'final' && outcome.task.status === ToolTaskStatus.DONE) {
       if (isShown) this.setResult(outcome.task);

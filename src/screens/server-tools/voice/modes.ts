@@ -12,7 +12,7 @@ import {
   voiceSeparationTaskQuery,
 } from '@/tasks';
 
-/** A mode's name is also that of its upload scene, its count and its records. */
+/** The key of a mode is also the name of its upload scene, its count and its records. */
 export const VOICE_TOOL_MODE_CONFIG = {
   'voice-separation': {
     title: '人声分离',
@@ -53,7 +53,7 @@ export const textsOf = (mode?: VoiceToolMode) =>
 export interface VoiceToolParams {
   mode?: string;
   audioPath?: string;
-  /** The task that was opened in the records. */
+  /** Task that was opened from the records. */
   historyRecord?: VoiceTask;
 }
 

@@ -13,10 +13,13 @@ import { didDownloadButtonClicked, didShareButtonClicked } from '../store/action
 import { SniffController } from '../store/SniffController';
 import { PreviewPager } from './PreviewPager';
 
-/** What shows of the screen above the sheet, and the sheet's own title and margins. */
+/**
+ * Height outside of the pager: the visible part of the screen above the sheet, and the sheet's
+ * title and margins.
+ */
 const OUTSIDE_HEIGHT = 114 + 73;
 
-/** By address; they outlast the closing of the sheet. */
+/** Keyed by URL. Kept after the sheet has closed. */
 interface Notes {
   loaded: Map<string, VideoLoad>;
   tasks: Map<string, DownloadTaskStore>;

@@ -57,7 +57,7 @@ export const PreviewPager = observer(({ onLoad }: Props) => {
       scrollEventThrottle={32}
       style={$styles.flex1}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      // A mouse wheel tells of no end of its scrolling.
+      // Scrolling with a mouse wheel has no end event.
       onScroll={({ nativeEvent }) =>
         results.setPreviewSourceIndex(Math.round(nativeEvent.contentOffset.x / width))
       }

@@ -1,4 +1,4 @@
-/** Each platform's player fills other fields. */
+/** The players of the platforms fill different fields. */
 export interface PlaybackError {
   code?: number;
   localizedDescription?: string;

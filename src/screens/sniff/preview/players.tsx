@@ -8,7 +8,7 @@ import { IMG_SOURCE_PARSE_AUDIO_POSTER_SNIFF, IMG_SOURCE_PARSE_WIFI } from '@/th
 import { type PlaybackError, playbackErrorMessage } from './playbackError';
 
 interface Props extends Pick<VideoViewProps, 'source' | 'onLoad'> {
-  /** Its page shows; leaving it pauses the player. */
+  /** Whether this page is visible. The player pauses otherwise. */
   isActive: boolean;
 }
 
@@ -38,7 +38,7 @@ export function Video({ isActive, ...player }: Props) {
         controls={!error}
         style={StyleSheet.absoluteFill}
         onLoadStart={() => setError(undefined)}
-        // Its own controls have started it.
+        // The user may start it with the player's own controls.
         onPlaybackStateChanged={({ isPlaying }) => isPlaying && setPaused(false)}
         onEnd={() => setPaused(true)}
         onError={setError}

@@ -12,7 +12,7 @@ import { SniffHistory } from './SniffHistory';
 import { SniffResults } from './SniffResults';
 import { uaModeOptions } from './uaModes';
 
-/** What the page script posts; any page can post anything in its place. */
+/** Message of the page script. It is untrusted, because any page can post one. */
 interface PageReport {
   interceptUrl?: unknown;
   videoPoster?: { videoSrc?: unknown; posterUrl?: unknown };
@@ -24,7 +24,10 @@ const parseReport = (text: string): PageReport => parseJson(text) ?? {};
 export class SniffController {
   static readonly shared = single(() => new SniffController());
 
-  /** Empty for the blank page. It does not follow where the page goes by itself. */
+  /**
+   * URL of the last page that was opened by the app; '' for a blank page. Doesn't change when the
+   * page navigates.
+   */
   url = '';
   inputUrl = '';
   uaModeIndex = 0;
@@ -57,10 +60,13 @@ export class SniffController {
     this.inputUrl = '';
   }
 
-  /** Addresses also come from the server, and other kinds would run scripts or open files. */
+  /**
+   * Only accepts web URLs, because URLs also come from the server, and other schemes would run
+   * scripts or open files.
+   */
   setUrl(url: string): void {
     if (!isWebUrl(url)) return void showToast('不支持的网址', { type: 'error' });
-    // The user may have gone on from there.
+    // The user may have navigated to another page since.
     if (url === this.url) this.browserRef.current?.open(url);
     this.url = url;
     this.inputUrl = url;
@@ -100,7 +106,7 @@ export class SniffController {
     try {
       this.browserRef.current?.clear();
       await clearSiteData();
-      // The page that shows would go on looking logged in.
+      // Otherwise the visible page would still look logged in.
       this.browserRef.current?.reload();
       showToast('已清除!', { type: 'success' });
     } catch {

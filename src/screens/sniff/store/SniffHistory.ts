@@ -20,7 +20,10 @@ declare module '@/services/storage/keys' {
 const STORAGE_KEY = 'source-parse-sniff-history';
 const MAX_ENTRIES = 20;
 
-/** In steps: a page can be written so that one pattern for all of it runs for minutes. */
+/**
+ * Several simple steps, because a malicious page could make a single regular expression run for
+ * minutes.
+ */
 function iconOf(page: string): string | undefined {
   for (const tag of page.match(/<link[^<>]*/gi) ?? []) {
     const [, after = ''] = tag.split(/rel="(?:shortcut )?icon"/i, 2);
@@ -30,7 +33,9 @@ function iconOf(page: string): string | undefined {
   return undefined;
 }
 
-/** A page that cannot be read is named by its site. */
+/**
+ * Returns the title and icon of a page. Falls back to the site's name if the page cannot be read.
+ */
 export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEntry, 'url'>> {
   const origin = originOf(url);
   const site = origin.replace('https://', '').replace('www.', '');
@@ -48,7 +53,7 @@ export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEn
 export const getDisplayTitle = ({ title, url }: SniffHistoryEntry): string =>
   title || (originOf(url).split('//')[1]?.replace('www.', '') ?? url);
 
-/** The addresses that the user has typed, newest first. */
+/** URLs that the user has entered, newest first. */
 export class SniffHistory {
   historyList: SniffHistoryEntry[] = [];
 

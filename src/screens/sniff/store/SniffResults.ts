@@ -10,13 +10,13 @@ export interface SourceTypeOption {
   label: string;
 }
 
-/** What one visit to the browser has found, and what the user has made of it. */
+/** Media found during a visit to the browser, with the user's selection. */
 export class SniffResults {
   sourceList: SniffMediaItem[] = [];
   sourceTypeIndex = 0;
-  /** Bytes. */
+  /** In bytes. */
   minFileSize = 0;
-  /** In the order of selecting; a filter or another tab hides items, but leaves them selected. */
+  /** In the order of selection. Items hidden by a filter or by another tab stay selected. */
   selectedSourceList: SniffMediaItem[] = [];
   videoPosterMap = new Map<string, string>();
   isPreviewModalVisible = false;
@@ -33,7 +33,7 @@ export class SniffResults {
     );
   }
 
-  /** Without the segments of the playlists that were found. */
+  /** Excludes the segments of playlists that were found. */
   get videoList(): SniffMediaItem[] {
     const videos = this.sourceList.filter((item) => item.media_type === 'video');
     const folders = videos
@@ -72,7 +72,7 @@ export class SniffResults {
     }));
   }
 
-  /** What the grid lists. */
+  /** Items of the grid. */
   get data(): SniffMediaItem[] {
     return this[`${this.currentSourceType}List`].filter(({ size }) => size >= this.minFileSize);
   }
@@ -87,7 +87,8 @@ export class SniffResults {
   }
 
   setSourceList(list: SniffMediaItem[]): void {
-    // Every report brings new objects; the known ones stay, so that their cells are not drawn again.
+    // Each event contains new objects. Unchanged items keep the old ones, so that their cells don't
+    // render again.
     const known = new Map(this.sourceList.map((item) => [JSON.stringify(item), item]));
     const seen = new Set<string>();
     this.sourceList = list

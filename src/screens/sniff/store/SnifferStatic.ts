@@ -15,7 +15,7 @@ native?.on('ON_FOUND_MEDIA_EVENT_NAME', (event) => {
   if (Array.isArray(list)) listeners.onSourceChange?.(list);
 });
 
-/** The phone's sniffer; on a phone without one, nothing is ever found. */
+/** Access to the phone's sniffer. Without one, no media are ever found. */
 export const SnifferStatic = {
   isAvailable: !!native,
   setListener(name: 'onSourceChange', listener: (list: SniffMediaItem[]) => void): void {

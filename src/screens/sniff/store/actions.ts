@@ -13,16 +13,16 @@ import { SniffController } from './SniffController';
 
 function downloadOptions(item: SniffMediaItem, index: number): DownloadTaskOptions[] {
   const { source_url: uri, media_type: type, format } = item;
-  // What is made of a playlist is an MP4.
+  // A playlist is saved as MP4.
   const saveFormat = format === 'm3u8' ? 'mp4' : format;
-  // Many an address does not tell that it leads to a playlist.
+  // The format is needed because many playlist URLs have no extension.
   const common = { title: `${index + 1}-${uri}`, uri, format, saveFormat, plugins: buildPlugins() };
   if (type === 'audio') return [{ ...common, type, saveTo: 'document' }];
   if (type !== 'video' && type !== 'image') return [];
   return [{ ...common, type, poster: uri, saveTo: 'album' }];
 }
 
-/** Gives the tasks that have begun; none when the album was refused. */
+/** Returns the started tasks, or none if access to the album was denied. */
 export async function didDownloadButtonClicked(
   items: SniffMediaItem[],
 ): Promise<DownloadTaskStore[]> {

@@ -44,7 +44,9 @@ it('accepts only HTTP URLs from a page or a route', () => {
     ...['file:///etc/passwd', ['https://a.cn'], 'https://a.cn/v.mp4'].map((interceptUrl) => ({
       interceptUrl,
     })),
-    ...[poster('p.jpg'), poster('content://media/1'), null],
+    poster('p.jpg'),
+    poster('content://media/1'),
+    null,
   ];
   for (const data of [...reports.map((report) => JSON.stringify(report)), '{']) {
     controller.onBrowserMessage({ url: 'https://a.cn', data });

@@ -13,11 +13,11 @@ interface UaModeOption {
   label: string;
   activeIcon: ImageSourcePropType;
   inactiveIcon: ImageSourcePropType;
-  /** The user agent. */
+  /** The user agent string. */
   value: string;
 }
 
-/** The devices that the browser can pass itself off as. */
+/** User agents that the browser can send. */
 export const uaModeOptions: UaModeOption[] = [
   {
     key: 'phone',

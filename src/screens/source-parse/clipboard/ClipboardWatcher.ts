@@ -158,7 +158,7 @@ export class ClipboardWatcher {
     try {
       if (this.isWanted) await this.look();
     } catch {
-      // A clipboard that cannot be read offers nothing.
+      // Ignores a clipboard that cannot be read.
     } finally {
       this.endCheck(guard);
     }

@@ -6,7 +6,7 @@ import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { colors, radius } from '@/theme';
 import { SourceParseController } from '../stores/SourceParseController';
 
-/** Shows which way the server takes to the platforms, and lets the user choose another. */
+/** Shows the selected line node (the server's route to the platforms) and opens the choice. */
 export const LineNodeButton = observer(() => {
   const { selectedLineNode, setLineNodeModalVisible } = SourceParseController.shared();
   if (!selectedLineNode) return null;

@@ -5,12 +5,12 @@ import { colors } from '@/theme';
 import { IMG_SOURCE_PARSE_LINE_NODE_BANNER } from '@/theme/pictures';
 import { SourceParseController } from '../stores/SourceParseController';
 
-/** The choice of the way in which the server reaches the platforms. */
+/** Lets the user choose the line node, the server's route to the platforms. */
 export const LineNodeModal = observer(() => {
   const controller = SourceParseController.shared();
   const { lineNodes, selectedLineNodeIndex, isLineNodeModalVisible } = controller;
   const window = useWindowDimensions();
-  // Everything keeps its proportions between the margins of the page.
+  // All sizes scale with the page's content width.
   const { width, s: k } = useContentScale();
   const close = () => controller.setLineNodeModalVisible(false);
   const choose = (index: number) => {

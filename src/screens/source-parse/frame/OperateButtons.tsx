@@ -19,7 +19,7 @@ export const StartButton = (props: Props) => (
   />
 );
 
-/** The parse line and the start of the extraction. */
+/** The line node button, and the button that starts the extraction. */
 export const OperateButtons = observer((start: Props) => (
   <View style={styles.row}>
     {SourceParseController.shared().selectedLineNode && (

@@ -8,16 +8,16 @@ type PageHeights = typeof UNMEASURED;
 interface Props {
   ref: Ref<ScrollView>;
   input: ReactNode;
-  /** Stays in sight while the results scroll below it. */
+  /** Stays visible while the results scroll. */
   header: ReactNode;
   results: ReactNode;
-  /** Lies over the page. */
+  /** Overlays of the page. */
   children: ReactNode;
   onMeasure: Dispatch<SetStateAction<PageHeights>>;
   onScroll: (offset: number) => void;
 }
 
-/** Input above, results below. */
+/** Page with the input above and the results below. */
 export function PageFrame({ ref, input, header, results, children, onMeasure, onScroll }: Props) {
   const measure =
     (part: keyof PageHeights) =>

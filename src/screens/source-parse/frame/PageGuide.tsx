@@ -8,7 +8,7 @@ interface Props {
   contentHeight: number;
 }
 
-/** Guides lie where the results will be. */
+/** Shows the guides in the place of the results. */
 export const PageGuide = observer(({ guides, contentHeight }: Props) => {
   const { isFloatGuideContentVisible, setFloatGuideContentVisible } =
     SourceParseController.shared();

@@ -12,7 +12,7 @@ interface Props {
   onChangeText: (text: string) => void;
 }
 
-/** Takes links within a dialog, typed or pasted. */
+/** Input for links in a dialog, with a paste button. */
 export function PasteBox({ lines, ...input }: Props) {
   const pasteText = async () => {
     const pasted = await paste();

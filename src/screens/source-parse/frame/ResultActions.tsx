@@ -6,12 +6,12 @@ import type { IconKey } from '@/theme/pictures';
 import { SourceParseResultFooterScroll } from '../results/components/SourceParseResultFooterScroll';
 
 interface RowProps {
-  /** Colour of the card that the row lies on. */
+  /** Background colour of the card. */
   ground?: string;
   children: ReactNode;
 }
 
-/** The buttons at the foot of a result's card. The usual five fit on a screen of 360 points. */
+/** Actions at the bottom of a result's card. The usual five fit on a screen of 360 points. */
 export const ResultActions = ({ ground, children }: RowProps) => (
   <SourceParseResultFooterScroll fadeColor={ground} contentContainerStyle={styles.row}>
     {children}
@@ -20,7 +20,7 @@ export const ResultActions = ({ ground, children }: RowProps) => (
 
 interface ActionProps extends Pick<ButtonProps, 'text' | 'onPress' | 'enableHaptics'> {
   icon: IconKey;
-  /** What the card is there for. */
+  /** Highlights the card's main action. */
   isMain?: boolean;
 }
 

@@ -16,20 +16,20 @@ import {
 } from '@/theme/pictures';
 
 export interface BulkHeaderProps {
-  /** The page is scrolled away from its top. */
+  /** Whether the page is scrolled down to the results. */
   isExpand: boolean;
   onExpand: () => void;
 }
 
 interface Props extends BulkHeaderProps {
-  /** What the list holds. */
+  /** Summary of the list. */
   middle: ReactNode;
-  /** What can be done with it. */
+  /** Actions for the list. */
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stays at the top of the page while the list of results scrolls below it. */
+/** Sticks to the top of the page while the results scroll. */
 export const ResultHeader = ({ isExpand, onExpand, middle, children, style }: Props) => (
   <View style={[styles.header, !isExpand && styles.rounded, style]}>
     <Image source={IMG_SOURCE_PARSE_BATCH_SOURCE_BG} style={styles.ground} />
@@ -78,10 +78,15 @@ interface SmallActionsProps {
 
 export const SmallActions = ({ enableHaptics = true, ...on }: SmallActionsProps) => (
   <>
-    <SmallAction {...{ enableHaptics }} icon="link_1" text="链接" onPress={on.onLinks} />
-    <SmallAction {...{ enableHaptics }} icon="copy_2" text="文案" onPress={on.onTexts} />
-    <SmallAction {...{ enableHaptics }} icon="image_download" text="封面" onPress={on.onCovers} />
-    <SmallAction {...{ enableHaptics }} icon="export_1" text="导出" onPress={on.onExport} />
+    <SmallAction enableHaptics={enableHaptics} icon="link_1" text="链接" onPress={on.onLinks} />
+    <SmallAction enableHaptics={enableHaptics} icon="copy_2" text="文案" onPress={on.onTexts} />
+    <SmallAction
+      enableHaptics={enableHaptics}
+      icon="image_download"
+      text="封面"
+      onPress={on.onCovers}
+    />
+    <SmallAction enableHaptics={enableHaptics} icon="export_1" text="导出" onPress={on.onExport} />
   </>
 );
 
@@ -108,7 +113,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.white,
   },
-  // The list that scrolls below would show in the corners.
+  // Not when expanded: the list would show through the corners as it scrolls below.
   rounded: { borderTopLeftRadius: radius.$16, borderTopRightRadius: radius.$16 },
   ground: { position: 'absolute', top: 0, left: 0, width: '100%', height: 758 * scale },
   title: {

@@ -21,12 +21,12 @@ interface Props {
   contentHeight: number;
 }
 
-/** The guides as a panel over the lower part of a page; put aside, a handle stays at the edge. */
+/** Guides in a panel over the lower part of a page. When collapsed, a handle stays at the edge. */
 export function FloatGuideContent({ data, expand, onExpand, contentHeight }: Props) {
   const { width } = useWindowDimensions();
   const translateX = useAnimatedValue(0);
   useEffect(() => {
-    // A guide that is out of sight must not be heard.
+    // Pause the video of a collapsed guide.
     if (!expand) videoPlayerEvent.pause();
     const toValue = expand ? 0 : -width;
     Animated.timing(translateX, {

@@ -14,12 +14,12 @@ function SubTabContent({ data }: { data: SourceInfoItem }) {
   return isGuide ? <SubTabContentGonglue data={data} /> : null;
 }
 
-/** Shows how links are got and which platforms are supported, one tab each. */
+/** Explains how to copy links and which platforms are supported, in a tab each. */
 export function GuideContent({ data }: { data?: SourceInfoItem[] }) {
   const [chosen, setChosen] = useState(0);
   if (!data?.length) return null;
   const index = Math.min(chosen, data.length - 1);
-  // The tab stays chosen when the list grows again.
+  // Store the clamped index, or the tab would change when the list grows again.
   if (index !== chosen) setChosen(index);
   const subTab = data[index]!;
   return (

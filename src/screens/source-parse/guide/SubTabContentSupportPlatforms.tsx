@@ -9,7 +9,7 @@ import { leavePreview } from '../stores/leavePreview';
 
 const FULL_WIDTH = 375 * scale;
 
-/** One long picture of all platforms, and whom to ask for another one. */
+/** One long picture with all platforms, and a contact for requesting others. */
 export function SubTabContentSupportPlatforms({ data }: { data: SourceInfoItem }) {
   const [width, setWidth] = useState(FULL_WIDTH);
   const pictureWidth = Math.min(FULL_WIDTH, width);

@@ -3,7 +3,7 @@ import { SourceParseController } from '../stores/SourceParseController';
 import { ProfileController } from './ProfileController';
 import { LinkPage } from './page/LinkPage';
 
-/** The page for the homepages of authors. */
+/** Tab for the homepages of authors. */
 export const ProfileContent = observer(() => {
   const controller = ProfileController.shared();
   return (

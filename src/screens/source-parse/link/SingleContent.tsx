@@ -4,7 +4,7 @@ import { SourceParseController } from '../stores/SourceParseController';
 import { LinkPage } from './page/LinkPage';
 import { SingleContentController } from './SingleContentController';
 
-/** The page of the tabs that take one link at a time. */
+/** Page of the tabs that take a single link. */
 export const SingleContent = observer(() => {
   const controller = SingleContentController.shared();
   return (

@@ -6,7 +6,7 @@ import { RecordRow } from './RecordRow';
 import { SourceParseRecordStore } from './SourceParseRecordStore';
 import { SourceParseRecordsController } from './SourceParseRecordsController';
 
-/** The links that the user had extracted. */
+/** History of extracted links. */
 export const SourceParseRecordsScreen = observer(() => {
   const { recordList } = SourceParseRecordStore.shared();
   const { didClearButtonClicked } = SourceParseRecordsController.shared();

@@ -6,7 +6,7 @@ import { IMG_MODAL_BANNER_REPORT } from '@/theme/pictures';
 import { PasteBox } from '../frame/PasteBox';
 import { ReportLinkModalController, showReportLinkModal } from './ReportLinkModalController';
 
-/** Closes by its own buttons only. */
+/** Can only be closed with its buttons. */
 const ReportLinkModal = observer(() => {
   const { isVisible, link, model, setLink, setVisible, didConfirmButtonClicked } =
     ReportLinkModalController.shared();
@@ -33,7 +33,7 @@ const ReportLinkModal = observer(() => {
   );
 });
 
-/** The dialog, which the screen draws once, and what opens it from anywhere. */
+/** Returns the dialog, to be rendered once by the screen, and the function that opens it. */
 export const useReportLink = () => ({ ReportLinkModal, showReportLinkModal });
 
 const styles = StyleSheet.create({

@@ -10,14 +10,14 @@ import { TabItemContent } from './TabItemContent';
 
 interface Props {
   sourceList: SourceInfoItem[];
-  /** When it changes the pages start anew, even if the result looks like the last. */
+  /** Resets the pages when it changes, even if the result looks the same. */
   resultVersion?: number;
-  /** Without it only the selected page is drawn, at full length. */
+  /** If missing, only the selected page is rendered, at its full height. */
   height?: number;
   selectedIndex: number;
 }
 
-/** The tabs of one result as pages; the tab bar turns them. */
+/** The tabs of one result as pages. The tab bar switches between them. */
 export function ContentSingle({
   sourceList: list,
   resultVersion = 0,

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { SourceParseController } from '../stores/SourceParseController';
 import { SourceParseInfoPreviewSheet } from './SourceParseInfoPreviewSheet';
 
-/** The result of one of many posts. */
+/** Previews one of many posts. */
 export const PreviewModal = observer(() => {
   const controller = SourceParseController.shared();
   return (

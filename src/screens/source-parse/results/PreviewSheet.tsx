@@ -6,14 +6,14 @@ import { IMG_SOURCE_PARSE_PREVIEW_BG, IMG_SOURCE_PARSE_PREVIEW_SLOGAN } from '@/
 
 interface Props {
   isVisible: boolean;
-  /** On a window 375 points wide. */
+  /** For a window 375 points wide; scales up with wider ones. */
   height: number;
   children: ReactNode;
   onClose(): void;
   onModalHide?(): void;
 }
 
-/** The frame in which a link's source is previewed: the slogan over a white panel. */
+/** Frame of the preview sheets: the slogan above a white panel. */
 export function PreviewSheet({ height, children, onClose, ...modal }: Props) {
   const window = useWindowDimensions();
   const paddingBottom = useSafeSheetBottom();

@@ -9,7 +9,7 @@ import { runPendingLeave, whileSheetShows } from '../stores/leavePreview';
 import { PreviewSheet } from './PreviewSheet';
 import { TabItemContent } from './TabItemContent';
 
-/** Guides lie on the tabs, not in a result. */
+/** Excludes guides, which belong to the screen's tabs and not to a result. */
 const shownKinds = new Set(['video', 'audio', 'image', 'text', 'notice', 'support_platforms']);
 
 interface Props {
@@ -18,10 +18,10 @@ interface Props {
   onClose(): void;
 }
 
-/** The result of one post, tab by tab. */
+/** The result of one post, with a tab for each kind of media. */
 export function SourceParseInfoPreviewSheet({ visible, infoList, onClose: close }: Props) {
   const isVisible = visible && infoList.length > 0;
-  // A caller may empty the list on closing, while the sheet is still on its way out.
+  // Keeps the list while the sheet closes, because the caller may already have emptied it.
   const shown = useRef(infoList);
   if (isVisible) shown.current = infoList;
   const list = shown.current;
@@ -29,7 +29,7 @@ export function SourceParseInfoPreviewSheet({ visible, infoList, onClose: close 
 
   useEffect(() => (isVisible ? whileSheetShows(close) : undefined), [isVisible, close]);
 
-  // A sheet on its way out keeps the page that the user looks at.
+  // Resets only a visible sheet, so the page doesn't change while the sheet closes.
   useEffect(() => {
     if (isVisible) setSelected(0);
   }, [list, isVisible]);

@@ -10,12 +10,12 @@ import { SourceContentVideo } from './video/SourceContentVideo';
 
 export interface TabItemContentProps {
   data: SourceInfoItem;
-  /** The caption: what is saved is named after it. */
+  /** Caption of the post, used to name downloads. */
   sourceTitle?: string;
   mergeableAudioUri?: string;
-  /** A notice within a page that scrolls by itself is drawn at full length. */
+  /** False renders a notice at full height, for a page that scrolls. */
   scrollEnabled?: boolean;
-  /** Where the download manager's button is out of sight, nothing flies there. */
+  /** Set where the download manager's button, the target of the animation, is hidden. */
   hideDownloadAddAnim?: boolean;
 }
 
@@ -30,7 +30,7 @@ const views: Partial<Record<string, ComponentType<TabItemContentProps>>> = {
   gonglue_plugin: SubTabContentGonglue,
 };
 
-/** The view of one tab of a result. */
+/** Renders one tab of a result. */
 export function TabItemContent(props: TabItemContentProps) {
   const { info_type } = props.data;
   const View = Object.hasOwn(views, info_type) ? views[info_type] : undefined;

@@ -24,7 +24,7 @@ vi.mock('@/services/overlays', async (original) => ({
   ...(await original<object>()),
   showToast: kit.showToast,
 }));
-// There is no layout to measure, and without room no cell is drawn.
+// Without a layout, the cells would have no size and not be rendered.
 vi.mock('./components/cellSize', async (original) => ({
   ...(await original<object>()),
   gridCell: () => ({ width: 1, height: 1 }),
@@ -43,7 +43,8 @@ vi.mock('@/screens/download', async (original) => ({
 }));
 
 const tab = (info_type: string, source_list: SourceItem[]): SourceInfoItem => ({
-  ...{ info_type, title: '' },
+  info_type,
+  title: '',
   source_list,
 });
 const press = (name: string | RegExp, role = 'button') =>

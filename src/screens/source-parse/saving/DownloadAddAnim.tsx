@@ -20,7 +20,10 @@ const pathOf = (start: Point, target: Point) => ({
   to: { x: target.x, y: target.y + 40 },
 });
 
-/** A download on its way from the tap to the download manager. Without properties it follows link extraction. */
+/**
+ * Icon that flies from the tap to the download manager. Without props, `SourceParseController`
+ * controls it.
+ */
 export const DownloadAddAnim = observer((props: Props) => {
   const controller = SourceParseController.shared();
   const { visible = controller.isDownloadAddAnimVisible } = props;

@@ -4,7 +4,7 @@ import { recordRecentClipboardUrls } from '@/services/storage';
 
 type Texts = (string | undefined)[];
 
-/** With nothing to copy the clipboard keeps what it holds. */
+/** Leaves the clipboard unchanged if there is nothing to copy. */
 function copyLines(texts: Texts, emptyText: string): string[] {
   const lines = texts.filter((text): text is string => !!text?.trim());
   if (lines.length) copy(lines.join('\n'));
@@ -13,14 +13,16 @@ function copyLines(texts: Texts, emptyText: string): string[] {
 }
 
 export interface CopyLinksOptions {
-  /** The app does not offer a link that it copied itself, unless this is false. */
+  /**
+   * Remembers the links, so that the app doesn't offer them from the clipboard. Defaults to true.
+   */
   isRemembered?: boolean;
 }
 
-/** Tells whether there was a link to copy. */
+/** Returns whether there was a link to copy. */
 export function copyLinks(links: Texts, { isRemembered = true }: CopyLinksOptions = {}): boolean {
   const copied = copyLines(links, '暂无可复制链接');
-  // Found on the clipboard again, several links are one text.
+  // Several links are read back from the clipboard as one text, so remember that too.
   if (isRemembered) recordRecentClipboardUrls([...copied, copied.join('\n')]);
   return copied.length > 0;
 }

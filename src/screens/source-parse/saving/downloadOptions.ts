@@ -41,7 +41,10 @@ export function videoDownloadOptions(
   return isMissing ? { ...options, plugins: ['videoMergeAudio', ...plugins] } : options;
 }
 
-/** The sound that is laid under a quality when it is saved, if it needs one and there is one. */
+/**
+ * Returns the URL of the sound to merge when saving this quality. Undefined if it needs none or
+ * there is none.
+ */
 export function mergedAudioUriOf(
   fps: VideoFpsItem | undefined,
   tabAudioUri?: string,
@@ -53,7 +56,7 @@ export function mergedAudioUriOf(
     : undefined;
 }
 
-/** Lays a chosen quality over the options of its video. */
+/** Returns the options that change when another quality of the video is selected. */
 export function fpsDownloadOverrides(
   source: SourceItem,
   fps: VideoFpsItem,
@@ -69,7 +72,7 @@ export function fpsDownloadOverrides(
   };
 }
 
-/** A sound as a file; nothing when the source has none. */
+/** Options for saving a sound as a file. Undefined if the source has none. */
 export function audioToFileOptions(
   source: SourceItem,
   title: string,
@@ -86,7 +89,10 @@ export function audioToFileOptions(
   return { ...common, type: 'video', uri: video_url, saveFormat: 'mp3', plugins, headers };
 }
 
-/** A sound as a video, which the album can hold; nothing when the source has none. */
+/**
+ * Options for saving a sound as a video, because the album only accepts videos and pictures.
+ * Undefined if the source has no sound.
+ */
 export function audioToAlbumOptions(
   source: SourceItem,
   title: string,

@@ -13,7 +13,7 @@ export const pointOf = ({ nativeEvent }: GestureResponderEvent): Point => ({
   y: nativeEvent.pageY,
 });
 
-/** Lets the download icon fly from the tap; what the tap asked for follows when it has landed. */
+/** Animates the download icon from the tap, then calls `run`. */
 export function afterFlight(point: Point, run: () => void, count = 1): void {
   SourceParseController.shared().startDownloadAddAnim(point, count);
   setTimeout(run, DOWNLOAD_ADD_ANIM_DURATION);
@@ -21,7 +21,7 @@ export function afterFlight(point: Point, run: () => void, count = 1): void {
 
 type Options = (DownloadTaskOptions | undefined)[];
 
-/** Leaves out media without an address, and tells the user when nothing remains. */
+/** Returns the items that have a URL. Shows an error toast if there are none. */
 export function savableOf(options: Options, emptyText = NOTHING_TO_SAVE): DownloadTaskOptions[] {
   const savable = options.flatMap((one) => (one?.uri ? [one] : []));
   if (!savable.length) showToast(emptyText, { type: 'error' });
@@ -33,7 +33,7 @@ export function saveNow(options: Options, emptyText?: string): void {
   if (savable.length) DownloadStore.shared().createTasks(savable).catch(reportSaveFailure);
 }
 
-/** Saves what the options were built for at the moment of the tap. */
+/** Starts downloads after the icon's animation, with the options as they were at the tap. */
 export function saveFromTap(point: Point, options: Options, count?: number): void {
   const savable = savableOf(options);
   if (!savable.length) return;

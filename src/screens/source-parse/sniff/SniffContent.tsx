@@ -35,7 +35,7 @@ const InputContent = observer(() => {
   );
 });
 
-/** The page that hands a web page to the browser which looks for its media. */
+/** Tab that opens a web page in the sniffing browser. */
 export const SniffContent = observer(() => {
   const { subTabList, didSniffButtonClicked } = SniffContentController.shared();
   return (

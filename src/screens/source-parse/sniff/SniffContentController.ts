@@ -56,7 +56,7 @@ export class SniffContentController {
     else showToast('请检查链接是否有效');
   }
 
-  /** Puts a text into the input and goes on with its link, if it has one. */
+  /** Enters a text, and opens its link if it contains one. */
   takeText(text: string): void {
     this.setContent(text);
     if (pickFirstValidLinkFromText(text)) this.didSniffButtonClicked();

@@ -37,17 +37,17 @@ const storageKeys = {
 } as const;
 
 export const DOWNLOAD_ADD_ANIM_DURATION = 700;
-/** More at once would be one icon for a crowd. */
+/** With more downloads at once, no icon flies. */
 const MAX_FLYING = 10;
 
-/** Who takes a copied link while another tab than the one for single links shows. */
+/** Events for passing a copied link to the visible tab, if it isn't the one for single links. */
 const _clipboardEventMap: Record<string, keyof AppEvents & `clipboardLinkParse${string}`> = {
   source_parse_batch: 'clipboardLinkParseBatch',
   source_parse_sniff: 'clipboardLinkParseSniff',
   source_parse_profile: 'clipboardLinkParseProfile',
 };
 
-/** "SourceParseWechatVideo" is "source_parse_wechat_video". */
+/** Example: "SourceParseWechatVideo" becomes "source_parse_wechat_video". */
 const tabTypeOfPage = (page: string): string =>
   page === 'SourceParse'
     ? 'source_parse_single'
@@ -68,9 +68,9 @@ export class SourceParseController {
   isPreviewModalVisible = false;
   previewSourceList: SourceInfoItem[] = [];
   isDownloadAddAnimVisible = false;
-  /** Where the user tapped. */
+  /** Position of the tap. */
   startAnimPosition: Point | null = null;
-  /** The middle of the download manager's button. */
+  /** Centre of the download manager's button. */
   targetAnimPosition: Point | null = null;
   private readonly configuration = new CachedConfig({
     cache: cacheAt('source-parse-config'),
@@ -117,7 +117,7 @@ export class SourceParseController {
     return this.tabs[clampIndex(this.activeTabIndex, this.tabs)];
   }
 
-  /** A tab of the configuration, open or not. */
+  /** Returns a tab of the configuration, even if it is closed. */
   findTab(tabType: string): SourceParseTabInfo | undefined {
     return this.config?.tab_info_list?.find((tab) => tab.tab_type === tabType);
   }
@@ -131,7 +131,7 @@ export class SourceParseController {
     return this.lineNodes[clampIndex(this.selectedLineNodeIndex, this.lineNodes)] ?? null;
   }
 
-  /** What is known shows at once; the server's answers follow. */
+  /** Shows cached data at once, and then the server's responses. */
   init(): void {
     void this.configuration.load();
     quietly(this.getTipConfigList());
@@ -147,7 +147,7 @@ export class SourceParseController {
     this.isListening = false;
   }
 
-  /** Without a configuration the screen is empty: ask again whenever the user comes back to it. */
+  /** Without a configuration the screen is empty, so request it again whenever the user returns. */
   retryWithoutConfig(): void {
     if (!this.config && !this.configuration.isLoading) this.init();
   }
@@ -218,7 +218,7 @@ export class SourceParseController {
     this.targetAnimPosition = point;
   }
 
-  /** Lets an icon fly from the tap to the download manager's button. */
+  /** Animates an icon from the tap to the download manager's button. */
   startDownloadAddAnim(point: Point, count = 1): void {
     const now = Date.now();
     if (!DownloadSettingsStore.shared().showDownloadFlyAnim || count > MAX_FLYING) return;
@@ -228,7 +228,7 @@ export class SourceParseController {
     this.setDownloadAddAnimVisible(true);
   }
 
-  /** The chosen line and tab may be gone. */
+  /** The selected line or tab may no longer exist. */
   private fitChoices(): void {
     this.selectedLineNodeIndex = findPreferredLine(this.lineNodes);
     const isKnown = this.activeTabIndex >= 0 && this.activeTabIndex < this.tabs.length;

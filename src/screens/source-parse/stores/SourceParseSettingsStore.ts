@@ -10,12 +10,12 @@ import { getStorage, setStorage } from '@/services/storage';
 export type SourceLayout = 'tabs' | 'grid';
 
 export interface SourceParseSettings {
-  /** A result as one page for each kind of media, or as one page with all of them. */
+  /** One page for each kind of media, or a single page with all of them. */
   sourceLayout: SourceLayout;
   autoShowClipboardModal: boolean;
   autoPlay: boolean;
   autoSniffWithFailure: boolean;
-  /** Else the quality that the server recommends. */
+  /** False selects the quality that the server recommends. */
   autoSelectBestQuality: boolean;
   clearClipboardAfterParseSuccess: boolean;
   autoCheckWechatVideoNewAfterRefresh: boolean;
@@ -59,12 +59,12 @@ export class SourceParseSettingsStore implements SourceParseSettings {
   autoCheckWechatVideoNewAfterRefresh = defaults.autoCheckWechatVideoNewAfterRefresh;
   videoAutoSaveAlbum = false;
   imageAutoSaveAlbum = false;
-  /** The next video that a result shows may start by itself, once. */
+  /** Whether the next video of a result may autoplay. Applies once. */
   pendingExtractAutoplay = false;
 
   constructor() {
     makeAutoObservable(this, { defaultSettings: false }, { autoBind: true });
-    // The first write drops the fields of earlier builds, so they move before it.
+    // Migrates first, because the first write drops the fields of earlier builds.
     migrateLegacySourceParseAlbumVipPreferences();
     this.init(getStorage(storageKey) ?? {});
     autorun(() => setStorage(storageKey, Object.fromEntries(keys.map((key) => [key, this[key]]))));

@@ -40,7 +40,7 @@ function picturesOfSubTab(item: SourceInfoItem) {
   return [item.image_url, ...(item.button_list ?? []).map((button) => button.image_url)];
 }
 
-/** The guides of one open tab. */
+/** Prefetches the pictures in the guides of one tab. */
 export function prefetchSourceParseOpenTabSubContent(
   config: SourceParseConfig,
   tabIndex: number,
@@ -50,7 +50,7 @@ export function prefetchSourceParseOpenTabSubContent(
   prefetchImages((tab?.sub_tab_info_list ?? []).flatMap(picturesOfSubTab));
 }
 
-/** The guides are the largest part: they wait until the screen has come to rest. */
+/** Prefetches the guides last, when the app is idle, because they are the largest part. */
 export function prefetchSourceParseConfigImages(
   config: SourceParseConfig,
   activeTabIndex: number,

@@ -3,7 +3,7 @@ import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLi
 let closeSheet: (() => void) | undefined;
 let pendingPreviewModalHideAction: (() => void) | undefined;
 
-/** A preview sheet tells how it is closed; gives what takes that back. */
+/** Registers how to close the open preview sheet. Returns a function that unregisters it. */
 export function whileSheetShows(close: () => void): () => void {
   closeSheet = close;
   return () => {
@@ -11,7 +11,7 @@ export function whileSheetShows(close: () => void): () => void {
   };
 }
 
-/** Leads to another screen. The preview sheet has to go first, or it would lie above that screen. */
+/** Opens another screen, after closing the preview sheet, which would cover it. */
 export function leavePreview(open: () => void): void {
   if (closeSheet) {
     pendingPreviewModalHideAction = open;
@@ -19,7 +19,7 @@ export function leavePreview(open: () => void): void {
   } else open();
 }
 
-/** When the sheet has gone. */
+/** To be called when the sheet is hidden. */
 export function runPendingLeave(): void {
   const open = pendingPreviewModalHideAction;
   pendingPreviewModalHideAction = undefined;

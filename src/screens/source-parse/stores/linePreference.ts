@@ -11,7 +11,7 @@ const storageKey = 'source-parse-line-node-preference';
 
 const keyOf = ({ line_node_type }: SourceParseLineNode): string => String(line_node_type ?? '');
 
-/** Index of the line that the user chose last; the first one when it is gone. */
+/** Returns the index of the line that the user chose last, or 0 if it no longer exists. */
 export function findPreferredLine(lines: SourceParseLineNode[]): number {
   const chosen = getStorage(storageKey);
   const name = chosen?.line_node_name;

@@ -5,7 +5,7 @@ import { colors, radius, spacing } from '@/theme';
 import { GongluePlatformChannelBody } from '../guide/gonglue/GongluePlatformChannelBody';
 import { SourceParseController } from '../stores/SourceParseController';
 
-/** Where else the service can be used: these tabs only tell about it. */
+/** Tabs that only advertise other clients of the service. */
 export const SOURCE_PARSE_CHANNEL_TAB_TYPES: readonly string[] = [
   'source_parse_web',
   'source_parse_plugin',

@@ -16,7 +16,7 @@ import { SourceParseHeader } from './SourceParseHeader';
 import { TabContent } from './TabContent';
 import { TabRow } from './TabRow';
 
-/** Every opening that names a tab shows it, also when it names the same one again. */
+/** Switches to the tab in the route's parameters, also when the same one is requested again. */
 function useRequestedTab(params: Routes['SourceParse']) {
   const { tabs, switchToTabByType, setActiveTabIndex, switchToTabByPage } =
     SourceParseController.shared();
@@ -29,7 +29,7 @@ function useRequestedTab(params: Routes['SourceParse']) {
   }, [params, tabs.length]);
 }
 
-/** The app's main road: a link becomes media on the phone. */
+/** The app's main screen: extracts the media behind a link. */
 export const SourceParseScreen = observer(({ route }: ScreenProps<'SourceParse'>) => {
   const isFocused = useIsFocused();
   const { ReportLinkModal } = useReportLink();
@@ -38,7 +38,8 @@ export const SourceParseScreen = observer(({ route }: ScreenProps<'SourceParse'>
   useEffect(() => {
     const controller = SourceParseController.shared();
     controller.setup();
-    // It takes links from other screens too, before its own page is first visited.
+    // Creates the controller, which receives links from other screens before its tab is first
+    // opened.
     SingleContentController.shared();
     return controller.unload;
   }, []);

@@ -30,13 +30,13 @@ function TabPage({ tab }: { tab: SourceParseTabInfo }) {
   );
 }
 
-/** The pages of the tabs. One is made when it is first visited, and then keeps its state. */
+/** A tab's page is rendered when it is first opened, and keeps its state after that. */
 export const TabContent = observer(() => {
   const { config, hasConfigFailed, retryWithoutConfig, tabs, activeTabIndex } =
     SourceParseController.shared();
   const visited = useRef(new Set<number>()).current;
   visited.add(activeTabIndex);
-  // What plays on the tab before would go on unseen.
+  // Pause the previous tab's video, or it would go on playing unseen.
   useEffect(() => videoPlayerEvent.pause, [activeTabIndex]);
   if (!config) {
     return hasConfigFailed ? <LoadFailed onRetry={retryWithoutConfig} /> : <Spinner />;

@@ -27,11 +27,11 @@ function Tip({ tip, layout }: { tip: SourceParseTipConfigItem; layout: TipLayout
 
 interface Props {
   tips: SourceParseTipConfigItem[];
-  /** Width that belongs to the buttons on the right. */
+  /** Width of the buttons on the right. */
   reservedRightWidth: number;
 }
 
-/** The server's tips at the left of a tab's header, one at a time. */
+/** Shows the server's tips in the header, one at a time. */
 export function TipCarousel({ tips, reservedRightWidth }: Props) {
   const { width } = useWindowDimensions();
   const layout = computeTipCarouselLayout(tips, TIP_CAROUSEL_SLOT_HEIGHT, width, {

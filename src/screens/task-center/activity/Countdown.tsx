@@ -19,7 +19,7 @@ const Colon = () => (
   </View>
 );
 
-/** Counts down to a time in Unix seconds, and stays at zero. */
+/** Counts down to a Unix time in seconds, and stops at zero. */
 export function Countdown({ endTime }: { endTime: number }) {
   const remaining = Math.max(0, Math.floor(endTime - useNow() / 1000));
   const [hours, minutes, seconds] = formatDuration(remaining, 'hh:mm:ss').split(':');

@@ -23,7 +23,7 @@ export class TimeLimitedController {
     return this.state.value;
   }
 
-  /** Nothing is known of this activity yet, and the server is being asked. */
+  /** Whether the first request for this activity is pending. */
   get loading(): boolean {
     return !!this.params && !this.info && !this.state.hasFailed;
   }

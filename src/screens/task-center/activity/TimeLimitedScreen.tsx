@@ -33,7 +33,7 @@ function TimeLimitedActionButton({ info: { status, task_award = 0 } }: { info: A
   );
 }
 
-/** Takes no room until its size is known, nor when it cannot be loaded. */
+/** Takes no space until the size is known, or if loading fails. */
 function FullWidthPicture({ uri }: { uri: string }) {
   const [failedUri, setFailedUri] = useState('');
   if (uri === failedUri) return null;
@@ -67,8 +67,8 @@ const Content = observer(() => {
 export function TimeLimitedScreen({ route }: ScreenProps<'TimeLimited'>) {
   const { setup, focus } = TimeLimitedController.shared();
   const isFocused = useIsFocused();
-  // Before the first frame, which would show the last activity. An action may also hand this page
-  // another activity, or open one above it.
+  // Before the first frame, which would otherwise show the previous activity. An action may also
+  // change the parameters of this page, or open another one above it.
   useLayoutEffect(() => {
     if (!isFocused) return;
     if (route.params) setup(route.params);

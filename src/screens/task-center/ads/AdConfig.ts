@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings';
 
 export const AdConfig = {
   VIDEO: { adId: settings.AdVideoSlot },
-  /** "Doudi" is the network that steps in when the slot yields nothing. */
+  /** "Doudi" is the fallback network, for when the slot has no ad. */
   SPLASH: {
     adId: settings.AdSplashSlot,
     doudiAdName: 'pangle',

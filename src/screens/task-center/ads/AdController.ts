@@ -15,7 +15,7 @@ type Handlers = Partial<Record<AdEventName, () => void>>;
 
 const PROBE_LIMIT_MS = 500;
 
-/** A native call may throw or reject; the executor of a promise turns the one into the other. */
+/** Turns errors that a native call throws into rejections. */
 const attempt = (call: () => unknown, onFailure?: () => void): Promise<unknown> =>
   new Promise((resolve) => resolve(call())).catch(() => onFailure?.());
 
@@ -27,9 +27,9 @@ export class AdController {
   static readonly shared = single(() => new AdController());
 
   private readonly native = module<RNGroMoreAd, RNGroMoreAdEvents>('RNGroMoreAd');
-  /** Events name no show, so the last one gets them all. */
+  /** Events don't identify an ad, so the latest one receives all of them. */
   private adEventAction: Handlers = {};
-  /** Nor do they name a banner: each hears of all, the newest first. */
+  /** Events don't identify a banner either, so each banner receives all of them, newest first. */
   private banners: Handlers[] = [];
 
   constructor() {
@@ -40,7 +40,7 @@ export class AdController {
     );
   }
 
-  /** Gives what removes the banner again. */
+  /** Returns a function that removes the banner. */
   addBanner(handlers: Pick<Handlers, 'onBannerClicked' | 'onBannerError'>): () => void {
     this.banners.unshift(handlers);
     return () => {
@@ -104,7 +104,7 @@ export class AdController {
     return probe(() => this.native?.isChapingAdReady?.(AdConfig.CHAPING.adId));
   }
 
-  /** The reward video, unless only the interstitial could start at once. */
+  /** Returns the rewarded video, unless only the interstitial is ready. */
   async chooseReadyKind(): Promise<AdKind> {
     return !(await this.isVideoAdReady()) && (await this.isChapingAdReady()) ? 'chaping' : 'video';
   }

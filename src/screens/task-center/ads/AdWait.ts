@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { hideLoading, showLoading } from '@/services/overlays';
 
-/** After this time the overlay lets go of a hold by itself. */
+/** The loading overlay closes by itself after this time. */
 const GIVE_UP_MS = 60000;
 
 /**
- * The wait for an advertisement's outcome, which may never come. It holds the loading overlay and
- * lets go of it once, so that a late outcome cannot hide somebody else's.
+ * Waits for the result of an ad, which may never come. Hides its loading overlay only once, so that
+ * a late result doesn't hide another one.
  */
 export class AdWait {
   isWaiting = false;

@@ -9,7 +9,7 @@ export interface BannerAdProps {
   width?: number;
   height?: number;
   style?: StyleProp<ViewStyle>;
-  /** Both are called for any banner that is on screen. */
+  /** Both handlers are called for every visible banner. */
   onClicked?(): void;
   onError?(): void;
 }

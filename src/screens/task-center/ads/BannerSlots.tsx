@@ -5,7 +5,7 @@ import { colors, radius, spacing } from '@/theme';
 import { AdConfig } from './AdConfig';
 import { BannerAd, type BannerAdProps } from './BannerAd';
 
-/** A column of grey boxes of a banner's size, each with the same content. */
+/** Column of grey boxes in the size of a banner, each with the same content. */
 export const BannerSlots = ({ count, children }: { count: number; children: ReactNode }) => (
   <View style={styles.column}>
     {Array.from({ length: count }, (_, index) => index).map((slot) => (
@@ -16,7 +16,7 @@ export const BannerSlots = ({ count, children }: { count: number; children: Reac
   </View>
 );
 
-/** The text shows until the advertisement covers it. */
+/** The text is visible until the ad covers it. */
 export const LoadingBanner = (props: BannerAdProps) => (
   <>
     <Text text="广告加载中..." size="12" style={styles.loading} />

@@ -18,9 +18,12 @@ export class WatchBannerController {
   static readonly shared = single(() => new WatchBannerController());
 
   readonly task = new RepeatableTask({ fetch: fetchWatchBannerInfo, claim: activeWatchBanner });
-  /** Left in the countdown; 0 while none runs. */
+  /** Remaining seconds of the countdown; 0 if it isn't running. */
   seconds = 0;
-  /** The last tap that no return has judged yet, in epoch milliseconds; 0 without one. */
+  /**
+   * Time of the last tap in milliseconds, until the user has returned from the ad; 0 if there is
+   * none.
+   */
   private clickUnix = 0;
   private timer: ReturnType<typeof setInterval> | undefined = undefined;
   private appStateSubscription: { remove(): void } | undefined = undefined;

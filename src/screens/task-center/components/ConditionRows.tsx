@@ -6,7 +6,7 @@ import type { Condition } from '../model/types';
 import { look, scaled } from './look';
 import { RewardActionButton } from './RewardActionButton';
 
-/** What a reward asks for. A fulfilled condition still leads to its place. */
+/** Condition for a reward. Its button also works once the condition is met. */
 function ConditionRow({ item, hideBorder }: { item: Condition; hideBorder: boolean }) {
   const button = {
     textProps: { size: '13', weight: '500' },

@@ -6,7 +6,7 @@ import { radius, spacing } from '@/theme';
 import { IMG_WATCH_VIDEO_REN_ICON } from '@/theme/pictures';
 
 interface Props {
-  /** What the picture says. */
+  /** Text of the picture, for screen readers. */
   title: string;
   picture: ImageSourcePropType;
   width: number;
@@ -25,7 +25,7 @@ const smallBack = (
   />
 );
 
-/** A header whose title is a picture. */
+/** Header with a picture as title. */
 export function PictureHeader(props: Props) {
   const { title, picture, width, height = 44, left = smallBack, right } = props;
   return (

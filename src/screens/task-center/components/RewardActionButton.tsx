@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Button, type ButtonProps } from '@/components';
 import { look, rewardGradient, scaled } from './look';
 
-/** The red button that leads to a reward. */
+/** Red button for rewards. */
 export const RewardActionButton = ({ textProps, style, ...props }: ButtonProps) => (
   <Button
     gradientColors={rewardGradient}

@@ -4,7 +4,7 @@ import { colors } from '@/theme';
 
 const STRIPES = Array.from({ length: 20 }, (_, index) => index);
 
-/** A progress bar; `value` is a fraction. */
+/** Progress bar. `value` is a fraction. */
 export function StripedBar({ value, height }: { value: number; height: number }) {
   const borderRadius = height / 2;
   return (

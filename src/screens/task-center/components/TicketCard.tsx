@@ -3,7 +3,7 @@ import { navigate } from '@/services/navigation';
 import { radius } from '@/theme';
 import type { TicketInfo } from '../model/types';
 
-/** Leads a user who lacks tickets to the task that gives one. */
+/** Banner for users without enough tickets. Opens the task that rewards one. */
 export function TicketCard({ ticket, width }: { ticket?: TicketInfo; width: number }) {
   const uri = ticket?.ticket_task_image;
   if (!uri || ticket.is_enough_ticket) return null;

@@ -3,7 +3,7 @@ import { colors, radius, spacing } from '@/theme';
 
 export const windowWidth = Dimensions.get('window').width;
 
-/** These screens are drawn for a window 394 points wide. */
+/** Scales a size from the design, which is 394 points wide. */
 export const scaled = (points: number): number => (points * windowWidth) / 394;
 
 export const taskColors = {
@@ -13,7 +13,7 @@ export const taskColors = {
   paleGreen: '#E9F7EF',
   orange: '#FF8A3D',
   paleOrange: '#FFF3E8',
-  /** On gold. */
+  /** For text on gold. */
   darkRed: '#A8320F',
 };
 

@@ -20,7 +20,7 @@ const getPageIndexForTab = (tab: number): number =>
 export class CreditsCenterController {
   static readonly shared = single(() => new CreditsCenterController());
 
-  /** The page that shows. */
+  /** Index of the visible page. */
   active = 0;
   isRefreshing = false;
   private isClaiming = false;

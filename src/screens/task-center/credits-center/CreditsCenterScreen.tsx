@@ -14,7 +14,7 @@ import { TaskContent } from './TaskContent';
 export const CreditsCenterScreen = observer(({ route }: ScreenProps<'CreditsCenter'>) => {
   const controller = CreditsCenterController.shared();
   const { tab, entry_from = 'unknown' } = route.params ?? {};
-  // A guest who taps a task logs in above this page, and comes back to his own tasks.
+  // Reload after a login, because a guest who taps a task logs in above this page.
   const userCode = UserStore.shared().userInfo?.user_code;
   useEffect(() => controller.setup(tab), [userCode]);
   useEffect(() => {

@@ -36,6 +36,6 @@ export const TaskContent = observer(() => {
 
 const styles = StyleSheet.create({
   page: { gap: spacing.$8 },
-  // The page keeps the margin already.
+  // The page already has a margin.
   banners: { marginHorizontal: 0 },
 });

@@ -13,7 +13,7 @@ import type { DailyTaskItem } from '../model/types';
 interface PictureProps {
   uri: string;
   height: number;
-  /** For an address that does not tell its size. */
+  /** Used if the URL lacks the size. */
   defaultRatio?: number;
   style?: ImageStyle;
 }

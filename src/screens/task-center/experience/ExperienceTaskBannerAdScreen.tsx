@@ -7,7 +7,7 @@ import { BannerSlots, LoadingBanner } from '../ads/BannerSlots';
 import { look } from '../components/look';
 import { useNow } from '../components/useNow';
 
-/** Dates the user's screenshot for its reviewer. */
+/** Shows the time in the user's screenshot, for its reviewer. */
 function Clock() {
   const time = dayjs(useNow()).format('YYYY-MM-DD HH:mm');
   return <Text text={`当前时间：${time}`} size="12" style={[look.hint, look.centred]} />;

@@ -13,7 +13,7 @@ import { Screenshot } from './Screenshot';
 
 const LEAVE_AFTER_MS = 800;
 
-/** The user may have closed either page himself by now. */
+/** The user may already have closed either page. */
 function leaveForRecords(): void {
   for (const page of ['ExperienceTaskCheck', 'ExperienceTask']) {
     if (navigationRef.getCurrentRoute()?.name === page) goBack();
@@ -28,7 +28,7 @@ export class ExperienceTaskController {
   readonly trialScreenshot = new Screenshot();
   previewImageUri: string | null = null;
   taskType = '';
-  /** From the press on; only a failure takes it back. */
+  /** Set when the user submits, and only reset by a failure. */
   private isSubmitted = false;
   private readonly state = new ServerState<ExperienceTask>();
   private readonly adWait = new AdWait();

@@ -65,7 +65,7 @@ const Content = observer(() => {
 export function ExperienceTaskScreen({ route }: ScreenProps<'ExperienceTask'>) {
   const { setup, unload, focus } = ExperienceTaskController.shared();
   const taskType = route.params?.task_type;
-  // Before the first frame, which would show the state of the last task.
+  // Before the first frame, which would otherwise show the previous task.
   useLayoutEffect(() => {
     if (taskType) setup(taskType);
     return unload;

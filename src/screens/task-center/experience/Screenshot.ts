@@ -3,7 +3,9 @@ import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
 import { uploadFile } from '@/services/uploads';
 
-/** One of the two proofs. Once no upload runs, the picture that shows is the one that `url` holds. */
+/**
+ * One of the two screenshots. When no upload is running, the visible picture is the one at `url`.
+ */
 export class Screenshot {
   url = '';
   private uploadedUri = '';

@@ -11,7 +11,7 @@ interface StepProps {
   title: string;
   button?: { text: string; disabled?: boolean; onPress(): void };
   lines: string[];
-  /** The pictures, side by side. */
+  /** Pictures, side by side. */
   children?: ReactNode;
 }
 

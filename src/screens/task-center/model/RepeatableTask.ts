@@ -9,7 +9,7 @@ export const remainingOf = (counts: Counts | undefined): number =>
 
 type Call<Config> = () => Promise<RepeatableTaskAnswer<Config> | undefined>;
 
-/** A task that is rewarded several times a day. */
+/** Task with several rewards per day. */
 export class RepeatableTask<Config> {
   private readonly state = new ServerState<RepeatableTaskAnswer<Config>>();
 
@@ -43,7 +43,7 @@ export class RepeatableTask<Config> {
     showToast('奖励领取成功', { type: 'success' });
   }
 
-  /** The user may earn a ticket before he comes back. */
+  /** Drops the ticket information, because the user may earn one before he returns. */
   forgetTicket(): void {
     this.state.set(this.info ? { task_info: this.info } : null);
   }

@@ -2,10 +2,13 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 
-/** What the server last said of the user's task. It outlives the screen, but not the account. */
+/**
+ * Latest state of the user's task on the server. Kept when the screen closes, but not after a
+ * change of account.
+ */
 export class ServerState<T> {
   value: T | null = null;
-  /** Nothing is known, and the last request has not changed that. */
+  /** Whether there is no value because the last request has failed. */
   hasFailed = false;
   private readonly requests = latest();
 
@@ -18,7 +21,7 @@ export class ServerState<T> {
     onLifecycle('accountChanged', this.clear);
   }
 
-  /** Rejects when the request does. An empty answer keeps what is known. */
+  /** Rejects if the request fails. An empty response keeps the current value. */
   async load(fetch: () => Promise<T | undefined>): Promise<void> {
     const isLatest = this.requests.begin();
     this.hasFailed = false;
@@ -32,7 +35,7 @@ export class ServerState<T> {
     }
   }
 
-  /** Loads that are under way are older than this, and are dropped. */
+  /** Drops pending requests, because their responses would be older. */
   set(value: T | null): void {
     this.requests.drop();
     this.value = value;

@@ -38,7 +38,7 @@ interface DailyTaskInfo {
 
 export const GiftStatus = { Pending: 0, Claimable: 1, Claimed: 2 } as const;
 
-/** The bonus for finishing a number of daily tasks. */
+/** Bonus for completing a number of daily tasks. */
 export interface ClearGiftInfo extends Counts {
   is_open?: boolean;
   status?: number;
@@ -54,7 +54,7 @@ export interface TaskEntranceConfig {
 export interface Condition extends Link {
   /** Rich text. */
   des?: string;
-  /** True or not 0 once it is fulfilled. */
+  /** True or any number but 0 if the condition is met. */
   status?: number | boolean;
   user_count?: number;
   target_count?: number;
@@ -73,7 +73,7 @@ export interface SignInfo {
   month_max_award_count?: number;
   daily_sign_award?: number;
   signed_list?: number[];
-  /** By `gift_index`. */
+  /** Keyed by `gift_index`. */
   gift_info?: Record<string, SignGift | undefined>;
 }
 
@@ -94,7 +94,7 @@ export interface ActivityInfo {
   status?: number;
   task_award?: number;
   task_title_image?: string;
-  /** Unix seconds. */
+  /** Unix time in seconds. */
   task_endtime?: number;
   conditions_list?: Condition[];
   is_need_review?: boolean;
@@ -103,7 +103,7 @@ export interface ActivityInfo {
 
 export interface TicketInfo {
   is_enough_ticket?: boolean;
-  /** The experience task that gives a ticket. */
+  /** Type of the experience task that rewards a ticket. */
   task_type?: string;
   ticket_task_image?: string;
 }
@@ -116,14 +116,14 @@ export interface RepeatableTaskAnswer<Config> {
 export type AdKind = 'video' | 'chaping';
 
 export interface WatchVideoConfig {
-  /** Relative weights. */
+  /** Relative probabilities. */
   ad_rate?: Partial<Record<AdKind, number>>;
-  /** Percentage points for one advertisement. */
+  /** Percentage points per ad. */
   ad_progress?: Partial<Record<AdKind, number>>;
 }
 
 export interface WatchBannerConfig {
-  /** Seconds to stay away after the tap. */
+  /** Seconds that the user has to spend outside of the app after tapping the ad. */
   ad_click_time?: number;
   ad_countdown_time?: number;
   show_count?: number;
@@ -149,7 +149,7 @@ export interface CreditsRecordEntry {
   id: string | number;
   title?: string;
   icon_url?: string;
-  /** Unix seconds. */
+  /** Unix time in seconds. */
   create_time?: number;
   amount?: number;
   remark?: string;
@@ -162,7 +162,7 @@ export interface TaskRecordEntry {
   status?: number;
   /** Negative for a penalty. */
   total_award?: number;
-  /** Unix seconds. */
+  /** Unix time in seconds. */
   record_time?: number;
   review_time?: number;
   review_reason?: string;
@@ -173,6 +173,6 @@ export interface RecordDetailInfo {
   title?: string;
   amount_text?: string;
   status_text?: string;
-  /** Labels with their text, or with the addresses of their pictures. */
+  /** Labels with their text, or with the URLs of their pictures. */
   item_list?: Record<string, string | number | string[] | undefined>[];
 }

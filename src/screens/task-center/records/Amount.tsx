@@ -4,13 +4,13 @@ import { look, taskColors } from '../components/look';
 
 interface Props {
   value?: number;
-  /** Follows the number, smaller. */
+  /** Shown after the number, in a smaller font. */
   unit?: string;
   lossColor: string;
   zeroColor: string;
 }
 
-/** A change of the balance; gains are red. */
+/** Change of the balance. Gains are red. */
 export function Amount({ value = 0, unit, lossColor, zeroColor }: Props) {
   const color = value > 0 ? taskColors.red : value < 0 ? lossColor : zeroColor;
   return (

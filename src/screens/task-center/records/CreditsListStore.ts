@@ -6,7 +6,7 @@ import type { CreditsRecordEntry } from '../model/types';
 
 export interface Month {
   date: string;
-  /** The net change over the records that are loaded. */
+  /** Net change of all loaded records. */
   total: number;
   records: CreditsRecordEntry[];
 }

@@ -6,7 +6,7 @@ import { FactRow } from './FactRow';
 
 const PICTURE_WIDTH = 225;
 
-/** Width by height; 1 when the size cannot be read. */
+/** Returns width divided by height, or 1 if the size cannot be read. */
 const getImageRatio = (uri: string): Promise<number> =>
   new Promise((resolve) => {
     Image.getSize(
@@ -16,7 +16,7 @@ const getImageRatio = (uri: string): Promise<number> =>
     );
   });
 
-/** They appear together, so that none pushes another away. */
+/** Rendered together, so that the layout doesn't shift. */
 function Pictures({ uris }: { uris: string[] }) {
   const [ratios, setRatios] = useState<number[]>([]);
   useEffect(() => void Promise.all(uris.map(getImageRatio)).then(setRatios), [uris]);

@@ -3,7 +3,7 @@ import { Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { look } from '../components/look';
 
-/** A label with its value. Reasons stand out. */
+/** Label with its value. Reasons are highlighted. */
 export function FactRow({ label, value }: { label: string; value?: string | number }) {
   const isReason = label.includes('原因');
   return (

@@ -11,7 +11,7 @@ import { PictureHeader } from '../components/PictureHeader';
 import { TaskRecordController } from './TaskRecordController';
 import { TaskRecordItem } from './TaskRecordItem';
 
-/** The end of a shorter list needs no hint. */
+/** Shorter lists don't need a hint at their end. */
 const END_HINT_FROM = 10;
 
 const TaskRecordList = observer(() => {

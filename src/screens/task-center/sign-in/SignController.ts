@@ -33,7 +33,7 @@ export class SignController {
     return this.adWait.isWaiting || this.isSigning;
   }
 
-  /** In rising order of their keys, as an object lists whole numbers. */
+  /** Sorted by key, because objects list integer keys in ascending order. */
   get gifts(): (SignGift & { giftIndex: number })[] {
     const entries = Object.entries(this.signInfo?.gift_info ?? {});
     return entries.map(([key, gift]) => ({ ...gift, giftIndex: Number(key) }));

@@ -19,7 +19,7 @@ import { RewardActionButton } from '../components/RewardActionButton';
 import { GiftStatus, type SignGift } from '../model/types';
 import { SignController } from './SignController';
 
-/** By the gift's position. */
+/** Indexed like the gifts. */
 const TITLES = [
   IMG_SIGN_DAYS_5,
   IMG_SIGN_DAYS_10,

@@ -16,7 +16,7 @@ export class WatchVideoController {
   static readonly shared = single(() => new WatchVideoController());
 
   readonly task = new RepeatableTask({ fetch: fetchWatchVideoInfo, claim: activeWatchVideo });
-  /** Percentage points toward the next reward. They belong to the phone, not to the account. */
+  /** Percentage points towards the next reward. Stored for the phone, not for the account. */
   progress = Number(getStorage('watch_video_progress')) || 0;
   private readonly adWait = new AdWait();
 
@@ -95,7 +95,7 @@ export class WatchVideoController {
     try {
       await this.task.active();
     } catch {
-      // The task has been loaded anew, and its count tells whether only the answer was lost.
+      // The task has been reloaded. Its count shows whether only the response was lost.
       if (claimedCount() <= before) this.setProgress(this.progress + FULL);
     }
   }

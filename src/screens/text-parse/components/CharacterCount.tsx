@@ -9,7 +9,7 @@ export const CharacterCount = ({ text, style }: { text: string; style?: StylePro
   </View>
 );
 
-/** The foot of a card whose text a machine has written. */
+/** Footer of a card with AI-generated text. */
 export const GeneratedTextFooter = ({ text }: { text: string }) => (
   <View style={styles.footer}>
     <Image source={IMG_TEXT_PARSE_AI_TIPS} style={styles.tips} />

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner } from '@/components';
 
 /**
- * One of several pages that share a place. It is built a step after it is first chosen, so that the
- * tap shows at once, and from then on keeps its state and its scroll position while it is hidden.
+ * One of several pages in the same place. Its content is mounted after the tap has been rendered,
+ * and then keeps its state and scroll position while hidden.
  */
 export function KeptPage({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const [isBuilt, setBuilt] = useState(false);

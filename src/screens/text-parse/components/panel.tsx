@@ -4,7 +4,7 @@ import { Button, Icon, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 
-/** The column of cards and buttons under the tab strip. */
+/** Column of cards and buttons below the tabs. */
 export const Panel = ({ children }: { children: ReactNode }) => (
   <ScrollView
     showsVerticalScrollIndicator={false}
@@ -15,7 +15,7 @@ export const Panel = ({ children }: { children: ReactNode }) => (
   </ScrollView>
 );
 
-/** What a card shows while nothing is chosen. */
+/** Shown in a card while nothing is selected. */
 export const Invitation = ({ icon, text }: { icon: IconKey; text: string }) => (
   <View style={styles.invitation}>
     <Icon icon={icon} size={90} />
@@ -26,7 +26,7 @@ export const Invitation = ({ icon, text }: { icon: IconKey; text: string }) => (
 interface OperateButtonsProps {
   text: string;
   onPress(): void;
-  /** With it, "重新选择" stands before the main button. */
+  /** Adds a "重新选择" button before the main button. */
   onChooseAgain?(): void;
 }
 

@@ -11,7 +11,7 @@ interface SheetProps {
 
 const GROUND = [gradients.dialog[0]!, colors.fill];
 
-/** A tinted sheet for white cards and pills. */
+/** Tinted sheet for white cards and buttons. */
 export function Sheet({ isVisible, onClose, children }: SheetProps & { children: ReactNode }) {
   const paddingBottom = useSafeSheetBottom(spacing.$24);
   return (

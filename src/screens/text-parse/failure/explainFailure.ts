@@ -17,7 +17,7 @@ const noticeOf = (text: string): SourceInfoItem => ({
   notice_list: [{ type: 'text', text, notice_style: 'body', skip_line_badge: true }],
 });
 
-/** What the failure page shows; never rejects. */
+/** Returns the content of the failure page. Never rejects. */
 export async function explainFailure(params: FailDetailParams = {}): Promise<Explanation> {
   const taskId = params.taskId?.trim();
   const message = params.createPhaseMessage?.trim();

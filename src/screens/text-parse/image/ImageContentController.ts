@@ -65,7 +65,7 @@ export class ImageContentController {
   }
 }
 
-/** Once the dialog has gone. */
+/** Waits for the dialog to close. */
 async function showRecognised(text?: string): Promise<void> {
   await wait(text ? 300 : 500);
   if (text) navigate('TextParseTextResult', { text });

@@ -13,7 +13,7 @@ import { TextParseController } from '../parsing/TextParseController';
 export class LinkContentController {
   static readonly shared = single(() => new LinkContentController());
 
-  /** No run clears it, so it is still there after the failure page. */
+  /** Not cleared by an extraction, so it is still there after the failure page. */
   content = '';
 
   constructor() {

@@ -26,7 +26,7 @@ export class FileContentController {
     this.fileName = undefined;
   }
 
-  /** The server has no task for documents. */
+  /** The server cannot process documents. */
   didParseButtonClicked(): void {
     UmengHelper.onEvent(UmengEventId.EventButtonTextParseFileParseClicked);
     showToast('暂不支持文件提取，请使用音频转文字');

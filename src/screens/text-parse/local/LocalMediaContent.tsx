@@ -31,7 +31,7 @@ const panels = {
 const LocalMediaContent = observer(({ type }: { type: LocalMediaType }) => {
   const controller = VideoContentController.shared();
   const { activeTab, isParsing } = TextParseController.shared();
-  // A player that is out of sight must not go on sounding.
+  // Pauses the player when it is hidden.
   const isShown = useIsFocused() && activeTab?.tab_type === `${type}_to_text` && !isParsing;
   const { icon, hint, pickText, parseText } = panels[type];
   const pick = type === 'video' ? controller.didPickButtonClicked : controller.onSelectFromFile;
@@ -88,7 +88,7 @@ const LocalMediaContent = observer(({ type }: { type: LocalMediaType }) => {
 export const VideoContent = () => <LocalMediaContent type="video" />;
 export const AudioContent = () => <LocalMediaContent type="audio" />;
 
-/** The two panels share them. */
+/** Shared by both panels. */
 export const LocalMediaPickers = observer(() => {
   const controller = VideoContentController.shared();
   return (

@@ -7,7 +7,7 @@ import { IMG_POSTER_DEFAULT_AUDIO_POSTER } from '@/theme/pictures';
 import { describeMedia } from './localMedia';
 import { VideoContentController } from './VideoContentController';
 
-/** The chosen file: its player, its name and its details. */
+/** Player, name and details of the selected file. */
 export const MediaPreviewBlock = observer(({ isShown }: { isShown: boolean }) => {
   const controller = VideoContentController.shared();
   const { uri, videoInfo, mediaType, isTrimmed } = controller;

@@ -33,7 +33,7 @@ export class VideoContentController {
   isImportMoreModalVisible = false;
   private original: Choice | undefined = undefined;
   private trimmed: Choice | undefined = undefined;
-  /** Other screens have files trimmed too, and hear of them the same way. */
+  /** Other screens use the same mailbox for trimmed files. */
   private awaitsTrim = false;
 
   constructor() {
@@ -101,7 +101,9 @@ export class VideoContentController {
     void measure(this.trimmed);
   }
 
-  /** When the tab shows again: the trim screen has gone, with or without a file. */
+  /**
+   * Called when the tab is visible again, after the trim screen has closed with or without a file.
+   */
   consumePendingAudioTrim(): void {
     const path = this.awaitsTrim && takePendingAudioTrimPath();
     if (path) this.applyTrimResult({ path });
@@ -113,7 +115,7 @@ export class VideoContentController {
     this.trimmed = undefined;
   }
 
-  /** A recording that waits here for another try is given up with it. */
+  /** Also deletes a screen recording that was offered here for a retry. */
   didRemoveButtonClicked(): void {
     if (this.original) Recordings.shared().remove(this.original.uri);
     this.clear();
@@ -124,7 +126,7 @@ export class VideoContentController {
     showToast(this.mediaType === 'audio' ? '已恢复原始音频' : '已恢复原始视频');
   }
 
-  /** The file's type decides how it goes, whichever panel shows it. */
+  /** The type of the file determines the upload, regardless of the panel. */
   async didParseButtonClicked(panel: LocalMediaType): Promise<void> {
     const { uri, videoInfo, mediaType } = this;
     UmengHelper.onEvent(
@@ -156,7 +158,7 @@ export class VideoContentController {
 const isThere = async (uri: string): Promise<boolean> =>
   uri.startsWith('content://') || (await exists(decodeFilePath(uri)));
 
-/** Writes into the choice itself, so that a late answer cannot reach a later one. */
+/** Changes the choice itself, so that a late result cannot affect a newer one. */
 async function measure({ uri, info }: Choice): Promise<void> {
   const [fileSize, duration] = await Promise.all([
     info.fileSize || stat(uri.startsWith('content://') ? uri : decodeFilePath(uri)).catch(() => 0),

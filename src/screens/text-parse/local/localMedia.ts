@@ -2,10 +2,10 @@ import { formatDuration, formatFileSize } from '@/services/formatters';
 
 export type LocalMediaType = 'video' | 'audio';
 
-/** A number that could not be read is 0. */
+/** Numbers are 0 if they couldn't be read. */
 export interface LocalMediaInfo {
   filename: string;
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
   fileSize: number;
   format: string;

@@ -30,7 +30,7 @@ async function extractSound(uri: string, knownSeconds: number, outputPath: strin
       onProgress: (ms) => seconds > 0 && controller.setParsingProgress(ms / seconds / 10),
     });
   } catch (error) {
-    // Its message is FFmpeg's log.
+    // The original message is FFmpeg's log.
     if (error instanceof FFmpegError) throw new Error('视频转码失败，请更换素材后重试');
     throw error;
   } finally {
@@ -57,7 +57,7 @@ async function runOnFile(uri: string, extraction: Extraction) {
   return end;
 }
 
-/** Only the sound goes up, as an MP3 that is deleted afterwards. */
+/** Uploads only the sound, as a temporary MP3. */
 export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec: number }) =>
   runOnFile(video.uri, {
     refreshesConfig: true,
@@ -74,11 +74,14 @@ export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec
     },
   });
 
-/** The file goes up unchanged; the server tells its format by its content, not by the key. */
+/**
+ * Uploads the file unchanged. The server detects the format from the content, so the key may say
+ * MP3.
+ */
 export const runLocalAudioTextParsePipeline = (uri: string) =>
   runOnFile(uri, {
     async create(settings, context) {
-      // The upload copies another app's content by itself.
+      // The upload itself copies content of other apps.
       const filePath = uri.startsWith('content://') ? uri : (await normalizePath(uri)).path;
       const objectKey = objectKeyFor('audio', 'mp3');
       return createSoundTask({ filePath, objectKey, taskType: 'audio' }, settings, context);

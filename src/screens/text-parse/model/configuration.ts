@@ -18,7 +18,7 @@ interface TextParseLanguage {
 }
 
 interface TipToolItem {
-  /** "credits" shows the user's credits, anything else the picture. */
+  /** "credits" shows the user's credits, any other value the picture. */
   item_type: string;
   image_url?: string;
   width?: number;

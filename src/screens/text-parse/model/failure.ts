@@ -1,7 +1,7 @@
 import type { SourceInfoItem } from '@/screens/source-parse';
 import type { TextParseFailFeedbackInput, TextParseTask } from '@/tasks';
 
-/** What support is told of a task, or of the attempt to create one. */
+/** Information for the support team about a task, or about the attempt to create one. */
 export type FeedbackContext = Pick<
   Partial<TextParseTask>,
   | 'task_id'
@@ -15,7 +15,7 @@ export type FeedbackContext = Pick<
 
 export interface FailDetailParams {
   taskId?: string;
-  /** Why no task came about, when the server sent no notice. */
+  /** Why creating the task failed, if the server sent no notice. */
   createPhaseMessage?: string;
   prefetchedFailNotice?: SourceInfoItem;
   feedbackContext?: FeedbackContext;

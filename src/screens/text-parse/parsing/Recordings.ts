@@ -8,11 +8,11 @@ import { readOfAllUsers } from '@/services/user/personalData';
 
 export interface Recording {
   path: string;
-  /** The task that is making its text. */
+  /** Id of the task that transcribes it. */
   taskId?: string;
-  /** It waits in the audio panel for the user to send it again. */
+  /** Whether it is in the audio panel, where the user can send it again. */
   hasFailed?: boolean;
-  /** Made while nobody was logged in, and not sent since. */
+  /** Whether it was recorded without a login, and hasn't been sent since. */
   isGuests?: boolean;
 }
 
@@ -28,7 +28,7 @@ const stored = (): Recording[] => getStorage(KEY) ?? [];
 export const pathsOfKeptRecordings = (): string[] =>
   readOfAllUsers(KEY).flatMap((recordings) => (recordings ?? []).map(({ path }) => path));
 
-/** Screen recordings that have no text yet. They cannot be made again, so they outlast a restart. */
+/** Screen recordings without a transcript. They are stored, because they cannot be repeated. */
 export class Recordings {
   static readonly shared = single(() => new Recordings());
 
@@ -46,7 +46,7 @@ export class Recordings {
   }
 
   update(path: string, changes: Partial<Recording>): void {
-    // By now somebody is logged in, and it is his.
+    // Only a logged-in user sends recordings, so it belongs to him now.
     const isGuests = undefined;
     this.keep(this.list.map((one) => (one.path === path ? { ...one, isGuests, ...changes } : one)));
   }

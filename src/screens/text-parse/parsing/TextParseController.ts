@@ -24,10 +24,10 @@ export class TextParseController {
   isSubtitle = getVipSwitchPreferences().text_parse_subtitle ?? false;
   isSpeakerSeparate = getVipSwitchPreferences().text_parse_speaker_separate ?? false;
 
-  /** From the tap until the dialog covers the tab. */
+  /** Set from the tap until the dialog is visible. */
   isStarting = false;
   isParsing = false;
-  /** A picture leaves no record: its dialog offers no way out. */
+  /** For a picture, which has no record, so the dialog cannot be left. */
   parsingWithoutHistory = false;
   parsingStep: ParsingStep | null = null;
   parsingProgress = 0;
@@ -62,7 +62,7 @@ export class TextParseController {
     return this.config?.source_lan_list ?? [];
   }
 
-  /** The server may have closed the tab that was chosen. */
+  /** The server may have disabled the selected tab. */
   get activeTabIndex(): number {
     return this.tabs[this.chosenTabIndex] ? this.chosenTabIndex : 0;
   }
@@ -79,7 +79,7 @@ export class TextParseController {
     return this.isStarting || this.isParsing;
   }
 
-  /** Never rejects: a failure keeps what is known. */
+  /** Never rejects. A failure keeps the current configuration. */
   getConfig(): Promise<void> {
     return this.configuration.load();
   }
@@ -117,7 +117,7 @@ export class TextParseController {
     this.isStarting = isStarting;
   }
 
-  /** Opens the dialog. The signal tells this run from later ones: it ends when the dialog closes. */
+  /** Opens the dialog. Returns a signal that is aborted when it closes. */
   beginParsing({ withoutHistory = false } = {}): AbortSignal {
     this.endParsing();
     this.run = new AbortController();
@@ -144,7 +144,7 @@ export class TextParseController {
     this.parsingProgress = clamp(Math.round(percent), 0, 100);
   }
 
-  /** Turns the progress dialog into the failure dialog. */
+  /** Replaces the progress dialog with the failure dialog. */
   setParsingError(message: string): void {
     this.parsingError = message;
   }

@@ -17,7 +17,7 @@ export const extractTextParseCreateFailNotice = (error: unknown): SourceInfoItem
 export const getTextParseRequestErrorMessage = (error: unknown, fallback: string): string =>
   envelopeOf(error)?.msg?.trim() || errorMessage(error, fallback);
 
-/** True when the user has been told by a dialog. */
+/** Returns true if a dialog has informed the user. */
 export async function tryShowCreditsNotEnoughModal(error: unknown): Promise<boolean> {
   if (isDialogShown(error)) return true;
   const envelope = envelopeOf(error);

@@ -23,12 +23,12 @@ import { TextParseController } from './TextParseController';
 
 export type TaskSettings = Omit<TextParseLinkInput, 'content'>;
 
-/** One way from the user's material to a task on the server. */
+/** Creates a server task for one kind of input. */
 export interface Extraction {
-  /** Notes in `context` what it learns of the material on the way. */
+  /** Adds what it learns about the input to `context`. */
   create(settings: TaskSettings, context: FeedbackContext): Promise<CreatedTask | undefined>;
   refreshesConfig?: boolean;
-  /** Only a refused creation opens the failure page; all else shows in the dialog. */
+  /** Shows errors in the dialog, except for a rejected creation, which opens the failure page. */
   failsInDialog?: boolean;
 }
 
@@ -39,7 +39,7 @@ const CONNECTION_LOST = '网络连接中断，任务仍在处理，可稍后在�
 
 const afterDialog = () => afterInteractions().then(() => wait(PAGE_DELAY_MS));
 
-/** As they are now; later changes do not reach the run. */
+/** Snapshot of the settings. Later changes don't affect the extraction. */
 async function takeSettings(refreshesConfig = false): Promise<TaskSettings | undefined> {
   const controller = TextParseController.shared();
   if (refreshesConfig || !controller.selectedLang?.lan) await controller.getConfig();
@@ -52,10 +52,13 @@ async function takeSettings(refreshesConfig = false): Promise<TaskSettings | und
   };
 }
 
-/** "left": the task goes on without us, by the user's wish or because the server is out of reach. */
+/**
+ * "left" means that the task continues in the background, because the user wanted that or the
+ * server is unreachable.
+ */
 export type ExtractionEnd = 'not created' | 'left' | 'failed' | 'done';
 
-/** Waits for the task and opens its page. */
+/** Waits for the task and opens its result. */
 async function queryTask(taskId: string, signal: AbortSignal): Promise<ExtractionEnd> {
   const controller = TextParseController.shared();
   controller.setParsingStep('querying');
@@ -98,7 +101,7 @@ async function failOnPage(error: unknown, feedbackContext: FeedbackContext): Pro
   });
 }
 
-/** Runs it behind the progress dialog and tells the user every end. */
+/** Runs an extraction with the progress dialog, and informs the user about any result. */
 export async function runExtraction(extraction: Extraction): Promise<ExtractionEnd> {
   const controller = TextParseController.shared();
   if (controller.isBusy) return 'not created';
@@ -126,7 +129,7 @@ export async function runExtraction(extraction: Extraction): Promise<ExtractionE
     else await failOnPage(error, { ...context, task_id: taskId });
   }
   uncount();
-  // The task goes on without us, and the badge is to say so.
+  // The task continues in the background, so update the badge.
   if (end === 'left') void syncTextParseParsingBadge();
   return end;
 }

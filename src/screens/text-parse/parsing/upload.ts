@@ -13,7 +13,7 @@ const UPLOAD_FAILED = '文件上传失败，请重试';
 export const objectKeyFor = (kind: string, extension: string): string =>
   `${kind}2text_${UserStore.shared().userInfo?.user_code}_${unixSeconds()}.${extension}`;
 
-/** The dialog's step "uploading". */
+/** Uploads a file and shows the progress in the dialog. */
 export function uploadWithProgress(filePath: string, objectKey: string): Promise<UploadResult> {
   const controller = TextParseController.shared();
   controller.setParsingStep('uploading');
@@ -27,7 +27,7 @@ interface Sound {
   taskType: TextParseAudioInput['task_type'];
 }
 
-/** Uploads a sound as it is and creates its task. */
+/** Uploads a sound unchanged and creates its task. */
 export async function createSoundTask(
   { filePath, objectKey, taskType }: Sound,
   settings: TaskSettings,

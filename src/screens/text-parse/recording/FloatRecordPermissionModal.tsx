@@ -5,7 +5,7 @@ import { colors, radius, spacing } from '@/theme';
 import { MainButton, SideButton } from '../components/panel';
 import { FloatContentController } from './FloatContentController';
 
-/** By the number of missing permissions. */
+/** Indexed by the number of missing permissions. */
 const TEXTS = [
   { summary: '所需权限已开启，可以开始录制了。', button: '开始录制' },
   { summary: '还缺少 1 项权限，开启后即可开始录制。', button: '继续开启' },

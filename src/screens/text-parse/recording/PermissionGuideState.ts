@@ -8,7 +8,10 @@ import {
   requestMicrophonePermission,
 } from '@/services/permissions';
 
-/** The two permissions of a recording over other apps, as last read, and the dialog that asks for them. */
+/**
+ * Holds the two permissions for recording over other apps, and the state of the dialog that
+ * requests them.
+ */
 export class PermissionGuideState {
   permissionGuideVisible = false;
   overlayGranted = false;
@@ -34,7 +37,7 @@ export class PermissionGuideState {
     this.permissionGuideVisible = false;
   }
 
-  /** Gives whether both are held. */
+  /** Returns whether both permissions are granted. */
   async refreshAndroidRecordPermissionState(): Promise<boolean> {
     const [overlayGranted, microphoneStatus] = await Promise.all([
       checkFloatWindowPermission(),
@@ -44,7 +47,7 @@ export class PermissionGuideState {
     return this.missingCount === 0;
   }
 
-  /** Opens the dialog when one is missing. */
+  /** Opens the dialog if a permission is missing. */
   async ensureAndroidRecordPermissions(): Promise<boolean> {
     const isReady = await this.refreshAndroidRecordPermissionState();
     if (!isReady) this.setPermissionGuideVisible(true);
@@ -64,7 +67,7 @@ export class PermissionGuideState {
     await this.refreshAndroidRecordPermissionState();
   }
 
-  /** Who refuses the microphone is not asked for the window. */
+  /** If the user denies the microphone, don't ask for the second permission. */
   async requestMissing(): Promise<void> {
     await this.didRequestMicrophonePermission();
     if (this.microphoneGranted) await this.didRequestOverlayPermission();

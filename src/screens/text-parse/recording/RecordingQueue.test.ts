@@ -58,7 +58,7 @@ it.each([
   ['fails on the server', [running, failed], false, ['/cache/1.m4a']],
   ['is left and has its text later', [running, running, done], true, []],
   ['is left and fails later', [running, running, failed], true, ['/cache/1.m4a']],
-])('keeps a recording that %s only if it gave no text', async (_, answers, isLeft, expected) => {
+])('keeps a recording that %s only if it has no text', async (_, answers, isLeft, expected) => {
   for (const answer of answers) query.mockResolvedValueOnce(answer);
   logIn('A');
   queue.add('file:///cache/1.m4a');

@@ -25,11 +25,13 @@ const offerInAudioPanel = ({ path }: Recording): void =>
 const isRefusal = (error: unknown): boolean =>
   getRejectCode(error) !== undefined && !isRefusalHandled(error);
 
-/** Sends the kept recordings one after another, while the user is logged in and sees the tab. */
+/**
+ * Sends the stored recordings one at a time, while the user is logged in and the tab is visible.
+ */
 export class RecordingQueue {
   isUploading = false;
   private isTabShown = false;
-  /** The paths of those that are being sent, or whose task is being watched. */
+  /** Paths of recordings that are being sent, or whose task is being polled. */
   private readonly active = new Set<string>();
 
   constructor() {
@@ -41,7 +43,7 @@ export class RecordingQueue {
     this.isTabShown = isShown;
   }
 
-  /** The phone hands a recording over once. */
+  /** Stores a recording at once, because the phone delivers it only once. */
   add(path: string): void {
     Recordings.shared().add(path);
     UserStore.shared().checkLogin();
@@ -91,7 +93,7 @@ export class RecordingQueue {
     });
   }
 
-  /** The user has left the dialog, or the app was closed, before the task had ended. */
+  /** Polls the task after the user has left the dialog or restarted the app. */
   private async follow({ path, taskId = '' }: Recording): Promise<void> {
     if (this.active.has(path)) return;
     this.active.add(path);
@@ -106,14 +108,14 @@ export class RecordingQueue {
       if (outcome.task.task_status === TextParseStatus.DONE) Recordings.shared().remove(path);
       else this.fail(path);
     }
-    // Whoever has deleted the task may still want its recording.
+    // Keep the recording even if the user has deleted the task.
     if (outcome.end === 'failed' && isRefusal(outcome.error)) this.fail(path);
   }
 
-  /** Nothing else leads back to the recording: the audio panel can send it again. */
+  /** Offers the recording in the audio panel, because it isn't accessible anywhere else. */
   private fail(path: string): void {
     const { list, update } = Recordings.shared();
-    // Its account may have left meanwhile.
+    // The user may have logged out meanwhile.
     if (!list.some((recording) => recording.path === path)) return;
     update(path, { hasFailed: true, taskId: undefined });
     offerInAudioPanel({ path });

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     bottom: 4,
     paddingHorizontal: spacing.$4,
     borderRadius: radius.$4,
-    // A shadow alone is lost on the pale default cover.
+    // A shadow alone would be invisible on the pale default cover.
     backgroundColor: colors.scrim,
     color: colors.white,
   },

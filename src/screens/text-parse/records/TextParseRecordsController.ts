@@ -32,7 +32,7 @@ export class TextParseRecordsController extends ParsingCountStore {
   readonly list: PagedList<TextParseTask> = new PagedList<TextParseTask>({
     fetchPage: async (cursor) => {
       const { isLogin } = UserStore.shared();
-      // The rows that show must not make way for an empty page.
+      // Keeps the visible rows instead of showing an empty page.
       if (!isLogin && this.list.items.length) throw new Error('登录失效，请重新登录');
       const page = isLogin ? await fetchTextParseTaskList(cursor) : undefined;
       return cursorPage(page?.list, page?.cursor);
@@ -43,7 +43,7 @@ export class TextParseRecordsController extends ParsingCountStore {
       write: (list) => setStorage(CACHE_KEY, { ...getStorage(CACHE_KEY), all: { list } }),
     },
     onPage: (tasks) => this.setParsingCount(countRunning(tasks)),
-    // Without rows, the list itself says that it failed.
+    // An empty list shows the error itself.
     onError: (error) => {
       if (this.list.items.length) reportFailure(error, errorMessage(error, '刷新失败，请稍后重试'));
     },
@@ -58,7 +58,7 @@ export class TextParseRecordsController extends ParsingCountStore {
     confirmRemoval('确定要删除该记录吗？', '删除', () => this.deleteTask(task));
   }
 
-  /** Rejects when it fails, which keeps the asking dialog open. */
+  /** Rejects on a failure, which keeps the confirmation dialog open. */
   private async deleteTask({ task_id }: TextParseTask): Promise<void> {
     await deleteTextParseTask(task_id).catch((error) => {
       reportFailure(error, '删除失败');

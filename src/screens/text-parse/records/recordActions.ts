@@ -12,7 +12,7 @@ import {
 } from '@/tasks';
 import { feedbackFieldsOf } from '../model/failure';
 
-/** A record of the list holds only the start of its text. */
+/** Records in the list only contain the beginning of the text. */
 async function withFullText(task: TextParseTask, ifEmpty: string, use: (text: string) => unknown) {
   try {
     const text = (await fetchTextParseTask(task.task_id))?.result_ori_text?.trim();

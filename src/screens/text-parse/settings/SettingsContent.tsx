@@ -35,7 +35,7 @@ const SwitchRow = (props: RowProps & { value: boolean; onChange(isOn: boolean): 
   </Row>
 );
 
-/** What every task is sent with. */
+/** Settings for all new tasks. */
 export const SettingsContent = observer(() => {
   const controller = TextParseController.shared();
   function chooseLanguage() {

@@ -37,7 +37,7 @@ function lookOf(controller: TextParseController) {
 export const ParsingModal = observer(() => {
   const controller = TextParseController.shared();
   const { isParsing, parsingError, endParsing } = controller;
-  // The state is idle again while the dialog still fades out.
+  // Keeps the last content while the dialog fades out, because the state is already reset.
   const look = useRef(lookOf(controller));
   if (isParsing) look.current = lookOf(controller);
   return (

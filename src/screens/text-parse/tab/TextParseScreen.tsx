@@ -46,7 +46,7 @@ export const TextParseScreen = observer(({ route }: ScreenProps<'TextParse'>) =>
 
   useEffect(() => void controller.getConfig(), []);
 
-  // The same tool card, opened twice, brings equal values in a new object.
+  // Opening the same tool twice creates new params with equal values.
   useEffect(() => {
     if (route.params?.tool_id) controller.switchToTabByToolId(route.params.tool_id);
   }, [route.params, tabs.length]);

@@ -26,7 +26,7 @@ import { WechatVideoContentController } from '../store/WechatVideoContentControl
 
 type Props = { record: WechatVideoRecord };
 
-/** Of an image set the server tells no size; its cover's stands for it. */
+/** The server sends no size for image posts, so use the cover's. */
 function useFileSize({ cover_url, filesize }: WechatVideoRecord, isVideo: boolean): number {
   const [coverSize, setCoverSize] = useState(0);
   useEffect(() => {

@@ -8,7 +8,7 @@ import { WechatVideoContentController } from '../store/WechatVideoContentControl
 import { RecordCard } from './RecordCard';
 import { Toolbar } from './Toolbar';
 
-/** Below the last record that the refresh has brought. */
+/** Shown below the last new record of a refresh. */
 const NewRecordsLine = observer(({ index }: { index: number }) => {
   const { lastRefreshNewCount: count, videoList, hasMore } = WechatVideoContentController.shared();
   if (index + 1 !== Math.min(count, videoList.length)) return null;
@@ -51,7 +51,7 @@ export const TabContentDownload = observer(() => {
 
   useEffect(() => {
     if (!lastRefreshNewCount) return;
-    // When the new rows have been laid out.
+    // Waits for the layout of the new rows.
     const timer = setTimeout(() => list.current?.scrollToOffset({ offset: 0 }), 60);
     return () => clearTimeout(timer);
   }, [lastRefreshNewCount, lastRefreshWithNewDataAt]);

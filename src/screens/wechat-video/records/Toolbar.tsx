@@ -19,7 +19,7 @@ const ACTIONS = [
   { text: '导出', icon: 'export_1', act: didExportExcelButtonClicked },
 ] as const;
 
-/** Acts on the selected records. */
+/** Actions for the selected records. */
 export const Toolbar = observer(() => {
   const { selected, isSelectedAll, didSelectAllButtonClicked } =
     WechatVideoContentController.shared();

@@ -56,7 +56,7 @@ it('counts the new posts after a refresh, and selects them if enabled', async ()
   expect([controller.lastRefreshNewCount, titles(controller.selected)]).toEqual([2, 'npq']);
 });
 
-it('opens without a network on the stored page, and knows that more follow', async () => {
+it('opens offline with the cached page, and can load more', async () => {
   await open();
   server.isDown = true;
   const controller = await open();

@@ -30,7 +30,10 @@ const hydrateVideoListCache = (): WechatVideoListPage =>
 const persistVideoListCache = (page: WechatVideoListPage): void =>
   storage.set(LIST_CACHE_KEY, JSON.stringify(page));
 
-/** How many records stand before the one that was first; all of them when it is gone. */
+/**
+ * Returns the number of records before the previously first one, or of all records if that is
+ * missing.
+ */
 function resolveLastRefreshNewCount(previousFirstKey: string, page: Records): number {
   if (!previousFirstKey) return 0;
   const position = page.map(getWechatVideoStableKey).indexOf(previousFirstKey);
@@ -45,13 +48,15 @@ export class WechatVideoContentController {
 
   authInfo: WechatVideoAuthInfo | null = null;
   hasAuthFailed = false;
-  /** This phone has seen the account bound, so the page can open on the records at once. */
+  /**
+   * Whether the account was bound at the last check, so that the page can show the records at once.
+   */
   hasLocalBoundCache = storage.getString(WECHAT_VIDEO_BOUND_CACHE_KEY) === 'true';
   lastRefreshNewCount = 0;
   lastRefreshWithNewDataAt = 0;
-  /** In the order of selecting. */
+  /** In the order of selection. */
   selected: Records = [];
-  /** The last first page, which shows until the server's comes. */
+  /** Cached first page, shown until the server has responded. */
   private storedPage = hydrateVideoListCache();
   private previousFirstKey = '';
   private selectsNextPage = false;
@@ -118,11 +123,11 @@ export class WechatVideoContentController {
     if (UserStore.shared().isLogin) quietly(this.getAuthInfo());
   }
 
-  /** A failure leaves the list as it is. */
+  /** A failure keeps the list. */
   async refreshVideoListSilently(): Promise<void> {
     if (!UserStore.shared().isLogin) return;
     const loading = this.list.load();
-    // Only now does a list that has just started hold its stored page.
+    // The cached page of a new list is only available after `load` was called.
     const [first] = this.videoList;
     this.previousFirstKey = first ? getWechatVideoStableKey(first) : '';
     await loading;

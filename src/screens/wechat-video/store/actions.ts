@@ -9,7 +9,7 @@ import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { getWechatVideoMediaKind, linksOf, resolutionOf, type WechatVideoRecord } from './record';
 
-/** The selection, or the one record whose button was tapped. */
+/** The selected records, or the one whose button was tapped. */
 type Records = readonly WechatVideoRecord[];
 
 export function didCopyLinkButtonClicked(records: Records): void {

@@ -2,15 +2,15 @@ import { request } from '@/services/request';
 import type { WechatVideoRecord } from './record';
 
 export interface WechatVideoAuthInfo {
-  /** The bind code can be used. */
+  /** Whether the bind code is valid. */
   is_available?: boolean;
-  /** A status of 1 is bound. */
+  /** A `bind_status` of 1 means bound. */
   bind_info?: { bind_status?: number; bind_code?: string; user_wx_nickname?: string };
-  /** The service's own WeChat account; its icon is a QR code. */
+  /** The service's own WeChat account. The icon is its QR code. */
   wechat_info?: { wechat_id?: string; wechat_icon?: string };
 }
 
-/** Newest first. */
+/** Sorted from newest to oldest. */
 export interface WechatVideoListPage {
   list?: readonly WechatVideoRecord[];
   has_more?: boolean;

@@ -10,7 +10,7 @@ export interface WechatVideoRecord {
   title?: string;
   nickname?: string;
   avatar?: string;
-  /** Seconds. */
+  /** In seconds. */
   duration?: number;
   filesize?: number;
   width?: number;
@@ -24,13 +24,13 @@ export function getWechatVideoMediaKind(record: WechatVideoRecord): 'image' | 'v
   return record.media_type?.toLowerCase() === 'image' || hasOnlyImages ? 'image' : 'video';
 }
 
-/** The addresses of its video or of its pictures. */
+/** Returns the URLs of its video or pictures. */
 export function linksOf(record: WechatVideoRecord): string[] {
   if (getWechatVideoMediaKind(record) === 'image') return record.images ?? [];
   return record.video_url?.trim() ? [record.video_url] : [];
 }
 
-/** What no other post has; not every record tells it. */
+/** Returns a unique id of the post. Some records lack one. */
 function identityOf(record: WechatVideoRecord): string | undefined {
   const { object_id, object_nonce_id, video_url, cover_url } = record;
   const [id, nonce, video, cover] = [object_id, object_nonce_id, video_url, cover_url].map((text) =>
@@ -41,7 +41,7 @@ function identityOf(record: WechatVideoRecord): string | undefined {
   return cover ? `cover:${cover}` : undefined;
 }
 
-/** The same for a record in every answer. */
+/** Returns a key that is the same in every response. */
 export const getWechatVideoStableKey = (record: WechatVideoRecord): string =>
   identityOf(record) ??
   (record.create_time ? `create:${record.create_time}` : `time:${record.time ?? ''}`);
@@ -49,7 +49,7 @@ export const getWechatVideoStableKey = (record: WechatVideoRecord): string =>
 const numbers = new WeakMap<WechatVideoRecord, number>();
 let lastNumber = 0;
 
-/** Never the same for two posts, as a time can be. */
+/** Returns a key that is never shared by two posts, unlike their time. */
 export function uniqueKeyOf(record: WechatVideoRecord): string {
   if (!numbers.has(record)) numbers.set(record, ++lastNumber);
   return identityOf(record) ?? `row:${numbers.get(record)}`;

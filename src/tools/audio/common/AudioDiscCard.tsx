@@ -27,7 +27,7 @@ export const AudioDiscCard = observer((props: AudioDiscCardProps) => {
     preview.play();
   };
   return (
-    <DiscCard {...{ currentTime, duration, isPaused }} onToggle={toggle}>
+    <DiscCard currentTime={currentTime} duration={duration} isPaused={isPaused} onToggle={toggle}>
       <DeferredContainer>{!!uri && <Player key={uri} {...props} />}</DeferredContainer>
       {!isLoaded && (
         <Loading

@@ -17,7 +17,7 @@ import { Loading } from '../common/Loading';
 import { AudioFormatHelpModal } from './AudioFormatHelpModal';
 import { ConvertTool } from './ConvertTool';
 
-/** Writes a sound in another format. */
+/** Converts a sound to another format. */
 export const AudioFormatConvertScreen = toolScreen(
   ({ audioPath }: ToolRouteParams<'AudioFormatConvert'>) => new ConvertTool(audioPath),
   ({ tool }) => {

@@ -7,7 +7,7 @@ import { recordToasts, watchFolders } from '@/tools/common/testing/runJob';
 import { makeTone } from '../common/testing/sounds';
 import { ConvertTool } from './ConvertTool';
 
-// Its views cannot be loaded in Node.
+// Its components cannot be loaded in Node.
 vi.mock('@/media/picker', () => ({}));
 
 const target = (name: string) =>

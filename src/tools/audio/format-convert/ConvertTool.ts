@@ -17,7 +17,7 @@ import { convertJob } from './convertJob';
 
 interface Source extends MediaProbeResult {
   path: string;
-  /** "FLAC", by the file's name. */
+  /** Derived from the file's extension, e.g. "FLAC". */
   format: string;
 }
 
@@ -34,9 +34,9 @@ export class ConvertTool {
   });
   input?: InputFile = undefined;
   source?: Source = undefined;
-  /** Why there is no source. */
+  /** Why loading the source has failed. */
   failure?: string = undefined;
-  /** Bytes of the source, then of the last file that was made of it; 0 when unknown. */
+  /** Size in bytes of the source, or of the latest converted file; 0 if unknown. */
   size = 0;
   selectedFormat = EXTENDED_AUDIO_FORMAT_CONFIGS[0]!;
 
@@ -62,7 +62,7 @@ export class ConvertTool {
     this.input = input;
     const path = await input.path();
     if (!path) return this.fail('无法读取音频文件');
-    // With its description at hand, the conversion begins at once.
+    // `describe()` prepares the conversion, so that it starts at once.
     const [probe, size] = await Promise.all([probeMediaFile(path), input.size(), input.describe()]);
     if (!probe.hasAudioStream) this.visit.toast('该文件不包含音频流');
     runInAction(() => {

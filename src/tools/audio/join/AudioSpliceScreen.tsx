@@ -12,7 +12,7 @@ import { SoundSources } from '../common/SoundSources';
 import { AudioThumbnailList } from './AudioThumbnailList';
 import { JoinTool } from './JoinTool';
 
-/** Puts sounds end to end, in the order that the user drags them into. */
+/** Joins sounds in the order to which the user drags them. */
 export const AudioSpliceScreen = toolScreen(
   ({ audioPaths }: ToolRouteParams<'AudioSplice'>) => new JoinTool(audioPaths),
   ({ tool }) => {

@@ -20,7 +20,9 @@ export const AudioThumbnailList = observer(
     const { items, selectedIndex } = audios;
     return (
       <ClipStrip
-        {...{ items, selectedIndex, onAddMore }}
+        items={items}
+        selectedIndex={selectedIndex}
+        onAddMore={onAddMore}
         title="音频列表："
         tileSize={STRIP_TILE}
         onReorder={audios.move}

@@ -29,7 +29,7 @@ export class JoinTool {
 
   constructor(private readonly audioPaths?: string[]) {}
 
-  /** Milliseconds. */
+  /** In milliseconds. */
   get length(): number {
     return this.sounds.clips.items.reduce((sum, { duration }) => sum + duration, 0);
   }

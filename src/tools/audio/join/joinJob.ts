@@ -2,7 +2,7 @@ import { produce } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { combine, saveCombined } from '../common/combine';
 
-/** `length`: milliseconds of all inputs together. */
+/** `length` is the total duration of all inputs in milliseconds. */
 export const joinJob = (length: number): ExportJob => ({
   name: 'audio_splice',
   length,

@@ -22,7 +22,7 @@ const NOTES = [
   '• 多个音频会在时间轴上叠加混合',
 ];
 
-/** Lays sounds over one another, each from its own time and at its own volume. */
+/** Mixes sounds, each with its own start time and volume. */
 export const AudioMixScreen = toolScreen(
   ({ audioPaths }: ToolRouteParams<'AudioMix'>) => new MixTool(audioPaths),
   ({ tool }) => {

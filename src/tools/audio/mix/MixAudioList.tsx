@@ -19,7 +19,7 @@ export const MixAudioList = observer(({ tool }: { tool: MixTool }) => {
     >
       <ScrollView nestedScrollEnabled style={styles.scroller} contentContainerStyle={styles.list}>
         {items.map((track, index) => (
-          <MixAudioItemCard key={track.id} {...{ tool, track, index }} />
+          <MixAudioItemCard key={track.id} tool={tool} track={track} index={index} />
         ))}
       </ScrollView>
       <Button
@@ -46,7 +46,8 @@ const MixAudioItemCard = observer(({ tool, track, index }: CardProps) => {
   const { id, name, duration, volume, offset } = track;
   const { clips } = tool;
   const color = trackColor(index);
-  // The last track's own offset lengthens the mix: a range that followed it would run from the finger.
+  // Keeps the slider's range while dragging, because the last track's offset changes the duration
+  // of the mix.
   const [heldMax, setHeldMax] = useState<number>();
   const maxOffset = heldMax ?? Math.max(2 * duration, tool.length);
   const handleDeletePress = () =>
@@ -112,7 +113,7 @@ const MixAudioItemCard = observer(({ tool, track, index }: CardProps) => {
 });
 
 const styles = StyleSheet.create({
-  // Cuts through the third card, which tells that the list scrolls.
+  // Cuts off the third card, to indicate that the list scrolls.
   scroller: { maxHeight: 344 },
   list: { gap: spacing.$10 },
   add: {
@@ -135,7 +136,7 @@ const styles = StyleSheet.create({
   },
   selected: { borderColor: colors.tint, backgroundColor: colors.tintFill },
   edge: { position: 'absolute', top: 0, bottom: 0, left: 0, width: 4 },
-  // A tap on the title goes through to the card.
+  // Lets a tap on the title reach the card.
   header: { gap: spacing.$16, marginBottom: spacing.$4, pointerEvents: 'box-none' },
   title: { flex: 1, gap: spacing.$8, pointerEvents: 'none' },
   badge: { width: 22, height: 22, borderRadius: 11 },

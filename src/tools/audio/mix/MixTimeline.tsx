@@ -8,14 +8,14 @@ import { ToolCard } from '@/tools/common/controls/ToolCard';
 import type { MixTool } from './MixTool';
 import { trackColor } from './tracks';
 
-/** Up to which length each step of the ruler serves; seconds. */
+/** Step of the ruler for mixes up to the given duration, in seconds. */
 const STEPS = [
   { upTo: 10, step: 2 },
   { upTo: 30, step: 5 },
   { upTo: 60, step: 10 },
   { upTo: 180, step: 30 },
 ];
-/** More labels would run into each other. */
+/** More labels would overlap. */
 const MAX_MARKS = 7;
 
 function marksOf(seconds: number): number[] {
@@ -24,7 +24,7 @@ function marksOf(seconds: number): number[] {
   return Array.from({ length: Math.floor(seconds / step) + 1 }, (_, i) => i * step);
 }
 
-/** The tracks as bars under a ruler. */
+/** Shows the tracks as bars below a ruler. */
 export const MixTimeline = observer(({ tool }: { tool: MixTool }) => {
   const { length } = tool;
   const { items, selectedIndex } = tool.clips;

@@ -9,7 +9,7 @@ import { recordToasts, watchFolders } from '@/tools/common/testing/runJob';
 import { makeTone } from '../common/testing/sounds';
 import { MixTool } from './MixTool';
 
-// Its views cannot be loaded in Node.
+// Its components cannot be loaded in Node.
 vi.mock('@/media/picker', () => ({}));
 
 test('skips files without sound, also when numbering the tracks', async () => {

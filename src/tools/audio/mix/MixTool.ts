@@ -20,10 +20,10 @@ export class MixTool {
     refusal: (input) => (input ? '该文件不包含音频流' : AUDIO.texts.unreadable),
   });
   readonly clips = this.sounds.clips;
-  /** What is in the player: the selected track, or the preview. */
+  /** Whether the player has the selected track or the preview. */
   mode: 'single' | 'mixed' = 'single';
   isGenerating = false;
-  /** The last thing asked of the player, which obeys once it has been drawn with its new source. */
+  /** Latest command for the player, which is executed after it has rendered the new source. */
   playerRequest?: { action: 'play' | 'pause' } = undefined;
   private previewPath?: string = undefined;
 
@@ -31,7 +31,7 @@ export class MixTool {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
-  /** Milliseconds. */
+  /** In milliseconds. */
   get length(): number {
     return calculateMixedDuration(this.clips.items);
   }
@@ -48,7 +48,7 @@ export class MixTool {
     void this.sounds.addFromAlbum(assets);
   }
 
-  /** A track is named for the place at which it was added, and keeps that name. */
+  /** Names new tracks by their position. The names don't change later. */
   private number(added: MixAudioItem[]): void {
     for (const { id } of added) {
       const place = this.clips.items.findIndex((track) => track.id === id);

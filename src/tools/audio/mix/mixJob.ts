@@ -18,7 +18,7 @@ export function mixCommand(
   return combine({ inputs, filter, bitrate }, output);
 }
 
-/** A track for each input. */
+/** `tracks` has one entry per input. */
 export const mixJob = (tracks: readonly Track[]): ExportJob => ({
   name: 'audio_mix',
   length: calculateMixedDuration(tracks),

@@ -3,9 +3,9 @@ import type { ProbedClip } from '@/tools/common/clips/probedClip';
 
 export interface MixAudioItem extends ProbedClip {
   name: string;
-  /** Percent, 0 to 200. */
+  /** In percent, from 0 to 200. */
   volume: number;
-  /** Milliseconds from the start of the mix. */
+  /** In milliseconds from the start of the mix. */
   offset: number;
 }
 
@@ -32,6 +32,6 @@ export const trackColor = (index: number): string =>
 
 export type Track = Pick<MixAudioItem, 'duration' | 'volume' | 'offset'>;
 
-/** Milliseconds. */
+/** Returns milliseconds. */
 export const calculateMixedDuration = (tracks: readonly Track[]): number =>
   Math.max(0, ...tracks.map(({ offset, duration }) => offset + duration));

@@ -10,7 +10,9 @@ import { rejoinJob, saveAllJob } from './audioSplitJobs';
 import { SplitResultTool } from './SplitResultTool';
 import { SubsectionResultGrid } from './SubsectionResultGrid';
 
-/** The segments that the split tool has cut: to be heard, rearranged, and saved apart or as one. */
+/**
+ * Result of splitting a sound. Segments can be played, reordered, and saved separately or joined.
+ */
 export const AudioSubsectionResultScreen = toolScreen(
   (params: ToolRouteParams<'AudioSubsectionResult'>) => new SplitResultTool(params),
   ({ tool }) => (
@@ -44,7 +46,8 @@ const SegmentPlayer = observer(({ tool }: { tool: SplitResultTool }) => {
   const { isPaused, currentTime } = tool;
   return (
     <DiscCard
-      {...{ isPaused, currentTime }}
+      isPaused={isPaused}
+      currentTime={currentTime}
       duration={duration / 1000}
       onToggle={tool.handlePlayPause}
     >

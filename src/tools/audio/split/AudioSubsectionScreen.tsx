@@ -36,7 +36,7 @@ const texts = {
   results: '分割结果',
 };
 
-/** Cuts a sound into segments at the points that the user sets while he listens. */
+/** Splits a sound at points that the user sets while listening. */
 export const AudioSubsectionScreen = audioToolScreen(({ tool }) => {
   const { preview } = tool;
   const [points] = useState(() => new SplitPoints(preview, tool.visit));
@@ -64,7 +64,8 @@ export const AudioSubsectionScreen = audioToolScreen(({ tool }) => {
         </SubsectionTimeline>
       )}
       <SplitPreviewGrid
-        {...{ points, texts }}
+        points={points}
+        texts={texts}
         icon="edit_12"
         tileIcon={<Icon icon="audio_6" size={22} color={colors.tint} />}
         hasShortcut

@@ -5,8 +5,12 @@ import { SplitResultTool } from './SplitResultTool';
 
 const runOf = (...paths: string[]) =>
   paths.map((outputPath, place) => ({
-    ...{ id: `${place}`, index: place + 1, outputPath },
-    ...{ startTime: 0, endTime: 1000, duration: 1000 },
+    id: `${place}`,
+    index: place + 1,
+    outputPath,
+    startTime: 0,
+    endTime: 1000,
+    duration: 1000,
   }));
 
 test('playback skips segments without a file, and returns to the first after the last', () => {

@@ -7,12 +7,12 @@ import { type SplitResults, SplitRuns } from '@/tools/common/split/SplitRuns';
 import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 
-/** Plays the segments of a run one after another. */
+/** Plays the segments of a split one after another. */
 export class SplitResultTool {
   readonly visit = new ToolVisit(AUDIO);
   readonly exporting = new ToolExport(this.visit);
   readonly runs: SplitRuns<Segment>;
-  /** Seconds. */
+  /** In seconds. */
   currentTime = 0;
   private wantsToPlay = false;
   private player: VideoHandle | null = null;
@@ -26,7 +26,7 @@ export class SplitResultTool {
     return !this.wantsToPlay || !this.runs.current?.outputPath;
   }
 
-  /** Each segment has a player of its own, which begins at 0. */
+  /** Each segment has its own player, which starts at 0. */
   connect(player: VideoHandle | null): void {
     this.player = player;
     this.currentTime = 0;

@@ -10,8 +10,12 @@ import { listenTo, makeTone } from '../common/testing/sounds';
 import { cutJob, rejoinJob, saveAllJob } from './audioSplitJobs';
 
 const segment = (index: number, outputPath = '', startTime = 0): Segment => ({
-  ...{ id: `${index}`, index, outputPath },
-  ...{ startTime, endTime: startTime + 1000, duration: 1000 },
+  id: `${index}`,
+  index,
+  outputPath,
+  startTime,
+  endTime: startTime + 1000,
+  duration: 1000,
 });
 
 test.each([

@@ -5,7 +5,10 @@ import type { Segment } from '@/tools/common/split/SplitPoints';
 import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
 import { mp3Encoding, seconds } from '../common/encoding';
 
-/** Below it MP3 has no 192k, and the silence around each segment, which a join keeps, is twice as long. */
+/**
+ * At lower sample rates, MP3 doesn't support 192k, and the padding of each segment, which remains
+ * when joining, is twice as long.
+ */
 const LOWEST_RATE = 32_000;
 
 const padded = (number: number, digits: number) => `${number}`.padStart(digits, '0');
@@ -16,13 +19,14 @@ async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
   for (const segment of plan) {
     if (files.signal.aborted) break;
     const path = `${files.outputPath}/segment_${padded(segment.index, 3)}.mp3`;
-    // The length of a file without an index is a guess, so the last segment takes all that is left.
+    // Takes everything that is left for the last segment, because the duration of a file without an
+    // index is an estimate.
     const length = segment === plan.at(-1) ? [] : ['-t', seconds(segment.duration)];
     const outputPath = await produce(
       path,
       (output) => [
         ...['-ss', seconds(segment.startTime), '-i', files.inputPath],
-        // Segments are joined by copying, so none may have a cover that the others lack.
+        // Segments are joined without re-encoding, so none may have a cover (`-vn`).
         ...[...length, '-vn', ...resampling, ...mp3Encoding(), '-y', output],
       ],
       { signal: files.signal, onProgress: (time) => files.onProgress(segment.startTime + time) },

@@ -13,7 +13,7 @@ import { FormatSelector, SubtitleList } from './SubtitleList';
 import { SubtitlePlayer } from './SubtitlePlayer';
 import { SubtitleTool } from './SubtitleTool';
 
-/** Turns the speech of a video or a sound into a file of subtitles. */
+/** Creates a subtitle file from the speech in a video or a sound. */
 export const MediaExportSubtitleScreen = toolScreen(
   (params: ToolRouteParams<'MediaExportSubtitle'>) => new SubtitleTool(params),
   ({ tool }) => {
@@ -37,7 +37,7 @@ export const MediaExportSubtitleScreen = toolScreen(
         hasSaveLocation={false}
         footer={status === 'completed' && exportBar}
       >
-        <SubtitlePlayer {...{ preview, subtitles }} />
+        <SubtitlePlayer preview={preview} subtitles={subtitles} />
         {status === 'idle' && (
           <>
             <LanguageSelector recognition={recognition} />
@@ -65,7 +65,7 @@ export const MediaExportSubtitleScreen = toolScreen(
         )}
         {status === 'completed' && (
           <>
-            <SubtitleList {...{ preview, subtitles }} />
+            <SubtitleList preview={preview} subtitles={subtitles} />
             <FormatSelector selectedFormat={tool.format} onSelect={tool.setFormat} />
           </>
         )}

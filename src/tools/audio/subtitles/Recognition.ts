@@ -34,7 +34,7 @@ export const LANGUAGES: readonly LanguageOption[] = [
 async function upload(path: string): Promise<string> {
   const user = Session.shared().userInfo?.user_code;
   const second = unixSeconds();
-  // All who are logged out share one name.
+  // All guests share the name "unknown", so add a random part.
   const name = user ? `${user}_${second}` : `unknown_${second}_${randomHex(8)}`;
   const [, extension = 'mp3'] = /\.([^./]{1,5})$/.exec(path) ?? [];
   const objectKey = `text-parse_${name}.${extension}`;
@@ -55,15 +55,18 @@ const subtitlesOf = ({ result_srt = [] }: TextParseTask): SubtitleItem[] =>
     speakerId: speaker_id,
   }));
 
-/** Has the server find the subtitles of a file. Its task is followed only as long as the visit lasts. */
+/** Generates subtitles for a file on the server. Polling ends with the visit. */
 export class Recognition {
   status: RecognitionStatus = 'idle';
-  /** Percent. */
+  /** In percent. */
   progress = 0;
   subtitles: SubtitleItem[] = [];
   error = '';
   language = 'zh';
-  /** A task that took too long to wait for. It is paid for, so the next start waits for it again. */
+  /**
+   * A task that has exceeded the waiting time. It has been paid for, so the next start resumes
+   * waiting for it.
+   */
   private overdue?: { taskId: string; language: string } = undefined;
 
   constructor(private readonly visit: ToolVisit) {
@@ -74,7 +77,7 @@ export class Recognition {
     this.language = code;
   }
 
-  /** `duration` in seconds. */
+  /** `duration` is in seconds. */
   async start(file: InputFile, duration: number): Promise<void> {
     if (this.status !== 'idle') return;
     const { overdue, language } = this;

@@ -23,14 +23,14 @@ export const SubtitleList = ({ preview, subtitles }: SubtitlesProps) => (
   >
     <ScrollView nestedScrollEnabled style={styles.scroller} contentContainerStyle={styles.rows}>
       {subtitles.map((item) => (
-        <Row key={item.id} {...{ item, preview }} />
+        <Row key={item.id} item={item} preview={preview} />
       ))}
     </ScrollView>
   </ToolCard>
 );
 
 const Row = observer(({ item, preview }: { item: SubtitleItem; preview: AudioPreview }) => {
-  // Drawn anew when that changes, not whenever the time does.
+  // Computed, so that the row doesn't render on every change of the time.
   const isCurrent = computed(() => isShownAt(item, Math.round(preview.currentTime * 1000))).get();
   const times = `${formatDisplayTime(item.startTime)} - ${formatDisplayTime(item.endTime)}`;
   return (

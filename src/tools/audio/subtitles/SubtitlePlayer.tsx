@@ -14,7 +14,7 @@ export interface SubtitlesProps {
   subtitles: SubtitleItem[];
 }
 
-/** The medium, with the subtitle of the moment. */
+/** Player with the current subtitle. */
 export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) => {
   const { isPaused, currentTime, duration } = preview;
   const caption = subtitles.find((item) => isShownAt(item, Math.round(currentTime * 1000)));

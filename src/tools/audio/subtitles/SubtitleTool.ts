@@ -15,7 +15,7 @@ import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { Recognition } from './Recognition';
 import { SUBTITLE_FORMATS, type SubtitleFormatOption } from './subtitleFormats';
 
-/** Time to read the toast before the file manager covers it. */
+/** Lets the user read the toast before the file manager opens. */
 const OPEN_FOLDER_AFTER_MS = 500;
 
 export class SubtitleTool {
@@ -28,7 +28,7 @@ export class SubtitleTool {
 
   constructor({ mediaPath, mediaType }: ToolRouteParams<'MediaExportSubtitle'>) {
     const kind = mediaType === 'audio' ? AUDIO : VIDEO;
-    // A video without sound is refused too, though it plays.
+    // Also used for a video without sound, which is playable but rejected.
     const texts = { ...kind.texts, unreadable: '文件不含有效音轨' };
     this.visit = new ToolVisit({ ...kind, prefix: 'temp_media', texts });
     this.exporting = new ToolExport(this.visit);

@@ -1,6 +1,6 @@
 import { formatDuration, formatSrtTime } from '@/services/formatters';
 
-/** Times in milliseconds. */
+/** Times are in milliseconds. */
 export interface SubtitleItem {
   id: string;
   startTime: number;

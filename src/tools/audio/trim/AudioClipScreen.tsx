@@ -14,7 +14,7 @@ import { trimJob } from './trimJob';
 
 const MAX_FADE = 3000;
 
-/** Keeps a part of a sound; for the public folder, or for the screen that asked for it. */
+/** Trims a sound. Saves it to the public folder, or returns it to the screen that requested it. */
 export const AudioClipScreen = audioToolScreen<ToolRouteParams<'AudioClip'>>(
   ({ tool, returnMode }) => {
     const { preview } = tool;

@@ -5,15 +5,15 @@ import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 import { AUDIO, getFileExtension } from '@/tools/common/visit/inputKinds';
 import { type Fades, fadeFilters, mp3Encoding, seconds } from '../common/encoding';
 
-/** These cannot hold the MP3 that a fade is encoded as. */
+/** Formats that cannot contain MP3, which is used for encoding fades. */
 const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
-/** In any other a cover fails, or makes the file a video. */
+/** In any other format, a cover fails or turns the file into a video. */
 const WITH_COVER = ['.mp3', '.flac'];
 const OGG = ['.ogg', '.opus'];
 
 /**
- * MP3 knows no 192k at low sample rates. The encoder takes less by itself, but a WAV's header keeps
- * what was asked for, and players reckon the length from that.
+ * MP3 doesn't support 192k at low sample rates. The encoder then uses less, but the header of a WAV
+ * file keeps the requested value, from which players calculate the duration.
  */
 function mp3Bitrate(sampleRate: number): string {
   if (sampleRate >= 32_000) return '192k';
@@ -21,14 +21,17 @@ function mp3Bitrate(sampleRate: number): string {
 }
 
 function encodingOf(extension: string, filters: string[], sampleRate = 44_100): string[] {
-  // A copied FLAC would still tell the length of the whole.
+  // A copied FLAC stream would keep the duration of the whole file in its header.
   if (!filters.length) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
   const isAac = extension === '.m4a' || extension === '.aac';
   const codec = isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding(mp3Bitrate(sampleRate));
   return ['-af', filters.join(','), ...codec];
 }
 
-/** The seek belongs in front of the input, but a copied Ogg file would keep up to a second too much; and it loses the cover. */
+/**
+ * Seeks in front of the input. In a copied Ogg file that would keep up to a second too much, so
+ * there it seeks behind the input and drops the cover.
+ */
 function partOf({ inputPath: path, input }: ExportFiles, start: number, extension: string) {
   const from = ['-ss', seconds(start)];
   const cover = coverOptions(input);
@@ -53,7 +56,7 @@ async function trim(files: ExportFiles, { startTime, length }: TimeRange, filter
     await write(extension, encodingOf(extension, filters, files.input.sounds[0]?.sampleRate));
   } catch (error) {
     if (filters.length || isCancelled(error)) throw error;
-    // The name did not tell what the file holds, or FFmpeg cannot write its kind.
+    // The extension doesn't match the content, or FFmpeg cannot write the format.
     await write('.mp3', mp3Encoding());
   }
 }

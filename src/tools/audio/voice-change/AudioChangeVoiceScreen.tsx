@@ -18,7 +18,7 @@ import { VideoInput } from './VideoInput';
 import { VoiceEffectSelector } from './VoiceEffectSelector';
 import { VoiceTool } from './VoiceTool';
 
-/** Gives a sound, or that of a video, another voice. */
+/** Changes the voice in a sound or a video. */
 export const AudioChangeVoiceScreen = toolScreen(
   (params: ToolRouteParams<'AudioChangeVoice'>) => new VoiceTool(params),
   ({ tool }) => {
@@ -35,7 +35,7 @@ export const AudioChangeVoiceScreen = toolScreen(
         title="音频变声"
         exportTitle="音频变声中"
         picker={{ assetType: 'Videos', selectionMode: 'single' }}
-        // The result stands far above the effects, from where it is made.
+        // Scrolls up to the result, which is far above the effects.
         scrollToTopOn={draft.path}
         footer={<Actions tool={tool} />}
       >

@@ -10,7 +10,7 @@ import { Loading } from '../common/Loading';
 import { MediaBox, overMedia } from '../common/MediaBox';
 import type { VoiceTool } from './VoiceTool';
 
-/** The video, and below it its sound; the children play that. */
+/** The video, with a player for its sound (the children) below. */
 export const VideoInput = observer(
   ({ tool, children }: { tool: VoiceTool; children: ReactNode }) => (
     <>

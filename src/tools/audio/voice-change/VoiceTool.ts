@@ -18,11 +18,11 @@ import { Draft } from '../common/Draft';
 import { parseVoiceEffectIconsMap } from './effects';
 import { voiceJob } from './voiceJob';
 
-/** What gets another voice: the input itself, or the sound that was taken from a video. */
+/** The sound to be changed: the input itself, or the sound track of a video. */
 interface Sound {
   file: InputFile;
   input: MediaInput;
-  /** Bytes. */
+  /** In bytes. */
   size: number;
 }
 
@@ -105,7 +105,7 @@ export class VoiceTool {
     return success ? this.visit.input(outputPath) : void this.visit.toast('音频提取失败');
   }
 
-  /** Another video in the place of one without sound. */
+  /** Replaces a video without sound. */
   pick([asset]: MediaAsset[]): void {
     if (asset) replace('AudioChangeVoice', { mediaPath: asset.uri, mediaType: 'video' });
   }
@@ -116,7 +116,7 @@ export class VoiceTool {
   }
 
   async startVoiceChange(): Promise<void> {
-    // The system may have emptied the cache since the sound was extracted.
+    // The system may have cleared the cache since the sound was extracted.
     if (this.input && !(await this.sound?.file.path())) await this.loadAudioInfo(this.input);
     if (this.sound) await this.draft.make(voiceJob(this.selectedEffect), this.sound.file);
   }

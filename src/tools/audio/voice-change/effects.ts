@@ -18,10 +18,10 @@ export const VOICE_EFFECT_CATEGORIES = [
   category('设备', 'telephone', 'radio'),
 ];
 
-/** Behind a "#" an address tells a size. */
+/** The part of the URL after "#" is the picture's size. */
 const stripToolConfigImageUrl = (url: string): string => url.split('#')[0]!;
 
-/** Addresses by effect, of whatever the server has sent. */
+/** Returns the valid picture URLs in a response, keyed by effect. */
 export const parseVoiceEffectIconsMap = (value: unknown): Record<string, string> =>
   Object.fromEntries(
     Object.entries(isRecord(value) ? value : {}).flatMap(([id, url]) =>

@@ -18,7 +18,7 @@ function volumeWord(volume: number): string {
   return volume <= 150 ? '增强' : '大幅增强';
 }
 
-/** Makes a sound louder or softer, and fades it in and out. */
+/** Changes the volume of a sound, and fades it in and out. */
 export const AudioVolumeScreen = audioToolScreen(({ tool }) => {
   const { preview, input } = tool;
   const [volume, setVolume] = useState(100);

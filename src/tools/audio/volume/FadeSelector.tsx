@@ -7,7 +7,7 @@ import { FadeRow } from '../common/FadeRow';
 
 interface FadeSelectorProps {
   fades: Fades;
-  /** Milliseconds. */
+  /** In milliseconds. */
   maxFade: number;
   onChange(fades: Fades): void;
 }

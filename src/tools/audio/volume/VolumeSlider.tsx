@@ -11,7 +11,7 @@ const MAX_VOLUME = 200;
 const VOLUME_PRESETS = [25, 50, 75, 100, 150, 200];
 
 interface VolumeSliderProps {
-  /** Percent. */
+  /** In percent. */
   volume: number;
   onVolumeChange(volume: number): void;
 }
@@ -20,7 +20,7 @@ export const VolumeSlider = ({ volume, onVolumeChange }: VolumeSliderProps) => (
   <ToolCard title="音量大小" accessory={<Pill text={`${volume}%`} />}>
     <View>
       <View style={[controlStyles.row, styles.controls]}>
-        <StepButton step={-10} {...{ volume, onVolumeChange }} />
+        <StepButton step={-10} volume={volume} onVolumeChange={onVolumeChange} />
         <View style={$styles.flex1}>
           <View style={styles.mark} />
           <Slider
@@ -31,7 +31,7 @@ export const VolumeSlider = ({ volume, onVolumeChange }: VolumeSliderProps) => (
             onValueChange={onVolumeChange}
           />
         </View>
-        <StepButton step={10} {...{ volume, onVolumeChange }} />
+        <StepButton step={10} volume={volume} onVolumeChange={onVolumeChange} />
       </View>
       <View style={styles.scale}>
         <Text text="0%" size="11" style={[$styles.flex1, controlStyles.dim]} />

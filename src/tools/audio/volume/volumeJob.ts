@@ -3,7 +3,7 @@ import { toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { type Fades, fadeFilters, mp3Encoding } from '../common/encoding';
 
-/** `volume` in percent of the source's. */
+/** `volume` is in percent of the original. */
 export const volumeJob = (volume: number, fades: Fades): ExportJob => ({
   name: 'volume_audio',
   make: (files) =>

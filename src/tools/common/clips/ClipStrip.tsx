@@ -11,7 +11,9 @@ import { ClipListHeader, type ClipListHeaderProps, REORDER_HINT } from './ClipLi
 export interface ClipStripProps<T> extends Omit<ClipListHeaderProps, 'count'> {
   items: readonly T[];
   tileSize: Size;
-  /** Renders a `ClipTile`. Without dragging, it may also render what stands between two tiles. */
+  /**
+   * Renders a `ClipTile`. If dragging is disabled, it may also render something between two tiles.
+   */
   renderItem(item: T, index: number): ReactNode;
   /** The strip scrolls to this item. */
   selectedIndex?: number;
@@ -55,7 +57,11 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
   return (
     <View style={[styles.strip, props.style]}>
       <ClipListHeader
-        {...{ title, icon, unit, note, hint }}
+        title={title}
+        icon={icon}
+        unit={unit}
+        note={note}
+        hint={hint}
         count={items.length}
         style={styles.header}
       />
@@ -69,7 +75,11 @@ export const ClipStrip = observer(<T extends { id: string }>(props: ClipStripPro
       >
         {onReorder ? (
           <Reorderable
-            {...{ items, pitch, renderItem, onReorder, onReorderDragStart }}
+            items={items}
+            pitch={pitch}
+            renderItem={renderItem}
+            onReorder={onReorder}
+            onReorderDragStart={onReorderDragStart}
             keyOf={({ id }) => id}
             trailing={addTile}
           />

@@ -29,7 +29,13 @@ export function ColorSheet({
     choice.onSelectColor(hslToHex(h, s, value));
   }
   return (
-    <ToolSheet {...{ title, visible, onClose, hasBackdrop, onHide }}>
+    <ToolSheet
+      title={title}
+      visible={visible}
+      onClose={onClose}
+      hasBackdrop={hasBackdrop}
+      onHide={onHide}
+    >
       <Gradient
         angle={90}
         colors={LIGHTNESS_STOPS.map((stop) => hslToHex(h, s, stop))}

@@ -10,7 +10,7 @@ import {
 
 const lying = { width: 1920, height: 1080 };
 const upright = { width: 1080, height: 1920 };
-/** A lying video on a stage 320 points wide. */
+/** A landscape video on a stage 320 points wide. */
 const shown = { width: 320, height: 180 };
 function ratio(id: string): CropRatio {
   const [width = 0, height = 0] =
@@ -18,8 +18,10 @@ function ratio(id: string): CropRatio {
   return { id, label: id, icon: 'custom', width, height };
 }
 const area = (x: number, y: number, width: number, height: number) => ({
-  ...{ x: expect.closeTo(x, 4), y: expect.closeTo(y, 4) },
-  ...{ width: expect.closeTo(width, 4), height: expect.closeTo(height, 4) },
+  x: expect.closeTo(x, 4),
+  y: expect.closeTo(y, 4),
+  width: expect.closeTo(width, 4),
+  height: expect.closeTo(height, 4),
 });
 const middle = { x: 0.25, y: 0.25, width: 0.5, height: 0.5 };
 

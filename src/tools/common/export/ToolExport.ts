@@ -45,10 +45,10 @@ async function describe(
 
 const NOTHING_LEFT = '源视频已损坏，所选部分无法读取';
 
-/** Makes a tool's file and tells the user how it went. */
+/** Runs a tool's exports, and informs the user about their result. */
 export class ToolExport {
   isRunning = false;
-  /** Percent; 100 when the file is there. */
+  /** In percent; 100 when the file is finished. */
   progress = 0;
 
   constructor(private readonly visit: ToolVisit) {
@@ -122,7 +122,11 @@ export class ToolExport {
     const written = new Map<string, WrittenFile>();
     try {
       const made = await job.make({
-        ...{ ...run, inputs, input: input!, inputPath: input?.path ?? '', outputPath },
+        ...run,
+        inputs,
+        input: input!,
+        inputPath: input?.path ?? '',
+        outputPath,
         changeExtension: (other) => {
           outputPath = this.visit.workPath(name, other);
           return outputPath;

@@ -2,7 +2,8 @@ import type { MediaInput, WrittenFile } from '@/media';
 import type { RunOptions } from '../visit/ToolVisit';
 
 /**
- * What a job's `make` gets. Can be passed on as it is to the media operation that writes the file.
+ * Parameters for a job's `make`. Can be passed on unchanged to the media operation that writes the
+ * file.
  */
 export interface ExportFiles extends RunOptions {
   /** Metadata of the inputs, in the order in which they were given. */
@@ -71,7 +72,10 @@ export interface ExportJob<Made = unknown> {
   onFailure?(error: unknown): void;
 }
 
-/** Takes the place of a success: whoever deletes the original believes to have all of it. */
+/**
+ * Replaces the success message, so that the user doesn't delete the original, believing that the
+ * export is complete.
+ */
 export const DAMAGED = {
   video: '源视频已损坏，请检查导出的内容',
   image: '源图片已损坏，请检查导出的内容',

@@ -62,7 +62,9 @@ export function FilterPresetSelector({
       data={presets}
       extraData={thumbnailUri}
       keyExtractor={({ id }) => id}
-      renderItem={({ item }) => <PresetTile preset={item} {...{ settings, thumbnailUri }} />}
+      renderItem={({ item }) => (
+        <PresetTile preset={item} settings={settings} thumbnailUri={thumbnailUri} />
+      )}
       getItemLayout={(_, index) => ({ length: PITCH, offset: PITCH * index, index })}
       initialScrollIndex={Math.max(0, first)}
       initialNumToRender={6}

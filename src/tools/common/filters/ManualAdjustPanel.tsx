@@ -16,7 +16,8 @@ const AdjustmentSlider = observer(({ settings }: ManualAdjustPanelProps) => {
     <SliderRow
       label={name}
       value={settings.adjustments[key]}
-      {...{ min, max }}
+      min={min}
+      max={max}
       step={1}
       onValueChange={settings.adjust}
       onReset={() => settings.adjust(0)}

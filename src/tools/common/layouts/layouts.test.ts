@@ -3,8 +3,14 @@ import { LAYOUT_CONFIGS, layoutForCount, placeCells } from './layouts';
 
 test('the number of items determines the initial layout', () => {
   expect([1, 2, 3, 4, 5, 6, 7, 12].map((count) => layoutForCount(count).id)).toEqual([
-    ...['vertical-2', 'vertical-2', 'vertical-3', 'grid-4', 'top-2-bottom-3', 'grid-6-2x3'],
-    ...['grid-9', 'grid-9'],
+    'vertical-2',
+    'vertical-2',
+    'vertical-3',
+    'grid-4',
+    'top-2-bottom-3',
+    'grid-6-2x3',
+    'grid-9',
+    'grid-9',
   ]);
 });
 

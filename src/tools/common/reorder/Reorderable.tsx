@@ -50,7 +50,12 @@ export const Reorderable = observer(<T,>(props: ReorderableProps<T>) => {
         <DraggableItem
           key={keyOf(item)}
           count={items.length}
-          {...{ index, slots, liftScale, drag, onReorderDragStart, onReorder }}
+          index={index}
+          slots={slots}
+          liftScale={liftScale}
+          drag={drag}
+          onReorderDragStart={onReorderDragStart}
+          onReorder={onReorder}
         >
           {renderItem(item, index)}
         </DraggableItem>

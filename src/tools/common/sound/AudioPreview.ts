@@ -48,7 +48,7 @@ export class AudioPreview {
     this.player = player;
   }
 
-  /** The player does not know the duration of some files; they are probed. */
+  /** Uses the player's duration until the file has been probed. */
   async loaded({ duration }: { duration: number }): Promise<void> {
     if (Number.isFinite(duration) && duration > 0) this.settle('playable', duration);
     await this.probe('playable');

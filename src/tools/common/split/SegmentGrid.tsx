@@ -61,7 +61,9 @@ function Tiles<T extends Segment>(props: Omit<SegmentGridProps<T>, 'empty'>) {
       {side > 0 &&
         (onReorder ? (
           <Reorderable
-            {...{ columns, renderItem, onReorder }}
+            columns={columns}
+            renderItem={renderItem}
+            onReorder={onReorder}
             items={segments}
             keyOf={({ id }) => id}
             pitch={{ x: side + GAP, y: side + CAPTION_HEIGHT }}

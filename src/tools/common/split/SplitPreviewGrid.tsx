@@ -67,7 +67,9 @@ export const SplitPreviewGrid = observer((props: SplitPreviewGridProps) => {
           const [label, thumbnailUri] = [`片段${segment.index}`, thumbnailOf?.(segment)];
           return (
             <ClipTile
-              {...{ size, label, thumbnailUri }}
+              size={size}
+              label={label}
+              thumbnailUri={thumbnailUri}
               onDelete={() => points.handleDeleteSegment(place)}
             >
               {!thumbnailUri && (

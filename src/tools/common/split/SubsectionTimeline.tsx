@@ -45,7 +45,7 @@ export const SubsectionTimeline = observer(
               onPress={() => points.toggleSelection(id)}
             />
           ))}
-          <Head {...{ points, width, onDragStart }} />
+          <Head points={points} width={width} onDragStart={onDragStart} />
         </View>
         <View style={styles.actions}>
           <Button

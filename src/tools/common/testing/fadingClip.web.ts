@@ -5,11 +5,14 @@ import { cacheDir } from '@/media/testing/phone';
 interface FadingClipOptions {
   size?: string;
   sound?: boolean;
-  /** Take the place of the usual encoder. */
+  /** Replaces the default encoder options. */
   output?: string[];
 }
 
-/** White that turns black in three seconds, beside a black left quarter: a frame tells its time and its sides. */
+/**
+ * Creates a clip that fades from white to black in three seconds, with a black left quarter. The
+ * brightness shows a frame's time, and the quarter its orientation.
+ */
 export async function makeFadingClip(name: string, options: FadingClipOptions = {}) {
   const { size = '160x120', sound = true } = options;
   const { output = ['-c:v', 'h264_mediacodec', '-b:v', '1M'] } = options;
@@ -22,7 +25,7 @@ export async function makeFadingClip(name: string, options: FadingClipOptions = 
   return path;
 }
 
-/** How bright both sides of the frame after so many seconds are, from 0 to 10. */
+/** Returns the brightness of both sides of the frame at the given time, from 0 to 10. */
 export async function leftAndRight(path: string, seconds = 0): Promise<number[]> {
   const look = ['-vf', 'scale=8:1:flags=area,format=gray', '-f', 'rawvideo'];
   const row = await decoded(path, ['-ss', `${seconds}`, '-frames:v', '1', ...look]);

@@ -3,10 +3,10 @@ import { recordingsOf } from '@/media/testing/recordings';
 import type { ExportJob } from '../export/exportJob';
 import { runJob } from './runJob';
 
-/** A colour that the wrong matrix shifts far. */
+/** A colour that changes a lot with the wrong matrix. */
 export const GREEN = '#00C800';
 
-/** Runs a job on an HD clip of that green; gives how far the middle of a row is from it afterwards. */
+/** Runs a job on a green HD clip. Returns the difference in colour in the middle of a row. */
 export async function greenShift(job: ExportJob, row: number): Promise<number> {
   const green = makeClip('green.mp4', {
     picture: `color=c=${GREEN}:r=1`,

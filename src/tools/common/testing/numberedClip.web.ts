@@ -2,7 +2,10 @@ import { execute } from '@/media';
 import { decoded } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 
-/** Frames that are each as bright as its number (of at most 44), and a beep after one second. */
+/**
+ * Creates a clip in which a frame's brightness is its number (up to 44), with a beep after one
+ * second.
+ */
 export async function makeNumberedClip(
   name: string,
   { seconds = 3, fps = 10 } = {},
@@ -16,7 +19,7 @@ export async function makeNumberedClip(
   return path;
 }
 
-/** The number of every frame of a file that was made of such a clip. */
+/** Returns the numbers of all frames of a file made from such a clip. */
 export async function frameNumbers(path: string): Promise<number[]> {
   const look = ['-vf', 'scale=2:2:flags=area', '-fps_mode', 'passthrough', '-pix_fmt', 'yuv420p'];
   const bytes = await decoded(path, [...look, '-f', 'rawvideo']);
@@ -25,7 +28,7 @@ export async function frameNumbers(path: string): Promise<number[]> {
     .map((luma) => Math.abs(Math.round((luma - 16) / 5)));
 }
 
-/** Seconds. */
+/** Returns seconds. */
 export async function beepTime(path: string): Promise<number> {
   const samples = await decoded(path, ['-ac', '1', '-ar', '8000', '-f', 'u8']);
   return samples.findIndex((sample) => Math.abs(sample - 128) > 40) / 8000;

@@ -1,4 +1,4 @@
-// Before anything of the app, which then finds the phone.
+// Must be imported first, so that the app finds the phone.
 import '@/media/testing/phone';
 
 import { appendFileSync, readdirSync } from 'node:fs';
@@ -17,7 +17,7 @@ const filesBelow = (folder: string): string[] =>
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name));
 
-/** Gives a function that lists the files which have come below these folders of the phone since. */
+/** Returns a function that lists the new files in these folders of the phone. */
 export function watchFolders(...folders: string[]): () => string[] {
   const phoneDir = join(cacheDir, '..');
   const isWatched = (path: string) => folders.some((one) => path.startsWith(join(phoneDir, one)));
@@ -26,14 +26,17 @@ export function watchFolders(...folders: string[]): () => string[] {
   return () => list().filter((path) => !before.has(path));
 }
 
-/** The toasts from now on, each as "success: 已保存到相册". */
+/** Records toasts from now on, e.g. as "success: 已保存到相册". */
 export function recordToasts(): string[] {
   const toasts: string[] = [];
   drawOverlaysWith({ showToast: (text, options) => toasts.push(`${options?.type}: ${text}`) });
   return toasts;
 }
 
-/** Milliseconds that `work` takes, how many of them FFmpeg runs, and the runs that leaving would not end. */
+/**
+ * Measures how many milliseconds `work` takes, and for how many of them FFmpeg runs. Also returns
+ * the runs that leaving the tool would not stop.
+ */
 async function watchRuns(work: () => Promise<unknown>) {
   const { run } = ffmpeg;
   const unowned: string[] = [];
@@ -51,15 +54,15 @@ async function watchRuns(work: () => Promise<unknown>) {
 }
 
 /**
- * Exports as a tool's screen does, and leaves the tool. Fails when a run does not get the job's
- * `signal`, or when a work file stays behind.
+ * Exports like a tool's screen and leaves the tool. Fails if a run doesn't use the job's `signal`,
+ * or if a work file remains.
  */
 export async function runJob(job: ExportJob, uris: string | string[], kind: InputKind = VIDEO) {
   const [delivered, inCache] = [watchFolders('DCIM', 'Download'), watchFolders('cache')];
   const toasts = recordToasts();
   const visit = new ToolVisit(kind);
   const inputs = [uris].flat().map((uri) => visit.input(uri));
-  // A tool does so while the user chooses.
+  // A tool does this while the user is choosing.
   await Promise.all(inputs.map((input) => input.describe()));
 
   let output: string | undefined;
@@ -77,9 +80,9 @@ export async function runJob(job: ExportJob, uris: string | string[], kind: Inpu
   const files = delivered();
   return {
     toast: toasts.at(-1),
-    /** What is new in the album and the public folders. */
+    /** New files in the album and the public folders. */
     files,
-    /** The first of them, else the file that was handed back; empty when there is none. */
+    /** The first of them, or else the returned file; '' if there is none. */
     file: files[0] ?? output ?? '',
   };
 }

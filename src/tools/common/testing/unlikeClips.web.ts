@@ -1,4 +1,4 @@
-// Clips to be joined, each of one colour, so that a frame of the result tells whose it is.
+// A clip of a single colour, so that a frame of the joined file shows its origin.
 import { execute } from '@/media';
 import { decoded } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
@@ -7,9 +7,9 @@ interface ColorClip {
   size: string;
   fps: number;
   seconds: number;
-  /** FFmpeg's source of the sound. */
+  /** FFmpeg source of the sound. */
   sound?: string;
-  /** Filters on the picture. */
+  /** Filters for the picture. */
   drawn?: string;
 }
 
@@ -24,7 +24,10 @@ export async function makeColorClip(color: string, clip: ColorClip): Promise<str
   return path;
 }
 
-/** Red: 1 s, lying, its sound longer. Green: 0.41 s, upright, mute. Blue: 0.6 s, of which the last 0.2 are white and beep. */
+/**
+ * Red: 1 s, landscape, with a longer sound. Green: 0.41 s, portrait, silent. Blue: 0.6 s, with a
+ * white flash and a beep in the last 0.2 s.
+ */
 export const makeUnlikeClips = () =>
   Promise.all([
     makeColorClip('red', {
@@ -35,13 +38,15 @@ export const makeUnlikeClips = () =>
     }),
     makeColorClip('lime', { size: '36x64', fps: 60, seconds: 0.41 }),
     makeColorClip('blue', {
-      ...{ size: '48x48', fps: 25, seconds: 0.6 },
+      size: '48x48',
+      fps: 25,
+      seconds: 0.6,
       sound: "aevalsrc='gte(t,0.4)*sin(6000*t)':d=0.6",
       drawn: "drawbox=c=white:t=fill:enable='gte(t,0.4)'",
     }),
   ]);
 
-/** Red, green and blue at the middle of each frame. */
+/** Returns red, green and blue in the middle of each frame. */
 export async function middleColors(path: string): Promise<number[][]> {
   const look = ['-vf', 'crop=8:8,scale=1:1:flags=area', '-pix_fmt', 'rgb24', '-f', 'rawvideo'];
   const bytes = [...(await decoded(path, look))];
@@ -50,7 +55,10 @@ export async function middleColors(path: string): Promise<number[][]> {
 
 const NAMES: Record<string, string> = { 100: 'red', '010': 'lime', '001': 'blue', 111: 'white' };
 
-/** The pure colours of a joined file in their order, and how many seconds its beep comes after its flash. */
+/**
+ * Returns the colours of a joined file in order, and the delay in seconds between its flash and its
+ * beep.
+ */
 export async function watchJoined(path: string, fps = 30) {
   const bitOf = (value: number) => (value > 230 ? 1 : value < 25 ? 0 : '?');
   const frames = (await middleColors(path)).map((color) => NAMES[color.map(bitOf).join('')]);

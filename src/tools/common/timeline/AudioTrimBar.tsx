@@ -9,9 +9,10 @@ import { colors, radius } from '@/theme';
 import { TrimBar, type TrimBarProps } from './TrimBar';
 import { TRIM_HANDLE_WIDTH } from './TrimHandle';
 
+// biome-ignore format: the numbers of one row
 const HEIGHTS = [
   ...DECORATIVE_WAVE_HEIGHTS,
-  ...[0.55, 0.72, 0.38, 0.88, 0.48, 0.68, 0.42, 0.78, 0.52, 0.62],
+  0.55, 0.72, 0.38, 0.88, 0.48, 0.68, 0.42, 0.78, 0.52, 0.62,
 ].map((_, index, table) => getDecorativeBarHeight(index, table, 0.15));
 
 type AudioTrimBarProps = Omit<TrimBarProps, 'children' | 'height'> & { backgroundColor?: string };

@@ -45,7 +45,9 @@ export class TrimRange implements TimeRange {
   get barProps() {
     const { startTime, endTime, minDuration, media } = this;
     return {
-      ...{ startTime, endTime, minDuration },
+      startTime,
+      endTime,
+      minDuration,
       duration: media.duration * 1000,
       currentTime: media.currentTime * 1000,
       onTrimChange: this.change,

@@ -4,12 +4,12 @@ import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 
 export interface VideoFramesOptions {
-  /** Begins the name of the folder with the pictures. */
+  /** Prefix for the name of the folder with the frames. */
   prefix: string;
   count?: number;
-  /** Where in each equal share of the video its frame is taken: at its start unless said otherwise. */
+  /** Position of a frame in its equal share of the video. Defaults to 'start'. */
   at?: 'start' | 'middle';
-  /** Pixels that the longer side has at most; by default enough for a cell of the strip. */
+  /** Maximum length of the longer side in pixels. The default fits a cell of the strip. */
   size?: number;
 }
 
@@ -69,8 +69,14 @@ export class VideoFrames {
     await checkAndCreateDir(folder);
     const { at = 'start', size = CELL_SIZE } = this.options;
     await extractVideoFrames({
-      ...{ ...run, inputPath, duration, outputDir: folder, frameCount: this.count },
-      ...{ quality: QUALITY, at, size },
+      ...run,
+      inputPath,
+      duration,
+      outputDir: folder,
+      frameCount: this.count,
+      quality: QUALITY,
+      at,
+      size,
       shouldContinue: isWanted,
       onFrameExtracted: (_, path) => isWanted() && this.add(fileUri(path)),
     });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { dragHandle } from './trimBarDrag';
 
-/** Ten seconds on 300 points: a point is a thirtieth of a second. */
+/** Ten seconds on 300 points, so a point is 1/30 s. */
 const bar = {
   track: 300,
   duration: 10_000,
@@ -16,11 +16,11 @@ test.each([
   ['start', -999, bar, [0, 8000]],
   ['end', 999, bar, [2000, 10_000]],
   ['end', -60, bar, [2000, 6000]],
-  // The handles keep 50 points between them.
+  // Keeps the handles 50 points apart.
   ['end', -999, bar, [2000, expect.closeTo(3666.67, 1)]],
   ['start', 999, { ...bar, duration: 60_000, endTime: 60_000 }, [50_000, 60_000]],
   ['end', -999, { ...bar, minGap: 20, minDuration: 500 }, [2000, expect.closeTo(2666.67, 1)]],
-  // A range would get too short.
+  // The range would become too short.
   ['start', 30, { ...bar, duration: 900, startTime: 0, endTime: 900 }, undefined],
   ['end', 30, { ...bar, track: 0 }, undefined],
 ] as const)('the %s handle dragged by %i', (handle, dx, state, range) => {

@@ -54,7 +54,7 @@ test.each([
 });
 
 test.each(['.png', '.jpg', '.gif', '.webp', '.bmp', '.tiff'])(
-  'a %s picture is told by its content',
+  'detects a %s picture by its content',
   async (extension) => {
     renameSync(await makePicture(`picture${extension}`, '16x16'), join(cacheDir, '17.ico'));
     const copy = await new ToolVisit(IMAGE).input('content://media/cache/17.ico').path();

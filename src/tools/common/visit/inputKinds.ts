@@ -17,9 +17,10 @@ export interface InputKind {
 export const VIDEO: InputKind = {
   type: 'video',
   prefix: 'temp_video',
+  // biome-ignore format: a plain list
   extensions: [
-    ...['.mp4', '.mov', '.avi', '.mkv', '.webm', '.3gp', '.wmv', '.flv', '.m4v'],
-    ...['.ts', '.mts', '.m2ts', '.vob', '.mpg', '.mpeg'],
+    '.mp4', '.mov', '.avi', '.mkv', '.webm', '.3gp', '.wmv', '.flv', '.m4v',
+    '.ts', '.mts', '.m2ts', '.vob', '.mpg', '.mpeg',
   ],
   fallback: '.mp4',
   texts: {
@@ -29,9 +30,10 @@ export const VIDEO: InputKind = {
   },
 };
 
+// biome-ignore format: a plain list
 const SUPPORTED_AUDIO_EXTENSIONS = [
-  ...['.mp3', '.aac', '.wav', '.flac', '.ogg', '.m4a', '.wma'],
-  ...['.opus', '.aiff', '.amr', '.ape', '.ac3', '.mp2'],
+  '.mp3', '.aac', '.wav', '.flac', '.ogg', '.m4a', '.wma',
+  '.opus', '.aiff', '.amr', '.ape', '.ac3', '.mp2',
 ];
 
 export const AUDIO: InputKind = {

@@ -10,7 +10,7 @@ test('brings the touched picture to the front, keeps it proportional and inside 
   const front = () => collage.placements.at(-1)!;
   collage.resize(collage.placements[0]!, -9, -9, 0.1);
   expect([front().picture, front().width, front().height]).toEqual([0, 0.1, 0.05]);
-  // Made smaller on the sheet, it keeps its pixels: the sheet grows.
+  // A picture that is reduced on the sheet keeps its pixels, so the sheet gets larger.
   expect(collage.sheet).toMatchObject({ width: 4000, height: 4000 });
   collage.move(front(), 9, 9);
   collage.resize(front(), 9, 9, 0.1);

@@ -10,15 +10,15 @@ import {
 import { CANVAS_RATIOS, type CanvasRatio } from '@/tools/common/layouts/ratios';
 import { borderUnit, limitScale, type Sheet, toPixels, whole } from '../common/sheets/sheet';
 
-/** Where a picture lies, in the units of the ratio: a 4:3 sheet is 4 wide. */
+/** Position in units of the aspect ratio: a 4:3 sheet has a width of 4. */
 export interface Placement extends Rect {
   picture: number;
 }
 
-/** Pictures that are moved and resized freely on one sheet. */
+/** Pictures that can be freely moved and resized on a sheet. */
 export class FreeCollage {
   ratio: CanvasRatio = CANVAS_RATIOS['1:1'];
-  /** Nothing until the user has touched a picture. */
+  /** Null until the user has moved or resized a picture. */
   private arranged: Placement[] | null = null;
 
   constructor(private readonly sizes: () => Size[]) {
@@ -29,7 +29,10 @@ export class FreeCollage {
     );
   }
 
-  /** Back to front; at first each picture lies whole in its cell of the usual layout. */
+  /**
+   * Sorted from back to front. Initially, each picture is fitted into its cell of the default
+   * layout.
+   */
   get placements(): Placement[] {
     if (this.arranged) return this.arranged;
     const layout = layoutForCount(this.sizes().length);
@@ -60,17 +63,20 @@ export class FreeCollage {
     this.ratio = ratio;
   }
 
-  /** Brings the picture to the front. */
+  /** Moves a picture, and brings it to the front. */
   move(from: Placement, dx: number, dy: number): void {
     const x = clamp(from.x + dx, 0, this.ratio.width - from.width);
     const y = clamp(from.y + dy, 0, this.ratio.height - from.height);
     this.putInFront({ ...from, x, y });
   }
 
-  /** By its lower right corner, in proportion; its longer side keeps at least `least`. */
+  /**
+   * Resizes by the lower right corner and keeps the aspect ratio. The longer side cannot get
+   * shorter than `least`.
+   */
   resize(from: Placement, dx: number, dy: number, least: number): void {
     const { x, y, width, height } = from;
-    // The corner follows the finger along the picture's diagonal.
+    // The corner follows the finger along the diagonal.
     const wanted = 1 + (dx * width + dy * height) / (width ** 2 + height ** 2);
     const most = Math.min((this.ratio.width - x) / width, (this.ratio.height - y) / height);
     const factor = Math.min(most, Math.max(wanted, least / Math.max(width, height)));

@@ -15,7 +15,7 @@ import { placed, SheetView } from '../common/sheets/SheetView';
 import { sheetsJob } from '../common/sheets/sheetsJob';
 import { FreeCollage } from './FreeCollage';
 
-/** Points. */
+/** In points. */
 const MIN_SIDE = 40;
 const HANDLE = 32;
 
@@ -30,7 +30,7 @@ const Preview = observer(({ collage, pictures, room }: PreviewProps) => {
   const shown = fitInside(room, ratio);
   const unit = shown.width / ratio.width;
   const front = placements.at(-1)!;
-  // In the pictures' own order: a view that changes its place in the tree loses its touch.
+  // Keeps the order of the pictures, because a view that moves in the tree loses its touch.
   const grips = placements.map((place, zIndex) => ({ place, zIndex }));
   grips.sort((a, b) => a.place.picture - b.place.picture);
   const corner = {
@@ -81,7 +81,7 @@ export const ImageGridScreen = toolScreen(
         tool={tool}
         title="自由拼图"
         outputSize={() => collage.sheet}
-        preview={(room) => <Preview {...{ collage, pictures, room }} />}
+        preview={(room) => <Preview collage={collage} pictures={pictures} room={room} />}
         onExport={() => tool.exporting.run(sheetsJob('collage_image', [collage.sheet]), tool.files)}
       >
         <Text text="比例" size="14" weight="500" style={styles.label} />

@@ -45,7 +45,12 @@ export const ImageThumbnailList = observer((props: Props) => {
   };
   return (
     <ClipStrip
-      {...{ title, icon, items, tileSize, renderItem, onAddMore }}
+      title={title}
+      icon={icon}
+      items={items}
+      tileSize={tileSize}
+      renderItem={renderItem}
+      onAddMore={onAddMore}
       unit="张"
       onReorder={list.move}
     />

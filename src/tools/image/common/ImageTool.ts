@@ -113,7 +113,9 @@ export class ImageTool {
 
   private setSource(extension: string, bytes: number, hasAlpha: boolean): void {
     this.source = {
-      ...{ extension, bytes, hasAlpha },
+      extension,
+      bytes,
+      hasAlpha,
       format: extension.slice(1).toUpperCase().replace('JPEG', 'JPG'),
       resolution: `${this.imageSize.width}×${this.imageSize.height}`,
       fileSize: bytes ? formatMediaSize(bytes) : '--',

@@ -33,8 +33,10 @@ export async function writeFrames(
   { signal, setProgress }: ExportFiles,
 ): Promise<void> {
   const centred = [
-    ...[`scale=out_color_matrix=${matrix}`, 'format=yuvj444p'],
-    ...[`pad=${size.width}:${size.height}:(ow-iw)/2:(oh-ih)/2`, 'setsar=1'],
+    `scale=out_color_matrix=${matrix}`,
+    'format=yuvj444p',
+    `pad=${size.width}:${size.height}:(ow-iw)/2:(oh-ih)/2`,
+    'setsar=1',
   ];
   try {
     await checkAndCreateDir(folder);

@@ -11,7 +11,7 @@ import {
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 
-/** Rejects with the text for it when the picture is not there in full. */
+/** Rejects with a message for the user if the picture is incomplete. */
 export const refuseBroken = (input: MediaInput, signal: AbortSignal): Promise<void> =>
   execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-'], { signal }).catch((error) => {
     throw isCancelled(error) ? error : new ExportNotice(IMAGE.texts.unreadable);

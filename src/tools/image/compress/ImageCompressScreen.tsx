@@ -27,7 +27,7 @@ const help = {
   caveat: '• 如果原图尺寸较小或质量较低，压缩效果可能不明显',
 };
 
-/** Makes a picture smaller, by one of five levels. */
+/** Compresses a picture with one of five levels. */
 export const ImageCompressScreen = imageToolScreen({}, ({ tool }) => {
   const [index, setIndex] = useState(DEFAULT_LEVEL);
   const [isHelpShown, showHelp] = useState(false);

@@ -3,7 +3,7 @@ import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import { type CompressionQuality, scaleOf } from './qualities';
 
-/** A file that is small already may only grow and lose quality. */
+/** Compressing an already small file may only enlarge it and reduce its quality. */
 async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQuality) {
   const { picture, path } = input;
   if (!picture || scaleOf(level, picture) < 1) return false;
@@ -11,7 +11,10 @@ async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQu
   return after >= before;
 }
 
-/** `sourceExtension` is that of the source's content: the source itself is saved when nothing is smaller. */
+/**
+ * `sourceExtension` is the one of the source's actual format. The source itself is saved if the
+ * result isn't smaller.
+ */
 export function compressJob(level: CompressionQuality, sourceExtension: string): ExportJob {
   const { maxSide, quality } = level;
   const filters = maxSide

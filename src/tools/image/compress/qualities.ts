@@ -1,13 +1,13 @@
 import { hasSize, type Size } from '@/tools/common/geometry';
 
 export interface CompressionQuality {
-  /** Percent. */
+  /** In percent. */
   quality: number;
-  /** Pixels that the picture is at most wide and high; without it the size stays. */
+  /** Maximum width and height in pixels. Without it, the size doesn't change. */
   maxSide?: number;
 }
 
-/** One for each of the `COMPRESSION_LEVELS`. */
+/** In the order of `COMPRESSION_LEVELS`. */
 export const COMPRESSION_QUALITIES: readonly CompressionQuality[] = [
   { quality: 30, maxSide: 1080 },
   { quality: 50, maxSide: 1920 },
@@ -16,13 +16,13 @@ export const COMPRESSION_QUALITIES: readonly CompressionQuality[] = [
   { quality: 95 },
 ];
 
-/** 1 for a picture that fits as it is. */
+/** Returns 1 if the picture isn't reduced. */
 export const scaleOf = (
   { maxSide = Infinity }: CompressionQuality,
   { width, height }: Size,
 ): number => Math.min(1, maxSide / width, maxSide / height);
 
-/** Bytes that the user is told to expect of a file of so many. */
+/** Returns the estimated size in bytes. `bytes` is the original size. */
 export const calculateEstimatedSize = (
   bytes: number,
   level: CompressionQuality,

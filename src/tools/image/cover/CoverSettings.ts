@@ -9,7 +9,7 @@ export const PIECE_RATIOS = (['3:4', '1:1', '9:16', '4:3', '16:9'] as const).map
 
 interface CoverCut extends Required<Cut> {
   ratio: CanvasRatio;
-  /** Counted from 0. */
+  /** Zero-based. */
   numberStyle: number;
 }
 

@@ -11,7 +11,7 @@ import { CoverPanel } from './CoverPanel';
 import { CoverSettings } from './CoverSettings';
 import { NumberBadge } from './NumberBadge';
 
-/** Cuts a picture into numbered covers that show it whole again on a profile's grid. */
+/** Cuts a picture into numbered covers, which form the whole picture in a profile's grid. */
 export const ImageThreeCoverScreen = toolScreen(
   ({ imagePath }: ToolRouteParams<'ImageThreeCover'>) =>
     new ImageListTool(imagePath ? [imagePath] : [], { most: 1 }),
@@ -33,7 +33,10 @@ export const ImageThreeCoverScreen = toolScreen(
         preview={(room) =>
           picture && (
             <CutPreview
-              {...{ picture, cut, room, badgeOf }}
+              picture={picture}
+              cut={cut}
+              room={room}
+              badgeOf={badgeOf}
               onSlide={(slide) => settings.change({ slide })}
             />
           )

@@ -7,12 +7,20 @@ const { white, tint, text: ink } = colors;
 const SHADED = 'url(#shade)';
 
 const box = (width: number, height: number, rx: number, fill = SHADED, opacity = 1) => (
-  <Rect x={-width / 2} y={-height / 2} {...{ width, height, rx, fill, opacity }} />
+  <Rect
+    x={-width / 2}
+    y={-height / 2}
+    width={width}
+    height={height}
+    rx={rx}
+    fill={fill}
+    opacity={opacity}
+  />
 );
 
 interface Look {
   ground?: ReactNode;
-  /** Top and bottom colour of a shaded ground. */
+  /** Top and bottom colour of a gradient. */
   shade?: [string, string];
   size: number;
   color?: string;
@@ -21,9 +29,9 @@ interface Look {
   format?(number: number): string;
 }
 
-/** The looks of the pictures that the user chooses from, in a square of 48 around its centre. */
+/** Styles for the choices in the sheet, in a 48 × 48 square around the origin. */
 const LOOKS: Look[] = [
-  // The rim keeps it readable on a dark photo.
+  // The outline keeps it readable on a dark photo.
   { size: 34, color: ink, outline: white },
   { size: 34, outline: ink },
   { size: 34, outline: tint },
@@ -62,7 +70,7 @@ const LOOKS: Look[] = [
   },
 ];
 
-/** A piece's number; it fills the square that it stands in. */
+/** Number of a piece. Fills its square container. */
 export function NumberBadge({ number, look }: { number: number; look: number }) {
   const {
     ground,
@@ -73,7 +81,7 @@ export function NumberBadge({ number, look }: { number: number; look: number }) 
     format = String,
     ...rest
   } = LOOKS[look]!;
-  // Two digits have to fit where one does.
+  // Two digits need to fit as well.
   const fontSize = rest.size * (number > 9 ? 0.84 : 1);
   const letters = {
     fontSize,

@@ -19,7 +19,7 @@ import { TransformToolbar } from './TransformToolbar';
 
 type Props = { tool: ImageTool; crop: ImageCrop };
 
-/** The last transform of the list is applied first. */
+/** Transforms are applied from last to first. */
 const previewStyle = (box: Size, { rotation, flipH, flipV }: ImageTransform): ImageStyle => ({
   ...turned(box, rotation),
   transform: [{ scaleX: flipH ? -1 : 1 }, { scaleY: flipV ? -1 : 1 }, { rotate: `${rotation}deg` }],
@@ -50,7 +50,7 @@ const Sizes = observer(({ tool: { source }, crop: { pixels } }: Props) => (
   </View>
 ));
 
-/** Crops, turns and mirrors a picture. */
+/** Crops, rotates and mirrors a picture. */
 export const ImageClipScreen = imageToolScreen({}, ({ tool }) => {
   const [crop] = useState(() => new ImageCrop(tool));
   const { transform, box } = crop;
@@ -69,7 +69,7 @@ export const ImageClipScreen = imageToolScreen({}, ({ tool }) => {
           pictureStyle={(fitted) => previewStyle(fitted, transform)}
           overlay={<Box tool={tool} crop={crop} />}
         />
-        {/* Below the stage: on it, it would cover the lower handles of a tall picture. */}
+        {/* Below the stage, because it would cover the lower handles of a tall picture. */}
         <TransformToolbar
           transform={transform}
           onRotate={crop.rotate}

@@ -20,7 +20,7 @@ const CROP_RATIOS: readonly CropRatio[] = [
   fixedRatio(2, 3, 'portrait'),
 ];
 
-/** How a picture is turned and mirrored, and the box over the result. */
+/** Rotation and mirroring of a picture, and the crop box on the result. */
 export class ImageCrop {
   transform: ImageTransform = { rotation: 0, flipH: false, flipV: false };
   showGrid = true;

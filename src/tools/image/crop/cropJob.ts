@@ -3,9 +3,9 @@ import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
 import { produceStill } from '../common/still';
 
-/** The picture is turned first, and mirrored then. */
+/** The rotation is applied before mirroring. */
 export interface ImageTransform {
-  /** Degrees clockwise. */
+  /** In degrees clockwise. */
   rotation: number;
   flipH: boolean;
   flipV: boolean;
@@ -27,10 +27,10 @@ export const cropInPixels = (area: CropArea, picture: Size): CropArea => ({
   height: Math.round(area.height * picture.height),
 });
 
-/** `crop` is in pixels of the picture as it is after the transform. */
+/** `crop` is in pixels of the transformed picture. */
 export function cropJob(crop: CropArea, { rotation, flipH, flipV }: ImageTransform): ExportJob {
   const numbers = [crop.width, crop.height, crop.x, crop.y];
-  // Else FFmpeg rounds to the even pixels by which a JPEG keeps its colours.
+  // Otherwise FFmpeg rounds to even numbers, because of a JPEG's chroma subsampling.
   const exact = numbers.some((number) => number % 2) ? ':exact=1' : '';
   const filters = [
     ...(turns[rotation] ?? []),

@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   key: { fontFamily: 'monospace' },
   input: {
     minHeight: 80,
-    // A long description scrolls, and the buttons stay above the keyboard.
+    // Long text scrolls, so that the buttons stay above the keyboard.
     maxHeight: 160,
     flexShrink: 1,
     padding: spacing.$10,

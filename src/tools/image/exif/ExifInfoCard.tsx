@@ -15,7 +15,7 @@ import type { ExifTag, ExifTagGroup } from './tags';
 
 interface ExifInfoCardProps {
   group: ExifTagGroup;
-  /** Also called for a tag that cannot be edited. */
+  /** Also called for tags that cannot be edited. */
   onEditTag(tag: ExifTag): void;
 }
 
@@ -52,7 +52,7 @@ const TagRow = ({ tag, onPress }: { tag: ExifTag; onPress(): void }) => (
   </TouchableOpacity>
 );
 
-/** The tags of one category; a tap on its title folds it. */
+/** Tags of a category. A tap on the title collapses them. */
 export function ExifInfoCard({ group: { category, title, tags }, onEditTag }: ExifInfoCardProps) {
   const [isOpen, setOpen] = useState(true);
   return (

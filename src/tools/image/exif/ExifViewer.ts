@@ -5,15 +5,15 @@ import type { ImageTool } from '../common/ImageTool';
 import { clearJob, editJob, validateEdits } from './exifJobs';
 import { type ExifTag, readTags } from './tags';
 
-/** The tags of a picture, and the user's changes to them. */
+/** Tags of a picture, with the user's changes. */
 export class ExifViewer {
-  /** Undefined while they are read. */
+  /** Undefined while loading. */
   tags?: readonly ExifTag[] = undefined;
-  /** Stays while its dialog fades. */
+  /** Kept while the dialog closes. */
   editedTag?: ExifTag = undefined;
   isEditing = false;
   private edits: Record<string, string> = {};
-  /** Not the tool's own, which would show a dialog for the blink that these copies take. */
+  /** Separate from the tool's own export, whose dialog would only flash for these fast copies. */
   private readonly exporting: ToolExport;
 
   constructor(private readonly tool: ImageTool) {

@@ -87,7 +87,7 @@ function ClearButton({ onClear }: { onClear(): unknown }) {
   );
 }
 
-/** Shows what a picture tells about itself; saves a copy that tells something else, or nothing. */
+/** Shows a picture's EXIF data. Saves copies with changed tags or without any. */
 export const ImageExifScreen = imageToolScreen(
   { copy: { prefix: 'temp_exif_image' } },
   ({ tool }) => {

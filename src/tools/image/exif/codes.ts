@@ -13,7 +13,7 @@ const orientations: Codes = {
 };
 const units: Codes = { 1: '无单位', 2: '英寸', 3: '厘米' };
 
-/** What the numbers and letters of a tag stand for. */
+/** Texts for the coded values of tags. */
 export const EXIF_CODES: Record<string, Codes> = {
   ExposureProgram: {
     0: '未定义',

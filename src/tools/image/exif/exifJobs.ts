@@ -14,9 +14,12 @@ function clearFailure(error: unknown): string {
   return `清除失败: ${error instanceof Error ? error.message : error}`;
 }
 
-/** Without any of the export's inputs: an animated WebP can be cleared, though FFmpeg cannot read it. */
+/**
+ * Doesn't pass its file as an input of the export, because FFmpeg cannot read an animated WebP,
+ * which can be cleared all the same.
+ */
 export function clearJob(path: string, sourceExtension: string): ExportJob {
-  // FFmpeg writes no HEIC.
+  // FFmpeg cannot write HEIC.
   const extension = /^\.hei[cf]$/.test(sourceExtension) ? '.jpg' : sourceExtension;
   return {
     name: 'no_exif',
@@ -33,7 +36,7 @@ export function clearJob(path: string, sourceExtension: string): ExportJob {
       const input = await describeInput(path);
       if (!input.picture || input.isIncomplete) throw new ExportNotice(IMAGE.texts.unreadable);
       const isAnimation = extension === '.gif';
-      // Encoded anew: a copied stream is the whole file, with all its tags.
+      // Re-encodes, because a copied stream contains the whole file with all its tags.
       const encoding = ['-map_metadata', '-1', '-q:v', extension === '.webp' ? '95' : '2'];
       const filters = isAnimation ? [OWN_PALETTE] : [];
       await produceStill({ ...files, input }, { encoding, filters, keepsFrames: isAnimation });
@@ -45,7 +48,7 @@ const within = (low: number, high: number) => (text: string) =>
   Number(text) >= low && Number(text) <= high;
 const matching = (pattern: RegExp) => (text: string) => pattern.test(text);
 
-/** The tags that hold something else than any text. */
+/** Checks for tags that don't accept any text. */
 const checks: Record<string, (text: string) => boolean> = {
   Orientation: matching(/^[1-8]$/),
   Rating: matching(/^[0-5]$/),
@@ -57,7 +60,10 @@ const checks: Record<string, (text: string) => boolean> = {
   GPSAltitudeRef: matching(/^[01]$/),
 };
 
-/** Why these values cannot be written. An empty one takes its tag away. */
+/**
+ * Returns why the values cannot be written, or undefined if they are valid. An empty value removes
+ * its tag.
+ */
 export function validateEdits(
   edits: Record<string, string>,
   extension: string,

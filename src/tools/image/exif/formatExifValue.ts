@@ -2,10 +2,10 @@ import type { ExifValue } from '@/platform/contracts/RNTool';
 import { formatMediaSize } from '@/tools/common/format';
 import { EXIF_CODES } from './codes';
 
-/** Gives nothing for a value that it cannot read. */
+/** Returns undefined for a value that it cannot parse. */
 type Format = (value: ExifValue) => string | undefined;
 
-/** Some readers give a fraction as the text "28/10". */
+/** Some readers return a fraction as a string such as "28/10". */
 function numberOf(value: ExifValue): number {
   if (typeof value !== 'string') return typeof value === 'number' ? value : Number.NaN;
   const [above = Number.NaN, below] = value.split('/').map(Number.parseFloat);
@@ -43,7 +43,7 @@ const either =
     `${value}` === code ? text : otherwise;
 
 const fNumber = (number: number) => `f/${number.toFixed(1)}`;
-/** These are stored in stops, of which two double the f-number. */
+/** Stored in stops (APEX). Two stops double the f-number. */
 const aperture = asNumber((stops) => fNumber(2 ** (stops / 2)));
 const focalLength = asNumber((millimetres) => `${millimetres.toFixed(1)}mm`);
 const iso: Format = (value) => `ISO ${value}`;
@@ -76,7 +76,7 @@ const formats = new Map(
   }),
 );
 
-/** A picture may name a tag or a code "constructor". */
+/** A picture may contain a tag or a code named "constructor". */
 const own = <T>(table: Record<string, T>, key: string): T | undefined =>
   Object.hasOwn(table, key) ? table[key] : undefined;
 

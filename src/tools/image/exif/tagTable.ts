@@ -177,14 +177,15 @@ const labels: Record<ExifCategory, Record<string, string>> = {
   },
 };
 
+// biome-ignore format: one key a line would fill a page
 const editableKeys = new Set([
-  ...['Orientation', 'Make', 'Model', 'LensMake', 'LensModel', 'Software', 'HostComputer'],
-  ...['BodySerialNumber', 'LensSerialNumber', 'CameraOwnerName', 'DateTime'],
-  ...['DateTimeOriginal', 'DateTimeDigitized', 'CreateDate', 'ModifyDate', 'OffsetTime'],
-  ...['OffsetTimeOriginal', 'OffsetTimeDigitized', 'GPSLatitude', 'GPSLongitude'],
-  ...['GPSAltitude', 'GPSLatitudeRef', 'GPSLongitudeRef', 'GPSAltitudeRef', 'Artist'],
-  ...['Copyright', 'ImageDescription', 'UserComment', 'RelatedSoundFile', 'XPTitle'],
-  ...['XPComment', 'XPAuthor', 'XPKeywords', 'XPSubject', 'Rating'],
+  'Orientation', 'Make', 'Model', 'LensMake', 'LensModel', 'Software', 'HostComputer',
+  'BodySerialNumber', 'LensSerialNumber', 'CameraOwnerName', 'DateTime',
+  'DateTimeOriginal', 'DateTimeDigitized', 'CreateDate', 'ModifyDate', 'OffsetTime',
+  'OffsetTimeOriginal', 'OffsetTimeDigitized', 'GPSLatitude', 'GPSLongitude',
+  'GPSAltitude', 'GPSLatitudeRef', 'GPSLongitudeRef', 'GPSAltitudeRef', 'Artist',
+  'Copyright', 'ImageDescription', 'UserComment', 'RelatedSoundFile', 'XPTitle',
+  'XPComment', 'XPAuthor', 'XPKeywords', 'XPSubject', 'Rating',
 ]);
 
 export interface ExifTagInfo {

@@ -7,9 +7,9 @@ import { EXIF_CATEGORIES, type ExifCategory, type ExifTagInfo, getTagInfo } from
 
 export interface ExifTag extends ExifTagInfo {
   key: string;
-  /** As it is shown. */
+  /** Formatted for display. */
   value: string;
-  /** As it was read, or typed. */
+  /** Original or typed value. */
   rawValue: ExifValue;
 }
 
@@ -19,13 +19,13 @@ export interface ExifTagGroup {
   tags: ExifTag[];
 }
 
-/** Older builds of the phone side lack it, or some of its operations. */
+/** Older builds of the native module lack it, or some of its methods. */
 export const phone = module<Partial<RNTool>>('RNTool');
 
-/** Without a text its value is written by the tag's rule. */
+/** Without `text`, the value is formatted according to the tag. */
 type Entry = [key: string, rawValue: ExifValue | undefined, text?: string];
 
-/** Empty values are left out, and of two with the same key the later. */
+/** Omits empty values. If a key is repeated, the first value is used. */
 function toTags(entries: Entry[]): ExifTag[] {
   const tags = new Map<string, ExifTag>();
   for (const [key, rawValue, text] of entries) {
@@ -40,7 +40,10 @@ function toTags(entries: Entry[]): ExifTag[] {
   return [...tags.values()];
 }
 
-/** The little that FFmpeg knows, for a format that the phone's own reader refuses. */
+/**
+ * Returns the few tags that FFprobe finds, for a format that the phone's own reader doesn't
+ * support.
+ */
 async function probeTags(path: string, fileSize: Entry): Promise<ExifTag[] | undefined> {
   const found = await ffmpeg.mediaInformation(path);
   const [stream] = found?.streams ?? [];
@@ -56,7 +59,7 @@ async function probeTags(path: string, fileSize: Entry): Promise<ExifTag[] | und
   ]);
 }
 
-/** Undefined for a file that is no picture. */
+/** Returns undefined if the file isn't a picture. */
 export async function readTags(input: InputFile): Promise<ExifTag[] | undefined> {
   const path = await input.path();
   if (!path) return [];

@@ -10,7 +10,7 @@ import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
 import { filterJob } from './filterJob';
 
-/** Gives a picture a preset look, or colours set by hand. */
+/** Applies a filter preset or manual adjustments to a picture. */
 export const ImageFilterScreen = imageToolScreen(
   { permission: askForAlbum(1500), copy: { prefix: 'temp_image_filter' } },
   ({ tool }) => {

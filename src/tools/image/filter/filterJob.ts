@@ -8,13 +8,13 @@ import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { produceStill, refuseBroken } from '../common/still';
 
-/** Some filters drop the transparency and others put their grain into it, so it goes round them. */
+/** Bypasses the alpha channel, because some filters drop it and others add their grain to it. */
 const keepingAlpha = (chain: string): string =>
   `format=rgba,split[colour][alpha];[alpha]alphaextract[mask];[colour]${chain},format=rgba[filtered];[filtered][mask]alphamerge`;
 
 /**
- * Left to itself FFmpeg keeps every pixel's colour behind an RGB filter, and holds the whole picture
- * once more to find the best code tables: a photo of 48 million pixels then takes over a gigabyte.
+ * By default, FFmpeg keeps full chroma after an RGB filter, and buffers another copy of the picture
+ * to optimise the code tables. A photo of 48 megapixels would then need more than 1 GB.
  */
 function leanJpeg({ mode, preset, intensity, adjustments }: FilterSettings): StillOptions {
   const format = 'yuvj420p';
@@ -28,7 +28,7 @@ function leanJpeg({ mode, preset, intensity, adjustments }: FilterSettings): Sti
   };
 }
 
-/** When the settings change nothing, the file itself is saved. */
+/** Copies the file if the settings don't change anything. */
 export function filterJob(settings: FilterSettings, sourceExtension: string): ExportJob {
   const { chain } = settings;
   const keepsFormat = !chain || ['.png', '.webp'].includes(sourceExtension);

@@ -5,9 +5,9 @@ import type { ImageTool } from '../common/ImageTool';
 import { convertJob } from './convertJob';
 import { estimateBytes, IMAGE_FORMATS, type ImageFormatConfig } from './formats';
 
-/** The format that a picture is to get, and what came of it. */
+/** Target format of a picture, and the size of the result. */
 export class Conversion {
-  /** Bytes of the file that was made for the present target. */
+  /** Size in bytes of the file in the current target format. */
   private convertedSize?: number = undefined;
   private chosen?: ImageFormatConfig = undefined;
   private lastOutput?: string;
@@ -28,7 +28,7 @@ export class Conversion {
     return this.convertedSize !== undefined;
   }
 
-  /** An estimate until the file is there. */
+  /** Shows an estimate until the file exists. */
   get sizeText(): string {
     const { width, height } = this.tool.imageSize;
     return formatMediaSize(this.convertedSize ?? estimateBytes(this.target, width * height));

@@ -54,7 +54,7 @@ const Parameters = observer(({ conversion }: { conversion: Conversion }) => {
   );
 });
 
-/** Saves a picture in another format. */
+/** Converts a picture to another format. */
 export const ImageFormatConvertScreen = imageToolScreen(
   { permission: askForAlbum(1500) },
   ({ tool }) => {

@@ -83,7 +83,9 @@ const details = [
 export const ImageFormatHelpModal = (props: { visible: boolean; onClose(): void }) => (
   <FormatGuide
     {...props}
-    {...{ badgeColors, uses, details }}
+    badgeColors={badgeColors}
+    uses={uses}
+    details={details}
     banner={IMG_IMAGE_FORMAT_HEADER}
     height={580}
     facts={{ lead: '格式', rest: '特性对比', items: comparisons }}

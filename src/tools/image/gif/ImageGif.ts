@@ -3,13 +3,13 @@ import { DEFAULT_RESOLUTION, type GifResolution } from '@/tools/common/gif/resol
 import type { ImageListTool } from '../common/ImageListTool';
 import { gifJob } from './gifJob';
 
-/** Seconds. */
+/** In seconds. */
 export const FRAME_INTERVAL = { min: 0.1, max: 3, default: 0.5, step: 0.1 };
 
-/** The settings of a GIF, and the preview that runs through its pictures. */
+/** Settings of a GIF, and the preview that plays its pictures. */
 export class ImageGif {
   resolution = DEFAULT_RESOLUTION;
-  /** Seconds that each picture is shown. */
+  /** Seconds per picture. */
   frameInterval = FRAME_INTERVAL.default;
   private timer?: ReturnType<typeof setInterval> = undefined;
 
@@ -26,7 +26,7 @@ export class ImageGif {
     return this.timer !== undefined;
   }
 
-  /** Seconds. */
+  /** In seconds. */
   get duration(): number {
     return this.tool.pictures.items.length * this.frameInterval;
   }

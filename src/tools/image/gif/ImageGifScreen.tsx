@@ -18,7 +18,7 @@ import { FRAME_INTERVAL, ImageGif } from './ImageGif';
 
 type Props = { tool: ImageListTool; gif: ImageGif };
 
-/** Every picture in the shape of the first one, as the GIF will have it. */
+/** Shows each picture in the aspect ratio of the first one, like the GIF. */
 const Preview = observer(({ tool: { pictures } }: Props) => {
   const [stageSize, setStageSize] = useState(noSize);
   const { items, selected, isLoading } = pictures;
@@ -34,7 +34,7 @@ const Preview = observer(({ tool: { pictures } }: Props) => {
       )}
       {hasSize(frame) && (
         <DeferredContainer>
-          {/* All are drawn: a picture that is only loaded on its turn would blink. */}
+          {/* Renders all pictures, because one that is loaded only when needed would flicker. */}
           {items.map(({ id, uri, size }) => (
             <Image
               key={id}
@@ -101,7 +101,7 @@ const Settings = observer(({ tool, gif }: Props) => {
   );
 });
 
-/** Makes a looping GIF of pictures, one frame each. */
+/** Creates a looping GIF with one frame per picture. */
 export const ImageGifScreen = toolScreen(
   ({ imagePaths }: ToolRouteParams<'ImageGif'>) => new ImageListTool(imagePaths),
   ({ tool }) => {

@@ -4,11 +4,11 @@ import type { Size } from '@/tools/common/geometry';
 import { framePath, progressFrom, writeFrames } from '../common/frames';
 
 interface GifOptions {
-  /** Pixels. */
+  /** In pixels. */
   width: number;
-  /** Gives the GIF its shape. */
+  /** Determines the aspect ratio. */
   firstSize: Size;
-  /** Seconds. */
+  /** In seconds. */
   frameInterval: number;
 }
 
@@ -22,7 +22,7 @@ function sizeOf(width: number, first: Size): Size {
   return { width: pixels((height * first.width) / first.height), height: pixels(height) };
 }
 
-/** One palette for all frames. */
+/** Uses one palette for all frames. */
 const PALETTE = [
   'split[s0][s1]',
   '[s0]palettegen=max_colors=256:stats_mode=full[p]',

@@ -7,12 +7,12 @@ import { CENTRED } from '../common/sheets/sheet';
 import { sheetsJob } from '../common/sheets/sheetsJob';
 import { gridSheet } from './gridSheet';
 
-/** A collage on a fixed layout. Pictures beyond its cells are kept for a larger one. */
+/** Collage with a fixed layout. Pictures beyond its cells are kept for a larger one. */
 export class ImageGrid {
   readonly settings = new GridSettings(layoutForCount(2), CANVAS_RATIOS['1:1']);
-  /** By cell: the pictures that were picked for it later. */
+  /** Replacement pictures, keyed by cell. */
   private readonly repicked = observable.map<number, Picture>({}, { deep: false });
-  /** By picture. */
+  /** Offsets inside the cells, keyed by picture. */
   private readonly slides = new Map<string, number>();
 
   constructor(private readonly tool: ImageListTool) {

@@ -11,10 +11,10 @@ import { placed, SheetView } from '../common/sheets/SheetView';
 import { CENTRED, slideBy } from '../common/sheets/sheet';
 import { ImageGrid } from './ImageGrid';
 
-/** Points that a finger may stray in a tap. */
+/** Maximum movement of a tap, in points. */
 const TAP_SLOP = 6;
 
-/** A tap picks the cell's picture anew; a drag slides it. */
+/** A tap replaces the picture of a cell, and dragging moves it inside the cell. */
 const Cell = observer(({ grid, cell, scale }: { grid: ImageGrid; cell: number; scale: number }) => {
   const picture = grid.pictures.find((one) => one.cell === cell);
   const area = placed(grid.sheet.cells[cell]!, scale);
@@ -41,9 +41,9 @@ const Preview = observer(({ grid, room }: { grid: ImageGrid; room: Size }) => {
   const { sheet, pictures } = grid;
   const scale = fitInside(room, sheet).width / sheet.width;
   return (
-    <SheetView {...{ sheet, pictures, scale }}>
+    <SheetView sheet={sheet} pictures={pictures} scale={scale}>
       {[...sheet.cells.keys()].map((cell) => (
-        <Cell key={cell} {...{ grid, cell, scale }} />
+        <Cell key={cell} grid={grid} cell={cell} scale={scale} />
       ))}
     </SheetView>
   );

@@ -21,10 +21,10 @@ export interface CellPicture {
   slide: number;
 }
 
-/** Each picture covers its cell. Gives the sheet with all its cells, the empty ones too. */
+/** Lets each picture cover its cell. Returns the sheet with all cells, including empty ones. */
 export function gridSheet(pictures: CellPicture[], { layout, ratio, border }: GridOptions) {
   const places = placeCells(layout, ratio, border, borderUnit(ratio));
-  // Wide borders can leave nothing of a cell.
+  // Wide borders may leave no space for a cell.
   const shown = pictures.filter(({ cell }) => hasSize(places[cell]!));
   const unshrunk = shown.map(({ cell, size }) =>
     Math.min(size.width / places[cell]!.width, size.height / places[cell]!.height),

@@ -59,7 +59,7 @@ const ImageMosaicControls = observer(({ mosaic }: { mosaic: Mosaic }) => {
   );
 });
 
-/** Blurs what the user paints over. */
+/** Blurs the areas that the user paints over. */
 export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500) }, ({ tool }) => {
   const [mosaic] = useState(() => new Mosaic());
   const pictureRef = useRef<View>(null);
@@ -69,7 +69,7 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
     failure,
     deliver: toAlbum({ type: 'photo', success: '图片已保存到相册', failure }),
     async make({ outputPath, signal }) {
-      // What FFmpeg cannot read may still be shown.
+      // A picture may be displayed even if FFmpeg cannot read it.
       const found = await input?.describe();
       if (found) await refuseBroken(found, signal);
       await captureView(pictureRef, outputPath, { ...imageSize, quality: 0.92 });
@@ -89,7 +89,12 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
       stage={{
         loadingText: '',
         pictureOverlay: input && (
-          <MosaicCanvas {...{ mosaic, size, pictureRef }} uri={toUri(input.uri)} />
+          <MosaicCanvas
+            mosaic={mosaic}
+            size={size}
+            pictureRef={pictureRef}
+            uri={toUri(input.uri)}
+          />
         ),
       }}
       panelHeight={88}

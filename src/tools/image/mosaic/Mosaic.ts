@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 
-/** In fractions of the picture, so that a stroke stays on what it hides when the preview changes its size. */
+/** Fractions of the picture's size, so that a stroke stays in place when the preview is resized. */
 export interface Point {
   x: number;
   y: number;
@@ -9,16 +9,16 @@ export interface Point {
 export interface MosaicStroke {
   id: number;
   points: readonly Point[];
-  /** In fractions of the picture's width. */
+  /** Fraction of the picture's width. */
   strokeWidth: number;
 }
 
-/** What has been painted over, and how strongly it is blurred. */
+/** Painted strokes, and the strength of the blur. */
 export class Mosaic {
-  /** The oldest first. */
+  /** Sorted from oldest to newest. */
   strokes: readonly MosaicStroke[] = [];
   liveStroke?: MosaicStroke = undefined;
-  /** 0.1 to 1. */
+  /** From 0.1 to 1. */
   mosaicStrength = 0.65;
 
   constructor() {
@@ -29,7 +29,7 @@ export class Mosaic {
     );
   }
 
-  /** Points on the screen. */
+  /** In points. */
   get blurRadius(): number {
     return Math.min(56, 6 + 52 * this.mosaicStrength);
   }
@@ -42,7 +42,7 @@ export class Mosaic {
     this.mosaicStrength = strength;
   }
 
-  /** With its point twice, a stroke that gets no other is a line too, which its round caps draw as a dot. */
+  /** Starts with the same point twice, so that a tap draws a dot by the line's round caps. */
   begin(point: Point, strokeWidth: number): void {
     this.liveStroke = { id: this.strokes.length, points: [point, point], strokeWidth };
   }

@@ -11,13 +11,13 @@ import type { Mosaic, MosaicStroke } from './Mosaic';
 interface MosaicCanvasProps {
   mosaic: Mosaic;
   uri: string;
-  /** Points. */
+  /** In points. */
   size: Size;
-  /** Of the view whose snapshot is the result. */
+  /** Ref of the view that is captured for the result. */
   pictureRef: RefObject<View | null>;
 }
 
-/** Points. */
+/** In points. */
 const BRUSH_WIDTH = 28;
 
 const Stroke = memo(({ stroke, width, height }: Size & { stroke: MosaicStroke }) => (
@@ -41,8 +41,8 @@ const Strokes = observer(
 );
 
 /**
- * The blurred picture, below the sharp one that has a hole wherever the finger has been. A filter inside
- * of the drawing would not do: on Android it blurs by 25 pixels at most, and faces can still be told.
+ * The blurred picture, below the sharp one, which has holes along the strokes. A blur filter inside
+ * the SVG is limited to 25 pixels on Android, which leaves faces recognisable.
  */
 export const MosaicCanvas = observer(({ mosaic, uri, size, pictureRef }: MosaicCanvasProps) => {
   const id = useId().replace(/\W/g, '');

@@ -21,7 +21,9 @@ export const ImageNineCutScreen = toolScreen(
         tool={tool}
         title="九宫格切图"
         outputSize={() => sheets[0]}
-        preview={(room) => picture && <CutPreview {...{ picture, cut, room }} onSlide={setSlide} />}
+        preview={(room) =>
+          picture && <CutPreview picture={picture} cut={cut} room={room} onSlide={setSlide} />
+        }
         onExport={() => tool.exporting.run(sheetsJob('nine_cut', sheets), tool.files)}
       />
     );

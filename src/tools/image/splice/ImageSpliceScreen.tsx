@@ -31,10 +31,13 @@ const DIRECTIONS = [
     off: IMG_IMAGE_SPLICE_HORIZONTAL_OFF,
   },
 ];
-/** Of the stage, across the join: so much of the neighbours shows as well. */
+/**
+ * The joined picture takes this fraction of the stage's breadth, so that several pictures are
+ * visible.
+ */
 const PREVIEW_SHARE = 0.7;
 
-/** Joins pictures into one long one. */
+/** Joins pictures to a long one. */
 export const ImageSpliceScreen = toolScreen(
   ({ imagePaths }: ToolRouteParams<'ImageSplice'>) =>
     new ImageListTool(imagePaths, { least: 2, most: 20 }),

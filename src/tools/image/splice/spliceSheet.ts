@@ -1,7 +1,10 @@
 import { hasSize, type Size } from '@/tools/common/geometry';
 import { limitScale, type Sheet, toPixels, whole } from '../common/sheets/sheet';
 
-/** The pictures whole and without gaps, each as wide as the widest, or in a row as tall as the tallest. */
+/**
+ * Joins the pictures without gaps. In a column all are as wide as the widest, in a row as tall as
+ * the tallest.
+ */
 export function spliceSheet(pictures: Size[], isVertical: boolean): Sheet {
   const across = ({ width, height }: Size) => (isVertical ? width : height);
   const breadth = Math.max(...pictures.map(across));

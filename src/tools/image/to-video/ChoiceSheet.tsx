@@ -10,7 +10,7 @@ interface ChoiceSheetProps<T> {
   title: string;
   options: readonly T[];
   selected: T;
-  /** Neither a tap beside it nor the back key closes it. */
+  /** Prevents closing by the backdrop and the back key. */
   isInsistent?: boolean;
   onSelect(option: T): void;
   onClose(): void;
@@ -36,7 +36,7 @@ function renderTile({ icon, label, description }: Choice, selected: boolean) {
   );
 }
 
-/** A grid of choices; a tap on one closes it. */
+/** Grid of options. Choosing one closes the sheet. */
 export function ChoiceSheet<T extends Choice>(props: ChoiceSheetProps<T>) {
   const { visible, title, options, selected, isInsistent, onSelect, onClose } = props;
   const choose = (option: T) => {

@@ -19,7 +19,7 @@ interface ChoiceButtonProps<T> {
   onSelect(option: T): void;
 }
 
-/** 4.5s, 1:15 */
+/** Examples: 4.5s, 1:15 */
 const formatDurationSeconds = (seconds: number) =>
   seconds < 60 ? `${seconds.toFixed(1)}s` : formatDuration(seconds).replace(/^0/, '');
 

@@ -15,7 +15,7 @@ import { AudioSourceCard } from './music/AudioSourceCard';
 import { Slideshow } from './Slideshow';
 import { TransitionSelector } from './TransitionSelector';
 
-/** Makes a video of pictures, with transitions and music. */
+/** Creates a video from pictures, with transitions and music. */
 export const ImageToVideoScreen = toolScreen(
   ({ imagePaths }: ToolRouteParams<'ImageToVideo'>) =>
     new ImageListTool(imagePaths, { needsPictures: true }),

@@ -10,17 +10,17 @@ import {
 import { Music } from './music/Music';
 import { calculateResolution, lengthOf, slideshowJob, type Timing } from './slideshowJob';
 
-/** What a video of pictures is to be like. */
+/** Settings for a video made from pictures. */
 export class Slideshow {
   settings = {
     selectedAspectRatio: DEFAULT_ASPECT_RATIO,
     selectedQuality: DEFAULT_QUALITY,
     selectedTransition: DEFAULT_TRANSITION,
-    /** Seconds. */
+    /** In seconds. */
     transitionDuration: TRANSITION_DURATION.default,
   };
   readonly music: Music;
-  /** Seconds, by picture, of those that the user has changed. */
+  /** Durations in seconds that the user has changed, keyed by picture. */
   private readonly imageDurations = new Map<string, number>();
 
   constructor(private readonly tool: ImageListTool) {
@@ -37,12 +37,12 @@ export class Slideshow {
     };
   }
 
-  /** Seconds. */
+  /** In seconds. */
   get videoDuration(): number {
     return lengthOf(this.timing);
   }
 
-  /** What the user has chosen would be missing from a video made now. */
+  /** Whether pictures or music are still loading, which an export would miss. */
   get isPreparing(): boolean {
     return this.music.extracting || this.tool.pictures.isLoading;
   }
@@ -55,7 +55,7 @@ export class Slideshow {
     return this.imageDurations.get(id) ?? FRAME_DURATION.default;
   }
 
-  /** Of the selected picture. */
+  /** Sets the duration of the selected picture. */
   setDuration(duration: number): void {
     const { selected } = this.tool.pictures;
     if (selected) this.imageDurations.set(selected.id, duration);

@@ -25,7 +25,7 @@ import {
   IMG_RATIO_AUTO,
 } from '@/theme/pictures';
 
-/** What a sheet of choices shows of one. */
+/** An option in a sheet. */
 export interface Choice {
   label: string;
   description: string;
@@ -33,17 +33,17 @@ export interface Choice {
 }
 
 export interface VideoAspectRatio extends Choice {
-  /** Width over height; that of the first picture without it. */
+  /** Width divided by height. Defaults to that of the first picture. */
   ratio?: number;
 }
 
 export interface VideoQuality extends Choice {
-  /** Pixels, also of an upright video. */
+  /** Height in pixels, even for a portrait video. */
   baseHeight: number;
 }
 
 export interface TransitionEffect extends Choice {
-  /** Its name in FFmpeg's "xfade"; a plain cut has none. */
+  /** Name of an xfade transition of FFmpeg. Undefined for a cut. */
   ffmpegFilter?: string;
 }
 
@@ -93,6 +93,6 @@ export const DEFAULT_ASPECT_RATIO = VIDEO_ASPECT_RATIOS[0]!;
 export const DEFAULT_QUALITY = VIDEO_QUALITIES[2]!;
 export const DEFAULT_TRANSITION = TRANSITION_EFFECTS[1]!;
 
-/** Seconds, both. */
+/** Both in seconds. */
 export const FRAME_DURATION = { min: 0.5, max: 10, default: 2, step: 0.5 };
 export const TRANSITION_DURATION = { min: 0.3, max: 2, default: 0.5, step: 0.1 };

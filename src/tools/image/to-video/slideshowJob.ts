@@ -5,23 +5,23 @@ import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
 import { framePath, progressFrom, writeFrames } from '../common/frames';
 
-/** All times here are seconds. */
+/** All times in this file are in seconds. */
 export interface Timing {
-  /** Of each picture. */
+  /** Duration of each picture. */
   durations: number[];
   transition?: { filter: string; duration: number };
 }
 
 export interface MusicOptions {
-  /** The whole of it without one. */
+  /** Defaults to the whole sound. */
   range?: { startTime: number; endTime: number };
-  /** Percent. */
+  /** In percent. */
   volume: number;
 }
 
 interface SlideshowOptions extends Timing {
   size: Size;
-  /** With it the last input is the music. */
+  /** If set, the last input is the music. */
   music?: MusicOptions;
 }
 
@@ -48,7 +48,7 @@ export function calculateResolution(ratio: number, wantedHeight: number): Size {
   return { width: evenSide(height * ratio), height: evenSide(height) };
 }
 
-/** No longer than the pictures bear: FFmpeg waits for ever for one that ends in the middle of a transition. */
+/** Limited by the pictures' durations, because FFmpeg hangs if one ends during a transition. */
 function overlapOf({ durations, transition }: Timing): number {
   if (!transition || durations.length < 2) return 0;
   const isOuter = (index: number) => index === 0 || index === durations.length - 1;
@@ -59,7 +59,9 @@ function overlapOf({ durations, transition }: Timing): number {
 export const lengthOf = (timing: Timing): number =>
   sum(timing.durations) - Math.max(0, timing.durations.length - 1) * overlapOf(timing);
 
-/** Rounds the cuts instead of the lengths, so that half frames do not add up. */
+/**
+ * Rounds the positions of the cuts instead of the durations, so that rounding errors don't add up.
+ */
 function inWholeFrames(durations: number[]): number[] {
   const cut = (index: number) => Math.round(sum(durations.slice(0, index)) * FPS);
   return durations.map((_, index) => (cut(index + 1) - cut(index)) / FPS);
@@ -103,7 +105,8 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
     const { inputs, outputPath, signal } = files;
     const count = timing.durations.length;
     const folder = files.workPath('video_temp');
-    // Players take a large video for HD. Its colours are given to each picture once, not to every frame.
+    // Players assume HD colours for a large video. Converts each picture once instead of every
+    // frame.
     const frames = { folder, size, matrix: 'bt709', progress: FRAMES_PERCENT };
     await writeFrames(inputs.slice(0, count), frames, files);
 

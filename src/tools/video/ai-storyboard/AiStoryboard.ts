@@ -32,13 +32,13 @@ const AI_STORYBOARD_POLL_MAX_COUNT = 180;
 export const completionText = (splitType: number): string =>
   `${SPLIT_TYPE_LABELS[splitType] ?? '分镜'} 已完成`;
 
-/** Has the server cut a video into shots. */
+/** Splits a video into shots on the server. */
 export class AiStoryboard {
   readonly video: VideoTool;
   readonly wait = new TaskWait({ later: 'stop', keepsCount: true });
   readonly segmentLength = new SegmentLength();
   splitType = VIDEO_SPLIT_TYPE_TRANSITION;
-  /** The video goes up once, also when a start is put off and repeated while it does. */
+  /** Uploaded only once, even if the start is cancelled and repeated meanwhile. */
   private upload?: Promise<string>;
 
   constructor(readonly videoPath = '') {
@@ -63,7 +63,7 @@ export class AiStoryboard {
     this.segmentLength.commitSplitDuration();
     videoPlayerEvent.pause();
     const { splitType } = this;
-    // Beside the server's work, which takes longer.
+    // Runs while the server works, which takes longer.
     const checking = this.isVideoWhole();
     const params = {
       duration: Math.max(1, Math.round(duration)),
@@ -89,7 +89,7 @@ export class AiStoryboard {
     this.finish(outcome, { splitType, isWhole: await checking });
   }
 
-  /** Waiting helps only while the player or the probe may still tell. */
+  /** Asks the user to wait only if the player or the probe may still find the duration. */
   private async explainMissingLength(hasPlayerFailed: boolean): Promise<void> {
     const isHopeless =
       (hasPlayerFailed || this.video.preview.isLoaded) &&
@@ -114,7 +114,10 @@ export class AiStoryboard {
     return (await uploadFile({ filePath, scene: 'ai-video-split', assetIsVideo: true })).url;
   }
 
-  /** The server cuts what there is of a damaged video, without a word. */
+  /**
+   * Checks the file, because the server splits what it can read of a damaged video without a
+   * warning.
+   */
   private async isVideoWhole(): Promise<boolean> {
     const input = isWebUrl(this.videoPath) ? undefined : await this.video.input?.describe();
     return !input || this.visit.run((run) => isWhole(input, run)).catch(() => true);

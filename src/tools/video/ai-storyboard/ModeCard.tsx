@@ -39,7 +39,7 @@ const AI_STORYBOARD_MODES = [
 
 const STEP = 5;
 
-/** The three ways to cut, and the length of a piece for the last of them. */
+/** Choice of the three split modes, with the segment length for the last one. */
 export const ModeCard = observer(({ tool }: { tool: AiStoryboard }) => {
   const chosen = AI_STORYBOARD_MODES.find(({ splitType }) => splitType === tool.splitType);
   return (

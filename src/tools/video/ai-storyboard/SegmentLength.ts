@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { clamp } from '@/services/clamp';
 import { digitsOf } from '@/services/digitsOf';
 
-/** The seconds of a piece, and what is being typed in their place. */
+/** Length of a segment in seconds, and the unfinished input for it. */
 export class SegmentLength {
   seconds = 30;
   private typed?: string = undefined;
@@ -19,7 +19,7 @@ export class SegmentLength {
     this.typed = digitsOf(text);
   }
 
-  /** An empty field keeps what there was. */
+  /** An empty field keeps the old value. */
   commitSplitDuration(): void {
     this.set(this.typed ? Number(this.typed) : this.seconds);
   }

@@ -16,12 +16,12 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { WatchedTask } from '../common/WatchedTask';
 import { completionText, HISTORY_TYPE } from './AiStoryboard';
 
-/** The server leaves out what is empty, a start of 0 too. */
+/** The server omits empty values, including a start time of 0. */
 type Shot = Partial<VideoSplitShot>;
 
 export const secondsOf = ({ start = 0, end = 0 }: Shot): number => Math.max(0, end - start) / 1000;
 
-/** The shots of a task, of which some are chosen to be saved or mixed. */
+/** Shots of a task, which can be selected to be saved or mixed. */
 export class Shots {
   readonly visit = new ToolVisit(VIDEO);
   readonly watched = new WatchedTask<VideoSplitTask>(this.visit, {
@@ -31,10 +31,10 @@ export class Shots {
       if (status === ToolTaskStatus.DONE) this.visit.toast(completionText(split_type), 'info');
     },
   });
-  /** For its failure dialog. */
+  /** Used for its failure dialog. */
   readonly wait = new TaskWait({ later: 'stop' });
   isSaving = false;
-  /** By their place; all are selected at first. */
+  /** Indexes of deselected shots. All are selected at first. */
   private readonly deselected = new Set<number>();
 
   constructor(private readonly taskId?: string) {
@@ -120,7 +120,10 @@ export class Shots {
   }
 }
 
-/** Gives how many were saved. An expired link concerns one shot; any other failure would meet the rest too. */
+/**
+ * Returns the number of saved shots. An expired link only affects one shot; any other failure would
+ * also affect the rest.
+ */
 async function saveShots(urls: string[]): Promise<number> {
   let saved = 0;
   for (const [place, url] of urls.entries()) {

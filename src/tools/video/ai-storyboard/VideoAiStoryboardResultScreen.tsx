@@ -18,7 +18,7 @@ import { Shots, secondsOf } from './Shots';
 const COLUMNS = 3;
 const GAP = spacing.$8;
 
-/** The shots that the server has cut. */
+/** Result of splitting a video into shots on the server. */
 export const VideoAiStoryboardResultScreen = toolScreen(
   ({ taskId }: ToolRouteParams<'VideoAiStoryboardResult'>) => new Shots(taskId),
   ({ tool }) => (
@@ -50,7 +50,7 @@ const Content = observer(({ shots }: { shots: Shots }) => {
   if (!shots.items.length) return <PageNotice hint="未生成分镜片段" />;
   return (
     <>
-      {/* Each cell is a player, and a phone has only so many. */}
+      {/* Few rows, because each cell is a player and a phone only supports a limited number. */}
       <FlatList
         data={shots.items}
         numColumns={COLUMNS}

@@ -16,7 +16,7 @@ import { StageAndCards } from '../common/StageAndCards';
 import { AiStoryboard, HISTORY_TYPE } from './AiStoryboard';
 import { ModeCard } from './ModeCard';
 
-/** Sends a video to the server to be cut into shots, and waits for them. */
+/** Uploads a video to be split into shots, and waits for the result. */
 export const VideoAiStoryboardScreen = toolScreen(
   ({ videoPath }: ToolRouteParams<'VideoAiStoryboard'>) => new AiStoryboard(videoPath),
   ({ tool }) => {

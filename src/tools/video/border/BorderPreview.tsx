@@ -5,15 +5,15 @@ import { videoToolPreviewStyles } from '../common/previewStyles';
 
 interface BorderPreviewProps {
   settings: VideoBorderSettings;
-  /** Pixels. */
+  /** In pixels. */
   videoSize: Size;
-  /** Points that one of them takes on the stage. */
+  /** Points per pixel of the video. */
   scale: number;
 }
 
 const FAINT_GREY = 'rgba(128, 128, 128, 0.3)';
 
-/** A sketch of the border, over the edges of the picture. */
+/** Approximate preview of the border, over the edges of the picture. */
 export function BorderPreview({ settings, videoSize, scale }: BorderPreviewProps) {
   const { type, color } = settings;
   const width = drawnBorderWidth(settings, videoSize.width, videoSize.height);

@@ -6,7 +6,7 @@ import { BorderPanel, DEFAULT_BORDER } from './BorderPanel';
 import { BorderPreview } from './BorderPreview';
 import { borderJob } from './borderJob';
 
-/** Puts a plain, a mirrored or a framed border around a video. */
+/** Adds a plain, mirrored or framed border to a video. */
 export const VideoBorderScreen = videoToolScreen({}, ({ tool }) => {
   const { preview } = tool;
   const { videoSize, fittedSize } = preview;
@@ -22,7 +22,11 @@ export const VideoBorderScreen = videoToolScreen({}, ({ tool }) => {
       player={drivenPlayer(preview)}
       loadingText="视频加载中..."
       pictureOverlay={
-        <BorderPreview {...{ settings, videoSize }} scale={fittedSize.width / videoSize.width} />
+        <BorderPreview
+          settings={settings}
+          videoSize={videoSize}
+          scale={fittedSize.width / videoSize.width}
+        />
       }
       panelHeight={276}
     >

@@ -12,7 +12,7 @@ export const borderJob = (settings: VideoBorderSettings): ExportJob => ({
   name: 'video_border',
   failure: '导出失败，请重试',
   async make(files) {
-    // An odd row or column is cut off before the border is drawn.
+    // Odd dimensions are rounded down before the border is added.
     const { width, height } = files.input.picture ?? noSize;
     const border = buildVideoBorderFilter(settings, floorToEven(width), floorToEven(height));
     if (!border) throw new ExportNotice('无法生成边框效果');

@@ -11,12 +11,12 @@ export const ASPECT_RATIOS: readonly CanvasRatio[] = (
 
 type Chooser = 'blur' | 'color' | 'eyedropper';
 
-/** The shape of the canvas, and what fills it around the video. */
+/** Aspect ratio and background of the canvas. */
 export class CanvasSettings implements CanvasLook {
   ratio: CanvasRatio = CANVAS_RATIOS.original;
   blurValue = 0;
   backgroundColor: string = colors.black;
-  /** What is open for choosing the background. */
+  /** Open control for choosing the background. */
   chooser?: Chooser = undefined;
 
   constructor(private readonly tool: Pick<VideoTool, 'preview' | 'frames'>) {
@@ -27,7 +27,7 @@ export class CanvasSettings implements CanvasLook {
     );
   }
 
-  /** Points, like the size below. */
+  /** In points, like `pictureSize`. */
   get canvasSize(): Size {
     const { stageSize, videoSize } = this.tool.preview;
     if (!hasSize(videoSize)) return noSize;
@@ -38,7 +38,7 @@ export class CanvasSettings implements CanvasLook {
     return fitInside(this.canvasSize, this.tool.preview.videoSize);
   }
 
-  /** The frame of the strip that is nearest to what the player shows. */
+  /** Frame of the strip that is closest to the current playback position. */
   get currentFrame(): string | undefined {
     const { currentTime, duration } = this.tool.preview;
     const frames = this.tool.frames?.list ?? [];
@@ -54,7 +54,7 @@ export class CanvasSettings implements CanvasLook {
     this.blurValue = value;
   }
 
-  /** The latest choice decides, so a colour ends the blur. */
+  /** The last choice wins, so a colour switches off the blur. */
   setColor(color: string): void {
     this.backgroundColor = color;
     this.blurValue = 0;

@@ -16,7 +16,7 @@ interface CanvasStageProps {
   settings: CanvasSettings;
 }
 
-/** A still frame stands in for the blurred video. */
+/** A still frame represents the blurred video. */
 const Background = observer(({ settings }: { settings: CanvasSettings }) => {
   const { blurValue, backgroundColor } = settings;
   if (!blurValue) return <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />;
@@ -25,7 +25,7 @@ const Background = observer(({ settings }: { settings: CanvasSettings }) => {
   return uri ? <Image source={{ uri }} blurRadius={radius} style={styles.blurred} /> : null;
 });
 
-/** The canvas as large as the stage allows, with the video in its middle. */
+/** The canvas fitted into the stage, with the video centred on it. */
 export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) => {
   const { canvasSize, pictureSize } = settings;
   const isFitted = hasSize(canvasSize);
@@ -62,6 +62,6 @@ export const CanvasStage = observer(({ preview, settings }: CanvasStageProps) =>
 });
 
 const styles = StyleSheet.create({
-  // A blur lets the edges fade; they are pushed out of sight.
+  // Enlarged, because a blur makes the edges transparent.
   blurred: { ...StyleSheet.absoluteFill, transform: [{ scale: 1.2 }] },
 });

@@ -9,9 +9,9 @@ import type { Size } from '@/tools/common/geometry';
 import { Eyedropper, type Spot } from './Eyedropper';
 
 interface ColorPickerOverlayProps {
-  /** Points that the video takes, in the middle of the overlay's parent. */
+  /** Size of the video in points. It is centred in the overlay's parent. */
   size: Size;
-  /** The still that the colours are read from. */
+  /** Frame from which the colours are read. */
   thumbnailUri?: string;
   onPickColor(color: string): void;
   onCancel(): void;
@@ -25,7 +25,10 @@ const BarButton = ({ text, onPress }: { text: string; onPress(): void }) => (
   </TouchableOpacity>
 );
 
-/** A magnifier to drag over the video. Its bar spans the stage: the video may be too narrow for it. */
+/**
+ * Magnifier that is dragged over the video. Its toolbar is as wide as the stage, because the video
+ * may be too narrow.
+ */
 export const ColorPickerOverlay = observer((props: ColorPickerOverlayProps) => {
   const { size, thumbnailUri: uri } = props;
   const [dropper] = useState(() => new Eyedropper());
@@ -41,8 +44,10 @@ export const ColorPickerOverlay = observer((props: ColorPickerOverlayProps) => {
     onEnd: dropper.sample,
   };
   const enlarged = {
-    ...{ width: size.width * ZOOM, height: size.height * ZOOM },
-    ...{ left: LENS / 2 - x * ZOOM, top: LENS / 2 - y * ZOOM },
+    width: size.width * ZOOM,
+    height: size.height * ZOOM,
+    left: LENS / 2 - x * ZOOM,
+    top: LENS / 2 - y * ZOOM,
   };
   return (
     <View style={[StyleSheet.absoluteFill, controlStyles.centered]}>

@@ -4,10 +4,10 @@ import { module } from '@/platform/module';
 import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
 
-/** Undefined on a phone that cannot read a picture's pixels. */
+/** Undefined if the phone cannot read the pixels of a picture. */
 export const ImageColorPicker = module<RNImageColorPicker>('RNImageColorPicker');
 
-/** Fractions of the picture. */
+/** Position as fractions of the picture's width and height. */
 export interface Spot {
   x: number;
   y: number;
@@ -15,7 +15,7 @@ export interface Spot {
 
 const SAMPLE_GAP_MS = 100;
 
-/** Reads the colour under a spot that moves over a picture. */
+/** Reads the colour at a movable position of a picture. */
 export class Eyedropper {
   spot: Spot = { x: 0.5, y: 0.5 };
   color: string = colors.black;
@@ -34,7 +34,7 @@ export class Eyedropper {
     this.sample();
   }
 
-  /** Only some of the places along the way are read. */
+  /** Throttled while the finger moves. */
   move(spot: Spot): void {
     this.spot = { x: clamp(spot.x, 0, 1), y: clamp(spot.y, 0, 1) };
     if (Date.now() - this.sampledAt >= SAMPLE_GAP_MS) this.sample();
@@ -50,14 +50,14 @@ export class Eyedropper {
     );
   }
 
-  /** A slow answer must not replace a newer one. */
+  /** A late response must not replace a newer one. */
   private answer(question: number, color: string): void {
     if (question < this.shown) return;
     this.shown = question;
     this.color = color;
   }
 
-  /** The colour of the last spot, once it is known. */
+  /** Waits for the colour at the last position. */
   async finish(): Promise<string> {
     await this.lookup;
     return this.color;

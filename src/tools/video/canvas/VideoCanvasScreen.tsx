@@ -18,10 +18,13 @@ import { CanvasStage } from './CanvasStage';
 import { canvasJob } from './canvasJob';
 import { ImageColorPicker } from './Eyedropper';
 
-/** Puts a video on a canvas of another shape, over a colour or a blurred copy of itself. */
+/**
+ * Places a video on a canvas with another aspect ratio, with a colour or a blurred copy as
+ * background.
+ */
 export const VideoCanvasScreen = videoToolScreen(
   {
-    // Colours are picked from them, on the whole stage.
+    // Large, because colours are picked from them on the whole stage.
     frames: { prefix: 'canvas', at: 'middle', size: 1080 },
     permission: askForAlbum(0),
   },

@@ -10,16 +10,16 @@ import {
 } from '@/tools/common/geometry';
 
 export interface CanvasLook {
-  /** The canvas on the screen, in points. */
+  /** Size of the canvas on the screen, in points. */
   canvasSize: Size;
-  /** Above 0 it wins over the colour. */
+  /** Above 0, it takes precedence over the colour. */
   blurValue: number;
   backgroundColor: string;
 }
 
 const longerSide = ({ width, height }: Size) => Math.max(width, height);
 
-/** The preview, enlarged until the canvas's longer side is that of the video. */
+/** Exports the preview, enlarged until the canvas's longer side equals that of the video. */
 export const canvasJob = ({ canvasSize, blurValue, backgroundColor }: CanvasLook): ExportJob => ({
   name: 'canvas_video',
   commandFailure: '导出失败，请重试',
@@ -31,8 +31,12 @@ export const canvasJob = ({ canvasSize, blurValue, backgroundColor }: CanvasLook
     const fitted = fitInside(canvas, picture);
     const [videoWidth, videoHeight] = [roundToEven(fitted.width), roundToEven(fitted.height)];
     await adjustVideoCanvas({
-      ...{ ...files, canvasWidth: canvas.width, canvasHeight: canvas.height },
-      ...{ videoWidth, videoHeight, backgroundColor },
+      ...files,
+      canvasWidth: canvas.width,
+      canvasHeight: canvas.height,
+      videoWidth,
+      videoHeight,
+      backgroundColor,
       padX: (canvas.width - videoWidth) / 2,
       padY: (canvas.height - videoHeight) / 2,
       backgroundType: blurValue > 0 ? 'blur' : 'color',

@@ -10,7 +10,7 @@ import { filterJob } from '../common/filterJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 
-/** Brightness, contrast, warmth and the like. */
+/** Adjusts brightness, contrast, temperature etc. */
 export const VideoColorAdjustScreen = videoToolScreen({}, ({ tool }) => {
   const [settings] = useState(() => new FilterSettings(colorAdjustVeils, 'manual'));
   function startExport() {

@@ -2,7 +2,7 @@ import { formatDuration } from '@/services/formatters';
 import { PlayControls, type PlayControlsProps } from '@/tools/common/controls/PlayControls';
 
 export interface VideoPlayControlsProps extends Omit<PlayControlsProps, 'position' | 'length'> {
-  /** Seconds. */
+  /** In seconds. */
   currentTime: number;
   duration: number;
 }

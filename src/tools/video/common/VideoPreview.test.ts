@@ -15,7 +15,7 @@ test('playback stays inside the selected range', () => {
   expect(seek).not.toHaveBeenCalled();
   range.change(2000, 8000);
   expect([seek.mock.lastCall, preview.currentTime]).toEqual([[2], 2]);
-  // The player's large button goes to 0 before it plays.
+  // The player's large button seeks to 0 before playing.
   seek.mockClear();
   preview.pauseChanged(false);
   expect(seek.mock.calls).toEqual([[2]]);
@@ -27,7 +27,7 @@ test('playback stays inside the selected range', () => {
   range.change(2000, 2999);
   expect(range.validationError).toBe('裁剪时长至少为1秒');
 
-  // Another video does not begin where this one was put.
+  // Another video doesn't start at this one's position.
   preview.show('/other.mp4');
   preview.pauseChanged(false);
   expect([seek.mock.calls.length, preview.currentTime]).toEqual([2, 0]);

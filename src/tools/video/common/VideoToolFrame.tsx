@@ -20,7 +20,13 @@ export const VideoToolFrame = observer((props: VideoToolFrameProps) => {
   const { preview } = frame.tool;
   return (
     <ToolFrame picker={{ assetType: 'Videos' }} {...frame}>
-      <VideoStage {...{ preview, player, overlay, pictureOverlay, loadingText }} />
+      <VideoStage
+        preview={preview}
+        player={player}
+        overlay={overlay}
+        pictureOverlay={pictureOverlay}
+        loadingText={loadingText}
+      />
       <ToolPanel height={panelHeight} isReady={preview.isLoaded}>
         {children}
       </ToolPanel>

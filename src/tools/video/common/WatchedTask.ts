@@ -57,7 +57,10 @@ export class WatchedTask<Task extends ToolTaskRecord> {
 
     const polled = await visit.run(({ signal }) =>
       pollTask({
-        ...{ query, signal, intervalMs: POLL_INTERVAL_MS, firstAfterMs: POLL_INTERVAL_MS },
+        query,
+        signal,
+        intervalMs: POLL_INTERVAL_MS,
+        firstAfterMs: POLL_INTERVAL_MS,
         retryOn: 'all',
         isFinal: ({ status }) => status !== undefined && status !== ToolTaskStatus.PROCESSING,
       }),

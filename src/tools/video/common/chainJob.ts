@@ -11,9 +11,9 @@ import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { usualEncoding } from './encoding';
 
-/** A normalized video, as a chain meets it. */
+/** A normalised video, as the input of a filter chain. */
 export interface Clip {
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
   width: number;
   height: number;

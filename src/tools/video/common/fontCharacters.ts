@@ -1,4 +1,4 @@
-/** What Noto Sans CJK 2.004 can draw, as `fc-query` lists it, in hexadecimal. */
+/** Characters of Noto Sans CJK 2.004 as hexadecimal ranges, as listed by `fc-query`. */
 // biome-ignore format: a table
 const BASIC = [
   '20-7e a0-103 110-113 11a-11b 128-12b 143-144 147-148 14c-14f 152-153 168-16d 192 1a0-1a1',
@@ -20,7 +20,7 @@ const BASIC = [
   'ffca-ffcf ffd2-ffd7 ffda-ffdc ffe0-ffe6 ffe8-ffee',
 ];
 
-/** Its rare Chinese characters. It lacks most of their kind. */
+/** The rare Chinese characters of the font, which lacks most others. */
 // biome-ignore format: a table
 const RARE = [
   '𠀋𠀡𠀤𠀾𠁆𠁎𠁨𠂆𠂇𠂉𠂊𠂔𠂢𠂤𠂰𠃊𠃋𠃌𠃍𠃑𠃗𠃮𠃵𠄌𠄎𠄘𠄬𠅘𠅤𠆢𠆤𠆩𠆫𠇁𠇔𠇲𠈄𠈌𠈓𠈔𠈹𠉛𠉴𠉵𠊎𠊙',
@@ -79,7 +79,7 @@ const RARE = [
 
 const escaped = (range: string) => range.replace(/[\da-f]+/g, (code) => `\\u{${code}}`);
 
-/** The inside of a regular expression's character class. */
+/** Content for a character class of a regular expression. */
 export const FONT_CHARACTERS = [
   ...BASIC.flatMap((row) => row.split(' ')).map(escaped),
   ...RARE,

@@ -4,7 +4,10 @@ const missing = new RegExp(`[^\\p{Cc}${FONT_CHARACTERS}]`, 'gu');
 const emoji =
   /\p{Emoji_Presentation}|(?![©®™])\p{Extended_Pictographic}\uFE0F|[\u{1F000}-\u{1FAFF}]|\uFE0F|\u200D|\u20E3/gu;
 
-/** Without what the export's one font lacks: the preview would show it, and the export an empty box. */
+/**
+ * Removes characters that the export's only font lacks. The preview could show them, but the export
+ * would contain empty boxes.
+ */
 export const inFont = (text: string): string =>
   text.normalize('NFC').replace(emoji, '').replace(missing, '');
 

@@ -12,14 +12,14 @@ import { CompressionHelpModal } from './CompressionHelpModal';
 import { compressJob } from './compressJob';
 import { COMPRESSION_QUALITIES } from './qualities';
 
-/** Bytes; 0 until they are read, and when they cannot be. */
+/** Returns the size in bytes, or 0 if it is unknown. */
 function useOriginalSize({ input }: VideoTool): number {
   const [size, setSize] = useState(0);
   useEffect(() => void input?.size().then(setSize), [input]);
   return size;
 }
 
-/** Makes a video smaller, by one of five levels. */
+/** Compresses a video with one of five levels. */
 export const VideoCompressScreen = videoToolScreen(
   { frames: { prefix: 'compress' }, permission: askForAlbum(1500) },
   ({ tool }) => {

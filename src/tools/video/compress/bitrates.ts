@@ -1,12 +1,12 @@
 import { clamp } from '@/services/clamp';
 import type { CompressionQuality } from './qualities';
 
-/** A thousand bits. */
+/** 1000 bits. */
 const BYTES_PER_KILOBIT = 125;
-/** Less than this no picture can bear. */
+/** Minimum for an acceptable picture. */
 const LOWEST_VIDEO_BITRATE = 250;
 
-/** Kilobits per second; 0 when the size or the length is unknown. */
+/** Returns kilobits per second, or 0 if the size or the duration is unknown. */
 export const calculateOriginalBitrate = (bytes: number, seconds: number): number =>
   bytes > 0 && seconds > 0 ? Math.floor(bytes / BYTES_PER_KILOBIT / seconds) : 0;
 
@@ -17,7 +17,7 @@ export const calculateEstimatedSize = (
 ): number =>
   seconds > 0 ? Math.floor((videoBitrate + audioBitrate) * BYTES_PER_KILOBIT * seconds) : 0;
 
-/** Bytes that the user is told to expect. */
+/** Returns the estimated size in bytes. */
 export function estimateSize(
   quality: CompressionQuality | undefined,
   originalSize: number,
@@ -30,7 +30,10 @@ export function estimateSize(
   return Math.min(calculateEstimatedSize(seconds, videoBitrate, audioBitrate), originalSize);
 }
 
-/** The level's own rate, but with the sound no more than 70 % of what the video has now. */
+/**
+ * Returns the level's own bitrate, limited so that video and audio together stay below 70 % of the
+ * original bitrate.
+ */
 export function chooseVideoBitrate(quality: CompressionQuality, originalBitrate: number): number {
   if (!originalBitrate) return quality.videoBitrate;
   const room = Math.floor(originalBitrate * 0.7 - quality.audioBitrate);

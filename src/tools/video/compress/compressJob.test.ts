@@ -9,7 +9,8 @@ import { compressJob } from './compressJob';
 
 const makeNoise = (name: string, bitrate: string, sound: boolean) =>
   makeFadingClip(name, {
-    ...{ size: '320x240', sound },
+    size: '320x240',
+    sound,
     output: ['-vf', 'noise=alls=90:allf=t', '-c:v', 'h264_mediacodec', '-b:v', bitrate],
   });
 

@@ -3,7 +3,7 @@ import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { calculateOriginalBitrate, chooseVideoBitrate } from './bitrates';
 import { COMPRESSION_QUALITIES } from './qualities';
 
-/** Bytes; 0 when it cannot be read. */
+/** Returns the size in bytes, or 0 if it cannot be read. */
 const sizeOf = (path: string): Promise<number> => stat(path).catch(() => 0);
 
 export const compressJob = (level: number): ExportJob => ({
@@ -18,7 +18,10 @@ export const compressJob = (level: number): ExportJob => ({
       calculateOriginalBitrate(originalSize, input.duration),
     );
     await compressVideo({
-      ...{ ...files, inputPath, outputPath, videoBitrate },
+      ...files,
+      inputPath,
+      outputPath,
+      videoBitrate,
       audioBitrate: quality.audioBitrate,
       width: quality.targetWidth,
     });

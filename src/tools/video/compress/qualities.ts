@@ -1,12 +1,12 @@
 export interface CompressionQuality {
-  /** Kilobits per second. */
+  /** In kilobits per second. */
   videoBitrate: number;
   audioBitrate: number;
-  /** Pixels that the picture is at most wide; without it the size stays. */
+  /** Maximum width in pixels. Without it, the size doesn't change. */
   targetWidth?: number;
 }
 
-/** One for each of the `COMPRESSION_LEVELS`. */
+/** In the order of `COMPRESSION_LEVELS`. */
 export const COMPRESSION_QUALITIES: CompressionQuality[] = [
   { videoBitrate: 500, audioBitrate: 64, targetWidth: 480 },
   { videoBitrate: 1000, audioBitrate: 96, targetWidth: 720 },

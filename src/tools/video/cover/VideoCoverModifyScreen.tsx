@@ -3,7 +3,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { coverJob } from './coverJob';
 
-/** Makes the frame at the playhead the first picture of the video. */
+/** Replaces the first frame of a video with the one at the playhead. */
 export const VideoCoverModifyScreen = videoToolScreen(
   { frames: { prefix: 'cover' } },
   ({ tool }) => (

@@ -9,8 +9,8 @@ import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
 /**
- * Shows the picture in place of the first frame. A cover picture beside the video would be lost on most ways
- * to others, and encoders take it for a second video.
+ * Replaces the first frame with the picture. A separate cover would get lost in most apps, and
+ * encoders take it for a second video.
  */
 const coverFilter = "[0:v][1:v]overlay=enable='eq(n,0)'[out]";
 const oneVideo = { keepHdr: true };
@@ -21,7 +21,7 @@ const coverArguments = (input: MediaInput, picture: string, output: string): str
   ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
 ];
 
-/** The cover is the frame on show after so many seconds. */
+/** Uses the frame at the given time in seconds as the cover. */
 export const coverJob = (seconds: number): ExportJob => ({
   name: 'covered_video',
   async make(files) {

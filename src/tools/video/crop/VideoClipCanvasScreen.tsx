@@ -20,7 +20,7 @@ const CROP_RATIOS: CropRatio[] = [
   { id: '3:4', label: '3:4', icon: 'custom', width: 3, height: 4 },
 ];
 
-/** Keeps a part of the picture and a part of the time. */
+/** Crops the picture and trims the duration. */
 export const VideoClipCanvasScreen = videoToolScreen(
   { frames: { prefix: 'crop', at: 'middle' } },
   ({ tool }) => {
@@ -48,7 +48,7 @@ export const VideoClipCanvasScreen = videoToolScreen(
   },
 );
 
-/** An observer of its own, so that a drag draws nothing else again. */
+/** An observer of its own, so that dragging only renders this component. */
 const BoxOverlay = observer(({ preview, box }: { preview: VideoPreview; box: CropBox }) => {
   const wasPaused = useRef(true);
   const hold = () => {

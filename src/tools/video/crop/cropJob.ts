@@ -13,7 +13,7 @@ export const cropJob = ({ startTime, length }: TimeRange, cropArea: CropArea): E
     await cropAndTrimVideo({
       ...files,
       cropArea,
-      // Players stretch pixels that are not square; FFmpeg crops the picture as it is stored.
+      // FFmpeg crops the stored picture, while players stretch pixels that aren't square.
       videoSize: picture.stored,
       trimStartTime: startTime,
       trimEndTime: startTime + length,

@@ -4,7 +4,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { audioJob } from './audioJob';
 
-/** Saves the sound of a video as an MP3 file. */
+/** Saves the sound of a video as MP3. */
 export const VideoExportAudioScreen = videoToolScreen({}, ({ tool }) => (
   <VideoToolFrame
     tool={tool}

@@ -2,7 +2,7 @@ import { extractSegmentThumbnail } from '@/media';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 
-/** The frame on show after so many seconds. */
+/** Saves the frame at the given time in seconds. */
 export const imageJob = (seconds: number): ExportJob => ({
   name: 'exported_image',
   extension: '.jpg',

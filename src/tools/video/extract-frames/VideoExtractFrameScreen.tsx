@@ -9,7 +9,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { framesJob } from './framesJob';
 
-/** The pictures of the last export; a tap shows them at full size. */
+/** Frames of the last export. A tap opens the full-screen preview. */
 function SavedFrames({ paths }: { paths: string[] }) {
   const sourceList = paths.map((uri) => ({ uri, mediaType: 'image' as const }));
   return (

@@ -2,7 +2,7 @@ import { checkAndCreateDir, extractVideoFrames, moveFile, saveToAlbum } from '@/
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { clipOf } from '../common/chainJob';
 
-/** Saves so many frames, spread evenly, as pictures. Their files stay in the folder, to be looked at. */
+/** Saves evenly distributed frames as pictures. Keeps their files for the preview. */
 export function framesJob(
   frameCount: number,
   outputDir: string,
@@ -15,7 +15,11 @@ export function framesJob(
     async make({ input, inputPath, signal, setProgress }) {
       await checkAndCreateDir(outputDir);
       const frames = await extractVideoFrames({
-        ...{ inputPath, outputDir, frameCount, signal, quality: 2 },
+        inputPath,
+        outputDir,
+        frameCount,
+        signal,
+        quality: 2,
         duration: clipOf(input).duration,
         onFrameExtracted: (index) => setProgress(Math.floor((99 * (index + 1)) / frameCount)),
         shouldContinue: () => !signal?.aborted,

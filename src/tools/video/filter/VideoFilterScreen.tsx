@@ -8,7 +8,7 @@ import { filterJob } from '../common/filterJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 
-/** Gives a video a ready-made look, or one set by hand. */
+/** Applies a filter preset or manual adjustments to a video. */
 export const VideoFilterScreen = videoToolScreen(
   { frames: { prefix: 'filter', count: 1 } },
   ({ tool }) => {

@@ -6,7 +6,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { convertJob, VIDEO_FORMATS } from './convertJob';
 
-/** Puts a video into another kind of file. */
+/** Converts a video to another format. */
 export const VideoFormatConvertScreen = videoToolScreen({}, ({ tool }) => {
   const [format, setFormat] = useState(0);
   return (

@@ -21,7 +21,7 @@ test.each<[Recording, VideoFormat, object]>([
   ['upright.mp4', 'MKV', { picture: { width: 54, height: 96 } }],
   ['old.wmv', 'MOV', { picture: { codec: 'h264' }, sounds: [{ codec: 'aac' }] }],
   ['old.wmv', 'MKV', { picture: { codec: 'h264' }, sounds: [{ codec: 'aac' }] }],
-  // What players take is copied.
+  // Streams that players support are copied.
   ['camera.mov', 'MOV', { sounds: [{ codec: 'pcm_s16le' }] }],
   ['spatial sound.mov', 'MP4', { sounds: [{ codec: 'aac' }] }],
 ])('converts %s to %s without changing how it plays', async (name, format, expected) => {

@@ -1,7 +1,10 @@
 import { decimal, FILL_SOUND } from '@/media';
 import { chainJob, steady } from '../common/chainJob';
 
-/** Holds the frame on show at `time` in silence, and then goes on; both in seconds. */
+/**
+ * Freezes the frame at `time` for `hold` seconds without sound, and then continues. `time` is also
+ * in seconds.
+ */
 export const freezeJob = (time: number, hold: number) =>
   chainJob(
     'frozen_video',

@@ -17,7 +17,7 @@ import { videoToolScreen } from '../common/videoToolScreen';
 import { GifHelpModal } from './GifHelpModal';
 import { calculateFrameCount, FRAME_INTERVAL, frameRateOf, gifJob } from './gifJob';
 
-/** Turns a part of a video into a GIF that repeats for ever. */
+/** Converts a part of a video to a looping GIF. */
 export const VideoGifScreen = videoToolScreen({ frames: { prefix: 'gif' } }, ({ tool }) => {
   const [range] = useState(() => new TrimRange(tool.preview, 500));
   const [resolution, setResolution] = useState(DEFAULT_RESOLUTION);
@@ -38,7 +38,7 @@ export const VideoGifScreen = videoToolScreen({ frames: { prefix: 'gif' } }, ({ 
       player={{ onProgress: range.follow, onEnd: range.restart }}
       panelHeight={260}
     >
-      <Segment {...{ tool, range, interval }} width={resolution.width} />
+      <Segment tool={tool} range={range} interval={interval} width={resolution.width} />
       <FrameIntervalSlider value={interval} onChange={setFrameInterval} />
     </VideoToolFrame>
   );
@@ -64,7 +64,10 @@ interface SegmentProps {
   interval: number;
 }
 
-/** The range and what comes of it; an observer of its own, so that a drag draws nothing else again. */
+/**
+ * Trim bar with information about the GIF. An observer of its own, so that dragging only renders
+ * this component.
+ */
 const Segment = observer(({ tool, range, width, interval }: SegmentProps) => {
   const [showsHelp, setShowsHelp] = useState(false);
   const frameCount = calculateFrameCount(range.length, interval);

@@ -17,7 +17,7 @@ test('converts the selected range of a portrait video, with an even height', asy
 });
 
 test('computes the palette of a long range in a separate run', async () => {
-  // The estimate goes by the range that is asked for, so a short clip takes this way, too.
+  // The estimate depends on the requested range, so a short clip also tests this branch.
   const { file } = await runJob(
     gifJob({ startTime: 1500, length: 3_600_000 }, 240, 0.1),
     await clip,

@@ -2,7 +2,7 @@ import { videoToGif } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 
-/** Seconds between two frames. */
+/** In seconds. */
 export const FRAME_INTERVAL = { min: 0.05, max: 1, default: 0.1, step: 0.01 };
 
 export const calculateFrameCount = (milliseconds: number, interval: number): number =>
@@ -23,8 +23,11 @@ export const gifJob = (
     const height = picture ? Math.round((width * picture.height) / picture.width) : 0;
     return videoToGif({
       ...files,
-      ...{ startTime: startTime / 1000, duration: length / 1000 },
-      ...{ width, height: height + (height % 2), fps: frameRateOf(interval) },
+      startTime: startTime / 1000,
+      duration: length / 1000,
+      width,
+      height: height + (height % 2),
+      fps: frameRateOf(interval),
     });
   },
 });

@@ -8,7 +8,7 @@ import { EmptyCell } from '@/tools/common/layouts/EmptyCell';
 import { placeCells } from '@/tools/common/layouts/layouts';
 import type { GridTool, VideoGridItem } from './GridTool';
 
-/** Covers its cell after it is turned. */
+/** Fills its cell after the rotation. */
 function Still({ item, cell }: { item: VideoGridItem; cell: Size }) {
   const size = item.rotation % 180 ? { width: cell.height, height: cell.width } : cell;
   const transform = [
@@ -70,7 +70,7 @@ export const GridCanvas = observer(({ tool, onCellPress }: GridCanvasProps) => {
 });
 
 const styles = StyleSheet.create({
-  // The stage's margin and this one make 16, on which the size of the export depends.
+  // Together with the stage's margin, this makes 16 points. The size of the export depends on it.
   room: { flex: 1, marginHorizontal: spacing.$16 - spacing.page, marginVertical: spacing.$10 },
   canvas: { position: 'absolute', backgroundColor: colors.white },
   cell: { position: 'absolute', overflow: 'hidden' },

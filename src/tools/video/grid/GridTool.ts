@@ -13,28 +13,28 @@ import { type CellLook, gridJob, unreadableItem } from './gridJob';
 
 export interface VideoGridItem extends CellLook {
   file: InputFile;
-  /** A video's first frame, once it is made. */
+  /** For a video, its first frame, when that has been created. */
   stillUri?: string;
 }
 
-/** The album's addresses name the kind as a folder; a file has its extension. */
+/** Album URIs contain the type as a folder. Files have an extension. */
 function typeOf(uri: string): CellLook['type'] {
   if (uri.includes('/video/')) return 'video';
   if (uri.includes('/images/')) return 'image';
   return VIDEO.extensions.some((ending) => uri.toLowerCase().endsWith(ending)) ? 'video' : 'image';
 }
 
-/** A collage of videos and pictures. */
+/** Creates a collage of videos and pictures. */
 export class GridTool {
   readonly visit = new ToolVisit(VIDEO);
   readonly exporting = new ToolExport(this.visit);
   readonly settings: GridSettings;
-  /** Without gaps; those beyond the layout's cells are kept, but neither shown nor exported. */
+  /** Without gaps. Items beyond the number of cells are kept, but neither shown nor exported. */
   items: readonly VideoGridItem[];
-  /** The cell whose sheet is open. */
+  /** Index of the cell whose sheet is open. */
   editingIndex?: number = undefined;
   private pickTarget = 0;
-  /** Points that the canvas may take. */
+  /** Available space for the canvas, in points. */
   private room = noSize;
 
   constructor(mediaPaths: string[] = []) {
@@ -61,8 +61,9 @@ export class GridTool {
   }
 
   /**
-   * Copies and probes while the user chooses, so that the export begins at once. The album's own
-   * picture of a video only bridges the time: it is small, and may wait in line with all the tiles.
+   * Copies and probes the file while the user is choosing, so that the export starts at once. The
+   * album's own thumbnail is only a placeholder, because it is small and may be delayed by those of
+   * the album.
    */
   private async prepare({ file, type }: VideoGridItem): Promise<void> {
     const input = await file.describe();
@@ -78,7 +79,7 @@ export class GridTool {
     this.room = { width, height };
   }
 
-  /** A pick for an empty cell goes into the first empty one. */
+  /** For an empty cell, the picked item goes into the first empty one. */
   pickFor(index: number): void {
     this.pickTarget = Math.min(index, this.items.length);
     void this.visit.openPicker(false);

@@ -17,7 +17,7 @@ interface MediaEditSheetProps {
   onHide(): void;
 }
 
-/** What can be done with the item of one cell; the other cells stay within reach. */
+/** Actions for the item of a cell. The other cells can still be tapped. */
 export const MediaEditSheet = ({
   onReplace,
   onRotate,

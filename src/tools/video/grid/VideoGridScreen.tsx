@@ -7,7 +7,7 @@ import { GridCanvas } from './GridCanvas';
 import { GridTool } from './GridTool';
 import { MediaEditSheet } from './MediaEditSheet';
 
-/** Lays videos and pictures side by side in one silent video. */
+/** Arranges videos and pictures in a grid, as a video without sound. */
 export const VideoGridScreen = toolScreen(
   ({ mediaPaths }: ToolRouteParams<'VideoGrid'>) => new GridTool(mediaPaths),
   ({ tool }) => {

@@ -18,19 +18,19 @@ import { type GridBorder, type GridLayout, placeCells } from '@/tools/common/lay
 
 export interface CellLook {
   type: 'video' | 'image';
-  /** Degrees clockwise; the flips follow the turn. */
+  /** Degrees clockwise. The flips are applied after the rotation. */
   rotation: number;
   flipHorizontal: boolean;
   flipVertical: boolean;
 }
 
 export interface Collage {
-  /** One for each input, and no more than the layout has cells. */
+  /** One per input. Never more than the layout has cells. */
   items: readonly CellLook[];
   layout: GridLayout;
   ratio: Size;
   border: GridBorder;
-  /** The canvas on the screen, in the points that the border's widths count. */
+  /** Size of the canvas on the screen, in the same points as the border's widths. */
   canvasSize: Size;
 }
 
@@ -42,7 +42,7 @@ const TURNS: Record<number, string[]> = {
   270: ['transpose=2'],
 };
 
-/** An overlay holds its last frame, which serves for short videos and for pictures alike. */
+/** An overlay repeats its last frame, which suits short videos and pictures. */
 function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): string {
   const { items, layout, ratio, border, canvasSize } = collage;
   const frame = withLongerSide(ratio, LONGER_SIDE);
@@ -61,7 +61,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),
       ...(flipVertical ? ['vflip'] : []),
-      // The file names one colour matrix and range, whatever its cells had.
+      // The output has a single colour matrix and range, so convert all cells to it.
       `scale=${size}:force_original_aspect_ratio=increase:out_color_matrix=bt709:out_range=tv,crop=${size},setsar=1`,
     ];
     return [
@@ -87,7 +87,7 @@ function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, 
   ];
 }
 
-/** FFmpeg is silent until all inputs have opened, so a guess by the clock keeps the figure moving. */
+/** FFmpeg reports no progress until all inputs are open, so estimate it from the elapsed time. */
 function watchProgress({ setProgress }: ExportFiles, length: number) {
   const start = Date.now();
   let shown = 0;

@@ -14,7 +14,7 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { VideoPreview } from '../common/VideoPreview';
 import { introOutroJob, SLOTS, type Slot } from './introOutroJob';
 
-/** A main clip between an intro and an outro, of which one may be missing. */
+/** A main video with an intro, an outro or both. */
 export class IntroOutroTool {
   readonly visit = new ToolVisit(VIDEO);
   readonly exporting = new ToolExport(this.visit);
@@ -36,12 +36,12 @@ export class IntroOutroTool {
     return SLOTS.filter((slot) => this.clips[slot]);
   }
 
-  /** Milliseconds. */
+  /** In milliseconds. */
   get totalDuration(): number {
     return SLOTS.reduce((sum, slot) => sum + (this.clips[slot]?.duration ?? 0), 0);
   }
 
-  /** What is missing for an export. */
+  /** Message for a missing clip. */
   get validationError(): string | undefined {
     if (!this.clips.main) return '请先选择正片视频';
     return this.filledSlots.length < 2 ? '请至少选择片头或片尾视频' : undefined;
@@ -51,7 +51,7 @@ export class IntroOutroTool {
     if (this.mainVideoPath) await this.loadSlotVideo(this.mainVideoPath, 'main');
   }
 
-  /** A filled card shows its clip, an empty one asks for one. */
+  /** Selects the clip of a slot, or opens the album for an empty one. */
   press(slot: Slot): void {
     this.pickingSlot = slot;
     if (this.clips[slot]) this.select(slot);

@@ -14,7 +14,7 @@ import { SLOT_TITLES, SLOTS, type Slot } from './introOutroJob';
 
 const PLACEHOLDERS: Record<Slot, string> = { intro: '🎬', main: '🎥', outro: '🎞️' };
 
-/** Puts a clip in front of a video, behind it, or both. */
+/** Adds an intro, an outro or both to a video. */
 export const VideoIntroOutroScreen = toolScreen(
   ({ mainVideoPath }: ToolRouteParams<'VideoIntroOutro'>) => new IntroOutroTool(mainVideoPath),
   ({ tool }) => (

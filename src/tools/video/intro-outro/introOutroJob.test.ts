@@ -6,7 +6,7 @@ import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips
 import { IntroOutroTool } from './IntroOutroTool';
 import { introOutroJob } from './introOutroJob';
 
-// The views behind this door need a page.
+// Its components cannot be loaded in Node.
 vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
 
 const [red, lime, blue] = await makeUnlikeClips();

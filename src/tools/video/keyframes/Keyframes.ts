@@ -4,7 +4,7 @@ import type { Framing, Keyframe } from './keyframeJob';
 const MOST = 20;
 
 export class Keyframes {
-  /** By their times; never empty. */
+  /** Sorted by time. Never empty. */
   items: Keyframe[] = [{ time: 0, zoom: 100, x: 50, y: 50 }];
 
   constructor(private readonly player: { readonly currentTime: number }) {
@@ -15,7 +15,7 @@ export class Keyframes {
     );
   }
 
-  /** Of the playhead, as exact as a keyframe's. */
+  /** Time of the playhead, rounded like that of a keyframe. */
   get time(): number {
     return Math.round(this.player.currentTime * 10) / 10;
   }
@@ -24,7 +24,7 @@ export class Keyframes {
     return this.items.find(({ time }) => time === this.time);
   }
 
-  /** At the playhead. */
+  /** Interpolated framing at the playhead. */
   get framing(): Framing {
     const now = this.current?.time ?? this.player.currentTime;
     const from = this.items.findLast(({ time }) => time <= now) ?? this.items[0]!;
@@ -42,7 +42,10 @@ export class Keyframes {
     return this.items.some(({ zoom }) => zoom > 100) ? undefined : '请先设置关键帧的缩放';
   }
 
-  /** Of the keyframe at the playhead, which is made when there is none. Gives the reason when it cannot be. */
+  /**
+   * Changes the keyframe at the playhead, or adds one. Returns an error message if there are too
+   * many.
+   */
   set(name: keyof Framing, value: number): string | undefined {
     const others = this.items.filter((keyframe) => keyframe !== this.current);
     if (others.length >= MOST) return `最多添加${MOST}个关键帧`;

@@ -33,12 +33,13 @@ export const VideoKeyframeAnimationScreen = videoToolScreen(
   ({ tool }) => {
     const { preview } = tool;
     const [keyframes] = useState(() => new Keyframes(preview));
-    // A slider keeps its thumb where the finger put it; a refusal makes the sliders anew.
+    // Remounts the sliders after a rejected change, because a slider keeps its thumb where the
+    // finger has left it.
     const [refusals, setRefusals] = useState(0);
     const { framing, current } = keyframes;
 
     function set(name: keyof Framing, value: number) {
-      // Else every step of the slider would leave a keyframe of its own.
+      // Otherwise every step of the slider would add a keyframe.
       videoPlayerEvent.pause();
       const refusal = keyframes.set(name, value);
       if (!refusal) return;

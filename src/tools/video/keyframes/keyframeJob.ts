@@ -2,7 +2,7 @@ import { decimal, matrixOf } from '@/media';
 import { HD_TAGS } from '@/platform/mediaStreams';
 import { chainJob, steady } from '../common/chainJob';
 
-/** What of the picture shows; all in percent. */
+/** Visible part of the picture, in percent. */
 export interface Framing {
   zoom: number;
   x: number;
@@ -10,11 +10,14 @@ export interface Framing {
 }
 
 export interface Keyframe extends Framing {
-  /** Seconds. */
+  /** In seconds. */
   time: number;
 }
 
-/** One value as a fraction over time: straight from keyframe to keyframe, at rest outside of them. */
+/**
+ * Returns an expression for a value as a fraction: linear between keyframes, and constant before
+ * the first and after the last.
+ */
 function course(keyframes: Keyframe[], name: keyof Framing): string {
   const steps = keyframes.slice(1).map((next, index) => {
     const from = keyframes[index]!;
@@ -24,7 +27,7 @@ function course(keyframes: Keyframe[], name: keyof Framing): string {
   return decimal(keyframes[0]![name] / 100) + steps.join('');
 }
 
-/** The keyframes are in the order of their times. */
+/** The keyframes must be sorted by time. */
 export const keyframeJob = (keyframes: Keyframe[]) =>
   chainJob(
     'keyframe_video',
@@ -32,9 +35,9 @@ export const keyframeJob = (keyframes: Keyframe[]) =>
       const [zoom, x, y] = (['zoom', 'x', 'y'] as const).map((name) => course(keyframes, name));
       const pan = `z='${zoom}':x='(iw-iw/zoom)*(${x})':y='(ih-ih/zoom)*(${y})'`;
       const frames = `d=1:s=${clip.width}x${clip.height}:fps=${clip.fps}`;
-      // With full colour the view moves by single pixels instead of by two.
+      // Without chroma subsampling, the picture moves by single pixels instead of two.
       const chain = [steady(clip), 'format=yuv444p', `zoompan=${pan}:${frames}`];
-      // The zoomed frames come without colour tags.
+      // `zoompan` drops the colour tags.
       if (matrixOf(input) === 'bt709') chain.push(HD_TAGS);
       return [chain.join(','), '-t', decimal(clip.duration)];
     },

@@ -3,11 +3,14 @@ import { extractSegmentThumbnail, fileUri } from '@/media';
 import { clamp } from '@/services/clamp';
 import type { VideoTool } from '../common/VideoTool';
 
-/** Milliseconds; at a video's very end there is no frame to take. */
+/** In milliseconds. There is no frame at the very end of a video. */
 const END_MARGIN = 120;
 const QUALITY = 2;
 
-/** The frame at a time that keeps changing: one run at a time, and then only for the newest time. */
+/**
+ * Extracts the frame at a time that changes often. Runs once at a time, and then only for the
+ * latest request.
+ */
 export class CoverPicture {
   private path?: string = undefined;
   private wanted?: number;
@@ -31,7 +34,7 @@ export class CoverPicture {
     this.isBusy = true;
     for (let taken: number | undefined; taken !== this.wanted; ) {
       taken = this.wanted;
-      // The picture from before stays.
+      // On a failure, keep the previous picture.
       await this.take(taken).catch(() => {});
     }
     this.isBusy = false;

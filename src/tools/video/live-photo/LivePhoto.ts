@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { clamp } from '@/services/clamp';
 import { type Seekable, TrimRange } from '@/tools/common/timeline/TrimRange';
 
-/** Milliseconds, like all times here. */
+/** In milliseconds, like all times in this file. */
 export const LIVE_PHOTO_DURATION = { min: 1000, max: 3000, default: 1500 };
 
 export const COVER_POSITION_OPTIONS = [
@@ -24,7 +24,9 @@ export interface Marks {
   cover: number;
 }
 
-/** Where a mark ends up that is dragged to a time. No mark pushes another. */
+/**
+ * Returns the allowed position for a mark that is dragged to a time. The other marks don't move.
+ */
 export function boundMark(
   mark: keyof Marks,
   time: number,
@@ -37,7 +39,7 @@ export function boundMark(
   return clamp(time, start, end);
 }
 
-/** The few seconds of a live photo, and the instant among them that is its cover. */
+/** The few seconds of a live photo, and the frame that is its cover. */
 export class LivePhoto {
   readonly range: TrimRange;
   coverPosition: CoverPosition = 'middle';
@@ -62,7 +64,7 @@ export class LivePhoto {
     return { start, end, playhead: this.media.currentTime * 1000, cover: this.coverTime };
   }
 
-  /** Once the video's length is known. */
+  /** To be called when the video's duration is known. */
   begin(): void {
     this.setLength(LIVE_PHOTO_DURATION.default);
     this.customTime = this.range.endTime / 2;
@@ -82,7 +84,7 @@ export class LivePhoto {
     this.customTime = time;
   }
 
-  /** A mark of the bar was let go at this time. */
+  /** Applies the position at which a mark was released. */
   drop(mark: keyof Marks, time: number): void {
     const { startTime, endTime, change } = this.range;
     if (mark === 'start') change(time, endTime);

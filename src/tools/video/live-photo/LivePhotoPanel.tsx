@@ -18,7 +18,8 @@ const DurationSlider = observer(({ photo }: { photo: LivePhoto }) => {
   return (
     <View>
       <LimitsSlider
-        {...{ min, max }}
+        min={min}
+        max={max}
         label="时长"
         value={photo.range.length}
         valueText={formatLength(photo.range.length)}

@@ -11,10 +11,10 @@ import type { VideoFrames } from '@/tools/common/timeline/VideoFrames';
 import { boundMark, type LivePhoto, type Marks } from './LivePhoto';
 
 const HANDLE_WIDTH = 14;
-/** The playhead may lie over most of a handle; a finger finds it on its outer side as well. */
+/** Extra touch area on the outer side, because the playhead may cover most of a handle. */
 const REACH = 12;
 
-/** The frames of the whole video under the marks of a live photo. */
+/** Frame strip of the whole video, with the marks of a live photo on top. */
 export const LivePhotoTrimBar = observer(
   ({ photo, frames }: { photo: LivePhoto; frames?: VideoFrames }) => {
     const [width, setWidth] = useState(0);
@@ -41,7 +41,7 @@ export const LivePhotoTrimBar = observer(
   },
 );
 
-/** While a finger moves, only this layer is drawn again; the photo hears of it at the release. */
+/** Only this layer renders while dragging. `photo` changes on release. */
 const MarkLayer = observer(({ photo, width }: { photo: LivePhoto; width: number }) => {
   const [held, setHeld] = useState<Marks>();
   const { duration } = photo;
@@ -102,7 +102,7 @@ const fullHeight = { position: 'absolute', top: 0, bottom: 0 } as const;
 const styles = StyleSheet.create({
   bar: { marginHorizontal: HANDLE_WIDTH, marginTop: spacing.$8 },
   strip: { height: 50 },
-  // The cover's label stands in between.
+  // Leaves space for the cover's label in the middle.
   times: { justifyContent: 'space-between', marginTop: spacing.$14 },
   shade: { ...fullHeight, backgroundColor: colors.scrim, pointerEvents: 'none' },
   reach: { ...fullHeight, width: HANDLE_WIDTH + REACH },

@@ -14,7 +14,10 @@ import { CoverPicture } from './CoverPicture';
 import { LivePhoto } from './LivePhoto';
 import { LivePhotoPanel } from './LivePhotoPanel';
 
-/** Chooses the seconds and the cover of a live photo, which this phone cannot save. */
+/**
+ * Lets the user choose the range and the cover of a live photo. The export isn't supported on this
+ * phone.
+ */
 export const VideoLivePhotoScreen = videoToolScreen(
   { frames: { prefix: 'livephoto' } },
   ({ tool }) => {

@@ -18,11 +18,11 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 
 export interface Md5File {
-  /** The path of its work copy. */
+  /** Path of its copy in the work folder. */
   id: string;
   name: string;
   md5: string;
-  /** Milliseconds; 0 for a picture. */
+  /** In milliseconds; 0 for a picture. */
   length: number;
   newMd5?: string;
   hasFailed?: boolean;
@@ -30,7 +30,7 @@ export interface Md5File {
 
 type Source = Pick<MediaAsset, 'uri' | 'filename'>;
 
-/** Saves copies of videos or pictures that differ in nothing but their MD5. */
+/** Saves copies of videos or pictures that only differ in their MD5. */
 export class Md5Tool {
   readonly files = new ClipList<Md5File>();
   readonly visit: ToolVisit;
@@ -76,7 +76,10 @@ export class Md5Tool {
     );
   }
 
-  /** The copy has the extension of the file's name: an album's address has none, and the format goes by it. */
+  /**
+   * Takes the extension from the file name, because album URIs have none and the format depends on
+   * it.
+   */
   private async read({ uri, filename }: Source): Promise<Md5File> {
     const name = filename || getFileName(uri);
     const extension = /^\.\w+$/.exec(extensionOf(name))?.[0] ?? this.visit.kind.fallback;
@@ -120,7 +123,7 @@ export class Md5Tool {
     setShare: (share: number) => void,
   ) {
     const outputPath = workPath('md5', extensionOf(inputPath));
-    // The rest of the time goes into the new sum.
+    // Calculating the new MD5 takes the second half.
     const onProgress = (time: number) => length && setShare(Math.min(0.5, time / length / 2));
     const result = await modifyMD5({ inputPath, outputPath, md5, signal, onProgress });
     if (!result.success || signal?.aborted) return undefined;

@@ -4,7 +4,7 @@ import { mirrorJob } from './mirrorJob';
 
 const flipped = { transform: [{ scaleX: -1 }] };
 
-/** Turns left and right. */
+/** Mirrors a video horizontally. */
 export const VideoMirrorScreen = videoToolScreen({}, ({ tool }) => (
   <VideoToolFrame
     tool={tool}

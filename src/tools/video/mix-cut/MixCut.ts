@@ -18,7 +18,7 @@ interface MixCutClip {
 
 export const FEWEST_CLIPS = 2;
 
-/** Clips of the phone and of the web, joined in their order or in a random one. */
+/** Joins local and remote clips, in their order or randomly. */
 export class MixCut {
   readonly visit = new ToolVisit(VIDEO);
   readonly clips = new ClipList<MixCutClip>();

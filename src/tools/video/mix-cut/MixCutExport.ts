@@ -6,7 +6,10 @@ import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { type MixCutSettings, mixCutJob } from './mixCutJob';
 
-/** One export, with a visit of its own: once cancelled it says nothing, and no later start revives it. */
+/**
+ * A single export with its own visit, so that a cancelled one shows no messages and isn't continued
+ * by a later start.
+ */
 export class MixCutExport {
   private readonly visit = new ToolVisit(VIDEO);
   private readonly exporting = new ToolExport(this.visit);
@@ -15,7 +18,10 @@ export class MixCutExport {
     return this.exporting.progress;
   }
 
-  /** Gives the path of the result; none after a failure, which the user has been told, or a cancel. */
+  /**
+   * Returns the path of the result. Returns undefined if it was cancelled, or has failed and the
+   * user was told.
+   */
   async run(uris: string[], settings: MixCutSettings): Promise<string | undefined> {
     const { visit } = this;
     try {
@@ -42,11 +48,11 @@ export class MixCutExport {
     return inputs;
   }
 
-  /** A clip of the web is fetched by its address as it came: decoded, a signed one would name something else. */
+  /** Uses the URL unchanged, because decoding would invalidate a signed one. */
   private async resolveClipInputPath(uri: string): Promise<string> {
     if (!isWebUrl(uri)) return uri;
     const path = this.visit.workPath('temp_video_download', '.mp4');
-    // A failure leaves no file.
+    // After a failure, the file is missing, which is reported later.
     await downloadFile(uri, path).catch(() => {});
     return path;
   }

@@ -8,7 +8,7 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { WatchedTask } from '../common/WatchedTask';
 
-/** A mix-cut that was just made on the phone, or one of the server's. */
+/** Result of a mix-cut, from this phone or the server. */
 export class MixCutResult {
   readonly visit = new ToolVisit(VIDEO);
   isSaving = false;
@@ -37,7 +37,7 @@ export class MixCutResult {
     return this.watched.status;
   }
 
-  /** A path or a web address; empty while there is nothing to play. */
+  /** Path or URL of the result; '' if there is nothing to play yet. */
   get address(): string {
     return this.params.resultPath || this.watched.task?.result_url || '';
   }

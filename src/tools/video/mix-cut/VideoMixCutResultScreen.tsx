@@ -15,7 +15,7 @@ import { HomeButton } from '../common/HomeButton';
 import { PageNotice } from '../common/PageNotice';
 import { MixCutResult } from './MixCutResult';
 
-/** Plays a mix-cut and saves it. */
+/** Plays and saves the result of a mix-cut. */
 export const VideoMixCutResultScreen = toolScreen(
   (params: ToolRouteParams<'VideoMixCutResult'>) => new MixCutResult(params),
   ({ tool }) => (
@@ -64,7 +64,7 @@ const Content = observer(({ result }: { result: MixCutResult }) => {
   );
 });
 
-/** No modal: the wait has no limit, so the header and the back key stay in reach. */
+/** Not a modal: the wait has no time limit, so the header and the back key must remain usable. */
 const Waiting = () => (
   <View style={styles.backdrop}>
     <DialogCard>

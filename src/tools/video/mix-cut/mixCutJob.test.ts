@@ -16,7 +16,7 @@ const glimpse = await makeColorClip('black', { size: '64x36', fps: 25, seconds: 
 
 test.each([
   ['keep', [lime, red, blue], ['lime', 'red', 'blue', 'white'], expect.closeTo(0, 1)],
-  // More than one run opens at once.
+  // More clips than a single run opens.
   ['keep', [...Array(10).fill(glimpse), blue], ['blue', 'white'], expect.closeTo(0, 1)],
   ['mute', [lime, blue], ['lime', 'blue', 'white'], undefined],
 ] as const)('unlike clips become one landscape video (%s)', async (audio, clips, colors, lag) => {

@@ -45,7 +45,7 @@ function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartComm
   };
 }
 
-/** Joins its inputs in the order in which they come. The file is left for the result screen. */
+/** Joins its inputs in the given order. The result screen uses the file later. */
 export const mixCutJob = (encoding: Encoding): ExportJob => ({
   name: 'video_mix_cut',
   failure: '视频混剪失败',

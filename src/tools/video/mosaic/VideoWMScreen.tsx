@@ -9,7 +9,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { mosaicJob } from './mosaicJob';
 
-/** Pixelates rectangles for the whole length of a video. */
+/** Pixelates rectangular areas for the whole duration of a video. */
 export const VideoWMScreen = videoToolScreen({ frames: { prefix: 'mosaic' } }, ({ tool }) => {
   const { preview } = tool;
   const [areas] = useState(() => new PictureAreas(() => preview.fittedSize));

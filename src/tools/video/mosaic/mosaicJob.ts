@@ -2,7 +2,10 @@ import { floorToEven } from '@/media';
 import type { Rect } from '@/tools/common/layouts/layouts';
 import { type Clip, chainJob } from '../common/chainJob';
 
-/** From fractions to pixels; edges go outwards to even numbers, as the colours of a video demand. */
+/**
+ * Converts fractions to pixels. Rounds the edges outwards to even numbers, because of the chroma
+ * subsampling.
+ */
 function span(start: number, length: number, whole: number): [start: number, length: number] {
   const from = Math.min(whole - 2, floorToEven(start * whole));
   return [from, Math.max(2, Math.min(whole, 2 * Math.ceil(((start + length) * whole) / 2)) - from)];
@@ -21,7 +24,7 @@ function pixelate(area: Rect, index: number, clip: Clip): string {
   return `split${under}${part};${part}${blocks.join(',')}${over};${under}${over}overlay=${x}:${y}`;
 }
 
-/** The areas are fractions of the picture. */
+/** The areas are fractions of the picture's size. */
 export const mosaicJob = (areas: Rect[]) =>
   chainJob('mosaic_video', (clip) => [
     areas.map((area, index) => pixelate(area, index, clip)).join(','),

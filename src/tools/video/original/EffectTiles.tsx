@@ -17,7 +17,7 @@ import { OptionTiles } from '@/tools/common/controls/OptionTiles';
 import type { Originality } from './Originality';
 import type { Effect } from './originalJob';
 
-/** The one without an effect is the cover. */
+/** The tile without an effect sets the cover. */
 const TILES: { label: string; effect?: Effect; icon: ImageSourcePropType }[] = [
   { label: '封面', icon: IMG_VIDEO_GRID_ICON_IMAGE },
   { label: '倒放', effect: 'reverse', icon: IMG_VIDEO_ORIGINAL_REVERSE },

@@ -5,15 +5,15 @@ import { SPLICE_FILTER_PRESETS, type SpliceFilterPreset } from '../common/splice
 import type { VideoTool } from '../common/VideoTool';
 import { type Effect, originalJob } from './originalJob';
 
-/** Everything that one export changes of a video. */
+/** Settings for an export that makes several changes to a video. */
 export class Originality {
   readonly range: TrimRange;
   readonly effects = new Set<Effect>(['md5']);
   speed = 1;
   preset = SPLICE_FILTER_PRESETS[0]!;
-  /** The frame that becomes the first picture: its seconds, and its picture once that is made. */
+  /** Time in seconds of the frame that becomes the cover, and its thumbnail. */
   cover: { time: number; uri?: string } | null = null;
-  /** The technical reason of the last export's failure, for customer service; set while its dialog shows. */
+  /** Technical reason for the last failure, for customer service. Set while the dialog is open. */
   failure: string | null = null;
 
   constructor(private readonly tool: VideoTool) {
@@ -43,7 +43,7 @@ export class Originality {
       .run((run) => extractSegmentThumbnail(source, path, cover.time * 1000, 8, run))
       .then(
         () => runInAction(() => Object.assign(cover, { uri: fileUri(path) })),
-        // The tile does without its picture; the export takes the frame anew.
+        // The tile works without a thumbnail, and the export extracts the frame itself.
         () => {},
       );
   }
@@ -51,8 +51,12 @@ export class Originality {
   export(): void {
     const { range, speed, effects } = this;
     const job = originalJob({
-      ...{ startTime: range.startTime, length: range.length, speed },
-      ...{ effects: new Set(effects), filter: this.preset.filter, coverTime: this.cover?.time },
+      startTime: range.startTime,
+      length: range.length,
+      speed,
+      effects: new Set(effects),
+      filter: this.preset.filter,
+      coverTime: this.cover?.time,
     });
     void this.tool.export({ ...job, onFailure: this.showFailure }, range.validationError);
   }
@@ -61,7 +65,7 @@ export class Originality {
     this.failure = null;
   }
 
-  /** FFmpeg's message is its exit code and then its log, which ends with the cause. */
+  /** The message contains FFmpeg's exit code, followed by its log. The last line has the cause. */
   private showFailure(error: unknown): void {
     const [summary, ...log] = error instanceof Error ? error.message.split('\n') : [];
     this.failure = [summary, ...log.slice(-1)].join(' ');

@@ -14,7 +14,7 @@ import { videoToolScreen } from '../common/videoToolScreen';
 import { EffectTiles } from './EffectTiles';
 import { Originality } from './Originality';
 
-/** Changes a video in many small ways at once, so that it is not taken for a copy. */
+/** Makes several small changes to a video, so that platforms don't recognise it as a copy. */
 export const VideoOriginalScreen = videoToolScreen(
   { frames: { prefix: 'original' } },
   ({ tool }) => {

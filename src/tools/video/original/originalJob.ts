@@ -32,9 +32,9 @@ export type Effect =
 
 export interface OriginalOptions extends TimeRange {
   speed: number;
-  /** The chain of a colour preset. */
+  /** FFmpeg filters of a colour preset. */
   filter?: string;
-  /** Seconds of the frame that becomes the first picture. */
+  /** Time in seconds of the frame that becomes the cover. */
   coverTime?: number;
   effects: ReadonlySet<Effect>;
 }
@@ -67,7 +67,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const colors = ownColors(input, { keepHdr: true });
   const chain = [
     ...normalizeVideoFilters(input, { keepHdr: true }),
-    // By now time is counted in whole frames.
+    // At this point the time base is a whole frame, which is too coarse for changing the speed.
     `settb=AVTB,setpts=PTS/${speed}`,
     `${steady(clip)}${cover ? "[v];[v][1:v]overlay=enable='eq(n,0)'" : ''}`,
     ...looksOf(options, clip),
@@ -84,7 +84,10 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   ];
 }
 
-/** The range backwards as the input of what follows; that is the first half of the work. */
+/**
+ * Reverses the range first, and returns the result as the input for the other changes. This takes
+ * half of the progress.
+ */
 async function reversed(files: ExportFiles, { startTime, length, speed }: OriginalOptions) {
   const inputPath = files.workPath('original_reversed', '.mp4');
   await reverseVideo(

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { clamp } from '@/services/clamp';
 import type { PipPlacement } from './pipJob';
 
-/** `across` and `down` run from 0, at the left and the top, to 1. */
+/** `across` is 0 at the left and 1 at the right, `down` is 0 at the top and 1 at the bottom. */
 export const PRESET_POSITIONS = [
   { label: '左上', across: 0, down: 0 },
   { label: '右上', across: 1, down: 0 },
@@ -17,7 +17,7 @@ export const OPACITY_RANGE = { min: 0.5, max: 1, step: 0.05 };
 
 const MARGIN = 0.02;
 
-/** The small window, which always stays inside the picture. */
+/** State of the small window, which always stays inside the main picture. */
 export class PipState implements PipPlacement {
   position = { x: 0.75, y: 0.05 };
   scale = 0.2;

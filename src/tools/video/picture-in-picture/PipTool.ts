@@ -14,19 +14,19 @@ type PipSheet = 'position' | 'scale' | 'opacity' | 'independent';
 
 interface PipVideoItem {
   file: InputFile;
-  /** Seconds. */
+  /** In seconds. */
   duration: number;
   thumbnail?: string;
 }
 
-/** A main video, and another one in a small window over it. */
+/** Combines a main video with another one in a small window. */
 export class PipTool {
   readonly visit = new ToolVisit(VIDEO);
   readonly exporting = new ToolExport(this.visit);
   readonly preview = new VideoPreview();
   readonly window = new PipState();
   videos: Partial<Record<Slot, PipVideoItem>> = {};
-  /** Picks and removals concern this one. */
+  /** Tab whose video is picked or removed. */
   selectedTab: Slot = 'main';
   openSheet?: PipSheet = undefined;
 
@@ -73,7 +73,9 @@ export class PipTool {
     else this.window.setPaused(true);
   }
 
-  /** Writes into the item itself, so that a slow picture never lands on its successor. */
+  /**
+   * Updates the item itself, so that a late thumbnail isn't assigned to the video that replaced it.
+   */
   private async extractThumbnail(item: PipVideoItem): Promise<void> {
     const input = await item.file.describe();
     if (!input) return;

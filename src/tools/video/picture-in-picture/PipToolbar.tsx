@@ -16,7 +16,7 @@ const TOOLS = [
   { id: 'independent', label: '独立播放', icon: ICON_WATERMARK_7 },
 ] as const;
 
-/** The window's four settings, each in a sheet. */
+/** Opens a sheet for each of the window's four settings. */
 export const PipToolbar = observer(({ tool }: { tool: PipTool }) => {
   const { window: state, openSheet } = tool;
   const handleSheetClose = () => tool.showSheet(undefined);

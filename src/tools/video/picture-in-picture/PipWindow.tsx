@@ -7,11 +7,11 @@ import { VideoView } from '@/platform/views';
 import { colors, radius } from '@/theme';
 import type { PipTool } from './PipTool';
 
-/** Points that a finger may slip and still tap. */
+/** Maximum movement of a tap, in points. */
 const TAP_SLOP = 4;
 const SCALING_COLOR = '#FF8A3D';
 
-/** The small video over the main one's picture. */
+/** The small video over the main one. */
 export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
   const { window: state, selectedTab, openSheet } = tool;
   const [loadedUri, setLoadedUri] = useState('');
@@ -19,7 +19,7 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
   if (!uri) return null;
   const { position, scale, opacity, isIndependentPlay, isPaused } = state;
   const { width, height } = tool.preview.fittedSize;
-  // Until its picture comes, it would be a black box.
+  // Hidden until it has loaded, because it would be a black box.
   const isLoaded = loadedUri === uri;
   const isDraggable = isLoaded && selectedTab === 'pip';
 
@@ -33,8 +33,10 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
     onEnd: ({ isTap }) => isTap && isIndependentPlay && state.setPaused(!isPaused),
   };
   const box = {
-    ...{ left: width * position.x, top: height * position.y },
-    ...{ width: width * scale, height: height * scale },
+    left: width * position.x,
+    top: height * position.y,
+    width: width * scale,
+    height: height * scale,
   };
   return (
     <Draggable

@@ -11,7 +11,7 @@ import { PipTool } from './PipTool';
 import { PipToolbar } from './PipToolbar';
 import { PipWindow } from './PipWindow';
 
-/** Plays one video in a small window over another. */
+/** Plays a video in a small window over another one. */
 export const VideoInPictureScreen = toolScreen(
   () => new PipTool(),
   ({ tool }) => {

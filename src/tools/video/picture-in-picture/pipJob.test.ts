@@ -18,7 +18,7 @@ test.each([true, false])(
       size: '160x40',
       duration: 0.5,
     });
-    // Squeezed instead of cropped, this side would show.
+    // This side would only be visible if the inset were squeezed instead of cropped.
     const inset = await remake(white, 'inset.mp4', ['-vf', 'drawbox=w=50:c=black:t=fill']);
     const job = pipJob({ position: { x: 0.75, y: 0.25 }, scale: 0.25, opacity: 0.6 });
     const { file } = await runJob(job, [main, inset]);

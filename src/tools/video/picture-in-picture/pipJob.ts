@@ -2,15 +2,15 @@ import { exportVideoInPicture } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { noSize } from '@/tools/common/geometry';
 
-/** In fractions of the main video's picture, so the window has that picture's shape. */
+/** Fractions of the main video's size, so the window has the same aspect ratio. */
 export interface PipPlacement {
-  /** Its top left corner. */
+  /** Top left corner. */
   position: { x: number; y: number };
   scale: number;
   opacity: number;
 }
 
-/** Takes the main video and the one for the window, in this order. */
+/** Its inputs are the main video and the one for the window, in this order. */
 export const pipJob = ({ position, scale, opacity }: PipPlacement): ExportJob => ({
   name: 'pip_video',
   commandFailure: '导出失败，请重试',
@@ -18,9 +18,14 @@ export const pipJob = ({ position, scale, opacity }: PipPlacement): ExportJob =>
   make(files) {
     const { width, height } = files.input.picture ?? noSize;
     return exportVideoInPicture({
-      ...{ ...files, mainVideoPath: files.inputPath, pipVideoPath: files.inputs[1]!.path, opacity },
-      ...{ pipX: Math.floor(width * position.x), pipY: Math.floor(height * position.y) },
-      ...{ pipWidth: width * scale, pipHeight: height * scale },
+      ...files,
+      mainVideoPath: files.inputPath,
+      pipVideoPath: files.inputs[1]!.path,
+      opacity,
+      pipX: Math.floor(width * position.x),
+      pipY: Math.floor(height * position.y),
+      pipWidth: width * scale,
+      pipHeight: height * scale,
     });
   },
 });

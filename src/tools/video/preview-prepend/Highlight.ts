@@ -7,7 +7,7 @@ import { prependJob } from './prependJob';
 const SHORTEST = 500;
 const USUAL_LENGTH = 5000;
 
-/** The part of a video that is shown in front of it. */
+/** Part of a video that is also played at its beginning. */
 export class Highlight {
   readonly range: TrimRange;
   keepOriginalPreview = true;

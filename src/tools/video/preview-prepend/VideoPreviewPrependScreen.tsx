@@ -18,11 +18,11 @@ import { PREPEND_TRANSITIONS } from './transitions';
 
 const MIN_HANDLE_GAP = 20;
 
-/** 1:05.43 */
+/** Example: 1:05.43 */
 const formatTime = (milliseconds: number): string =>
   `${formatMinutes(milliseconds)}.${twoDigits((Math.round(milliseconds) % 1000) / 10)}`;
 
-/** Copies or moves a highlight to the front of its video. */
+/** Copies or moves a part of a video to its beginning. */
 export const VideoPreviewPrependScreen = videoToolScreen(
   { frames: { prefix: 'preview_prepend', count: 10 } },
   ({ tool }) => {

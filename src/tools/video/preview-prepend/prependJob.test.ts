@@ -6,7 +6,7 @@ import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips
 import { prependJob } from './prependJob';
 
 const [, , blue] = await makeUnlikeClips();
-// The player's end lies a little behind that of the probe.
+// The player's duration is slightly longer than the probe's.
 const highlight = { previewStartTime: 120, previewEndTime: 640, transitionType: 'none' };
 
 test.each([

@@ -14,7 +14,7 @@ import {
   IMG_EFFECT_ZOOM,
 } from '@/theme/pictures';
 
-/** A type is a name that FFmpeg's xfade knows, or "none" for a cut. */
+/** `type` is the name of an xfade transition of FFmpeg, or "none" for a cut. */
 export const PREPEND_TRANSITIONS = [
   { type: 'none', name: '无', icon: IMG_EFFECT_NONE },
   { type: 'fade', name: '淡入淡出', icon: IMG_EFFECT_FADE },

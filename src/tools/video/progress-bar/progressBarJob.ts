@@ -1,10 +1,10 @@
 import { decimal, hexColor, ownColors } from '@/media';
 import { chainJob, steady } from '../common/chainJob';
 
-/** Pixels, on a picture of that height. */
+/** Returns the bar's height in pixels for a picture of that height. */
 export const barHeight = (height: number): number => 2 * Math.ceil(height / 120);
 
-/** A bar as wide as the picture slides in from the left, and has arrived in the last frame. */
+/** Moves a bar of the picture's width in from the left, until it is complete in the last frame. */
 export const progressBarJob = (color: string) =>
   chainJob(
     'progress_video',

@@ -20,7 +20,7 @@ interface Band {
 
 export type BandPart = 'top' | 'bottom' | 'whole';
 
-/** What is to be removed from a video. Each mode keeps its areas while another one shows. */
+/** Areas to be removed from a video. Each mode keeps its own. */
 export class RemoverAreas {
   mode: RemoverMode;
   band: Band = { top: 0.75, bottom: 0.95 };
@@ -43,7 +43,7 @@ export class RemoverAreas {
     this.mode = mode;
   }
 
-  /** `dy` is the finger's way, in points, since the band was `from`. */
+  /** `dy` is the finger's movement in points since the band was `from`. */
   dragBand(part: BandPart, { top, bottom }: Band, dy: number): void {
     const { height } = this.shownSize();
     const [way, least] = [dy / height, MIN_AREA_SIDE / height];
@@ -56,7 +56,10 @@ export class RemoverAreas {
     }
   }
 
-  /** The shown mode's areas in pixels of the upright video; nothing when the server is to find them. */
+  /**
+   * Returns the areas of the current mode in pixels of the upright video, or undefined if the
+   * server detects them.
+   */
   subAreas(videoSize: Size): RemoverArea[] | undefined {
     if (this.mode === 'smart') return undefined;
     const { top, bottom } = this.band;

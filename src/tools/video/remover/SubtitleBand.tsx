@@ -6,7 +6,7 @@ import type { BandPart, RemoverAreas } from './RemoverAreas';
 
 const GRIP_HEIGHT = 24;
 
-/** A band across the picture that is dragged over the subtitles, whole or by an edge. */
+/** Horizontal band that is dragged over the subtitles, as a whole or by its edges. */
 export const SubtitleBand = observer(
   ({ areas, height }: { areas: RemoverAreas; height: number }) => {
     const [top, bottom] = [areas.band.top * height, areas.band.bottom * height];
@@ -14,7 +14,7 @@ export const SubtitleBand = observer(
       onStart: () => areas.band,
       onMove: (from, _, dy) => areas.dragBand(part, from, dy),
     });
-    // A grip lies mostly outside, so that a narrow band can still be taken as a whole.
+    // The grips are mostly outside, so that even a narrow band can be dragged as a whole.
     const grip = (part: BandPart, place: number, look: object) => (
       <Draggable
         testID={`band-${part}`}

@@ -41,7 +41,7 @@ const recordsOf = (medium: RemoverMedium | undefined) =>
       VideoWatermarkRemoverRecordsController.shared().setParsingCount(countProcessing(rows)),
   });
 
-/** The removals from videos and pictures; of one medium when the route names it. */
+/** Lists the removals for videos and pictures, or only for the type in the route's parameters. */
 export function VideoWatermarkRemoverRecordsScreen({
   route,
 }: ScreenProps<'VideoWatermarkRemoverRecords'>) {

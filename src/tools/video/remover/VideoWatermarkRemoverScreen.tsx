@@ -26,7 +26,7 @@ async function isDamaged({ input, visit }: VideoTool): Promise<boolean> {
   return !!described && !(await visit.run((run) => isWhole(described, run)));
 }
 
-/** Has the server take watermarks and subtitles out of a video. */
+/** Removes watermarks and subtitles from a video, on the server. */
 export const VideoWatermarkRemoverScreen = videoToolScreen<
   ToolRouteParams<'VideoWatermarkRemover'>
 >({ frames: { prefix: 'remover_frames' } }, ({ tool, initialWatermarkMode }) => {
@@ -41,7 +41,7 @@ export const VideoWatermarkRemoverScreen = videoToolScreen<
     if (sub_areas?.length === 0) return showToast('请先框选要消除的区域');
     preview.pause();
     if (!UserStore.shared().checkLogin()) return;
-    // Of such a video the service would only give back a part, and charge for it.
+    // The server would only return a part of a damaged video, but still charge for it.
     if (await isDamaged(tool)) return showToast('源视频已损坏，请更换视频', { type: 'error' });
     const result = await removal.start(preview.uri, {
       duration,
@@ -95,7 +95,7 @@ export const VideoWatermarkRemoverScreen = videoToolScreen<
 });
 
 const styles = StyleSheet.create({
-  // Over the player's own notice, which blames the network.
+  // Covers the player's own message, which blames the network.
   cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.black },
   hint: { marginTop: spacing.$6, color: colors.textHint, textAlign: 'center' },
   start: { marginVertical: spacing.$12, marginHorizontal: spacing.$16 },

@@ -12,8 +12,8 @@ import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
 
 /**
- * Shows the first frame from time 0 on, and the last until the end: without its sound, a screen recording
- * would end with the last thing that moved.
+ * Shows the first frame from time 0, and the last one until the end. Otherwise a screen recording
+ * without its sound would end with the last movement.
  */
 const keepLength = ({ duration }: MediaInput): string =>
   [
@@ -33,7 +33,8 @@ export const silenceJob: ExportJob = {
     const encoded = ['-vf', filters, ...usualEncoding()];
     const isPlayable = playsIn(files.outputPath, input.picture?.codec ?? '');
     const ways = isPlayable ? [['-c', 'copy', '-bsf:v', keepLength(input)], encoded] : [encoded];
-    // In an MPEG stream FFmpeg counts from the first of the tracks that it reads, which drops the lead.
+    // In an MPEG stream, FFmpeg counts time from the first track that it reads, which would drop
+    // the delay before the picture.
     await withSeekable(input, files, (opened) =>
       produceWithFallback(
         files.outputPath,

@@ -3,7 +3,7 @@ import '@/media/testing/phone';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { SpliceTool } from './SpliceTool';
 
-// The views behind these doors need a page.
+// Their components cannot be loaded in Node.
 vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
 vi.mock('@/media/picker', () => ({}));
 

@@ -17,7 +17,7 @@ type Clip = SpliceVideoItem & { file: InputFile };
 type Look = Pick<SpliceVideoItem, 'mirrorDirection' | 'filterId' | 'filterIntensity'>;
 export type Sheet = 'trim' | 'mirror' | 'filter';
 
-/** Clips that are edited one by one and joined in their order. */
+/** Clips that are edited separately and then joined in order. */
 export class SpliceTool {
   readonly visit = new ToolVisit(VIDEO);
   readonly exporting = new ToolExport(this.visit);
@@ -25,7 +25,7 @@ export class SpliceTool {
   readonly preview = new VideoPreview(() => this.loaded());
   readonly frames = new VideoFrames(this.visit, { prefix: 'splice_trim' });
   sheet?: Sheet = undefined;
-  /** What the open sheet edits; the clip gets it with `confirm`. */
+  /** Values of the open sheet. `confirm` applies them to the clip. */
   readonly pendingRange = new TrimRange(this.preview);
   pending: Look = { mirrorDirection: 'none', ...NO_FILTER };
 
@@ -69,7 +69,7 @@ export class SpliceTool {
     this.clips.update(id, { thumbnailUri: await makeThumbnail(this.visit, { input }) });
   }
 
-  /** The player may tell another length than the probe; what the user has trimmed stays. */
+  /** The player may report another duration than the probe. Keeps the user's trimming. */
   private measured(id: string, duration: number): void {
     const clip = this.clips.items.find((one) => one.id === id);
     if (clip && duration)
@@ -130,15 +130,18 @@ export class SpliceTool {
     if (this.sheet === 'trim') this.frames.extractFrames(clip.file, duration / 1000);
   }
 
-  /** A trimmed clip plays what is kept of it over and over. */
+  /** Loops the selected range of a trimmed clip. */
   progressed({ currentTime }: { currentTime: number }): void {
     const clip = this.clips.selected;
-    // The trim panel may look beyond the range that it is about to replace.
+    // The trim sheet must be able to play beyond the old range.
     if (this.sheet === 'trim') return;
     if (clip && hasTrimChanged(clip) && currentTime * 1000 >= clip.trimEnd) this.rewind();
   }
 
-  /** Under an open sheet the selection stays, or the sheet would be confirmed for the next clip. */
+  /**
+   * Keeps the selection while a sheet is open, because its values would otherwise be applied to the
+   * next clip.
+   */
   ended(): void {
     const { selected, selectedIndex, items } = this.clips;
     if (this.sheet === 'trim') return;

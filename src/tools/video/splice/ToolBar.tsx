@@ -10,7 +10,7 @@ import { IconBar, type IconBarItem } from '@/tools/common/controls/IconBar';
 import { hasTrimChanged, MIRROR_LABELS } from './clips';
 import type { SpliceTool } from './SpliceTool';
 
-/** The edits of the selected clip; those that it carries stand out. */
+/** Edit buttons for the selected clip. Active edits are highlighted. */
 export const ToolBar = observer(({ tool }: { tool: SpliceTool }) => {
   const clip = tool.clips.selected;
   const { muted, rotation, mirrorDirection = 'none', filterId = 'none' } = clip ?? {};

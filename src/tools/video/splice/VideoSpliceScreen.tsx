@@ -13,7 +13,7 @@ import { FilterPanel, MirrorModal, TrimPanel } from './sheets';
 import { ThumbnailList } from './ThumbnailList';
 import { ToolBar } from './ToolBar';
 
-/** Joins clips, each with its own range, sound, turn, mirror and colours. */
+/** Joins clips, each with its own range, volume, rotation, mirroring and colours. */
 export const VideoSpliceScreen = toolScreen(
   ({ videoPaths }: ToolRouteParams<'VideoSplice'>) => new SpliceTool(videoPaths),
   ({ tool }) => {

@@ -2,20 +2,20 @@ import { generateUID, type SpliceVideoInput } from '@/media';
 
 type MirrorDirection = SpliceVideoInput['mirrorDirection'];
 
-/** A clip with its edits; times in milliseconds. */
+/** A clip with its edits. All times are in milliseconds. */
 export interface SpliceVideoItem {
   id: string;
   uri: string;
-  /** 0 until the clip has been shown, like `trimEnd`. */
+  /** 0 until the clip has been played, like `trimEnd`. */
   duration: number;
   trimStart: number;
   trimEnd: number;
   muted: boolean;
-  /** Degrees clockwise. */
+  /** In degrees clockwise. */
   rotation: number;
   mirrorDirection: MirrorDirection;
   filterId: string;
-  /** Percent. */
+  /** In percent. */
   filterIntensity: number;
   thumbnailUri?: string;
 }
@@ -47,7 +47,7 @@ export const hasTrimChanged = ({ trimStart, trimEnd, duration }: SpliceVideoItem
 export const calculateTotalDuration = (clips: readonly SpliceVideoItem[]): number =>
   clips.reduce((sum, { trimStart, trimEnd }) => sum + trimEnd - trimStart, 0);
 
-/** The export turns first and flips afterwards; a view applies its list from the end. */
+/** The export rotates before it flips. A view applies its transforms from last to first. */
 export const transformOf = ({ rotation, mirrorDirection: mirror }: SpliceVideoItem) => [
   { scaleX: mirror === 'horizontal' || mirror === 'both' ? -1 : 1 },
   { scaleY: mirror === 'vertical' || mirror === 'both' ? -1 : 1 },

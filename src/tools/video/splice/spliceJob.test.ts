@@ -42,7 +42,8 @@ test('joins different clips in order with their ranges, and keeps the sound in s
 });
 
 test('rotates a clip before flipping it, and can mute it', async () => {
-  // Its black quarter goes from the left to the right, which a flip from top to bottom leaves alone.
+  // The rotation moves the black quarter from left to right, and the vertical flip doesn't change
+  // that.
   const fading = await makeFadingClip('fading.mp4', { size: '36x64', sound: false });
   const edits = { trimEnd: 200, rotation: 180, mirrorDirection: 'vertical' } as const;
   const { file } = await splice([fading, edits], [blue, { muted: true }]);

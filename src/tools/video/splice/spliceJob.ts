@@ -17,7 +17,7 @@ function toInput(clip: SpliceVideoItem, input: MediaInput): SpliceVideoInput {
   };
 }
 
-/** Its inputs are the clips' files, in the same order. */
+/** Its inputs are the files of the clips, in the same order. */
 export const spliceJob = (clips: readonly SpliceVideoItem[]): ExportJob => ({
   name: 'video_splice',
   tellsReason: true,

@@ -6,7 +6,7 @@ import { decoded, makeClip, remake } from '@/media/testing/clips';
 import { runJob } from '@/tools/common/testing/runJob';
 import { stabilizeJob } from './stabilizeJob';
 
-/** How much one frame differs from the next, on average. */
+/** Returns the average difference between two frames. */
 async function unrest(path: string): Promise<number> {
   const changes = 'crop=64:48,tblend=all_mode=difference,format=gray';
   const bytes = await decoded(path, ['-vf', changes, '-f', 'rawvideo']);

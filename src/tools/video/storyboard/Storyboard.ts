@@ -5,7 +5,7 @@ import { type Segment, SplitPoints } from '@/tools/common/split/SplitPoints';
 import type { VideoTool } from '../common/VideoTool';
 import { cutJob, type StoryboardSegment } from './storyboardJobs';
 
-/** The points at which a video is cut, and the runs that were cut of it during this visit. */
+/** Split points of a video, and the results of all exports during this visit. */
 export class Storyboard {
   readonly points: SplitPoints;
   allResults: StoryboardSegment[][] = [];
@@ -15,7 +15,7 @@ export class Storyboard {
     makeAutoObservable(this, { allResults: observableRef }, { autoBind: true });
   }
 
-  /** The frame of the strip in whose share the segment begins. */
+  /** Frame of the strip at the start of the segment. */
   thumbnailOf({ startTime }: Segment): string | undefined {
     const frames = this.tool.frames?.list ?? [];
     return frames[Math.floor((startTime / 1000 / this.tool.preview.duration) * frames.length)];

@@ -7,13 +7,13 @@ import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { VideoPreview } from '../common/VideoPreview';
 import { joinJob, type StoryboardSegment, saveAllJob } from './storyboardJobs';
 
-/** The segments of the runs: played one after another, mirrored, and saved or joined. */
+/** Segments of the exports, which can be played in turn, mirrored, saved and joined. */
 export class StoryboardResults {
   readonly visit = new ToolVisit(VIDEO);
   readonly exporting = new ToolExport(this.visit);
   readonly preview = new VideoPreview(() => this.loaded());
   readonly runs: SplitRuns<StoryboardSegment>;
-  /** The segment that is being loaded plays as soon as it can. */
+  /** Whether the segment that is loading plays automatically. */
   private playsWhenLoaded = false;
 
   constructor(results: SplitResults<StoryboardSegment>) {

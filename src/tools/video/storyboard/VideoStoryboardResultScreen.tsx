@@ -9,7 +9,10 @@ import { StageAndCards } from '../common/StageAndCards';
 import { mirrored, SplitResultGrid } from './SplitResultGrid';
 import { StoryboardResults } from './StoryboardResults';
 
-/** What was cut: to be watched, rearranged, and saved one by one or as one video. */
+/**
+ * Result of splitting a video. Segments can be played, reordered, and saved separately or as one
+ * video.
+ */
 export const VideoStoryboardResultScreen = toolScreen(
   (results: ToolRouteParams<'VideoStoryboardResult'>) => new StoryboardResults(results),
   ({ tool }) => {

@@ -20,7 +20,7 @@ const texts = {
   results: '分镜结果',
 };
 
-/** Cuts a video at points that are set by hand. */
+/** Splits a video at manually set points. */
 export const VideoStoryboardScreen = videoToolScreen(
   { frames: { prefix: 'storyboard' }, permission: askForAlbum(0) },
   ({ tool }) => {

@@ -9,13 +9,20 @@ import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { cutJob, joinJob, type StoryboardSegment, saveAllJob } from './storyboardJobs';
 
-/** Three seconds of an odd size, cut into three; the sound ends in the first. */
+/**
+ * Splits a clip of three seconds with odd dimensions into three parts. Its sound ends in the first
+ * one.
+ */
 async function cutRun() {
   const whole = await makeFadingClip('odd.webm', { size: '161x121', output: ['-c:v', 'libvpx'] });
   const clip = await remake(whole, 'short sound.webm', ['-c:v', 'copy', '-af', 'atrim=end=0.5']);
   const planned = [0, 1, 2].map((i) => ({
-    ...{ id: `${i}`, index: i + 1, outputPath: '' },
-    ...{ startTime: i * 1000, endTime: (i + 1) * 1000, duration: 1000 },
+    id: `${i}`,
+    index: i + 1,
+    outputPath: '',
+    startTime: i * 1000,
+    endTime: (i + 1) * 1000,
+    duration: 1000,
   }));
   const visit = new ToolVisit(VIDEO);
   let run: StoryboardSegment[] = [];

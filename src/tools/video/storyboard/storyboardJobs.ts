@@ -13,9 +13,9 @@ import type { SplitResults } from '@/tools/common/split/SplitRuns';
 import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
 
 export interface StoryboardSegment extends Segment {
-  /** Empty when there is none. */
+  /** '' if there is none. */
   thumbnailUri: string;
-  /** Only a mark until the segment is saved or joined. */
+  /** Only applied when the segment is saved or joined. */
   isMirrored: boolean;
 }
 
@@ -31,7 +31,11 @@ export const cutJob = (planned: Segment[], onCut: (run: StoryboardSegment[]) => 
     onCut,
     async cut({ inputPath, outputPath, signal, setProgress }) {
       const results = await splitVideo({
-        ...{ inputPath, outputDir: outputPath, segments: planned, thumbnailQuality: 5, signal },
+        inputPath,
+        outputDir: outputPath,
+        segments: planned,
+        thumbnailQuality: 5,
+        signal,
         onSegmentProgress: (done, total) => setProgress(Math.floor((done / total) * 100)),
       });
       return results.map(({ outputPath, thumbnailPath }, place) => ({
@@ -43,7 +47,10 @@ export const cutJob = (planned: Segment[], onCut: (run: StoryboardSegment[]) => 
     },
   });
 
-/** The segment's file, or a flipped copy in the same encoding, so that both can be joined as they are. */
+/**
+ * Returns the segment's file, or a mirrored copy with the same encoding, so that both can be joined
+ * without re-encoding.
+ */
 async function asShown(segment: StoryboardSegment, copy: string, files: ExportFiles) {
   if (!segment.isMirrored) return segment.outputPath;
   await produce(
@@ -67,7 +74,7 @@ export const saveAllJob = (segments: StoryboardSegment[]): ExportJob =>
     success: (count) => `已保存 ${count} 个分镜到相册`,
   });
 
-/** Copied like the picture, the silence that pads each segment's sound would add up and make it late. */
+/** Re-encodes the sound. When copied, the padding of each segment would accumulate and delay it. */
 const JOIN_CODECS = [
   ...['-c:v', 'copy', '-af', 'aresample=async=1:min_hard_comp=0.01:first_pts=0'],
   ...['-c:a', 'aac', '-b:a', '128k'],

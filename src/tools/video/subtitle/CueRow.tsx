@@ -18,11 +18,11 @@ interface Props {
   preview: VideoPreview;
 }
 
-/** Its two times are set to the playhead's by a tap. */
+/** Row of a subtitle. A tap on one of its times sets it to the playhead. */
 export const CueRow = observer(({ cue, cues, preview }: Props) => (
   <View style={styles.cue}>
     <TextInput
-      // This also scrolls a new row into sight.
+      // Also scrolls a new row into view.
       autoFocus
       value={cue.text}
       placeholder="请输入字幕"

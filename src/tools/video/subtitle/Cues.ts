@@ -6,7 +6,7 @@ const MAX_CUES = 100;
 const MAX_CHARACTERS = 60;
 const FIRST_SECONDS = 2;
 
-/** Times as the rows show them, or two that read as one would overlap. */
+/** Rounds times to the displayed precision. Otherwise two that look equal might overlap. */
 const inTenths = ({ start, end, ...cue }: Cue): Cue => ({
   ...cue,
   start: Math.round(start * 10) / 10,
@@ -14,7 +14,7 @@ const inTenths = ({ start, end, ...cue }: Cue): Cue => ({
 });
 
 export class Cues {
-  /** By their start. */
+  /** Sorted by start time. */
   items: Cue[] = [];
   private made = 0;
 
@@ -22,7 +22,7 @@ export class Cues {
     makeAutoObservable(this, { items: observableRef }, { autoBind: true });
   }
 
-  /** Those that are exported. */
+  /** Subtitles with text, which are exported. */
   get written(): Cue[] {
     return this.items.filter(({ text }) => text.trim());
   }
@@ -39,7 +39,7 @@ export class Cues {
     return this.written.find(({ start, end }) => time >= start && time < end);
   }
 
-  /** Gives the reason when there is no room for another one. */
+  /** Returns an error message if there are too many subtitles. */
   add(start: number, duration: number): string | undefined {
     if (this.items.length >= MAX_CUES) return `最多添加${MAX_CUES}条字幕`;
     const end = Math.min(duration, start + FIRST_SECONDS);

@@ -54,7 +54,7 @@ export const VideoSubtitleScreen = videoToolScreen(
           title="添加字幕"
           exportTitle="字幕添加中"
           onExport={() => tool.export(subtitleJob(cues.written, color), cues.validationError)}
-          pictureOverlay={<ShownCue {...{ cues, preview, color }} />}
+          pictureOverlay={<ShownCue cues={cues} preview={preview} color={color} />}
           panelHeight={312}
         >
           <ToolThumbnailBar tool={tool} />
@@ -77,7 +77,7 @@ export const VideoSubtitleScreen = videoToolScreen(
             contentContainerStyle={styles.rows}
           >
             {cues.items.map((cue) => (
-              <CueRow key={cue.id} {...{ cue, cues, preview }} />
+              <CueRow key={cue.id} cue={cue} cues={cues} preview={preview} />
             ))}
           </ScrollView>
         </VideoToolFrame>

@@ -6,12 +6,12 @@ import { cutIntoLines } from '../common/typedText';
 export interface Cue {
   id: number;
   text: string;
-  /** Seconds. */
+  /** In seconds. */
   start: number;
   end: number;
 }
 
-/** A cue's lines on a picture of that size, in its pixels. */
+/** Positions the lines of a subtitle, in pixels of a picture of that size. */
 export function layOutCue(text: string, { width, height }: Size) {
   const size = Math.max(1, Math.round(Math.min(width, height) / 18));
   const lines = cutIntoLines(text, Math.floor((0.9 * width) / size));
@@ -32,18 +32,22 @@ export const subtitleJob = (cues: Cue[], color: string) =>
       const filters = cues.flatMap(({ text, start, end }) =>
         layOutCue(text, clip).map(({ line, size, outline, baseline }) =>
           drawtext(line, {
-            ...{ fontsize: size, fontcolor: hexColor(color), borderw: outline },
-            ...{ x: '(w-tw)/2', y: `${baseline}-ascent` },
+            fontsize: size,
+            fontcolor: hexColor(color),
+            borderw: outline,
+            x: '(w-tw)/2',
+            y: `${baseline}-ascent`,
             enable: `'gte(t,${decimal(start)})*lt(t,${decimal(end)})'`,
           }),
         ),
       );
-      // A cue may come and go while a screen recording stands still.
+      // Subtitles may change while a screen recording shows a still picture.
       const length = ['-t', decimal(clip.duration)];
       const colors = ownColors(input);
       if (!colors.filters.length || isGrey(color))
         return [[steady(clip), ...filters].join(','), ...length];
-      // Outside of RGB, text is painted by the matrix of SD video, which only a grey does not show.
+      // Except in RGB, FFmpeg draws text with the colour matrix of SD video. Only greys are
+      // unaffected.
       const chain = [steady(clip), 'format=gbrp', ...filters, ...colors.filters];
       return [chain.join(','), ...colors.options, ...length];
     },

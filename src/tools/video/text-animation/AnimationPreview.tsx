@@ -5,7 +5,7 @@ import { colors } from '@/theme';
 import { DrawnLine } from '../common/DrawnLine';
 import { type AnimatedText, linesOf } from './textAnimationJob';
 
-/** Seconds into the loop; it begins anew with every change of `restart`. */
+/** Returns the position in the loop in seconds. The loop restarts when `restart` changes. */
 function useLoop(seconds: number, restart: unknown): number {
   const [time, setTime] = useState(0);
   useEffect(() => {
@@ -19,7 +19,7 @@ function useLoop(seconds: number, restart: unknown): number {
   return time;
 }
 
-/** Plays the animation over and over on a square of that side. */
+/** Loops the animation on a square with sides of that length. */
 export function AnimationPreview({
   text,
   animation,

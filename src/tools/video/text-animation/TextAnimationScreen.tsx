@@ -50,7 +50,7 @@ function openTool() {
   return { visit, exporting: new ToolExport(visit) };
 }
 
-/** Makes a square video of a text that moves. */
+/** Creates a square video of an animated text. */
 export const TextAnimationScreen = toolScreen(openTool, ({ tool }) => {
   const [text, setText] = useState('');
   const [seconds, setSeconds] = useState(3);

@@ -19,21 +19,24 @@ import { calculateOutputDuration, previewJob, transitionJob } from './transition
 const DEFAULT_TRANSITION: Transition = { type: 'fade', duration: 1000 };
 const LONGEST_TRANSITION = 3000;
 
-/** Clips with a transition in each gap; gap k lies behind clip k. Times in milliseconds. */
+/**
+ * Clips with a transition between each pair. Transition k follows clip k. Times are in
+ * milliseconds.
+ */
 export class TransitionTool {
   readonly visit = new ToolVisit(VIDEO);
   readonly exporting = new ToolExport(this.visit);
-  /** Renders the joined preview, under no dialog. */
+  /** Renders the joined preview without showing a dialog. */
   readonly rendering = new ToolExport(this.visit);
   readonly clips = new ClipList<ProbedClip>();
   readonly preview = new VideoPreview();
   needsInput: boolean;
-  /** None while a gap is being edited. */
+  /** Undefined while a transition is being edited. */
   selectedIndex?: number = undefined;
   selectedTransitionIndex = 0;
   isPreviewMode = false;
   private previewPath?: string = undefined;
-  /** What the user has changed, by the two clips: new neighbours begin with the default. */
+  /** Transitions changed by the user, keyed by the two clips. Other pairs have the default. */
   private readonly settings = new Map<string, Transition>();
 
   constructor(private readonly videoPaths: string[] = []) {
@@ -51,7 +54,7 @@ export class TransitionTool {
     return this.transitions[this.selectedTransitionIndex];
   }
 
-  /** Of the selected transition, which takes at most half of either clip. */
+  /** Maximum duration of the selected transition, which may take half of either clip. */
   get maxDuration(): number {
     const gap = this.selectedTransitionIndex;
     const halves = this.clips.items.slice(gap, gap + 2).map(({ duration }) => duration / 2);

@@ -11,7 +11,7 @@ import { TransitionDurationSlider, TransitionSelector } from './controls';
 import { TransitionTool } from './TransitionTool';
 import { TransitionVideoList } from './TransitionVideoList';
 
-/** Joins clips by a transition in each gap. */
+/** Joins clips with transitions. */
 export const VideoTransitionScreen = toolScreen(
   ({ videoPaths }: ToolRouteParams<'VideoTransition'>) => new TransitionTool(videoPaths),
   ({ tool }) => {

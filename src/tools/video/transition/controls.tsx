@@ -27,7 +27,7 @@ export const TransitionSelector = observer(({ tool }: { tool: TransitionTool }) 
         style={styles.inset}
       />
       <OptionTiles
-        // Another category begins at its first preset.
+        // Scrolls back to the start for another category.
         key={shown}
         options={TRANSITION_PRESETS.filter(({ category }) => category === shown)}
         gap={spacing.$12}
@@ -45,7 +45,7 @@ export const TransitionSelector = observer(({ tool }: { tool: TransitionTool }) 
 
 export const TransitionDurationSlider = observer(({ tool }: { tool: TransitionTool }) => {
   const { maxDuration } = tool;
-  // Beside a short clip a transition lasts less than was set; the user reads what he will get.
+  // Shows the actual duration, which is limited by short clips.
   const duration = Math.min(tool.selectedTransition?.duration ?? 0, maxDuration);
   return (
     <View style={styles.inset}>

@@ -35,7 +35,7 @@ export const TRANSITION_CATEGORIES = [
 export type TransitionCategory = (typeof TRANSITION_CATEGORIES)[number];
 
 interface TransitionPreset {
-  /** A name that FFmpeg's xfade knows, or "none" for a cut. */
+  /** Name of an xfade transition of FFmpeg, or "none" for a cut. */
   type: string;
   name: string;
   category: TransitionCategory['key'];

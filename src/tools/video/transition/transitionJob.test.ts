@@ -10,7 +10,7 @@ import { TRANSITION_PRESETS } from './presets';
 import { TransitionTool } from './TransitionTool';
 import { calculateOutputDuration, transitionJob } from './transitionJob';
 
-// The views behind this door need a page.
+// Its components cannot be loaded in Node.
 vi.mock('@/media/player', () => ({ videoPlayerEvent: { pause() {} } }));
 
 const [red, lime, blue] = await makeUnlikeClips();
@@ -42,7 +42,7 @@ test('FFmpeg supports every transition', async () => {
   expect((await probed(outputPath)).duration).toBeCloseTo(24 * 0.5 - 22 * 0.2, 0.7);
 });
 
-// More clips than one run opens at once.
+// More clips than a single run opens.
 test.each(['none', 'fade'])('many joints (%s) keep the sound in sync', async (type) => {
   const short = { inputPath: lime, duration: 417, hasAudio: false };
   const videos = [...Array(12).fill(short), { inputPath: blue, duration: 600, hasAudio: true }];

@@ -3,7 +3,7 @@ import { hasSound } from '@/tools/common/clips/probedClip';
 import { withoutDelivery } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 
-/** Milliseconds that clips of these lengths last once they are joined. */
+/** Returns the duration of the joined clips in milliseconds. */
 export const calculateOutputDuration = (lengths: number[], transitions: Transition[]): number =>
   transitions.reduce(
     (total, transition, k) => total - overlapOf(transition, lengths[k]!, lengths[k + 1]!),
@@ -35,7 +35,7 @@ const DRAFT = {
   audioBitrate: 96,
 };
 
-/** The same, small and quick, to be watched in the tool. */
+/** Renders a small, fast preview for the tool. */
 export const previewJob = (transitions: Transition[]): ExportJob => ({
   name: 'transition_preview',
   failure: '预览生成失败',

@@ -3,10 +3,10 @@ import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 import type { VideoTool } from '../common/VideoTool';
 import { findCuts } from './findCuts';
 
-/** Seconds that are cut off. */
+/** Seconds to cut off. */
 export type Cuts = Record<'intro' | 'outro', number>;
 
-/** What is cut off both ends: as it was found, unless the user has said otherwise. */
+/** What to cut off at both ends: the detected values, unless the user has changed them. */
 export class IntroOutroCuts implements TimeRange {
   isSearching = false;
   private found: Cuts = { intro: 0, outro: 0 };
@@ -46,7 +46,10 @@ export class IntroOutroCuts implements TimeRange {
     this.tool.preview.seek(side === 'intro' ? seconds : this.end);
   }
 
-  /** Keeps what plays between the cuts; a player reports a moment before the place it was put. */
+  /**
+   * Limits playback to the part between the cuts. After seeking, a player reports a position
+   * slightly before the target.
+   */
   follow({ currentTime }: { currentTime: number }): void {
     if (currentTime >= this.end || currentTime < this.cuts.intro - 0.1) this.restart();
   }

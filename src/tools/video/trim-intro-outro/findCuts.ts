@@ -1,15 +1,18 @@
 import { decimal, type ExecuteOptions, execute, type MediaInput, withSeekable } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 
-/** Seconds of either end that may be cut off. */
+/** Returns the maximum number of seconds to cut off at either end. */
 export const longestCut = (duration: number): number => Math.min(30, duration / 2);
 
-/** A change this near to an end is the first or the last frame's own. */
+/** A scene change this close to an end belongs to the first or the last frame. */
 const MARGIN = 0.5;
-/** So that a cut falls before the first frame of the new scene, however its time was rounded. */
+/** Moves a cut in front of the new scene's first frame, regardless of rounding. */
 const EARLIER = 0.002;
 
-/** The seconds of intro and outro: up to the first change of scene, and from the last one on. */
+/**
+ * Returns the duration of the intro and the outro in seconds: up to the first scene change, and
+ * from the last one on.
+ */
 export function findCuts(input: MediaInput, listPath: string, run: ExecuteOptions) {
   const { duration } = input;
   const length = longestCut(duration);

@@ -7,7 +7,7 @@ import { trimJob } from '../common/trimJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 
-/** Keeps a part of the time; for the album, or for the screen that asked for it. */
+/** Trims a video. Saves it to the album, or returns it to the screen that requested it. */
 export const VideoClipTimeScreen = videoToolScreen<ToolRouteParams<'VideoClipTime'>>(
   { frames: { prefix: 'trim' }, permission: askForAlbum(0) },
   ({ tool, returnMode }) => {

@@ -20,7 +20,7 @@ import { WatermarkTypeTab } from './WatermarkTypeTab';
 
 const MAX_LIFT = 280;
 
-/** How far the screen has moved up, so that the keyboard leaves the text box free. */
+/** Returns how far the screen is moved up to keep the text box above the keyboard. */
 function useKeyboardShift(bottomInset: number): Animated.Value {
   const shift = useAnimatedValue(0);
   useEffect(() => {
@@ -39,7 +39,7 @@ function useKeyboardShift(bottomInset: number): Animated.Value {
   return shift;
 }
 
-/** Burns a text, a picture, a wandering text or a pattern of texts into a video. */
+/** Adds a text, a picture, a moving text or a pattern of texts to a video. */
 export const VideoAddWmScreen = videoToolScreen({}, ({ tool }) => {
   const { preview } = tool;
   const [settings] = useState(() => new WatermarkSettings(tool));

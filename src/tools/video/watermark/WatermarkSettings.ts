@@ -7,11 +7,11 @@ import type { VideoTool } from '../common/VideoTool';
 import { DEFAULT_CONFIGS, type WatermarkConfig, type WatermarkType } from './configs';
 import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
 
-/** One record for each kind of mark. All are kept; the kind that shows is the one that is exported. */
+/** Settings for each type of watermark. All are kept, and the visible type is exported. */
 export class WatermarkSettings {
   type: WatermarkType = 'text';
   configs = { ...DEFAULT_CONFIGS };
-  /** Pixels, upright; none until the picture is measured. */
+  /** Size of the upright picture in pixels. `noSize` until it has been measured. */
   imageWatermarkSize = noSize;
   isPreviewHidden = false;
   private image?: { file: InputFile; size: Promise<Size> };

@@ -10,7 +10,7 @@ import {
 import { controlStyles } from '@/tools/common/controls/look';
 import type { WatermarkType } from './configs';
 
-/** Two of the icons have colours of their own. */
+/** Two of the icons have their own colours. */
 const TABS = [
   { type: 'text', label: '文字水印', icon: ICON_WATERMARK_TEXT, isTinted: true },
   { type: 'image', label: '图片水印', icon: ICON_WATERMARK_IMAGE, isTinted: false },

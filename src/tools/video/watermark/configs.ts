@@ -1,17 +1,17 @@
 import type { FloatWatermark, FullscreenWatermark, ImageWatermark, TextWatermark } from '@/media';
 
 interface TextWatermarkConfig extends Required<TextWatermark> {
-  /** Points; only the preview rounds the box. */
+  /** In points. Only the preview has rounded corners. */
   backgroundRadius: number;
 }
 
 interface ImageWatermarkConfig extends ImageWatermark {
-  /** Empty while there is none. */
+  /** '' if there is none. */
   imageUri: string;
 }
 
 export interface FloatWatermarkConfig extends Required<FloatWatermark> {
-  /** Widens the swing of the preview. */
+  /** Extends the movement in the preview. */
   useFullScreen: boolean;
 }
 
@@ -31,8 +31,14 @@ const lowerRight = { position: 'custom', customX: 0.78, customY: 0.8 };
 const color = '#FFFFFF';
 
 const DEFAULT_TEXT_CONFIG: TextWatermarkConfig = {
-  ...{ ...lowerRight, text: '', fontSize: 24, color, opacity: 80 },
-  ...{ hasBackground: false, backgroundColor: '#000000', backgroundRadius: 4 },
+  ...lowerRight,
+  text: '',
+  fontSize: 24,
+  color,
+  opacity: 80,
+  hasBackground: false,
+  backgroundColor: '#000000',
+  backgroundRadius: 4,
 };
 
 const DEFAULT_IMAGE_CONFIG: ImageWatermarkConfig = {
@@ -44,13 +50,25 @@ const DEFAULT_IMAGE_CONFIG: ImageWatermarkConfig = {
 };
 
 const DEFAULT_FLOAT_CONFIG: FloatWatermarkConfig = {
-  ...{ text: '', fontSize: 24, color, opacity: 60, trajectory: 'loop-float', speed: 5 },
-  ...{ useFullScreen: false, fadeOpacity: false, fadeRange: 50 },
+  text: '',
+  fontSize: 24,
+  color,
+  opacity: 60,
+  trajectory: 'loop-float',
+  speed: 5,
+  useFullScreen: false,
+  fadeOpacity: false,
+  fadeRange: 50,
 };
 
 const DEFAULT_FULLSCREEN_CONFIG: FullscreenWatermarkConfig = {
-  ...{ text: '原创作品', color, opacity: 10 },
-  ...{ layout: 'diagonal', density: 3, rotation: 45, avoidCenter: true },
+  text: '原创作品',
+  color,
+  opacity: 10,
+  layout: 'diagonal',
+  density: 3,
+  rotation: 45,
+  avoidCenter: true,
 };
 
 export const DEFAULT_CONFIGS: WatermarkConfigs = {

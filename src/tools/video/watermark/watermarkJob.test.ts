@@ -15,7 +15,9 @@ const grey = makeClip('grey.mp4', { picture: 'color=c=0x404040:r=10', size: `${S
 const frameAt = (path: string, seconds: number) =>
   decoded(path, ['-ss', `${seconds}`, '-frames:v', '1', '-pix_fmt', 'gray', '-f', 'rawvideo']);
 
-/** Left, top, right and bottom of what stands out from the grey ground. */
+/**
+ * Returns the left, top, right and bottom edge of everything that differs from the grey background.
+ */
 async function boundsOfMark(path: string, seconds = 0): Promise<number[]> {
   const marked = [...(await frameAt(path, seconds))].flatMap((value, i) =>
     Math.abs(value - 64) > 40 ? [i] : [],
@@ -75,7 +77,7 @@ test.each(['text', 'image'] as const)('the type %s keeps its colour on HD video'
   const [color, corner] = ['#20A040', { customX: 0, customY: 0, opacity: 100 }];
   const green = makeClip('green.mp4', { picture: 'color=c=0x20A040:r=10', size: '16x16' });
   const hd = await recordingsOf(green)('hd colors.mp4');
-  // Both marks cover all of so small a picture.
+  // Both watermarks cover this small picture completely.
   const text = { ...DEFAULT_CONFIGS.text, ...corner, text: '国国', fontSize: 720, color };
   const boxed = { ...text, hasBackground: true, backgroundColor: color };
   const image = { ...DEFAULT_CONFIGS.image, ...corner, scale: 8 };

@@ -38,7 +38,10 @@ export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): Exp
   },
 });
 
-/** Takes the video and the picture, in this order. A probe is the second choice for its size: it misses a photo's turn. */
+/**
+ * Its inputs are the video and the picture. The measured size is preferred, because FFprobe ignores
+ * a photo's EXIF orientation.
+ */
 export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>): ExportJob => ({
   name,
   async make(files) {
@@ -50,7 +53,9 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
     const { width, height } = files.input.picture ?? noSize;
     const isAnimated = picture?.codec === 'gif';
     await addImageWatermark({
-      ...{ ...files, imagePath: path, isAnimated },
+      ...files,
+      imagePath: path,
+      isAnimated,
       watermarkFilter: buildImageWatermarkFilter(
         { ...mark, imageWidth, imageHeight },
         width,

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   },
   tab: { flex: 1, height: 32, borderRadius: radius.$8 },
   cells: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.$8 },
-  // Three fit into a row; those of a shorter row share it.
+  // Three cells fit into a row. If there are fewer, they share its width.
   cell: {
     flexBasis: '30%',
     flexGrow: 1,

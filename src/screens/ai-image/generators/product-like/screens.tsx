@@ -10,7 +10,7 @@ import { ImageCard } from './ImageCard';
 interface Props {
   generator: Generator;
   hint?: string;
-  /** The card in which the three kinds differ. */
+  /** Card that differs between the three kinds. */
   children: ReactNode;
 }
 

@@ -11,7 +11,7 @@ import { Radio, Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import { colors, radius, spacing } from '@/theme';
 
-/** The height of a cover that is cropped to fill its box. */
+/** Height of a cover that is cropped to fill its box. */
 export const coverHeight = (width: number): number => Math.round((width * 67) / 55);
 
 const openAiImagePreview = (
@@ -32,22 +32,22 @@ const openAiImagePreview = (
   });
 
 export interface ImageTileProps extends Pick<ImageProps, 'resizeMode' | 'onLoad'> {
-  /** The preview pages through all of them. */
+  /** All pictures of the preview. */
   urls: string[];
   index: number;
-  /** Names them there. */
+  /** Title of the pictures in the preview. */
   previewSceneName: string;
-  /** What the user has sent, not what was made of it. */
+  /** Whether these are the user's own pictures instead of results. */
   isOriginal?: boolean;
   isNumbered?: boolean;
   hasAiBadge?: boolean;
   isPicked?: boolean;
-  /** Without it there is no check mark. */
+  /** Without it, there is no check mark. */
   onToggle?(index: number): void;
   style: StyleProp<ViewStyle>;
 }
 
-/** One picture of a result; a tap opens it over the whole screen. */
+/** A picture of a result. A tap opens the full-screen preview. */
 export function ImageTile({ urls, index, previewSceneName, onToggle, ...props }: ImageTileProps) {
   const name = `${previewSceneName} ${index + 1}`;
   return (
@@ -86,7 +86,7 @@ export function ImageTile({ urls, index, previewSceneName, onToggle, ...props }:
 }
 
 const styles = StyleSheet.create({
-  // The edge parts a product on white from its card.
+  // Separates a product on a white background from the card.
   tile: {
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.border,
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   },
   number: { top: spacing.$6, left: spacing.$6, minWidth: 18, textAlign: 'center' },
   generated: { right: spacing.$6, bottom: spacing.$6 },
-  // The empty ring alone is lost on a busy picture.
+  // An empty ring would be invisible on a busy picture.
   check: {
     position: 'absolute',
     top: spacing.$6,

@@ -16,15 +16,15 @@ export interface CardAction {
 
 interface Props {
   title?: string;
-  /** Says that a model has made the content. */
+  /** Shows that the content is AI-generated. */
   hasNotice?: boolean;
   count?: string;
-  /** In place of `count`, once it tells what is picked. */
+  /** Replaces `count` when pictures are selected. */
   pickedCount?: string;
   actions?: CardAction[];
-  /** Between the header and the content, also where there is none. */
+  /** Between the header and the content. Also shown without content. */
   tabs?: ReactNode;
-  /** Then `emptyText` stands for the content, and the header is only its title. */
+  /** Shows `emptyText` instead of the content, and only the title in the header. */
   isEmpty?: boolean;
   emptyText?: string;
   children?: ReactNode;

@@ -10,7 +10,7 @@ interface StripProps extends Pick<ImageTileProps, 'urls' | 'previewSceneName' | 
   isPicked?(index: number): boolean;
 }
 
-/** Two and a half pictures are in view, which shows that there are more. */
+/** Shows two and a half pictures, to indicate that there are more. */
 const Strip = observer(({ isPicked, ...tile }: StripProps) => {
   const width = (useInnerWidth() - 2 * spacing.$8) / 2.5;
   return (

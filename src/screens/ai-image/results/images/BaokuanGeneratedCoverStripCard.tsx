@@ -8,7 +8,7 @@ import { ResultCard } from '../cards/ResultCard';
 import { ImagePicks } from '../ImagePicks';
 import { shownAspect } from './submission';
 
-/** Takes the shape of its picture once that has loaded. */
+/** Takes the aspect ratio of its picture after loading. */
 function GeneratedImage({
   ratioHintAspect,
   ...tile
@@ -33,11 +33,11 @@ interface Props {
   urls: string[];
   ratioHintAspect: number;
   generatedTitle: string;
-  /** A single picture shows large, with nothing to pick. */
+  /** Shows a single picture large and without a check mark. */
   compactSingle: boolean;
 }
 
-/** The pictures that a task has made, to pick and save. */
+/** Generated pictures, which can be selected and saved. */
 export const BaokuanGeneratedCoverStripCard = observer(
   ({ urls, ratioHintAspect, generatedTitle, compactSingle }: Props) => {
     const [picks] = useState(() => new ImagePicks(urls));

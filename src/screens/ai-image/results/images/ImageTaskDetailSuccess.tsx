@@ -14,7 +14,10 @@ import {
   submissionRows,
 } from './submission';
 
-/** `isEdit`: the result is the source, changed. A single one then shows large, and the source uncropped. */
+/**
+ * `isEdit`: the result is an edited version of the source. A single result is then shown large, and
+ * the source uncropped.
+ */
 const looks: Record<ImageKind, { result: string; source: string; isEdit: boolean }> = {
   baokuanfengmian: { result: '生成封面', source: '原封面', isEdit: false },
   jimengqushuiyin: { result: '结果图', source: '原图', isEdit: true },

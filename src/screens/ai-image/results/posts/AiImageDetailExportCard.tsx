@@ -29,7 +29,10 @@ interface ButtonProps {
   note: string;
   color: string;
   disabled: boolean;
-  /** For one of the two modes; the other buttons start an export, and spin while one runs. */
+  /**
+   * Marks the chosen one of the two mode buttons. The other buttons start an export, and show a
+   * spinner meanwhile.
+   */
   isChosen?: boolean;
   style: StyleProp<ViewStyle>;
   onPress(): void;

@@ -19,7 +19,7 @@ let clip: string;
 let chat: ChatController;
 let toasts: string[];
 let sent: MessageParams[];
-/** By message; one that is not here fails. */
+/** Replies by message. A message without a reply fails. */
 let replies: Record<string, ChatReply>;
 
 const command = (...options: string[]) => ['-i', '{{INPUT}}', ...options, '-y', '{{OUTPUT}}'];

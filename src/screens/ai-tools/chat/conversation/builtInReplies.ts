@@ -28,7 +28,10 @@ export const welcomeReply: ChatReply = {
       '👋 你好！我是你的媒体处理助手。',
       '',
       '选择一个视频、音频或图片，告诉我你想做什么，比如：',
-      ...['• 压缩这个视频', '• 裁掉前面10秒', '• 添加水印', '• 转成MP3'],
+      '• 压缩这个视频',
+      '• 裁掉前面10秒',
+      '• 添加水印',
+      '• 转成MP3',
     ),
   ],
   ui: { ...STARTING_UI, quick_options: [compress, trim, watermark, convert] },
@@ -50,8 +53,14 @@ export const saveFailedReply = (failure: MessageItem, path: string): ChatReply =
   messages: [
     failure,
     textItem(
-      ...['可能的原因:', '• 存储空间不足', '• 文件格式不被相册支持', '• 权限不足', ''],
-      ...['建议:', '• 检查存储空间', '• 尝试分享文件到其他应用'],
+      '可能的原因:',
+      '• 存储空间不足',
+      '• 文件格式不被相册支持',
+      '• 权限不足',
+      '',
+      '建议:',
+      '• 检查存储空间',
+      '• 尝试分享文件到其他应用',
     ),
   ],
   ui: {

@@ -7,7 +7,10 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { withoutPlaylists, writeCommand } from './command';
 
 const folder = mkdtempSync(join(tmpdir(), 'playlists-'));
-/** The bare program, as on a real phone: the local phone's own guard would hide a fault. */
+/**
+ * Runs FFmpeg directly, as on a real phone, because the local phone's own checks would hide an
+ * error.
+ */
 const succeeds = (args: string[]) =>
   spawnSync(process.env.FFMPEG_PATH ?? 'ffmpeg', args, { cwd: folder }).status === 0;
 

@@ -43,9 +43,10 @@ export const withoutPlaylists = (args: string[]): string[] =>
   args.flatMap((argument) => (argument === '-i' ? [...INPUT_LIMITS, argument] : [argument]));
 
 /**
- * The command that an instruction stands for, with the path that `pathOf` gives for each file. It reads nothing
- * but the chat's media and writes nothing but new files: an option, filter or format that is not known to be
- * harmless throws. It is written anew from what was understood, so that FFmpeg cannot read it otherwise.
+ * Returns the FFmpeg command of an instruction, with the path that `pathOf` returns for each file.
+ * It can only read the chat's media and write new files: options, filters and formats that aren't
+ * known to be harmless throw. The command is rebuilt from the parsed parts, so that FFmpeg cannot
+ * interpret it differently.
  */
 export function writeCommand(
   args: string[],

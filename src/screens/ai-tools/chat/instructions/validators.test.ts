@@ -54,24 +54,24 @@ it.each([
   encode('-x264opts keyint=60:x,stats=x'),
   encode("-x265-params log-level='1:'csv=x"),
   '-i {{INPUT}} -hls_segment_filename x {{OUTPUT}}',
-  // The network by a scheme that is in no table
+  // Network access by a scheme that isn't listed
   '-i {{INPUT}} -f mpegts srt:host:9000',
   '-i {{INPUT}} -progress tls:host:443 {{OUTPUT}}',
-  // The user's own originals
+  // The user's original files
   '-i {{INPUT_1}} -y {{INPUT_2}}',
   '-i {{INPUT_1}} -y -metadata -i {{INPUT_2}}',
   '-i {{INPUT}} -passlogfile {{INPUT}} {{OUTPUT}}',
 ])('rejects %s', (command) => expect(check(command).is_valid).toBe(false));
 
 const PATH = String.raw`\/sdcard\/a`;
-/** JavaScript takes these for blanks, and FFmpeg for a part of the word. */
+/** JavaScript treats these as white space, but FFmpeg doesn't. */
 const notBlanks = ['\f', '\v', '\u00a0', '\u3000', '\ufeff'];
 
 it.each(
   [...fileFilters].flatMap(([name, { leading, files = {} }]) =>
     Object.keys(files).map((key) => [name, key, leading.trim().split(/\s+/).indexOf(key)] as const),
   ),
-)('lets no spelling of %s=%s hide a path', (name, key, position) => {
+)('detects a path in any spelling of %s=%s', (name, key, position) => {
   const byPosition = ':'.repeat(Math.max(0, position)) + PATH;
   const given = position < 0 ? `${key}=${PATH}` : byPosition;
   const hidden = [

@@ -21,8 +21,19 @@ interface ValidationResult {
 type Rule = (argument: string) => ValidationResult | undefined;
 
 const PROTOCOLS = [
-  ...['http://', 'https://', 'ftp://', 'rtmp://', 'rtsp://', 'tcp://', 'udp://', 'rtp://'],
-  ...['hls://', 'file://', 'concat:', 'subfile:', 'data:'],
+  'http://',
+  'https://',
+  'ftp://',
+  'rtmp://',
+  'rtsp://',
+  'tcp://',
+  'udp://',
+  'rtp://',
+  'hls://',
+  'file://',
+  'concat:',
+  'subfile:',
+  'data:',
 ];
 const CHARACTERS = [';', '&', '|', '`', '$', '>', '<', '\n', '\r'];
 const OUTPUT = /^\{\{(OUTPUT|PREVIEW)\}\}$/;

@@ -17,7 +17,7 @@ function formatDuration(seconds: number): string {
   return `${hours}${minutes}${Math.floor(seconds % 60)}秒`;
 }
 
-/** Thumbnails are made one after another. */
+/** Queue, because thumbnails are created one at a time. */
 let lastThumbnail: Promise<unknown> = Promise.resolve();
 
 function useThumbnail({ id, type, local_path, duration = 0 }: MediaInfo) {

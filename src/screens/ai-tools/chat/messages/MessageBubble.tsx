@@ -48,7 +48,7 @@ export function MessageBubble({ item, isUser, imagePath, showActions, ...on }: P
       { text: '删除', style: 'destructive', onPress: on.onDelete },
       { text: '取消', style: 'cancel' },
     ];
-    // Android draws three buttons at most, so the way out must not depend on the last.
+    // Android shows at most three buttons, so it must be possible to cancel without one.
     Alert.alert('消息操作', undefined, buttons, { cancelable: true });
   }
 

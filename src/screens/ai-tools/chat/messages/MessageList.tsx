@@ -12,7 +12,7 @@ import { ProgressMessage } from './ProgressMessage';
 export const MessageList = observer(({ chat }: { chat: ChatController }) => {
   const { messages, isExecuting, progress, progressDescription, ui } = chat.state;
   const list = useRef<ScrollView>(null);
-  // The newest message may be replaced by a longer one while their number stays.
+  // The newest message may be replaced by a longer one without a change of their number.
   const newest = messages.at(-1);
   useEffect(() => {
     const timer = setTimeout(() => list.current?.scrollToEnd({ animated: true }), 100);

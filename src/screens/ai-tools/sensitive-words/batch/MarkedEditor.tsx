@@ -14,7 +14,7 @@ import type { BatchStore } from './BatchStore';
 
 export const markColors = { forbidden: '#FF4D4F', sensitive: '#FA8C16' };
 
-/** An input cannot colour its words: its own letters are transparent, over a coloured copy. */
+/** A text input cannot colour single words, so its text is transparent above a coloured copy. */
 export const MarkedEditor = observer(({ store }: { store: BatchStore }) => {
   const { editor, positions = [] } = store;
   const translateY = useAnimatedValue(0);

@@ -6,7 +6,7 @@ import { Description } from '../../components/parts';
 import type { WordReplacements } from '../api';
 import type { BatchStore } from './BatchStore';
 
-/** What the sheet takes above and below the chips. */
+/** Height of the sheet above and below the chips. */
 const FRAME_HEIGHT = 100;
 const OWN_FIELDS = ['id', 'word', 'create_time', 'update_time'];
 

@@ -22,10 +22,10 @@ import { Filters } from './Filters';
 import { ReportCard } from './ReportCard';
 
 const BANNER = `${AppConfig.ImageCdnUrl}/tamble/imgs/text_app_weijincijiance_001.png#width=1179&height=234`;
-/** What stands above and below the input, down to the button. */
+/** Height of everything but the input, down to the button. */
 const OTHER_HEIGHT = 351;
 
-/** The title is part of a picture from the network; without that, the usual header stands in. */
+/** The title is part of a remote picture. The usual header replaces it if that fails to load. */
 function Banner() {
   const [hasFailed, setFailed] = useState(false);
   if (hasFailed)

@@ -31,7 +31,7 @@ const LoadingModal = (props: LoadingModalOptions & { closeAction(): void }) => (
   </Modal>
 );
 
-/** Its footer closes it; the work goes on. */
+/** Its footer closes it, while the work continues. */
 export const showLoadingModal = (options: LoadingModalOptions): LoadingModalHandle => ({
   hide: showOverlayModal((close) => <LoadingModal {...options} closeAction={close} />),
 });

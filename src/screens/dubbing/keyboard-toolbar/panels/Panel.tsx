@@ -6,14 +6,14 @@ import { colors, radius, spacing } from '@/theme';
 interface Props {
   title: string;
   hint: string;
-  /** At the right end of the title. */
+  /** Shown to the right of the title. */
   accessory?: ReactNode;
-  /** Stays at the lower edge while the rest scrolls. */
+  /** Stays at the bottom while the rest scrolls. */
   footer?: ReactNode;
   children?: ReactNode;
 }
 
-/** The frame of what takes the keyboard's place. */
+/** Frame of the panels that replace the keyboard. */
 export const Panel = ({ title, hint, accessory, footer, children }: Props) => (
   <View style={styles.panel}>
     <View style={styles.titleRow}>
@@ -42,12 +42,12 @@ export const LabelledRow = ({ label, children }: { label: string; children: Reac
 interface OriginalTextProps {
   label?: string;
   text: string;
-  /** The rest of the row without it. */
+  /** By default it fills the rest of the row. */
   width?: number;
   numberOfLines?: number;
 }
 
-/** The words that were selected. */
+/** The selected words. */
 export const OriginalText = ({
   label = '原始文本',
   text,

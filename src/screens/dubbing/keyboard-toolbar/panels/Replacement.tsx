@@ -7,7 +7,10 @@ import { useSelection } from './selection';
 
 const MAX_LENGTH = 10;
 
-/** The words that an alias of either kind replaces. In its tag, a "#" ends them. */
+/**
+ * Selection that gets an alias of either kind. It must not contain "#", which ends the words in the
+ * tag.
+ */
 export const useAliasSelection = () =>
   useSelection('请选择需要设置\n别名的文字哦', (text) => {
     if (text.length > MAX_LENGTH) return `最多只能选择${MAX_LENGTH}个字符哦`;
@@ -26,7 +29,7 @@ interface Props {
   onPress(): void;
 }
 
-/** The written words above what is heard in their place. */
+/** The selected words, and below them what is spoken instead. */
 export const Replacement = ({ original, label, value, placeholder, accessory, onPress }: Props) => (
   <>
     <OriginalText text={original} />

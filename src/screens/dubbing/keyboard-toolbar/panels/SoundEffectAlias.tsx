@@ -13,7 +13,8 @@ export function KeyboardToolbarContentSoundEffectAlias() {
   async function onPickEffectPress() {
     const range = await selection.getRange();
     if (!range) return;
-    // The library has a search field. The listener is back when this page has the focus again.
+    // The library has a search field, whose keyboard must not affect the toolbar. The listener is
+    // added again when this page regains focus.
     KeyboardToolBarController.shared().removeKeyboardHideListener();
     pickSoundEffect(range, setEffect);
   }

@@ -20,7 +20,7 @@ export function KeyboardToolbarContentSynonym() {
 
   /** The new word stays selected, so that the next choice replaces it. */
   async function onItemPress(word: string) {
-    // A second tap would read the range of the word that is about to go.
+    // A second tap would read the range of the word that is being replaced.
     if (isReplacing.current) return;
     isReplacing.current = true;
     const range = await selection.getRange();

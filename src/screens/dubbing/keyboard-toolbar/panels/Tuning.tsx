@@ -5,7 +5,7 @@ import { type Scale, ValueSlider } from './ValueSlider';
 
 interface Props {
   type: 'speed' | 'volume' | 'intonation';
-  /** What the panel's texts call the change. */
+  /** Name of the setting in the panel's texts. */
   name: string;
   hint: string;
   initial: number;

@@ -18,7 +18,7 @@ interface Props extends Scale {
   onChange(value: number): void;
 }
 
-/** A value in large digits, its slider, and the values that are wanted most. */
+/** Slider with its value in large digits, and buttons for common values. */
 export function ValueSlider({
   label,
   format = String,
@@ -38,7 +38,7 @@ export function ValueSlider({
         <Slider
           {...slider}
           accessibilityLabel={label}
-          // Steps of a tenth do not add up exactly.
+          // Steps of 0.1 add up with rounding errors.
           onValueChange={(value) => onChange(Math.round(value * 10) / 10)}
         />
         <View style={styles.ends}>

@@ -15,8 +15,8 @@ export const mainEditor = () => DubbingContentController.shared().editorRef.curr
 type Selection = ReturnType<typeof useSelection>;
 
 /**
- * The text that was selected when the panel opened; empty when there is none to work on.
- * `validate` gives the reason why a text does not suit the panel.
+ * Returns the text that was selected when the panel opened, or '' if it is unsuitable. `validate`
+ * returns an error message for an unsuitable text.
  */
 export function useSelection(emptyToast: string, validate?: (text: string) => string | undefined) {
   const [text, setText] = useState('');
@@ -32,7 +32,7 @@ export function useSelection(emptyToast: string, validate?: (text: string) => st
   }
   useEffect(() => void loadSelectionText(), []);
 
-  /** As it is now: a pause inserted meanwhile has collapsed it. */
+  /** Reads the current range, because inserting a pause clears the selection. */
   async function getRange() {
     const range = await mainEditor()?.getRange();
     if (range?.length === 0) showToast(emptyToast);
@@ -51,12 +51,12 @@ export function useSelection(emptyToast: string, validate?: (text: string) => st
 interface SpanActionsProps {
   selection: Selection;
   insertText: string;
-  /** None while the user has yet to give a value. */
+  /** Undefined until the user has entered a value. */
   span: Span | undefined;
   missingToasts?: { trial: string; insert: string };
 }
 
-/** Hears the selected words as they would sound, and marks them so. */
+/** Buttons that play the selected words with the new mark, or apply it. */
 export function SpanActions({ selection, insertText, span, missingToasts }: SpanActionsProps) {
   const tellMissing = (step: 'trial' | 'insert') => void showToast(missingToasts?.[step] ?? '');
   if (!selection.text) return null;

@@ -6,7 +6,7 @@ import { colors, gradients, radius, spacing } from '@/theme';
 import type { DubbingQuotaInfo } from '../api';
 
 export function QuotaCard({ info }: { info: DubbingQuotaInfo | undefined }) {
-  // Before an answer, 0 would say that the quota is used up.
+  // Until the response arrives, 0 would mean that the quota is used up.
   const count = (characters = 0) => (info ? characters.toLocaleString() : '--');
   return (
     <View style={styles.card}>

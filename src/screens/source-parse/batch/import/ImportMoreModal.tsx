@@ -17,15 +17,15 @@ export interface ImportMoreModalProps {
   onClose: () => void;
   onFilePress: () => void;
   onAlbumPress: () => void;
-  /** A file came over the local network. */
+  /** Called when a file has been received over Wi-Fi. */
   onWifiFilePick: (path: string, fileName: string) => void;
 }
 
-/** The sheet with the other ways to bring something in. */
+/** Sheet with the other ways to import links. */
 export function ImportMoreModal(props: ImportMoreModalProps) {
   const { isVisible, config, onClose, onFilePress, onAlbumPress, onWifiFilePick } = props;
   const [guide, setGuide] = useState<ImportGuideType>();
-  /** The system's picker must not open while the sheet still moves. */
+  /** The system's picker must not open while the sheet is still closing. */
   const after = useAfterHiding();
   const paddingBottom = useSafeSheetBottom();
 

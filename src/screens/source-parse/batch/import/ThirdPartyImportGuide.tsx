@@ -9,7 +9,7 @@ import {
 import { GuideCard } from './GuideCard';
 import { WifiGuide, type WifiGuideProps } from './WifiGuide';
 
-/** Sharing from the voice memo app, from another app, or from a device in the same network. */
+/** 0: shared from the voice memo app, 1: shared from another app, 2: sent over Wi-Fi. */
 export type ImportGuideType = 0 | 1 | 2;
 
 const Step = ({ text, picture }: { text: string; picture: ImageSourcePropType }) => (

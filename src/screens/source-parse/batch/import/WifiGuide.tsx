@@ -12,11 +12,11 @@ import { WifiTransferService } from './wifi/WifiTransferService';
 
 export interface WifiGuideProps {
   wifiPageConfig: WifiUploadPageConfig;
-  /** A file has arrived. */
+  /** Called when a file has been received. */
   onWifiFilePick: (path: string, fileName: string) => void;
 }
 
-/** Other devices reach this phone while this page shows, and only then. */
+/** Lets other devices connect only while this page is mounted. */
 function useTransfer({ wifiPageConfig, onWifiFilePick }: WifiGuideProps): void {
   const receive = useRef(onWifiFilePick);
   receive.current = onWifiFilePick;

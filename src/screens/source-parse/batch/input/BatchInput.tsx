@@ -7,7 +7,7 @@ import { EmptyBatch } from './EmptyBatch';
 import { LinkList } from './LinkList';
 import { usePasteLinks } from './usePasteLinks';
 
-/** Takes the links of a batch: a list of them, or the ways to bring some in. */
+/** Shows the links of a batch, or the ways to add some. */
 export const BatchInput = observer(() => {
   const controller = BatchContentController.shared();
   const { links, isFull, linkLimit, addLinks, setLinks, tellLimit, editLink } = controller;

@@ -10,7 +10,7 @@ interface Props {
   onPaste: () => void;
 }
 
-/** What the link card shows while there is no link. */
+/** Shown in the link card while there are no links. */
 export const EmptyBatch = observer(({ onPaste }: Props) => {
   const { linkLimit, batchEmptyTipRich, setImportMoreModalVisible } =
     BatchContentController.shared();

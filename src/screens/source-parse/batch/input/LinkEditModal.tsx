@@ -6,7 +6,9 @@ import { PasteBox } from '../../frame/PasteBox';
 import { BatchContentController } from '../store/BatchContentController';
 import { linksIn, tellInvalid } from './usePasteLinks';
 
-/** Takes the typed text; tells whether it could. */
+/**
+ * Saves the edited link or adds new ones. Returns false if the text is invalid or over the limit.
+ */
 function save(text: string): boolean {
   const controller = BatchContentController.shared();
   const { editingLinkIndex, linkLimit } = controller;
@@ -44,7 +46,7 @@ export const LinkEditModal = observer(() => {
           onChangeText={setText}
         />
       }
-      // A rejection keeps the dialog open.
+      // A rejected promise keeps the dialog open.
       onConfirm={() => (save(text) ? undefined : Promise.reject())}
       closeAction={() => setLinkEditModalVisible(false)}
     />

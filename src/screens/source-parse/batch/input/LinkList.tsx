@@ -7,7 +7,7 @@ import { BatchContentController } from '../store/BatchContentController';
 import { NumberBadge } from './NumberBadge';
 import { useVerticalClaim } from './useVerticalClaim';
 
-/** The links by number; it scrolls by itself, and to its end when there are new ones. */
+/** Numbered links in a list of its own, which scrolls to the end when links are added. */
 export const LinkList = observer(() => {
   const { links, editLink, removeLink } = BatchContentController.shared();
   const list = useRef<ScrollView>(null);

@@ -5,7 +5,7 @@ import { colors, radius, spacing } from '@/theme';
 import { BatchContentController } from '../store/BatchContentController';
 import { ITEM_HEIGHT, ParsingModalItem, type ParsingStatus } from './ParsingModalItem';
 
-/** All links of the batch; the one that is being extracted stays in the middle. */
+/** All links of the batch. The one being extracted is kept in the middle. */
 export const ParsingList = observer(() => {
   const { links, results } = BatchContentController.shared();
   const { sourceList } = results;

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   animation: { width: 277, maxWidth: '100%', aspectRatio: 277 / 114 },
   dim: { color: colors.textDim },
   progress: { alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center' },
-  // Dark enough for the white text that lies over it.
+  // Dark enough for the white text on top.
   track: { alignSelf: 'stretch', borderRadius: radius.$12, backgroundColor: `${colors.tint}80` },
   count: { position: 'absolute', color: colors.white },
 });

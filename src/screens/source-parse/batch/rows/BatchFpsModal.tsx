@@ -6,7 +6,7 @@ import { BatchContentController } from '../store/BatchContentController';
 /** Lets the user choose the quality of one row. */
 export const BatchFpsModal = observer(() => {
   const { results } = BatchContentController.shared();
-  // The sheet closes before it tells the choice, so the row is fixed here.
+  // The sheet clears the index on closing, before it calls `onConfirmPress`.
   const row = results.batchFpsModalRowIndex;
   if (row === null) return null;
   const info = results.rows[row]?.info;

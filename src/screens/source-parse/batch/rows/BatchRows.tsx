@@ -15,7 +15,7 @@ interface RowProps {
   index: number;
 }
 
-/** Drawn anew only when its own result changes, since every link of a batch adds a row. */
+/** An observer of its own, so that a new result doesn't render the other rows. */
 const Row = observer(({ row: { link, info }, index }: RowProps) => {
   const { results, didRedoButtonClicked } = BatchContentController.shared();
   const only = [info];
@@ -40,7 +40,7 @@ const Row = observer(({ row: { link, info }, index }: RowProps) => {
   );
 });
 
-/** The results in the order of their links. With `minHeight` a few of them fill the page as well. */
+/** Results in the order of their links. `minHeight` lets a few rows fill the page. */
 export const BatchRows = observer(({ minHeight }: { minHeight: number }) => (
   <View style={[styles.list, { minHeight }]}>
     {BatchContentController.shared().results.rows.map((row, index) => (

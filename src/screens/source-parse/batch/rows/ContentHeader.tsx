@@ -7,7 +7,7 @@ import { type BulkHeaderProps, ResultHeader, SmallActions } from '../../frame/Re
 import { pointOf } from '../../saving/saveFromTap';
 import { BatchContentController } from '../store/BatchContentController';
 
-/** Counts the results and acts on all of them at once. */
+/** Shows the number of results, with actions for all of them. */
 export const ContentHeader = observer((page: BulkHeaderProps) => {
   const { links, results } = BatchContentController.shared();
   const { sourceList, successCount, failCount } = results;

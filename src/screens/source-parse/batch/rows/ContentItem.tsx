@@ -28,7 +28,7 @@ interface Props extends ContentItemActions {
   index: number;
   listIndex: number;
   data: SourceParseInfo;
-  /** Names a row that has no caption. */
+  /** Shown if the result has no caption. */
   link: string;
   onPress: Press;
   onFpsPress: () => void;
@@ -43,7 +43,7 @@ function Thumbnail({ index, data }: Pick<Props, 'index' | 'data'>) {
   return <ContentItemFailedPoster index={index} />;
 }
 
-/** What one link of the batch has given. */
+/** The result of one link. */
 export const ContentItem = observer((props: Props) => {
   const { index, listIndex, data, link, onPress, onFpsPress, ...actions } = props;
   const { status = false, info_list } = data;

@@ -28,7 +28,7 @@ interface PictureProps {
   style: StyleProp<ImageStyle>;
 }
 
-/** One that does not load leaves free what lies below it. */
+/** Stays transparent if loading fails, so the placeholder below remains visible. */
 const Picture = ({ uri, headers, style }: PictureProps) => (
   <Image source={buildFastImageSource({ uri, headers })} resizeMode="cover" style={style} />
 );

@@ -8,7 +8,9 @@ import { BatchContentController } from './BatchContentController';
 import { linkLimitOf } from './linkLimit';
 
 const kit = vi.hoisted(() => ({
-  ...{ showToast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() },
+  showToast: vi.fn(),
+  showLoading: vi.fn(),
+  hideLoading: vi.fn(),
   interceptActivityModals: async () => false,
 }));
 vi.mock('@/services/overlays', async (original) => ({ ...(await original<object>()), ...kit }));
@@ -42,7 +44,7 @@ const found = (text: string, ...tabs: ReturnType<typeof tab>[]): SourceParseInfo
   info_list: [...tabs, tab('text', { text })],
 });
 
-/** Answers by the link. */
+/** Sets the responses, keyed by link. */
 function answerWith(answers: Record<string, unknown>) {
   const answer = async ({ content }: { content: string }) => {
     const given = answers[content];

@@ -5,7 +5,7 @@ interface Props {
   uri: string;
   layoutWidth: number;
   maxDisplayHeight?: number;
-  /** Make the picture a button. */
+  /** Run on a tap on the picture. */
   actions?: DeepLinkAction[];
 }
 

@@ -49,7 +49,7 @@ export const ColumnMenu = ({ columns, selectedIndex, onSelect }: Props) => (
 
 const styles = StyleSheet.create({
   menu: { flexGrow: 0, flexShrink: 0, width: MENU_WIDTH },
-  // The first tag stands above its button.
+  // Leaves room for the first button's tag, which stands above it.
   list: { gap: 15, paddingTop: 10, paddingBottom: spacing.$10 },
   button: {
     height: 31 * scale,

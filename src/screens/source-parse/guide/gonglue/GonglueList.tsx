@@ -4,7 +4,7 @@ import type { GonglueEntry } from '@/media/player';
 import { scale } from '@/theme';
 import { GonglueRow } from './GonglueRow';
 
-/** A row counts as seen when most of it has been there for a moment. */
+/** A row counts as viewed when most of it has been visible for a moment. */
 const SEEN = { itemVisiblePercentThreshold: 55, minimumViewTime: 120 };
 const PICTURE_WIDTH = 251 * scale;
 
@@ -23,7 +23,7 @@ interface Props {
   isBesideMenu: boolean;
 }
 
-/** Guide pictures and videos, of which one at a time is a player: the one that is in sight. */
+/** Guide pictures and videos. Only the visible video has a player. */
 export function GonglueList({ entries, contentWidth, isBesideMenu }: Props) {
   const rows = useMemo(() => arrange(entries), [entries]);
   const [height, setHeight] = useState(0);

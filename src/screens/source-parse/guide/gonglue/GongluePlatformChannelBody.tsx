@@ -17,7 +17,7 @@ interface Props {
   button?: GonglueButton;
 }
 
-/** How another client of the service is used; whoever shows it lets it scroll. */
+/** Explains how to use another client of the service. Needs a parent that scrolls. */
 export const GongluePlatformChannelBody = ({ gonglueList, contentInnerWidth, button }: Props) => (
   <>
     {gonglueList.map((entry, index) => (

@@ -6,11 +6,11 @@ import { ActionPicture } from './ActionPicture';
 
 interface Props {
   entry: GonglueEntry;
-  /** Holds the one player; the other rows show their covers. */
+  /** Whether this row has the list's only player. The other rows show their covers. */
   isLive: boolean;
   onActivate: () => void;
   videoHeight: number;
-  /** Without it a video is as wide as the list. */
+  /** Defaults to the width of the list. */
   videoMaxWidth?: number;
   pictureWidth: number;
 }

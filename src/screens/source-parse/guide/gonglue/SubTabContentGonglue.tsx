@@ -59,7 +59,7 @@ function Column({ column, width, isBesideMenu }: ColumnProps) {
   );
 }
 
-/** Guides in columns; with several of them a menu stands at the side. */
+/** Guides in columns, with a menu at the side if there are several. */
 export function SubTabContentGonglue({ data }: { data: SourceInfoItem }) {
   const columns = data.column_list ?? [];
   const [chosen, setChosen] = useState(0);

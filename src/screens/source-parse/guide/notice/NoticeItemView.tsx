@@ -8,7 +8,7 @@ import { leaveByActions } from '../../stores/leavePreview';
 import { NumberedRow, PlainLine } from './NoticeText';
 import type { NoticeLine } from './noticeLines';
 
-/** This picture of the server tells its size by its name alone. */
+/** Fallback for a server picture whose URL lacks the size. */
 const WEB_TIP = { name: 'web_tip.png', width: 993, height: 600 };
 
 function Picture({ uri, dp_actions }: { uri: string; dp_actions: NoticeBlock['dp_actions'] }) {
@@ -61,7 +61,7 @@ function ActionButton({ text, text_color, button_colors = [], dp_actions = [] }:
   );
 }
 
-/** A piece of a notice; what lacks its content draws nothing. */
+/** Renders a block of a notice, or nothing if its content is missing. */
 export function NoticeItemView({ block, lineNumber, sectionTopGap }: NoticeLine) {
   const { type, text = '', image_url, video_url, dp_actions } = block;
   if (type === 'image' && image_url) return <Picture uri={image_url} dp_actions={dp_actions} />;

@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     color: colors.textStrong,
     letterSpacing: 0.3,
     lineHeight: 22,
-    // In line with the badge.
+    // Aligns the text with the badge.
     marginTop: 1.5,
   },
   pressed: { opacity: 0.8 },

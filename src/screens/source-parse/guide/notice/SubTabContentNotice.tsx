@@ -11,11 +11,11 @@ import { numberLines, splitTrailingMedia } from './noticeLines';
 
 export interface SubTabContentNoticeProps {
   data: SourceInfoItem;
-  /** Whether it scrolls by itself, or stands within something that does. */
+  /** Whether it scrolls by itself. Pass false inside another scroll view. */
   scrollEnabled?: boolean;
-  /** What the feedback form opens with. */
+  /** Prefills the feedback form. */
   feedbackInitialContent?: string;
-  /** Pictures and videos at the end stand below the card. */
+  /** Shows trailing pictures and videos below the card. */
   mediaOutsideCard?: boolean;
 }
 
@@ -46,7 +46,7 @@ function Buttons({ initialContent }: { initialContent?: string }) {
 
 const noBlocks: NoticeBlock[] = [];
 
-/** The server's explanation, mostly of what went wrong and what can be done. */
+/** Renders the server's explanation, usually of an error and its remedies. */
 export function SubTabContentNotice(props: SubTabContentNoticeProps) {
   const { data, scrollEnabled = true, feedbackInitialContent, mediaOutsideCard = false } = props;
   const blocks = data.notice_list ?? noBlocks;

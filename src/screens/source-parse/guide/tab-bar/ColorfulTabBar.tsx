@@ -18,7 +18,7 @@ export interface ColorfulTabBarProps {
   defaultInactiveColor?: string;
 }
 
-/** Text tabs, each in a colour of its own; the caller keeps the selection. */
+/** Controlled tab bar in which each tab has its own colour. */
 export function ColorfulTabBar({
   tabs,
   selectedIndex,

@@ -8,7 +8,7 @@ interface Props {
   color: string;
 }
 
-/** Stands at its place when it is first drawn, and slides from then on. */
+/** Starts at its position without an animation, and slides after that. */
 export function Underline({ left, color }: Props) {
   const x = useAnimatedValue(left);
   const blend = useAnimatedValue(1);

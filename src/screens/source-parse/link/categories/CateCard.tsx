@@ -8,7 +8,7 @@ interface Props {
   controller: SourceParseProfileCateController;
 }
 
-/** What the link in the input offers; nothing while it offers no choice. */
+/** Lets the user choose what to extract from the link, if there is a choice. */
 export const CateCard = observer(({ controller }: Props) => {
   const { icon, cateList, selectedIndex, selected, isRemember } = controller;
   if (!cateList.length) return null;

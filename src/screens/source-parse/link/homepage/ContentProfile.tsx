@@ -18,7 +18,7 @@ interface RowProps {
   works: SourceParseMixProfileController;
 }
 
-/** Watches its own tick, so that one tap draws one cell again. */
+/** An observer of its own, so that selecting a cell renders only that cell. */
 const ContentProfileRow = observer(({ item, index, works }: RowProps) => {
   const { isIndexSelected, didItemSelectChange } = works;
   return (
@@ -35,7 +35,7 @@ const ContentProfileRow = observer(({ item, index, works }: RowProps) => {
 
 interface Props {
   works: SourceParseMixProfileController;
-  /** Stands below the last work. */
+  /** Shown below the last work. */
   footer: ReactNode;
 }
 

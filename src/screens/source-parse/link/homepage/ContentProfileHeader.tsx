@@ -16,13 +16,16 @@ interface Props extends BulkHeaderProps {
   works: SourceParseMixProfileController;
 }
 
-/** Counts the works of a homepage and acts on the ticked ones. */
+/** Shows the number of works, with actions for the selected ones. */
 export const ContentProfileHeader = observer(({ works, ...page }: Props) => {
   const total = works.sourceList.length;
   if (!total) return null;
   const chosen = works.selectedIndexList.length;
 
-  /** What is ticked when the user taps is saved, whatever he ticks while the icon flies. */
+  /**
+   * Saves the works that were selected at the tap, even if the selection changes during the
+   * animation.
+   */
   const save = (event: GestureResponderEvent, run: (works: SourceParseProfileItem[]) => void) => {
     const { selectedWorks } = works;
     afterFlight(pointOf(event), () => run(selectedWorks), total);

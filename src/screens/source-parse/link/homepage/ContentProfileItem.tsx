@@ -24,7 +24,7 @@ function coverOf(work: SourceParseProfileItem) {
   return image && buildFastImageSource({ uri: image.image_url, headers: image.headers });
 }
 
-/** The cover of a video is a picture too, so a single one is not counted. */
+/** A single picture is a cover, so it isn't counted. */
 function countMedia(work: SourceParseProfileItem): number {
   const images = getImageSourceList(work).length;
   return getVideoSourceList(work).length + (images > 1 ? images : 0);

@@ -77,7 +77,7 @@ export class SourceParseMixProfileController {
     copyCaptions(this.selectedWorks.map((work) => getFirstTextSource(work)?.text));
   }
 
-  /** The header hands over what was ticked when it was tapped. */
+  /** The header passes the works that were selected at the tap. */
   didDownloadPosterButtonClicked(works: Works = this.selectedWorks): void {
     if (this.isMissing(works, '请选择要下载的封面')) return;
     saveNow(works.flatMap(coverOptions), '暂无可下载封面');

@@ -10,11 +10,11 @@ export interface InputContentProps {
   /** Rich text. */
   emptyTip: string;
   pasteText: string;
-  /** The tab that this card stands on is the one that shows. */
+  /** Whether the tab with this card is visible. */
   isActive: boolean;
 }
 
-/** Takes the link of a post or of an author, typed or pasted. */
+/** Input for the link of a post or an author, typed or pasted. */
 export const InputContent = observer((props: InputContentProps) => {
   const { controller, emptyTip, pasteText, isActive } = props;
   const { mixController } = controller;

@@ -15,11 +15,11 @@ import { LinkResult } from './LinkResult';
 import { ScrollToTopButton } from './ScrollToTopButton';
 
 interface Props extends InputContentProps {
-  /** The result of a single post comes to the top by itself. */
+  /** Scrolls to the result of a single post. */
   jumpsToPost?: boolean;
 }
 
-/** The page of a tab that takes one link at a time, with what is behind the link. */
+/** Page of a tab that takes one link at a time, with the link's result. */
 export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
   const { controller } = input;
   const { mixController: mix, profileCateController: cate } = controller;
@@ -105,7 +105,7 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
             mixController={mix}
             profileCateController={cate}
             selectedIndex={selectedIndex}
-            // An explanation of a failure may be longer than the page.
+            // The explanation of a failure may be longer than the page.
             height={isExplained() ? undefined : resultHeight}
           />
         </ScrollWindowContext>

@@ -15,12 +15,14 @@ interface Props {
   selectedIndex: number;
 }
 
-/** Whatever the last extraction of a tab has found. */
+/** Renders the result of the tab's last extraction. */
 export const LinkResult = observer((props: Props) => {
   const { mixController, profileCateController, ...page } = props;
   const { singleController, profileController, profilePendingController } = mixController;
   const { sourceList, status, resultVersion } = singleController;
-  const footer = <LoadMoreWorks {...{ mixController, profileCateController }} />;
+  const footer = (
+    <LoadMoreWorks mixController={mixController} profileCateController={profileCateController} />
+  );
 
   if (sourceList.length) {
     const isGrid = SourceParseSettingsStore.shared().sourceLayout === 'grid' && status === true;

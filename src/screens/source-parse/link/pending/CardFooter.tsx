@@ -22,7 +22,7 @@ interface Props extends CardActions {
   saveVideoQualityLabel?: string;
 }
 
-/** What can be done with a work whose extraction has ended. */
+/** Actions for a work whose extraction has ended. */
 export function CardFooter({ success, saveVideoQualityLabel: quality, ...on }: Props) {
   const fly = (run: () => void) => (event: GestureResponderEvent) =>
     afterFlight(pointOf(event), run);

@@ -30,7 +30,7 @@ interface RowProps {
   onFps: (index: number) => void;
 }
 
-/** Of all works, only the changed one is drawn again. */
+/** Memoised, so that only a changed work renders. */
 const Row = memo(({ works, item, index, onFps }: RowProps) => {
   const parse = () => works.didItemParseButtonClicked(index);
   return (
@@ -54,11 +54,11 @@ const Row = memo(({ works, item, index, onFps }: RowProps) => {
 
 interface Props {
   works: SourceParseMixProfilePendingController;
-  /** Stands below the last work. */
+  /** Shown below the last work. */
   footer: ReactNode;
 }
 
-/** The works of a homepage that are extracted one by one. */
+/** The works of a homepage that are extracted one at a time. */
 export const ContentProfilePending = observer(({ works, footer }: Props) => {
   const [chosen, setChosen] = useState(NONE);
   const choosing = works.sourceList[chosen];
@@ -80,7 +80,8 @@ export const ContentProfilePending = observer(({ works, footer }: Props) => {
           selected={choosing.selectedFpsIndex ?? 0}
           fpsList={choosing.fpsList}
           mergeableAudioUri={getMergeableAudioUriFromInfoList(choosing.result?.info_list)}
-          // The sheet closes before it tells the choice, so the work is fixed here.
+          // The sheet resets `chosen` on closing, before it calls `onConfirmPress`, so this uses
+          // its old value.
           onConfirmPress={(fps) => works.setSourceSelectedFpsIndex(chosen, fps)}
           onClose={() => setChosen(NONE)}
         />

@@ -16,7 +16,7 @@ interface Props extends BulkHeaderProps {
   works: SourceParseMixProfilePendingController;
 }
 
-/** Extracts the works of a homepage by itself, if the user likes that, and acts on those that are done. */
+/** Can extract all works of a homepage automatically, and has actions for the finished ones. */
 export const ContentProfilePendingHeader = observer(({ works, ...page }: Props) => {
   if (!works.sourceList.length) return null;
   const done = works.successSourceList;

@@ -58,13 +58,13 @@ const ParseButton = ({ onPress }: { onPress: () => void }) => (
   />
 );
 
-/** A work of a homepage with the state of its own extraction. */
+/** A work of a homepage, with the state of its extraction. */
 export function ContentProfilePendingItem(props: Props) {
   const { index, data, onPress, onParse, onFps, ...actions } = props;
   const { pending, status, result } = data;
   const success = isSuccess(data);
   return (
-    // Its own buttons must stay within reach of screen readers.
+    // Not accessible as a whole, or screen readers could not reach the buttons inside.
     <PressableButton
       accessible={false}
       accessibilityRole="none"

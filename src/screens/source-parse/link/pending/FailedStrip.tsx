@@ -3,7 +3,7 @@ import { FailedMark, Icon, Text } from '@/components';
 import { navigate } from '@/services/navigation';
 import { colors, radius, spacing } from '@/theme';
 
-/** Leads to the usual reasons. */
+/** Opens the help centre, which lists common reasons. */
 export const FailedStrip = () => (
   <TouchableOpacity
     accessibilityRole="button"

@@ -14,7 +14,7 @@ interface Props {
   onTabPress: (index: number) => void;
 }
 
-/** The tab bar of a single result. */
+/** Tab bar of a single post's result. */
 export const ContentSingleHeader = observer((props: Props) => {
   const { post, selectedIndex, onTabPress } = props;
   const { sourceList, status } = post;
@@ -24,7 +24,7 @@ export const ContentSingleHeader = observer((props: Props) => {
   useEffect(() => onTabPress(0), [signature]);
 
   if (!sourceList.length || isGrid) return null;
-  // Without a choice only the rounded upper edge of the result is left of the bar.
+  // With a single tab, only the bar's rounded upper edge is shown.
   if (sourceList.length === 1) return <View style={styles.bar} />;
   return (
     <View style={styles.bar}>

@@ -7,11 +7,11 @@ interface Props extends Omit<ImageProps, 'source'> {
   source?: ImageURISource;
 }
 
-/** A picture within a long list. While the list rushes by, none is loaded that would be gone before it shows. */
+/** Image in a long list. While the list scrolls fast, it doesn't load new images. */
 export const RowImage = observer(({ source, ...rest }: Props) => {
   const page = useContext(ScrollWindowContext);
   const shown = useRef<string>(undefined);
-  // Only a picture that waits watches the scroll.
+  // Reads `isRushing` only while an image waits, so that the others don't render on scrolling.
   if (shown.current !== source?.uri && !page?.isRushing) shown.current = source?.uri;
   return (
     <Image

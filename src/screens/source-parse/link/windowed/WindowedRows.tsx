@@ -8,20 +8,23 @@ interface Props<T> {
   items: readonly T[];
   keyOf: (item: T, index: number) => string;
   renderRow: (item: T, index: number) => ReactNode;
-  /** With the space below it; what a row that has not been drawn yet counts for. */
+  /** Estimated height of a row that hasn't been rendered yet, including the gap below it. */
   usualHeight: number;
-  /** Every row is exactly that high: a row that leaves the screen is filled anew with one that comes. */
+  /**
+   * Whether every row has exactly `usualHeight`. Rows that leave the screen are then reused for new
+   * ones.
+   */
   isUniform?: boolean;
 }
 
 type RowProps<T> = Pick<Props<T>, 'renderRow'> & { item: T; index: number };
 
-/** Left alone while the rows around it come and go. */
+/** Memoised by `observer`: doesn't render again when the visible range changes. */
 const UniformRow = observer(<T,>({ item, index, renderRow }: RowProps<T>) =>
   renderRow(item, index),
 );
 
-/** Rows of a list within a scrolling page. Only those near the screen exist. */
+/** Virtualised rows inside a scrolling page: only those near the screen are rendered. */
 export const WindowedRows = observer(<T,>(props: Props<T>) => {
   const { items, keyOf, renderRow, usualHeight, isUniform = false } = props;
   const page = useContext(ScrollWindowContext);

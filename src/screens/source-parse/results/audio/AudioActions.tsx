@@ -6,7 +6,7 @@ import { ActionButton, ActionRow } from '../components/actions';
 
 export const DEFAULT_AUDIO_TITLE = '音频下载';
 
-/** Some media carry a video whose sound is wanted. */
+/** Some audio items only have a video, whose sound is used. */
 export const audioLinkOf = ({ audio_url, video_url }: SourceItem): string | undefined =>
   audio_url || video_url;
 

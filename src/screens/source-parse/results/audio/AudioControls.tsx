@@ -7,7 +7,7 @@ import { colors, radius, spacing } from '@/theme';
 export interface AudioControlsProps {
   poster?: ImageSourcePropType;
   paused: boolean;
-  /** Seconds, as is `duration`. */
+  /** In seconds, like `duration`. */
   currentTime: number;
   duration: number;
   onTogglePlay(): void;

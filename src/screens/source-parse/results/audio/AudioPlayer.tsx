@@ -7,13 +7,13 @@ import { AudioControls } from './AudioControls';
 
 export interface AudioPlayerProps {
   style?: StyleProp<ViewStyle>;
-  /** Another address makes another player. */
+  /** Changing the URL creates a new player. */
   source: VideoSource;
   poster?: ImageSourcePropType;
   autoPlay?: boolean;
   /** Offered when the sound cannot be played. */
   onSaveToAlbum?(): void;
-  /** Milliseconds; 0 waits for ever. */
+  /** In milliseconds; 0 disables the time-out. */
   loadTimeout?: number;
 }
 
@@ -29,7 +29,7 @@ export const AudioPlayer = observer((props: AudioPlayerProps) => {
     if (status !== 'loading' || loadTimeout <= 0) return;
     const timer = setTimeout(() => {
       playback.failed();
-      // It may still load, and must not burst out then.
+      // It may still finish loading, and must not start playing then.
       playback.pause();
     }, loadTimeout);
     return () => clearTimeout(timer);

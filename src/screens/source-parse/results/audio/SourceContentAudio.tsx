@@ -6,9 +6,9 @@ import { SourceContentAudioSingle } from './SourceContentAudioSingle';
 
 export interface SourceContentAudioProps {
   data: SourceInfoItem;
-  /** The caption of the post: downloads are named by it. */
+  /** Caption of the post, used to name downloads. */
   sourceTitle?: string;
-  /** A toast takes the place of the icon that flies to the download manager. */
+  /** Shows a toast instead of the icon that flies to the download manager. */
   hideDownloadAddAnim?: boolean;
 }
 

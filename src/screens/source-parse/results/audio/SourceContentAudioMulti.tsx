@@ -17,7 +17,9 @@ export function SourceContentAudioMulti(props: Props) {
   const title = sourceTitle || DEFAULT_AUDIO_TITLE;
   return (
     <MultiLayout
-      {...{ sourceList, selection, noticeTip }}
+      sourceList={sourceList}
+      selection={selection}
+      noticeTip={noticeTip}
       renderItem={() => <AudioPoster style={styles.poster} />}
     >
       <AudioActions

@@ -27,7 +27,7 @@ export interface DownloadButtonProps extends Partial<DownloadLabel> {
   onPress?(event: GestureResponderEvent): void;
 }
 
-/** "completed" is shown for a moment; then the medium can be saved once more. */
+/** Shows "completed" only for a moment, because the item can be saved again. */
 function useShownStatus(status: DownloadButtonStatus): DownloadButtonStatus {
   const [shown, setShown] = useState(status);
   useEffect(() => {
@@ -42,7 +42,7 @@ function useShownStatus(status: DownloadButtonStatus): DownloadButtonStatus {
 const isBusy = (status: DownloadButtonStatus) =>
   status === 'downloading' || status === 'processing';
 
-/** Saves a medium and shows how far that is. */
+/** Save button that shows the download's progress. */
 export function DownloadButton({
   style,
   radius,

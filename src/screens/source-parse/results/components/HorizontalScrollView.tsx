@@ -12,7 +12,7 @@ import { colors } from '@/theme';
 const INDICATOR_CONTAINER_WIDTH = 60;
 const INDICATOR_HEIGHT = 6;
 const INDICATOR_GAP = 6;
-/** Height that the content has to leave. */
+/** Height to reserve below the content for the indicator. */
 export const INDICATOR_SPACE = INDICATOR_HEIGHT + INDICATOR_GAP;
 
 export interface HorizontalScrollViewProps {
@@ -21,7 +21,7 @@ export interface HorizontalScrollViewProps {
   children?: ReactNode;
 }
 
-/** Scrolls sideways, above a bar that shows where it stands. */
+/** Horizontal scroll view with a position indicator below it. */
 export function HorizontalScrollView({
   style,
   contentContainerStyle,

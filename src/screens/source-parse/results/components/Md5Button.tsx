@@ -5,7 +5,7 @@ import { showToast } from '@/services/overlays';
 import { colors } from '@/theme';
 import { ActionButton } from './actions';
 
-/** Whether saved files get another MD5: for everything that the app downloads from now on. */
+/** Switches the MD5 change for all later downloads of the app. */
 export function switchAutoMd5(isOn: boolean): void {
   DownloadSettingsStore.shared().setAutoMd5(isOn);
   if (isOn) showToast('修改MD5已开启');

@@ -12,13 +12,13 @@ import type { Chosen, Selection } from './useSelection';
 
 interface Props {
   selection: Selection;
-  /** Its share beside the others. */
+  /** Flex value of the save button. */
   saveWidth: number;
   onCopy(chosen: Chosen[]): void;
   onSave(event: GestureResponderEvent): void;
 }
 
-/** What can be done with chosen pictures or videos. */
+/** Actions for the selected pictures or videos. */
 export const MediaActions = ({ selection, saveWidth, onCopy, onSave }: Props) => (
   <ActionRow>
     <Md5Button />

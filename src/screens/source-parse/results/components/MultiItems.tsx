@@ -8,18 +8,18 @@ import { HorizontalScrollView, INDICATOR_SPACE } from './HorizontalScrollView';
 import { SourceContentMultiItem } from './SourceContentMultiItem';
 import type { Selection } from './useSelection';
 
-/** More than these lie in columns that scroll sideways. */
+/** Up to this many items are shown in a grid, more in columns that scroll horizontally. */
 const MAX_IN_GRID = 6;
 
 export interface MultiItemsProps {
   sourceList: SourceItem[];
   selection: Selection;
-  /** What fills the cell of an item. */
+  /** Renders the content of a cell. */
   renderItem(item: SourceItem): ReactNode;
   onItemPress?(index: number): void;
 }
 
-/** The items of a tab as cells that can be ticked. */
+/** The items of a tab as selectable cells. */
 export function MultiItems({ sourceList, selection, renderItem, onItemPress }: MultiItemsProps) {
   const [area, setArea] = useState({ width: 0, height: 0 });
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>

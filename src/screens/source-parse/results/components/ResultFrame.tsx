@@ -10,7 +10,7 @@ interface ResultFrameProps {
   multi(list: SourceItem[]): ReactNode;
 }
 
-/** The page of a tab: one medium has it for itself, several share it. */
+/** Page of a tab: renders `single` for one item and `multi` for several. */
 export function ResultFrame({ data: { source_list: list = [] }, single, multi }: ResultFrameProps) {
   const [first] = list;
   if (!first)

@@ -12,9 +12,9 @@ import { CELL_RATIO } from './cellSize';
 
 export interface SourceContentMultiItemProps {
   style?: StyleProp<ViewStyle>;
-  /** Counted from 0, shown from 1. */
+  /** Zero-based. The cell shows it plus 1. */
   index?: number;
-  /** The picture or the text of the cell. */
+  /** Picture or text of the cell. */
   children?: ReactNode;
   selected?: boolean;
   onSelectChange?(selected: boolean): void;
@@ -31,7 +31,7 @@ export const SourceContentMultiItem = ({
 }: SourceContentMultiItemProps) => (
   <View style={[styles.cell, style]}>
     <PressableButton
-      // Its content may hold buttons, which a button must not.
+      // Not a button, because the content may contain buttons.
       accessibilityRole="imagebutton"
       accessibilityLabel={index === undefined ? undefined : `查看第${index + 1}项`}
       disabled={!onPress}

@@ -8,11 +8,14 @@ interface Props
     ScrollViewProps,
     'style' | 'contentContainerStyle' | 'showsHorizontalScrollIndicator' | 'children'
   > {
-  /** What lies behind the row, as "#RRGGBB". */
+  /** Colour behind the row as "#RRGGBB", for fading out its edge. */
   fadeColor?: string;
 }
 
-/** A row of buttons, the most important last: when they do not all fit, that end shows and the other fades out. */
+/**
+ * Row of buttons with the most important one last. If they don't fit, it starts at that end, and
+ * the other end fades out.
+ */
 export function SourceParseResultFooterScroll({
   style,
   fadeColor = colors.white,

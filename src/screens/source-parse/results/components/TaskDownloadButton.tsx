@@ -7,7 +7,7 @@ interface Props extends Omit<DownloadButtonProps, 'status' | 'progress'> {
   task?: DownloadTaskStore;
 }
 
-/** A save button that follows the download it started. */
+/** Save button for a download task, with its progress. */
 export const TaskDownloadButton = observer(({ task, ...props }: Props) => (
   <DownloadButton
     {...props}

@@ -4,7 +4,7 @@ import { radius, spacing } from '@/theme';
 import type { NoticeTip, SourceInfoItem } from '../../model/parseResult';
 import { leaveByActions } from '../../stores/leavePreview';
 
-/** What a tab warns of; its rich notice wins over the plain one. */
+/** Returns the warning of a tab. The rich notice takes precedence over the plain one. */
 export function resolveTabNoticeTip(item?: SourceInfoItem): NoticeTip | undefined {
   if (item?.notice_tip?.text?.trim()) return item.notice_tip;
   return item?.notice?.trim() ? { text: item.notice } : undefined;
@@ -15,7 +15,7 @@ export interface WarningProps {
   color?: string;
   backgroundColor?: string;
   text?: string;
-  /** Its text wins over `text`; with actions the strip is a button. */
+  /** Takes precedence over `text`. With actions, the strip is a button. */
   noticeTip?: NoticeTip;
 }
 

@@ -4,7 +4,7 @@ import { Button, type ButtonProps } from '@/components';
 import { radius, spacing } from '@/theme';
 import type { Selection } from './useSelection';
 
-/** The buttons at the end of a result; `flex` shares the width among them. */
+/** Actions at the bottom of a result, which share the width by their `flex`. */
 export const ActionRow = ({ children }: { children: ReactNode }) => (
   <View style={styles.row}>{children}</View>
 );
@@ -22,7 +22,7 @@ export const ActionButton = ({ flex, type = 'info', textProps, style, ...rest }:
   />
 );
 
-/** A switch and the button that it belongs to, as one pill. */
+/** Joins a switch and its button to one pill. */
 export const JoinedActions = ({ flex, children }: { flex: number; children: ReactNode }) => (
   <View style={[styles.joined, { flex }]}>{children}</View>
 );
@@ -51,7 +51,7 @@ export const SelectAllAction = ({ flex, selection }: { flex: number; selection: 
   <ToggleAction flex={flex} text="全选" isOn={selection.isFull} onPress={selection.toggleAll} />
 );
 
-/** What the pill is there for. */
+/** The main button of the pill. */
 export const JoinedMainAction = (props: ActionProps) => (
   <ActionButton enableHaptics {...props} type="primary-linear-gradient" style={styles.right} />
 );

@@ -6,10 +6,10 @@ import { MultiItems, type MultiItemsProps } from './MultiItems';
 import { Warning } from './Warning';
 
 interface SingleLayoutProps {
-  /** Takes the height that the rest leaves. */
+  /** Fills the remaining height. */
   medium: ReactNode;
   noticeTip?: NoticeTip;
-  /** What stands below the notice; an `ActionRow` comes last. */
+  /** Content below the notice. An `ActionRow` comes last. */
   children: ReactNode;
 }
 
@@ -26,7 +26,7 @@ export interface MultiLayoutProps {
   noticeTip?: NoticeTip;
 }
 
-/** Cells to choose from, and below them what can be done with the chosen ones. */
+/** Selectable cells, with the actions for the selected ones below. */
 export const MultiLayout = ({
   noticeTip,
   children,
@@ -39,7 +39,7 @@ export const MultiLayout = ({
   </View>
 );
 
-/** The box of a single medium. */
+/** Styles for the box of a single item. */
 export const mediumStyle = StyleSheet.create({
   dark: {
     flex: 1,

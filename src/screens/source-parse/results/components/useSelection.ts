@@ -4,7 +4,7 @@ import type { SourceItem } from '../../model/parseResult';
 
 export interface Chosen {
   item: SourceItem;
-  /** Its place in the list. */
+  /** Index in the list. */
   index: number;
 }
 

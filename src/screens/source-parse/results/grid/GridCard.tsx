@@ -12,12 +12,12 @@ export const GridCard = ({ style, children }: CardProps) => (
   <View style={[styles.card, style]}>{children}</View>
 );
 
-/** Lies beside others of its kind; with a picture it is as high as a caption. */
+/** Card with less padding, for a row with several cards. */
 export const SmallCard = ({ style, children }: CardProps) => (
   <GridCard style={[styles.narrow, style]}>{children}</GridCard>
 );
 
-/** Buttons of a card share its width by their `flex`. */
+/** Row of buttons, which share its width by their `flex`. */
 export const CardActions = ({ children }: { children: ReactNode }) => (
   <View style={styles.actions}>{children}</View>
 );
@@ -36,7 +36,7 @@ export const CardButton = ({ flex, style, textProps, ...rest }: CardButtonProps)
   />
 );
 
-/** The larger buttons below a video or a section. */
+/** Larger button, below a video or a section. */
 export const LargeCardButton = ({ textProps, ...rest }: CardButtonProps) => (
   <CardButton
     radius={radius.$12}

@@ -4,7 +4,7 @@ import { IMG_SOURCE_PARSE_AUDIO_POSTER_MULTI } from '@/theme/pictures';
 import type { SourceItem, SourceKind } from '../../model/parseResult';
 import { buildFastImageSource } from '../components/pictureSource';
 
-/** What fills the cell of an item. */
+/** Content of an item's cell. */
 export function MultiItemPicture({ kind, item }: { kind: SourceKind; item: SourceItem }) {
   const { cover_url, image_url, headers, text } = item;
   if (kind === 'text') return <Text text={text} size="12" style={styles.text} />;

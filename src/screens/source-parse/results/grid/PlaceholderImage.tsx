@@ -15,7 +15,7 @@ interface Props extends Omit<ImageProps, 'source'> {
   placeholder?: keyof typeof placeholders;
 }
 
-/** Address of a picture that can be fetched ahead: with headers it cannot. */
+/** Returns the URL of a picture that can be prefetched, which is impossible with headers. */
 const addressToFetch = (source?: ImageSourcePropType): string | undefined =>
   source &&
   typeof source === 'object' &&
@@ -24,7 +24,7 @@ const addressToFetch = (source?: ImageSourcePropType): string | undefined =>
     ? (source as { uri?: string }).uri
     : undefined;
 
-/** A picture that appears when it has been loaded; until then its placeholder shows. */
+/** Shows a placeholder until the picture has loaded. */
 export function PlaceholderImage({ source, placeholder, ...rest }: Props) {
   const uri = addressToFetch(source);
   const [loaded, setLoaded] = useState<string>();

@@ -3,7 +3,7 @@ import { findTab } from '../../model/sources';
 import { resolveTabNoticeTip } from '../components/Warning';
 import { SourceContentGridVideo } from './SourceContentGridVideo';
 
-/** The first video of a result with what belongs to it; nothing without one. */
+/** The first video of a result with its sound and caption. Renders nothing without a video. */
 export function ResultVideoCard({ sourceList }: { sourceList: SourceInfoItem[] }) {
   const tab = findTab(sourceList, 'video');
   const [video] = tab?.source_list ?? [];

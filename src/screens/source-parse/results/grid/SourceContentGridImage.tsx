@@ -12,7 +12,7 @@ import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
 import { CardActions, CardButton, SmallCard } from './GridCard';
 import { PlaceholderImage } from './PlaceholderImage';
 
-/** A cover or the only picture of a post. */
+/** A cover, or a post's only picture. */
 export function SourceContentGridImage({ data, sourceTitle }: Props) {
   const { image_url, headers } = data;
 

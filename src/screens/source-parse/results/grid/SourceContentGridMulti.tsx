@@ -21,7 +21,7 @@ import { sections } from './section';
 
 interface Props {
   multiSourceType: SourceKind;
-  /** The whole result. */
+  /** All tabs of the result. */
   sourceList: SourceInfoItem[];
   hideBottomTextCard?: boolean;
 }
@@ -49,7 +49,7 @@ function previewEntries(
   );
 }
 
-/** Several media of one kind: to tick, look at, copy and save. */
+/** Several items of one kind, to be selected, previewed, copied and saved. */
 export const SourceContentGridMulti = observer((props: Props) => {
   const { multiSourceType: kind, sourceList, hideBottomTextCard = false } = props;
   const { heading, fileTitle, lineForGridItem, describe } = sections[kind];

@@ -8,7 +8,7 @@ import { HorizontalScrollView } from '../components/HorizontalScrollView';
 import { CardActions, GridCard, LargeCardButton, OutlinedLargeCardButton } from './GridCard';
 
 const GAP = 8;
-/** More than these lie in columns that scroll sideways. */
+/** Up to this many items are shown in a grid, more in columns that scroll horizontally. */
 const MAX_IN_GRID = 6;
 
 interface Props {
@@ -57,7 +57,7 @@ function ScrollingItems({ data, renderItem }: ItemsProps) {
   );
 }
 
-/** The card around the items of one kind: heading, "select all", cells and actions. */
+/** Card around the items of one kind, with a heading, "select all" and actions. */
 export function SourceContentGridMultiContainer(props: Props) {
   const { headerTitle, selectStatus, data, renderItem } = props;
   const Items = data.length > MAX_IN_GRID ? ScrollingItems : FixedItems;

@@ -5,7 +5,7 @@ import { colors, scale } from '@/theme';
 import { SourceContentMultiItem } from '../components/SourceContentMultiItem';
 
 interface Props {
-  /** Replaces the usual size. */
+  /** Overrides the default size. */
   style?: ViewStyle;
   index: number;
   selected: boolean;
@@ -15,7 +15,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A numbered cell that can be ticked, opened and copied. */
+/** Numbered cell that can be selected, opened and copied. */
 export const SourceContentGridMultiItem = ({
   style,
   onCopyLinkPress,

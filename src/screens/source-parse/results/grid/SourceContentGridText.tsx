@@ -8,7 +8,7 @@ import { CardActions, CardButton, SmallCard } from './GridCard';
 
 interface Props {
   data: SourceItem;
-  /** Without it the card is as high as its row. */
+  /** If missing, the card is as high as its row. */
   height?: number;
 }
 

@@ -41,7 +41,7 @@ interface Props {
   noticeTip?: NoticeTip;
 }
 
-/** A video with everything that can be done with it. */
+/** A video with all its actions. */
 export const SourceContentGridVideo = observer((props: Props) => {
   const { data, audioData, sourceTitle, noticeTip } = props;
   const { cover_url, headers, video_fps_list: fpsList = [] } = data;

@@ -8,13 +8,13 @@ import {
 
 interface Section {
   heading: string;
-  /** Names a file when neither the caption nor the tab does. */
+  /** File name if neither the caption nor the tab provides one. */
   fileTitle: string;
   lineForGridItem: (item: SourceItem) => string | undefined;
   describe: (item: SourceItem, title: string) => DownloadTaskOptions | undefined;
 }
 
-/** What the kinds of media of a section with several items differ in. */
+/** Texts and functions for each kind of media in a section with several items. */
 export const sections: Record<SourceKind, Section> = {
   video: {
     heading: '视频下载',

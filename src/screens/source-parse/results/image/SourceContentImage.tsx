@@ -6,9 +6,9 @@ import { SourceContentImageSingle } from './SourceContentImageSingle';
 
 export interface SourceContentImageProps {
   data: SourceInfoItem;
-  /** The caption of the post: downloads are named by it. */
+  /** Caption of the post, used to name downloads. */
   sourceTitle?: string;
-  /** A toast takes the place of the icon that flies to the download manager. */
+  /** Shows a toast instead of the icon that flies to the download manager. */
   hideDownloadAddAnim?: boolean;
 }
 
@@ -24,7 +24,11 @@ export function SourceContentImage({
       data={data}
       single={(item) => <SourceContentImageSingle {...common} data={item} />}
       multi={(sourceList) => (
-        <SourceContentImageMulti {...common} {...{ sourceList, hideDownloadAddAnim }} />
+        <SourceContentImageMulti
+          {...common}
+          sourceList={sourceList}
+          hideDownloadAddAnim={hideDownloadAddAnim}
+        />
       )}
     />
   );

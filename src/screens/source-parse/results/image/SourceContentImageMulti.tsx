@@ -42,7 +42,9 @@ export function SourceContentImageMulti({
     );
   return (
     <MultiLayout
-      {...{ sourceList, selection, noticeTip }}
+      sourceList={sourceList}
+      selection={selection}
+      noticeTip={noticeTip}
       onItemPress={preview}
       renderItem={({ image_url: uri, headers }) => (
         <Image source={buildFastImageSource({ uri, headers })} style={styles.picture} />

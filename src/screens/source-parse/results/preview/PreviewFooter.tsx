@@ -7,7 +7,7 @@ import { Md5Button } from '../components/Md5Button';
 import { TaskDownloadButton } from '../components/TaskDownloadButton';
 import { SourcePreviewController } from './SourcePreviewController';
 
-/** What comes from the phone itself has no title; it can only be saved. */
+/** Files of the phone have no title. They can only be saved. */
 export const PreviewFooter = observer(() => {
   const { sourceList, task, onCopyPress, onSavePress } = SourcePreviewController.shared();
   const hasTitle = sourceList[0]?.title !== undefined;

@@ -8,7 +8,7 @@ import type { SourcePreviewSource } from './SourcePreviewSource';
 
 interface Props {
   source: SourcePreviewSource;
-  /** A video plays only while its page is the one that shows. */
+  /** Whether this page is visible. Only then does a video play. */
   isCurrent: boolean;
 }
 

@@ -3,14 +3,14 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { PreviewItem } from './PreviewItem';
 import { SourcePreviewController } from './SourcePreviewController';
 
-/** One page an item; those that cannot be reached with one swipe are empty. */
+/** One page per item. Only the current page and its neighbours have content. */
 export const PreviewPager = observer(() => {
   const { currentIndex, sourceList, setCurrentIndex } = SourcePreviewController.shared();
   const { width } = useWindowDimensions();
   if (currentIndex < 0) return <View style={styles.pager} />;
   return (
     <ScrollView
-      // A window of another width would leave it between two pages.
+      // Remounts on a new window width, or it would stop between two pages.
       key={width}
       horizontal
       pagingEnabled

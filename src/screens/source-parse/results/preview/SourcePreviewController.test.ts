@@ -47,7 +47,11 @@ test('merges the separate sound into a silent video, unless that is disabled', a
   };
   const { uri, headers, companionAudioUri } = silent;
   expect(await save(silent)).toMatchObject({
-    ...{ title: '素材下载', type: 'video', uri, headers, saveFormat: 'mp4' },
+    title: '素材下载',
+    type: 'video',
+    uri,
+    headers,
+    saveFormat: 'mp4',
     needMergedAudioUri: companionAudioUri,
     plugins: ['videoMergeAudio', 'rename', 'save'],
   });

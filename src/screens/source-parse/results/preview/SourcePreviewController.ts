@@ -27,7 +27,7 @@ function downloadOf(source: SourcePreviewSource): DownloadTaskOptions {
   const title = source.title || '素材下载';
   if (kindOf(source) === 'image') return imageDownloadOptions({ image_url: uri, headers }, title);
   const { autoMergeYoutube } = TranscodingSettingsStore.shared();
-  // What plays here with its sound must not be saved without it.
+  // A video that is previewed with sound must also be saved with it.
   const sound = autoMergeYoutube && companionAudioUri;
   return videoDownloadOptions(
     { video_url: uri, cover_url: poster, headers },
@@ -41,9 +41,9 @@ export class SourcePreviewController {
   static readonly shared = single(() => new SourcePreviewController());
 
   sourceList: SourcePreviewSource[] = [];
-  /** -1 while nothing is shown. */
+  /** -1 if nothing is displayed. */
   currentIndex = -1;
-  /** The download that was started last. */
+  /** Latest download. */
   task?: DownloadTaskStore;
   private saves = 0;
   private readonly once = doubleTapGuard<unknown>();
@@ -97,7 +97,7 @@ export class SourcePreviewController {
     UmengHelper.onEvent(UmengEventId.EventClickSave, { media_kind: kindOf(source) });
     this.setTask(undefined);
     const uri = source.uri?.trim() ?? '';
-    // The download queue adds none of the marks that such a picture needs under review.
+    // Not with the download queue, which doesn't add the AI marks required in review mode.
     if (source.isAIGenerated && AIGCReviewStore.shared().isReviewMode)
       await this.once(uri, () => saveAiImageUrisToAlbumDirect([uri]));
     else if (isWebUrl(uri)) await this.download(source);
@@ -111,7 +111,7 @@ export class SourcePreviewController {
     this.saves += 1;
     const mine = this.saves;
     const task = await DownloadStore.shared().createTask(downloadOf(source));
-    // The user may have left while the phone asked for its album.
+    // The user may have left while the permission for the album was requested.
     if (mine === this.saves) this.setTask(task);
   }
 

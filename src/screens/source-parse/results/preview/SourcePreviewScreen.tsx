@@ -9,7 +9,7 @@ import { PreviewFooter } from './PreviewFooter';
 import { PreviewPager } from './PreviewPager';
 import { SourcePreviewController } from './SourcePreviewController';
 
-/** Media on the whole screen, one a page. */
+/** Full-screen preview of pictures and videos, one per page. */
 export function SourcePreviewScreen({ route }: ScreenProps<'SourcePreview'>) {
   const { activeIndex = 0, sourceList = [] } = route.params ?? {};
   useEffect(() => {

@@ -2,6 +2,6 @@ import { navigate } from '@/services/navigation';
 import { leavePreview } from '../../stores/leavePreview';
 import type { SourcePreviewSource } from './SourcePreviewSource';
 
-/** Shows media on the whole screen. */
+/** Opens the full-screen preview. */
 export const openSourcePreview = (activeIndex: number, listOf: () => SourcePreviewSource[]): void =>
   leavePreview(() => navigate('SourcePreview', { activeIndex, sourceList: listOf() }));

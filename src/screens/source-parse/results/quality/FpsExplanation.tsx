@@ -5,7 +5,7 @@ import { type ExplanationBlock, explanation } from './explanation';
 
 type Block<Kind> = Extract<ExplanationBlock, { kind: Kind }>;
 
-/** Tells why videos from overseas are silent or slow to save. */
+/** Explains why videos from overseas are silent or slow to save. */
 export const FpsExplanation = () => (
   <View style={styles.list}>
     {explanation.map((block) =>

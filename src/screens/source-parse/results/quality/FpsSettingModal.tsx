@@ -31,15 +31,15 @@ const titles = [
 
 export interface FpsSettingModalProps extends Pick<FpsSettingsProps, 'fpsList'> {
   isVisible: boolean;
-  /** The quality that is chosen when the sheet opens. */
+  /** Index of the quality that is selected when the sheet opens. */
   selected: number;
-  /** The sound of the whole result. */
+  /** Sound of the result, for qualities without one. */
   mergeableAudioUri?: string;
   onConfirmPress(index: number): void;
   onClose(): void;
 }
 
-/** The settings may open only when the sheet no longer lies above them, or is no more. */
+/** Opens the settings only after the sheet is hidden or unmounted, because it would cover them. */
 function useSettingsLink(close: () => void) {
   const isWanted = useRef(false);
   const openIfWanted = () => {
@@ -55,7 +55,7 @@ function useSettingsLink(close: () => void) {
   return { press, openIfWanted };
 }
 
-/** The sheet to choose a video's quality in. */
+/** Sheet for choosing the quality of a video. */
 export function FpsSettingModal(props: FpsSettingModalProps) {
   const { isVisible, selected, fpsList, mergeableAudioUri, onConfirmPress, onClose } = props;
   const [page, setPage] = useState(0);

@@ -25,7 +25,7 @@ interface Props {
   data: VideoFpsItem;
   selected: boolean;
   onPress(): void;
-  /** The sound of the whole result. */
+  /** Sound of the result, for qualities without one. */
   mergeableAudioUri?: string;
 }
 

@@ -13,11 +13,11 @@ export interface FpsSettingsProps {
   fpsList: VideoFpsItem[];
   chosen: number;
   onChoose(index: number): void;
-  /** The sound of the whole result. */
+  /** Sound of the result, for qualities without one. */
   mergeableAudioUri?: string;
 }
 
-/** The qualities of a video, and the settings that decide how they are chosen and saved. */
+/** The qualities of a video, and the settings for choosing and saving them. */
 export const FpsSettings = observer((props: FpsSettingsProps) => {
   const { fpsList, chosen, onChoose, mergeableAudioUri } = props;
   const parsing = SourceParseSettingsStore.shared();

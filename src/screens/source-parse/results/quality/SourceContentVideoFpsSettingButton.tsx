@@ -19,7 +19,7 @@ export const fpsSummary = (fps: VideoFpsItem, tabAudioUri?: string): string =>
     mergeableAudioUri: resolveMergeableAudioUriForFps(fps, tabAudioUri),
   });
 
-/** Names the chosen quality and opens the sheet to choose another. */
+/** Shows the selected quality and opens the sheet for choosing another. */
 export const SourceContentVideoFpsSettingButton = observer(
   ({ style, selectedFps, mergeableAudioUri, onPress }: FpsButtonProps) => (
     <PressableButton onPress={onPress} style={[styles.button, style]}>

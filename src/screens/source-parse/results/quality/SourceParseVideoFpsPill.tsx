@@ -4,7 +4,7 @@ import { Icon, PressableButton, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { type FpsButtonProps, fpsSummary } from './SourceContentVideoFpsSettingButton';
 
-/** The chosen quality, small enough for the row of a list. */
+/** Compact button with the selected quality, for list rows. */
 export const SourceParseVideoFpsPill = observer(
   ({ style, selectedFps, mergeableAudioUri, onPress }: FpsButtonProps) => {
     const content = (

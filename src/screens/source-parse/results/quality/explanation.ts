@@ -1,10 +1,10 @@
-/** Why videos from overseas sites differ, from the top of the page to its end. */
+/** A block of the page that explains how videos from overseas sites differ. */
 export type ExplanationBlock =
   | {
       kind: 'card';
       title: string;
       badge?: { text: string; color: string };
-      /** Said before the points; bold unless it only leads into the page. */
+      /** Text above the points. Bold, except in the introduction. */
       lead?: string;
       isIntroduction?: boolean;
       groups: { heading?: string; points: string[] }[];
@@ -14,7 +14,7 @@ export type ExplanationBlock =
       title: string;
       backgroundColor: string;
       lines: string[];
-      /** Colours of the dots that stand before the steps. */
+      /** Colours of the dots in front of the steps. */
       dots?: string[];
     };
 

@@ -3,8 +3,8 @@ import type { SourceItem } from '../../model/parseResult';
 import { resolveDefaultVideoFpsIndex } from '../../model/qualities';
 
 /**
- * The chosen quality of a video. It stays until another video comes, its qualities vanish, or the
- * user switches to the best quality for all.
+ * Returns the index of a video's selected quality. It is reset for another video, when the
+ * qualities disappear, and when `autoSelectBestQuality` is switched on.
  */
 export function useSyncVideoFpsIndex(
   video: SourceItem | undefined,
@@ -19,7 +19,7 @@ export function useSyncVideoFpsIndex(
   const index = isNewVideo || isSwitchedOn || !list?.length ? preset() : known.index;
   const setIndex = (next: number) => setKnown({ uri, autoSelectBestQuality, index: next });
   const isChanged = isNewVideo || autoSelectBestQuality !== known.autoSelectBestQuality;
-  // While drawing: an effect would let the player load a quality that is not wanted.
+  // Set during rendering: with an effect, the player would first load the old quality.
   if (isChanged || index !== known.index) setIndex(index);
   return [index, setIndex];
 }

@@ -4,7 +4,7 @@ import { resolveTabNoticeTip } from '../components/Warning';
 import { SourceContentTextMulti } from './SourceContentTextMulti';
 import { SourceContentTextSingle } from './SourceContentTextSingle';
 
-/** The caption of a post, or several texts. */
+/** Shows the caption of a post, or several texts. */
 export function SourceContentText({ data }: { data: SourceInfoItem }) {
   const noticeTip = resolveTabNoticeTip(data);
   return (

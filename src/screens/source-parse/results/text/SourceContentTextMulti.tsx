@@ -25,7 +25,9 @@ export function SourceContentTextMulti({ sourceList, noticeTip }: MultiLayoutPro
   const selection = useSelection(sourceList, 'none');
   return (
     <MultiLayout
-      {...{ sourceList, selection, noticeTip }}
+      sourceList={sourceList}
+      selection={selection}
+      noticeTip={noticeTip}
       renderItem={({ text }) => (
         <View style={styles.card}>
           <Text text={text} size="13" numberOfLines={4} style={styles.text} />
@@ -50,7 +52,7 @@ export function SourceContentTextMulti({ sourceList, noticeTip }: MultiLayoutPro
 const styles = StyleSheet.create({
   card: {
     flex: 1,
-    // Clear of the number and of the tick.
+    // Leaves room for the number and the checkbox.
     paddingTop: 32,
     paddingHorizontal: spacing.$8,
     backgroundColor: colors.palette.neutral150,

@@ -6,11 +6,11 @@ import { SourceContentVideoSingle } from './SourceContentVideoSingle';
 
 export interface SourceContentVideoProps {
   data: SourceInfoItem;
-  /** The caption of the post: downloads are named by it. */
+  /** Caption of the post, used to name downloads. */
   sourceTitle?: string;
-  /** A toast takes the place of the icon that flies to the download manager. */
+  /** Shows a toast instead of the icon that flies to the download manager. */
   hideDownloadAddAnim?: boolean;
-  /** The sound of the whole result, for qualities that have none. */
+  /** Sound of the result, for qualities without one. */
   mergeableAudioUri?: string;
 }
 
@@ -27,7 +27,8 @@ export function SourceContentVideo(props: SourceContentVideoProps) {
       multi={(sourceList) => (
         <SourceContentVideoMulti
           {...common}
-          {...{ sourceList, hideDownloadAddAnim }}
+          sourceList={sourceList}
+          hideDownloadAddAnim={hideDownloadAddAnim}
           tabMergeableAudioUrl={mergeableAudioUri}
         />
       )}

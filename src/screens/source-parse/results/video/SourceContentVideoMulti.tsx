@@ -42,7 +42,9 @@ export function SourceContentVideoMulti({
     );
   return (
     <MultiLayout
-      {...{ sourceList, selection, noticeTip }}
+      sourceList={sourceList}
+      selection={selection}
+      noticeTip={noticeTip}
       onItemPress={preview}
       renderItem={({ cover_url: uri, headers }) => (
         <View style={styles.cover}>

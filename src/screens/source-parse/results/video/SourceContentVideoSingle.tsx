@@ -26,7 +26,7 @@ interface Props {
   mergeableAudioUri?: string;
 }
 
-/** The first video of a fresh result starts by itself, if the user likes that. */
+/** Autoplays the first video of a new result, if the user has enabled that. */
 export function useFirstAutoplay() {
   const settings = SourceParseSettingsStore.shared();
   const { autoPlay, pendingExtractAutoplay } = settings;

@@ -5,7 +5,7 @@ import { fpsDownloadOverrides, videoDownloadOptions } from '../../saving/downloa
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { useSyncVideoFpsIndex } from '../quality/useSyncVideoFpsIndex';
 
-/** The sound of the whole result. */
+/** Sound of the result, for qualities without one. */
 interface TabAudio {
   uri?: string;
   headers?: Record<string, string>;
@@ -17,7 +17,7 @@ function suffixOf(fps?: VideoFpsItem): string | undefined {
   return label ? `(${label})` : undefined;
 }
 
-/** A video in the quality that is chosen for it. To be called by an observer. */
+/** Returns a video in its selected quality. Must be called by an observer. */
 export function useChosenVideo(data: SourceItem, tabAudio: TabAudio = {}) {
   const { autoSelectBestQuality } = SourceParseSettingsStore.shared();
   const [index, setIndex] = useSyncVideoFpsIndex(data, autoSelectBestQuality);
@@ -32,7 +32,7 @@ export function useChosenVideo(data: SourceItem, tabAudio: TabAudio = {}) {
     setIndex,
     fps,
     uri: fps?.video_url || data.video_url || '',
-    /** Plays beside a silent picture. */
+    /** Plays in sync with a silent video. */
     companion,
     labelSuffix: suffixOf(fps),
     optionsFor: (title: string) =>

@@ -3,7 +3,9 @@ import { videoItemToSourcePreviewSource } from './videoPreview';
 
 const headers = { Referer: 'https://v.example' };
 const item = {
-  ...{ video_url: 'plain', cover_url: 'cover', headers },
+  video_url: 'plain',
+  cover_url: 'cover',
+  headers,
   video_fps_list: [
     { quality: '1080P', video_url: 'silent', is_silence: true },
     { quality: '720P', video_url: 'loud', is_default_quality: true },

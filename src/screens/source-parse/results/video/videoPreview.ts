@@ -4,13 +4,13 @@ import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
 
 export interface VideoPreviewOptions {
   title?: string;
-  /** The sound of the whole result, and what its server demands. */
+  /** URL of the result's sound, and the headers for requesting it. */
   tabAudioUrl?: string;
   tabAudioHeaders?: Record<string, string>;
   autoSelectBestQuality: boolean;
 }
 
-/** A video as the preview screen takes it, in the quality that is chosen without the user. */
+/** Converts a video for the preview screen, in the quality that is selected by default. */
 export function videoItemToSourcePreviewSource(
   item: SourceItem,
   { title, tabAudioUrl, tabAudioHeaders, autoSelectBestQuality }: VideoPreviewOptions,

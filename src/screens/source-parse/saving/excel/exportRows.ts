@@ -8,7 +8,7 @@ import {
   getSourceType,
 } from '../../model/sources';
 
-/** A row by its column titles; numbers and texts become cells of those kinds. */
+/** Cells by column title. Numbers stay numbers. */
 export type ExportRow = Record<string, string | number>;
 
 type Exported = SourceParseInfo | SourceParseProfileItem;
@@ -33,7 +33,7 @@ function mediaCells(info: Exported): ExportRow {
 const emptyCells = (type = ''): ExportRow =>
   texts({ 类型: type, 文案: '', 视频链接: '', 封面链接: '', 音频链接: '', 图片链接: '' });
 
-/** One result that cannot be read must not cost the user all the others. */
+/** A result that cannot be read must not prevent the export of the others. */
 function readableCells<Info extends Exported>(info: Info, read: (info: Info) => ExportRow) {
   if (!Array.isArray(info.info_list)) return emptyCells();
   try {
@@ -61,7 +61,7 @@ function workCells(work: SourceParseProfileItem): ExportRow {
   };
 }
 
-/** A work keeps the number of its place, also when others are missing. */
+/** Numbers the works by their position, even if some are missing. */
 export const profileRows = (works: (SourceParseProfileItem | undefined)[]): ExportRow[] =>
   works.flatMap((work, index) =>
     work

@@ -23,13 +23,13 @@ async function writeRows(rows: ExportRow[], prefix: string): Promise<ExportedFil
   return { fileName, filePath };
 }
 
-/** The successful results of a batch; nothing when there is none. */
+/** Exports the successful results of a batch. Returns undefined if there are none. */
 export const exportBatchToExcel = (results: SourceParseInfo[]): Promise<ExportedFile | undefined> =>
   writeRows(batchRows(results), '批量提取');
 
 const once = doubleTapGuard();
 
-/** Works of an author's homepage, and then the share sheet for the file. */
+/** Exports works of a homepage and opens the share sheet for the file. */
 export async function exportProfileToExcel(
   works: (SourceParseProfileItem | undefined)[],
 ): Promise<void> {

@@ -58,6 +58,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.palette.overlay10,
   },
-  // Narrow enough for a fifth one to peep in, which shows that the row goes on.
+  // Narrow enough to show a part of the fifth button, so that the user notices that the row
+  // scrolls.
   chip: { height: 40, paddingLeft: spacing.$12 },
 });

@@ -9,7 +9,7 @@ import type { AiTool } from './run/AiToolRun';
 import { AiToolView, GrowingScrollView, textActions, useAiToolRun } from './run/AiToolView';
 import { GrowingText, readText } from './run/GrowingText';
 
-/** Some platforms sum a post up themselves. */
+/** Some platforms provide their own summary of a post. */
 function summaryOfSource(): string | undefined {
   const tabs = TextParseResultController.shared().sourceInfo?.info_list;
   const tab = tabs?.find(

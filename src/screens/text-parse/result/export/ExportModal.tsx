@@ -14,7 +14,7 @@ import {
 interface RowProps {
   icon: IconKey;
   title: string;
-  /** Without one, an arrow tells that the row leads elsewhere. */
+  /** Without a note, the row shows an arrow. */
   note?: string;
   onPress(): void;
 }

@@ -11,7 +11,7 @@ import { TextParseResultController } from '../store/TextParseResultController';
 
 async function handToDubbing(text: string): Promise<void> {
   switchToTab('Dubbing');
-  // The tab draws its editor first.
+  // Lets the tab mount its editor first.
   const [{ DubbingContentController }] = await Promise.all([
     import('@/screens/dubbing'),
     wait(100),
@@ -28,7 +28,7 @@ const targets = {
   },
 };
 
-/** Asks before the text becomes a script elsewhere. */
+/** Asks before the text is copied to another tool. */
 export const NavigateModal = observer(() => {
   const { sheet, closeSheet, navigateType, originalText } = TextParseResultController.shared();
   const { verb, noun, handOver } = targets[navigateType];

@@ -7,7 +7,7 @@ import type { IconKey } from '@/theme/pictures';
 import { TextParseResultController } from '../store/TextParseResultController';
 import { didCopyButtonClicked, didShareButtonClicked } from './actions';
 
-/** A blank text would empty the script that it is handed to. */
+/** Blank text would clear the other tool's script. */
 function withOriginalText(use: (text: string) => void): void {
   const text = TextParseResultController.shared().originalText.trim();
   if (text) use(text);

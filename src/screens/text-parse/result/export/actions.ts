@@ -25,7 +25,10 @@ function getCurrentText(): string {
     : originalText;
 }
 
-/** The text of the tab that shows, untrimmed. */
+/**
+ * Returns the untrimmed text of the current tab. For an AI tool without a result, this is the
+ * original text.
+ */
 async function resolveTextForExport(): Promise<string> {
   const { task, type, aiActiveToolKey, originalText } = store();
   if (!task || type !== 'ai') return getCurrentText();

@@ -3,7 +3,7 @@ import type { TextParseLine } from '@/tasks';
 
 const TITLE_LENGTH = 15;
 
-/** An empty line would end the block. */
+/** In an SRT file, an empty line ends a subtitle. */
 const srtLines = (text = '') => text.split(/\r\n?|\n/).filter((line) => line.trim());
 
 export const formatSrtText = (lines: TextParseLine[]): string =>
@@ -35,7 +35,10 @@ export function normalizeExportContent(content: unknown): string {
   return typeof content === 'string' ? content : JSON.stringify(content, null, 2);
 }
 
-/** The title comes from foreign pages: nothing of it may name a folder, or be refused by the storage. */
+/**
+ * The title comes from websites, so replace characters that are invalid in a file name or name a
+ * folder.
+ */
 export function makeFileName(title = '', suffix: string, extension: string): string {
   const name = title
     // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is taken out

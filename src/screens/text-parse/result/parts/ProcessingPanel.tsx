@@ -8,7 +8,7 @@ import { JSON_PENDING_LOADING } from '@/theme/animations';
 const BORDER = 2;
 const SHEEN = [colors.tintFill, colors.white, '#EFEAFF', colors.tintFill];
 
-/** Fills its place while the server works and nothing can be shown yet. */
+/** Fills its container while the server is working and there is nothing to show. */
 export function ProcessingPanel() {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const between = usePulse(2000);

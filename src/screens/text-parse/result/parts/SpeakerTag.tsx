@@ -4,8 +4,16 @@ import { colors, spacing } from '@/theme';
 import { speakerLabel } from '../export/formats';
 
 const PALETTE = [
-  ...['#3D8AFF', '#ED8026', '#2651ED', '#FF603D', '#28BF69'],
-  ...['#ED26A1', '#26C2ED', '#369C22', '#BBA70C', '#84BF15'],
+  '#3D8AFF',
+  '#ED8026',
+  '#2651ED',
+  '#FF603D',
+  '#28BF69',
+  '#ED26A1',
+  '#26C2ED',
+  '#369C22',
+  '#BBA70C',
+  '#84BF15',
 ];
 
 export function SpeakerTag({ speakerId }: { speakerId?: number | string }) {

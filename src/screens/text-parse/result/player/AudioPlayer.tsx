@@ -17,7 +17,7 @@ export interface PlayerHandle {
 }
 
 export interface AudioPlayerProps {
-  /** The tab that it belongs to: it pauses when another one shows. */
+  /** Tab of this player, which pauses when another tab is opened. */
   tab: ResultTab;
   onProgress?(seconds: number): void;
   playerRef?: Ref<PlayerHandle>;
@@ -43,7 +43,7 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
     rate: speed.value,
     onProgress: ({ currentTime }) => onProgress?.(currentTime),
     onEnd: () => onProgress?.(0),
-    // A sound that does not load goes unmentioned until the user asks to hear it.
+    // Only report a loading error when the user wants to play.
     onError: () => playback.isPaused || showToast('音频加载失败，请重试', { type: 'error' }),
   });
   const { position, duration, moveTo } = playback;

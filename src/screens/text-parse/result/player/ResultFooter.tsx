@@ -10,7 +10,7 @@ import { AudioPlayer, type AudioPlayerProps } from './AudioPlayer';
 
 const HANDLE_HEIGHT = 20;
 
-/** The tool bar and the player of a text tab, under a handle that folds them away. */
+/** Tool bar and player of a text tab, which can be collapsed. */
 export const ResultFooter = observer((props: AudioPlayerProps) => {
   const { footerExpanded, toggleFooterExpanded } = ResultPreferences.shared();
   const paddingBottom = useSafeAreaInsets().bottom || 8;

@@ -10,7 +10,7 @@ import { TextParseResultController } from '../store/TextParseResultController';
 const THUMB = 20;
 const LABEL_WIDTH = 40;
 
-/** The player's speed and the size of the text. */
+/** Settings for the playback speed and the font size. */
 export const SettingsModal = observer(() => {
   const { sheet, closeSheet } = TextParseResultController.shared();
   const { speedIndex, setSpeedIndex, fontSize, setFontSize } = ResultPreferences.shared();

@@ -6,7 +6,7 @@ import { colors, radius, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_SOURCE_POSTER_DEFAULT } from '@/theme/pictures';
 import { TextParseResultController } from '../store/TextParseResultController';
 
-/** The post that a link led to; other tasks have none. */
+/** Shows the linked post. Other tasks have none. */
 export const SourceCard = observer(() => {
   const { task, sourceInfo, openSheet } = TextParseResultController.shared();
   if (task?.task_type !== 'link') return null;

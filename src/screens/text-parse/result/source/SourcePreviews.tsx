@@ -23,7 +23,7 @@ function SourceLinkPreviewSheet({
   );
 }
 
-/** A link's parse result, where the server holds one. */
+/** Previews the extraction result of a link, if the server has one. */
 export const PreviewModal = observer(() => {
   const { sourceInfo, sheet, closeSheet } = TextParseResultController.shared();
   return (

@@ -3,17 +3,17 @@ import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
 import { speedLevelList } from './options';
 
-/** Which language of the translation: the source or the target. */
+/** The source ("form") or the target language of the translation. */
 export type LanguageSide = 'form' | 'to';
 
-/** What is chosen on one result holds for the next; the footer's state also outlasts the app. */
+/** Settings that apply to all results. The footer's state is also stored. */
 export class ResultPreferences {
   static readonly shared = single(() => new ResultPreferences());
 
   footerExpanded = getStorage('text-parse-result-footer-expanded') ?? true;
   speedIndex = 2;
   fontSize = 16;
-  /** Empty: the server detects it. */
+  /** If empty, the server detects the language. */
   formLanguage = '';
   toLanguage = 'en';
 

@@ -70,7 +70,7 @@ export class TextParseResultController {
     return this.task?.result_ori_text ?? '';
   }
 
-  /** Of a link: what link extraction made of it. */
+  /** For a link, the result of link extraction. */
   get sourceInfo() {
     return this.task?.source_info as SourceParseInfo | undefined;
   }
@@ -131,7 +131,7 @@ export class TextParseResultController {
     this.sheet = 'navigate';
   }
 
-  /** Gives whether the server has taken it. */
+  /** Returns whether the server has saved it. */
   async saveSubtitle(index: number, text: string): Promise<boolean> {
     const { signal } = this.visit;
     showLoading({ text: '保存中...' });
@@ -145,7 +145,8 @@ export class TextParseResultController {
     }
     showToast('保存成功', { type: 'success' });
     if (signal.aborted) return true;
-    // An export must have the edit, also when the reload is slow or fails.
+    // Applies the change locally, because an export must contain it even if reloading is slow or
+    // fails.
     this.subtitlePoll?.abort();
     this.setLines(
       this.task?.result_srt?.map((line, at) => (at === index ? { ...line, text } : line)),
@@ -154,7 +155,7 @@ export class TextParseResultController {
     return true;
   }
 
-  /** Waits for a result that the server is still generating; gives nothing when none comes. */
+  /** Waits for a result that the server is still generating. Returns undefined if there is none. */
   async createAiTaskQuery(type: AiTaskType): Promise<TextParseAiTask | undefined> {
     const outcome = await pollTask({
       ...POLLING,
@@ -176,7 +177,7 @@ export class TextParseResultController {
     this.task = this.task && { ...this.task, result_srt };
   }
 
-  /** Subtitles may come later than the text; lines that are there are asked for once more. */
+  /** Subtitles may be available later than the text. Existing ones are reloaded once. */
   private async pollSubtitle(): Promise<void> {
     const isWaiting = !this.task?.result_srt?.length;
     this.subtitlePoll = new AbortController();

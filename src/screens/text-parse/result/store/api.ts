@@ -9,7 +9,7 @@ export const AiStatus = { GENERATING: 1, DONE: 2, FAILED: 3 } as const;
 
 export interface TextParseAiTask {
   status?: number;
-  /** A text; for the guide a record, for the speech summary a list. */
+  /** A string, except for the guide (an object) and the speech summary (a list). */
   content?: unknown;
 }
 

@@ -25,7 +25,7 @@ function parseOpenAISseLine(line: string): ParsedLine {
   return typeof content === 'string' && content ? { content } : undefined;
 }
 
-/** A stream that stops without its end mark counts as finished. */
+/** A stream that ends without its end mark counts as complete. */
 export async function consumeSseStream(
   answer: Pick<HttpAnswer, 'chunks'>,
   { onDelta, onDone, onError }: StreamCallbacks,
@@ -36,7 +36,7 @@ export async function consumeSseStream(
     if ('done' in parsed) break;
     if ('error' in parsed) return onError(parsed.error);
     onDelta(parsed.content);
-    // Each piece is drawn before the next one is handled.
+    // Let each piece render before handling the next one.
     await wait(0);
   }
   onDone();

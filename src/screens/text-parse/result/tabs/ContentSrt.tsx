@@ -29,7 +29,8 @@ const SubtitleList = observer(({ cursor }: { cursor: LineCursor }) => {
   const heights = useRef(estimated);
   heights.current = estimated;
 
-  // The list draws all its cells again for every batch: a row is spared only while its props stay the same.
+  // A stable component, because the list renders all cells for each batch, and a row only skips
+  // that if its props are unchanged.
   const Row = useMemo(() => {
     const onHeight = (index: number, height: number) => heights.current.measured(index, height);
     return (row: RowProps<TextParseLine>) => (
@@ -42,7 +43,7 @@ const SubtitleList = observer(({ cursor }: { cursor: LineCursor }) => {
       reaction(
         () => cursor.activeIndex,
         (index) => {
-          // A line that is edited goes up, out of the keyboard's way.
+          // Scrolls an edited line further up, above the keyboard.
           const viewPosition = cursor.isEditing(index) ? 0.25 : 0.5;
           if (index < subtitles().length) list.current?.scrollToIndex({ index, viewPosition });
         },

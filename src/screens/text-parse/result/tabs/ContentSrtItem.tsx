@@ -13,7 +13,7 @@ const TIME_WIDTH = 44;
 const ROW = { vertical: 6, horizontal: 12, gap: 4 };
 const BOX = { vertical: 8, horizontal: 10, border: 1 };
 
-/** Exact for Chinese, whose characters are as wide as the font is high. */
+/** Exact for Chinese, whose characters are as wide as the font size. */
 export function estimateRowHeight(text = '', fontSize: number, listWidth: number): number {
   const around = TIME_WIDTH + ROW.gap + 2 * (ROW.horizontal + BOX.horizontal + BOX.border);
   const lines = Math.ceil(text.length / Math.floor((listWidth - around) / fontSize));
@@ -29,8 +29,8 @@ interface FieldProps {
 
 function Field({ text, fontSize, onChange, onBlur }: FieldProps) {
   const [height, setHeight] = useState(LINE_HEIGHT);
-  // Scrolled out of the list or left by the back key, a field goes without a blur. A layout effect
-  // ends before the screen's own effect, which drops the task.
+  // Saves on unmounting, because a field that is scrolled away or closed by the back key gets no
+  // blur event. A layout effect runs before the screen's own effect, which drops the task.
   useLayoutEffect(() => () => void onBlur(), []);
   return (
     <TextInput

@@ -5,11 +5,14 @@ import type { TextParseLine } from '@/tasks';
 import type { PlayerHandle } from '../player/AudioPlayer';
 import { TextParseResultController } from '../store/TextParseResultController';
 
-/** Which of a tab's timed lines is lit, and which one is being edited. */
+/** Tracks which timed line of a tab is highlighted, and which one is being edited. */
 export class LineCursor {
   editingIndex = -1;
   readonly player = createRef<PlayerHandle>();
-  /** What was typed and is not saved, with the text that it was typed over. Rows come and go as the list scrolls. */
+  /**
+   * Unsaved input with the text that it replaces. Kept here, because rows are unmounted while
+   * scrolling.
+   */
   private readonly drafts = new Map<number, { over: string; text: string }>();
 
   constructor(
@@ -19,7 +22,7 @@ export class LineCursor {
     makeAutoObservable<this, 'lines'>(this, { lines: false, player: false }, { autoBind: true });
   }
 
-  /** Computed, so that only the two rows concerned are drawn again. */
+  /** Computed, so that only the two affected rows render. */
   isActive(index: number): boolean {
     return computed(() => this.activeIndex === index).get();
   }
@@ -33,10 +36,10 @@ export class LineCursor {
     return draft?.over === text ? draft.text : text;
   }
 
-  /** In a gap the last line stays lit. */
+  /** Between two lines, the previous one stays highlighted. */
   follow(seconds: number): void {
     if (this.editingIndex >= 0) return;
-    // Players land a hair before the place that they were sent to.
+    // After seeking, players report a position slightly before the target.
     const ms = Math.ceil(seconds * 1000);
     const index = this.lines().findIndex(
       ({ start_time = 0, end_time }) => start_time <= ms && ms < end_time,
@@ -48,7 +51,7 @@ export class LineCursor {
     if (index !== this.editingIndex) void this.finishEditing(this.editingIndex);
     this.activeIndex = index;
     const seconds = (this.lines()[index]?.start_time ?? 0) / 1000;
-    // The highlight is drawn first.
+    // Renders the highlight before seeking.
     setTimeout(() => this.player.current?.seek(seconds));
   }
 
@@ -61,7 +64,7 @@ export class LineCursor {
     this.drafts.set(index, { over: this.lines()[index]?.text ?? '', text });
   }
 
-  /** When saving fails the typed text stays, for another try. */
+  /** If saving fails, the input is kept for a retry. */
   async finishEditing(index: number): Promise<void> {
     if (this.editingIndex !== index) return;
     this.editingIndex = -1;

@@ -1,6 +1,6 @@
 /**
- * Where the rows of a list lie: measured once they have been drawn, estimated before. With it a list
- * of thousands of rows of different heights can jump to any of them.
+ * Positions of a list's rows, measured after rendering and estimated before. Lets a list of
+ * thousands of rows with different heights jump to any of them.
  */
 export class RowHeights {
   private readonly heights: number[];
@@ -11,7 +11,7 @@ export class RowHeights {
   }
 
   measured(index: number, height: number): void {
-    // A hidden list measures nothing.
+    // Rows of a hidden list have no height.
     if (!height || Math.abs(height - (this.heights[index] ?? height)) < 0.5) return;
     this.heights[index] = height;
     this.offsets = this.offsets.slice(0, index + 1);

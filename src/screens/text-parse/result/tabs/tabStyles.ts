@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 
-/** What the three text tabs have alike. */
+/** Shared styles of the three text tabs. */
 export const tabStyles = StyleSheet.create({
   panel: {
     flex: 1,

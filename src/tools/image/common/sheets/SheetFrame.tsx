@@ -16,7 +16,7 @@ interface Props {
   /** `room`: the available size in points. */
   preview(room: Size): ReactNode;
   onExport(): void;
-  /** The panel's controls. */
+  /** Controls of the panel. */
   children?: ReactNode;
 }
 
@@ -53,7 +53,7 @@ export const SheetFrame = observer(({ outputSize, preview, children, ...frame }:
 });
 
 const styles = StyleSheet.create({
-  // Out of the flow: the preview takes its size from it, never the other way round.
+  // Positioned absolutely, so that the preview cannot change the size that it is given.
   room: { position: 'absolute', inset: spacing.$16 },
   size: { paddingVertical: spacing.$12, textAlign: 'center', color: colors.textDim },
 });

@@ -20,7 +20,7 @@ const red = await filled('red.png', 'r=255:g=0:b=0:a=255');
 const blue = await filled('blue.png', 'r=0:g=0:b=255:a=255');
 const clear = await filled('clear.png', 'r=0:g=0:b=0:a=0');
 
-/** The strong channels of a pixel: "rgb" is white. */
+/** Returns the bright channels of a pixel, e.g. "rgb" for white. */
 async function colorAt(file: string, x: number, y: number): Promise<string> {
   const pixel = await decoded(file, ['-vf', `format=rgb24,crop=1:1:${x}:${y}`, '-f', 'rawvideo']);
   return [...'rgb'].filter((_, channel) => pixel[channel]! > 160).join('');

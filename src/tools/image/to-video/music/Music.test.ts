@@ -8,7 +8,7 @@ import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { Music } from './Music';
 
-// The picker draws, which nothing here can.
+// The picker's components cannot be loaded in Node.
 vi.mock('@/media/picker', () => ({}));
 
 test('loops the sound of a video in its range, plays a range being edited once, and leaves no file', async () => {

@@ -10,24 +10,24 @@ import type { RunOptions, ToolVisit } from '@/tools/common/visit/ToolVisit';
 interface AudioSource {
   file: InputFile;
   name: string;
-  /** Of the video that it was taken from. */
+  /** Thumbnail of the video that contains the sound. */
   thumbnail?: string;
 }
 
-/** Seconds that a player may land before the place that it was sent to. */
+/** After seeking, a player may start this many seconds before the target. */
 const SEEK_TOLERANCE = 0.1;
 
-/** The sound under a slideshow: where it comes from, the part that is used, and its preview. */
+/** Background music of a slideshow: its source, the selected range, and its player. */
 export class Music {
   audioSource?: AudioSource = undefined;
   extracting = false;
-  /** Seconds; the whole is used until the user has confirmed one. */
+  /** In seconds. Undefined means the whole sound. */
   range?: { startTime: number; endTime: number } = undefined;
-  /** Percent. */
+  /** In percent. */
   volume = 100;
-  /** The sheet is open, and what plays is its `draft`. */
+  /** Whether the sheet is open. `draft` is played then. */
   isTrimming = false;
-  /** Where the finger holds the slider. */
+  /** Position of the slider while dragging. */
   private scrubbedTime?: number = undefined;
   readonly preview: AudioPreview;
   readonly draft: TrimRange;
@@ -50,7 +50,7 @@ export class Music {
     return this.range?.endTime ?? this.preview.duration;
   }
 
-  /** Seconds from the start of the file. */
+  /** In seconds from the start of the file. */
   get clock(): number {
     return this.scrubbedTime ?? this.preview.currentTime;
   }
@@ -123,7 +123,7 @@ export class Music {
     preview.play();
   }
 
-  /** A confirmed range repeats, a draft is heard once. */
+  /** Loops the confirmed range, but plays a draft only once. */
   progressed(progress: { currentTime: number }): void {
     const { preview, endTime } = this;
     if (preview.isPaused) return;
@@ -139,7 +139,7 @@ export class Music {
     this.preview.seek(this.isTrimming ? this.draft.startTime / 1000 : 0);
   }
 
-  /** Seconds from the start of the range, like the next. */
+  /** `offset` is in seconds from the start of the range, also for `finishScrub`. */
   scrub(offset: number): void {
     this.scrubbedTime = this.startTime + offset;
   }
@@ -155,7 +155,7 @@ export class Music {
     this.draft.restart();
   }
 
-  /** Milliseconds. */
+  /** In milliseconds. */
   changeDraft(start: number, end: number): void {
     this.preview.pause();
     this.draft.change(start, end);

@@ -38,7 +38,7 @@ const Sound = observer(({ music }: { music: Music }) => {
   );
 });
 
-/** The bars show the place in the whole file; the slider and the times count within the range. */
+/** The bars show the position in the whole file. The slider and the times refer to the range. */
 export const MusicPlayer = observer(({ music }: { music: Music }) => {
   const { preview, audioSource, clock, startTime, endTime } = music;
   const [offset, length] = [Math.max(0, clock - startTime), endTime - startTime];

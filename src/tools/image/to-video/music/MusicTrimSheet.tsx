@@ -58,7 +58,7 @@ const Range = observer(({ music: { draft, preview, changeDraft } }: { music: Mus
   </ToolCard>
 ));
 
-/** How loud the music is, and which part of it is used. */
+/** Settings for the volume and the range of the music. */
 export const MusicTrimSheet = observer(({ music }: { music: Music }) => (
   <Modal
     isVisible={music.isTrimming}

@@ -17,7 +17,7 @@ const ARROWS = [
   { label: '向下移动', rotation: 90, dx: 0, dy: 1 },
 ];
 
-/** The mark's top left corner, in fractions of the picture. */
+/** Top left corner of the watermark, as fractions of the picture's size. */
 interface Position {
   customX: number;
   customY: number;
@@ -56,7 +56,7 @@ interface WatermarkPositionPadProps {
   onPositionChange(position: Position): void;
 }
 
-/** Four arrows; a tap is one step, a hold goes on. */
+/** Four arrow buttons. A tap moves by one step, a long press continuously. */
 export function WatermarkPositionPad({
   position: { customX, customY },
   onPositionChange,

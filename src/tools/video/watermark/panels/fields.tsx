@@ -1,4 +1,4 @@
-// What the panels of the four kinds have in common.
+// Shared props of the panels for all four types.
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Text } from '@/components';
@@ -62,7 +62,7 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 interface TextFieldProps {
   value: string;
   maxLength: number;
-  /** With a counter below it. */
+  /** Also shows a character counter. */
   multiline?: boolean;
   onChange(text: string): void;
 }

@@ -6,7 +6,10 @@ import type { Size } from '@/tools/common/geometry';
 import type { FloatWatermarkConfig } from '../configs';
 import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
 
-/** Where the first leg leads, and how much slower it goes down than across. */
+/**
+ * Direction of the first movement, and how much longer the vertical one takes than the horizontal
+ * one.
+ */
 const SWINGS: Record<string, [x: number, y: number, slowness: number]> = {
   'left-to-right': [1, 0, 1],
   'top-to-bottom': [0, 1, 1],
@@ -21,16 +24,21 @@ const leg = (
   easing?: typeof Easing.sin,
 ) =>
   Animated.timing(value, {
-    ...{ toValue, duration, ...(easing && { easing }) },
+    toValue,
+    duration,
+    ...(easing && { easing }),
     isInteraction: false,
     useNativeDriver: true,
   });
 
-/** Every cycle begins in the middle. */
+/** Each cycle starts in the middle. */
 const swing = (value: Animated.Value, reach: number, duration: number) =>
   Animated.sequence([leg(value, 0, 0), leg(value, reach, duration), leg(value, -reach, duration)]);
 
-/** Hints at the export's motion: it swings around the middle, whether the video plays or not. */
+/**
+ * Approximates the movement in the export: swings around the middle, even while the video is
+ * paused.
+ */
 export function FloatingMark({ config, size }: { config: FloatWatermarkConfig; size: Size }) {
   const translateX = useAnimatedValue(0);
   const translateY = useAnimatedValue(0);

@@ -1,24 +1,25 @@
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 
-/** Font sizes are given for a picture 720 high. */
+/** Font sizes refer to a picture with a height of 720. */
 export const scaledFontSize = (fontSize: number, height: number): number =>
   (fontSize * height) / 720;
 
-/** As in the export, one line is as high as the font, and its glyphs begin at its top. */
+/** As in the export, a line is as high as the font size, with the glyphs at its top. */
 export const MarkText = ({ text, color, size }: { text: string; color: string; size: number }) => (
   <Text allowFontScaling={false} style={[styles.text, { color, fontSize: size, lineHeight: size }]}>
     {text}
   </Text>
 );
 
-/** Wider than any text, so that lines break only where the user broke them. */
+/** Wider than any text, so that lines only break where the user has entered a line break. */
 export const UnboundedLine = ({ style, ...props }: ViewProps) => (
   <View {...props} style={[styles.line, style]} />
 );
 
 const styles = StyleSheet.create({
   text: {
-    // The export's font where it can be had by name: Latin letters are of another width in others.
+    // Uses the export's font if it is installed, because Latin letters have other widths in other
+    // fonts.
     fontFamily: 'Noto Sans CJK SC, sans-serif',
     fontWeight: '500',
     includeFontPadding: false,

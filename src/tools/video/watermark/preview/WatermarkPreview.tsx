@@ -13,11 +13,11 @@ import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
 
 interface MarkProps<Type extends WatermarkType> {
   config: WatermarkConfig<Type>;
-  /** Points that the picture takes. */
+  /** Size of the picture in points. */
   size: Size;
 }
 
-/** Pixels by which the export's box reaches beyond its text. */
+/** Padding of the text's box in the export, in pixels. */
 const BOX_MARGIN = 8;
 
 function TextMark({ config, size, videoHeight }: MarkProps<'text'> & { videoHeight: number }) {
@@ -40,14 +40,14 @@ function ImageMark({
 }: MarkProps<'image'> & { imageWatermarkSize: Size }) {
   const width = Math.min(size.width, size.height) * 0.15 * config.scale;
   const look = {
-    ...{ left: config.customX * size.width, top: config.customY * size.height },
-    ...{
-      width,
-      height: hasSize(imageWatermarkSize)
-        ? (width * imageWatermarkSize.height) / imageWatermarkSize.width
-        : width,
-    },
-    ...{ opacity: config.opacity / 100, transform: [{ rotate: `${config.rotation}deg` }] },
+    left: config.customX * size.width,
+    top: config.customY * size.height,
+    width,
+    height: hasSize(imageWatermarkSize)
+      ? (width * imageWatermarkSize.height) / imageWatermarkSize.width
+      : width,
+    opacity: config.opacity / 100,
+    transform: [{ rotate: `${config.rotation}deg` }],
   };
   return (
     <Image
@@ -59,14 +59,19 @@ function ImageMark({
   );
 }
 
-/** Resembles the export, which tilts one large layer of marks as a whole. */
+/** Approximates the export, which rotates a large layer with all marks. */
 function TiledMarks({ config, size: { width, height } }: MarkProps<'fullscreen'>) {
   const { text, layout, density, avoidCenter, color } = config;
   const positions = useMemo(
     () =>
       computeFullscreenWatermarkPositions({
-        ...{ layout, density, avoidCenter, width, height },
-        ...{ avoidRadiusRefMin: Math.min(width, height), textForRandomSeed: text },
+        layout,
+        density,
+        avoidCenter,
+        width,
+        height,
+        avoidRadiusRefMin: Math.min(width, height),
+        textForRandomSeed: text,
       }),
     [text, layout, density, avoidCenter, width, height],
   );
@@ -88,7 +93,7 @@ interface WatermarkPreviewProps {
   preview: VideoPreview;
 }
 
-/** The mark of the kind that shows, cut off at the picture's edges as it is in the export. */
+/** Previews the selected type of watermark, clipped to the picture as in the export. */
 export const WatermarkPreview = observer(({ settings, preview }: WatermarkPreviewProps) => {
   const { type, configs, imageWatermarkSize } = settings;
   const { fittedSize: size, videoSize } = preview;

@@ -5,14 +5,14 @@ import { captureView, WebPage, type WebPageHandle } from '@/platform/views';
 import { colors } from '@/theme';
 
 export interface MindMapHandle {
-  /** The path of a picture of the map as it shows; rejects while nothing is drawn. */
+  /** Resolves with the path of a screenshot of the map. Rejects if nothing is visible. */
   capture(): Promise<string>;
 }
 
-/** The outline stems from foreign speech: the page can reach nothing. */
+/** Blocks all requests of the page, because the outline comes from untrusted speech. */
 const POLICY =
   "default-src 'none'; script-src 'unsafe-inline' 'unsafe-eval'; style-src 'unsafe-inline'; img-src data: blob:";
-/** Wide enough for the small branches to be read. */
+/** Wide enough to read the small branches. */
 const CAPTURE_WIDTH = 2160;
 
 async function loadPage(): Promise<{ html: string }> {
@@ -25,7 +25,7 @@ async function loadPage(): Promise<{ html: string }> {
   };
 }
 
-/** Draws a finished outline; while one grows, it is shown as text. */
+/** Renders a finished outline. During generation, it is shown as text instead. */
 export function MindMapViewer({ markdown, ref }: { markdown: string; ref: Ref<MindMapHandle> }) {
   const [source, setSource] = useState<{ html: string }>();
   const [isLoaded, setLoaded] = useState(false);

@@ -8,11 +8,11 @@ import { TextParseResultController } from '../../store/TextParseResultController
 
 export interface AiTool<Result> {
   type: AiTaskType;
-  /** The result in a stored content; nothing when it is empty. */
+  /** Parses stored content. Returns undefined if it is empty. */
   read(content: unknown): Result | undefined;
-  /** It streams as JSON, which is only a preview: the server is asked for the result at the end. */
+  /** Streams JSON, which only serves as a preview. The result is requested at the end. */
   isStructured?: boolean;
-  /** Shows until the server has something better. */
+  /** Shown until the server returns a result. */
   preset?(): Result | undefined;
   params?(): object;
 }
@@ -22,12 +22,12 @@ const STORING_MS = 150;
 
 const showError = (message: string) => showToast(message || '生成失败', { type: 'error' });
 
-/** One tool on the task that shows: its stored result, and its generations. */
+/** Runs one AI tool for the visible task: loads the stored result and generates new ones. */
 export class AiToolRun<Result> {
   isQuerying = true;
   isBusy = false;
   result: Result | undefined;
-  /** What the running generation has sent so far. */
+  /** Text received so far from the current generation. */
   streamed = '';
   private hasStarted = false;
   private isOpen = true;
@@ -42,7 +42,7 @@ export class AiToolRun<Result> {
     );
   }
 
-  /** An answer that comes after the time-out still counts, unless the user has started a generation. */
+  /** A response after the time-out is still used, unless the user has started a generation. */
   async lookUp(): Promise<void> {
     const endQuerying = (failure?: unknown) => {
       if (failure && this.isQuerying && this.isOpen) reportFailure(failure);
@@ -77,14 +77,14 @@ export class AiToolRun<Result> {
       tool.params?.(),
     );
     if (!this.isOpen) return;
-    // A refusal comes as an ordinary answer, in which there is no piece.
+    // The server rejects a request with an ordinary response, which contains no text.
     if (failure !== undefined || !this.streamed) showError(failure ?? '');
     if (!this.streamed) this.finish(previous);
     else if (!tool.isStructured) this.finish(tool.read(this.streamed));
     else this.finish(failure === undefined ? await this.fetchStored() : undefined);
   }
 
-  /** A stream runs on, so that the server stores its result; nobody hears of it any more. */
+  /** The stream continues, so that the server stores its result, but errors are no longer shown. */
   close(): void {
     this.isOpen = false;
   }

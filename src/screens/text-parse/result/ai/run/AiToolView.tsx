@@ -17,7 +17,7 @@ import type { AiToolKey } from '../../store/options';
 import { type AiTool, AiToolRun } from './AiToolRun';
 import { ContentAiWelcome } from './ContentAiWelcome';
 
-/** The run of a tool, for as long as its view lives. */
+/** Creates the run of a tool, and closes it on unmounting. */
 export function useAiToolRun<Result>(tool: AiTool<Result>): AiToolRun<Result> {
   const [run] = useState(() => new AiToolRun(tool));
   useEffect(() => {
@@ -39,7 +39,7 @@ export const textActions = (title: string, mainText: string, text: string): Resu
   main: () => copy(text),
 });
 
-/** Follows its content to the end as it grows. */
+/** Keeps scrolling to the end as its content grows. */
 export function GrowingScrollView(props: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   return (
@@ -57,13 +57,13 @@ const QueryingHint = ({ fills }: { fills: boolean }) => (
 interface Props {
   toolKey: AiToolKey;
   run: Pick<AiToolRun<unknown>, 'isQuerying' | 'isBusy' | 'result' | 'streamed' | 'start'>;
-  /** Without them there is no button row. */
+  /** Without them, there is no row of buttons. */
   actions?: ResultActions;
-  /** The result, or what has streamed of it. */
+  /** The result, or the part of it that has been streamed. */
   children: ReactNode;
 }
 
-/** What all tools show around their result: the lookup, the welcome card, the wait and the buttons. */
+/** Frame of all AI tools: shows the lookup, the welcome card, the progress and the buttons. */
 export const AiToolView = observer(({ toolKey, run, actions, children }: Props) => {
   const paddingBottom = useSafeSheetBottom();
   const { isQuerying, isBusy: disabled } = run;

@@ -6,7 +6,7 @@ import type { AiToolKey } from '../../store/options';
 import { ContentTranslationSelectLanguage } from './languages';
 import { welcomeCards } from './welcomeCards';
 
-/** Introduces a tool that has no result yet. */
+/** Describes a tool that has no result yet. */
 export function ContentAiWelcome({ type, onPress }: { type: AiToolKey; onPress(): void }) {
   const { logo, title, titleWidth, description, highlights, button } = welcomeCards[type];
   return (

@@ -4,7 +4,7 @@ import { Text } from '@/components';
 
 interface Props {
   text: string;
-  /** Keep it the same object. */
+  /** Must be the same object on each render. */
   style: StyleProp<TextStyle>;
 }
 
@@ -12,9 +12,9 @@ const LINES_A_BLOCK = 12;
 
 const Block = memo(({ text, style }: Props) => <Text selectable text={text} style={style} />);
 
-/** In blocks of lines, so that a new piece lays out only the last one again. */
+/** Splits the text into blocks, so that new text only changes the layout of the last one. */
 export function GrowingText({ text, style }: Props) {
-  // An empty line at a block's edge would have no height.
+  // An empty line at the edge of a block would have no height.
   const lines = text.split('\n').map((line) => line || ' ');
   const blocks = [];
   for (let at = 0; at < lines.length; at += LINES_A_BLOCK) {

@@ -5,7 +5,7 @@ import { colors } from '@/theme';
 const LINE_HEIGHT = 32;
 const COLLAPSED_LINES = 3;
 
-/** A text that is clipped to a few lines until the user expands it. */
+/** Text that is limited to a few lines until the user expands it. */
 export function Paragraph({ text, unbounded = false }: { text: string; unbounded?: boolean }) {
   const [isLong, setLong] = useState<boolean>();
   const [isExpanded, setExpanded] = useState(false);

@@ -4,7 +4,7 @@ import { Card, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { GrowingScrollView } from '../run/AiToolView';
 
-/** A preview follows its last card; a result stays where the user puts it. */
+/** A preview scrolls to its last card, while a result keeps its scroll position. */
 export function CardColumn({ isPreview, children }: { isPreview: boolean; children: ReactNode }) {
   const Column = isPreview ? GrowingScrollView : ScrollView;
   return (
@@ -21,7 +21,7 @@ export const ResultCard = ({ title, children }: { title?: string; children: Reac
   </Card>
 );
 
-/** While the stream holds nothing readable yet. */
+/** Shown until the stream contains readable content. */
 export const ParsingCard = ({ text }: { text: string }) => (
   <ResultCard title="生成中…">
     <Text text={text} size="14" style={styles.dim} />

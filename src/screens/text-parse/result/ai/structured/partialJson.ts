@@ -1,11 +1,11 @@
 import type { GuideResult, SpeakerSummary } from './results';
 
-// Reads what a JSON text already holds while it is still arriving. Values are found by their keys,
-// wherever they stand, and paired by their order.
+// Reads incomplete JSON while it is being received. Finds values by key at any depth, and pairs
+// them by their order.
 
 const ESCAPES: Record<string, string> = { n: '\n', r: '\r', t: '\t' };
 
-/** From just behind an opening quote to the closing one, or to the end of the text. */
+/** Reads a string from behind its opening quote to the closing one, or to the end of the text. */
 function sliceJsonStringValue(json: string, start: number) {
   let end = start;
   while (end < json.length && json[end] !== '"') end += json[end] === '\\' ? 2 : 1;
@@ -25,7 +25,7 @@ const valuePositions = (json: string, key: string, opening = ''): number[] =>
 const stringsOf = (json: string, key: string): string[] =>
   valuePositions(json, key, '"').map((at) => sliceJsonStringValue(json, at).text);
 
-/** Texts, or the digits that a number begins with; anything else is empty. */
+/** Returns strings, or the leading digits of numbers. Other values become ''. */
 const scalarsOf = (json: string, key: string): string[] =>
   valuePositions(json, key).map((at) =>
     json[at] === '"' ? sliceJsonStringValue(json, at + 1).text : /^\d*/.exec(json.slice(at))![0],
@@ -43,7 +43,7 @@ function extractKeywordsListArray(json: string): string[] {
   return keywords;
 }
 
-/** The rows that columns of different lengths make, without those that are all empty. */
+/** Combines columns of different lengths to rows, without empty ones. */
 const rowsOf = (...columns: string[][]): string[][] =>
   Array.from({ length: Math.max(...columns.map(({ length }) => length)) }, (_, at) =>
     columns.map((column) => column[at] ?? ''),

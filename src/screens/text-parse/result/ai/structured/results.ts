@@ -3,7 +3,7 @@ import { isRecord } from '@/services/json';
 import { speakerLabel } from '../../export/formats';
 
 interface GuideChapter {
-  /** Milliseconds, as a decimal text. */
+  /** In milliseconds, as a decimal string. */
   chapter_time: string;
   chapter_name: string;
   chapter_content: string;
