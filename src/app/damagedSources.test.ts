@@ -5,12 +5,25 @@ import { expect, test } from 'vitest';
 import { describeInput, isWhole } from '@/media';
 import { makeClip, remake } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
-import { runJob, SAVED } from '@/tools/common/testing/runJob';
+import { withoutDelivery } from '@/tools/common/export/deliveries';
+import { ToolExport } from '@/tools/common/export/ToolExport';
+import { recordToasts, runJob, SAVED } from '@/tools/common/testing/runJob';
+import { VIDEO } from '@/tools/common/visit/inputKinds';
+import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import { filterJob } from '@/tools/video/common/filterJob';
 import { trimJob } from '@/tools/video/common/trimJob';
 import { audioJob } from '@/tools/video/export-audio/audioJob';
 import { mirrorJob } from '@/tools/video/mirror/mirrorJob';
+import { prependJob } from '@/tools/video/preview-prepend/prependJob';
 import { progressBarJob } from '@/tools/video/progress-bar/progressBarJob';
+import { createSpliceVideoItem } from '@/tools/video/splice/clips';
+import { spliceJob } from '@/tools/video/splice/spliceJob';
+import {
+  cutJob,
+  joinJob,
+  type StoryboardSegment,
+  saveAllJob,
+} from '@/tools/video/storyboard/storyboardJobs';
 
 const whole = makeClip('whole.mp4', { size: '160x120', duration: 6 });
 /** Large enough that more is missing than FFmpeg reads ahead. */
@@ -42,10 +55,35 @@ test.each([
   expect([toast, files.length]).toEqual([DAMAGED, 1]);
 });
 
-test('nothing is saved of a part that is missing', async () => {
-  const half = await halfOf('gone.mp4', [...h264, '-g', '10', '-movflags', '+faststart']);
-  const { toast, files } = await runJob(trimJob({ startTime: 4000, length: 1500 }), half);
+const gone = { trimStart: 4000, trimEnd: 5500 };
+const highlight = { previewStartTime: 4000, previewEndTime: 5500, transitionType: 'none' };
+test.each([
+  ['trim', trimJob({ startTime: 4000, length: 1500 })],
+  ['preview', prependJob({ ...highlight, keepOriginalPreview: false })],
+  ['splice', spliceJob([createSpliceVideoItem(''), { ...createSpliceVideoItem(''), ...gone }])],
+])('nothing is saved of a part that is missing: %s', async (name, job) => {
+  const half = await halfOf(`${name}.mp4`, [...h264, '-g', '10', '-movflags', '+faststart']);
+  const { toast, files } = await runJob(job, name === 'splice' ? [await whole, half] : half);
   expect([toast, files]).toEqual(['error: 源视频已损坏，所选部分无法读取', []]);
+});
+
+test('warns again when results of a truncated source are saved later', async () => {
+  const half = await halfOf('later.mp4', ['-c', 'copy', '-movflags', '+faststart']);
+  const visit = new ToolVisit(VIDEO);
+  const exporting = new ToolExport(visit);
+  const toasts = recordToasts();
+  const draft = { ...mirrorJob, deliver: withoutDelivery() };
+  await exporting.save((await exporting.run(draft, [visit.input(half)]))!);
+  expect(toasts).toEqual([DAMAGED, DAMAGED]);
+
+  let cut: StoryboardSegment[] = [];
+  const shot = { id: '', index: 1, startTime: 0, endTime: 1000, duration: 1000, outputPath: '' };
+  const cutting = cutJob([shot], (run) => (cut = run));
+  await exporting.run(cutting, [visit.input(half)]);
+  for (const jobOf of [joinJob, saveAllJob]) {
+    const { toast, files } = await runJob(jobOf(cut), []);
+    expect([toast, files.length]).toEqual([DAMAGED, 1]);
+  }
 });
 
 test('accepts a video whose picture ends before its sound', async () => {

@@ -118,7 +118,7 @@ export interface Routes {
   VideoPreviewPrepend: VideoParams;
   VideoStoryboard: VideoParams;
   VideoAiStoryboard: VideoParams;
-  VideoAiStoryboardResult: { taskId?: string } | undefined;
+  VideoAiStoryboardResult: { taskId?: string; isDamaged?: boolean } | undefined;
   VideoMixCut:
     | { prefillRemoteUrls?: string[]; videoPaths?: string[]; videoPath?: string }
     | undefined;

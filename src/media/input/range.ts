@@ -75,7 +75,10 @@ export function evenFrames(fps: number, ownRate = fps): string {
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   if (!input.range) return fps ? [`fps=${decimal(fps)}`] : [];
   const ownRate = evenRate(input);
-  return [evenFrames(fps ?? ownRate, ownRate), `trim=duration=${decimal(input.range.length)}`];
+  const rate = fps ?? ownRate;
+  // `trim` counts whole frames, and takes none for no limit.
+  const length = Math.max(input.range.length, 1 / rate);
+  return [evenFrames(rate, ownRate), `trim=duration=${decimal(length)}`];
 }
 
 /** Fills gaps in the sound with silence, even at the start. */

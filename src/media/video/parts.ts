@@ -1,7 +1,7 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { decimal } from '../decimal';
 import { aac } from '../encoders';
-import { type ExecuteOptions, execute, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { unlink, writeFile } from '../files';
 import { WorkFiles } from '../WorkFiles';
 import type { JoinOptions } from './join';
@@ -15,8 +15,8 @@ export const MAX_OPEN_CLIPS = 10;
 interface Part {
   /** A whole number of frames. */
   seconds: number;
-  /** Runs a command that ends with the arguments in `output`. */
-  write(output: string[], run: ExecuteOptions): Promise<void>;
+  /** Writes the part to this path, with these options before it. */
+  write(path: string, options: string[], run: ExecuteOptions): Promise<void>;
 }
 
 /** Writes the parts one by one, and joins them without encoding the video again. */
@@ -29,8 +29,9 @@ export async function joinParts(parts: Part[], options: JoinOptions): Promise<vo
     await fileSystem.makeFolder(folder);
     for (const [i, { seconds, write }] of parts.entries()) {
       // Uncompressed, because compressed sound has silence at both ends, which would add up.
-      await write(['-c:a', 'pcm_s16le', '-y', `${folder}/part_${i}.mov`], {
+      await write(`${folder}/part_${i}.mov`, ['-c:a', 'pcm_s16le', '-y'], {
         ...run,
+        onWritten: undefined,
         onProgress: (time) => options.onProgress?.(finished + Math.min(time, seconds * 1000)),
       });
       finished += seconds * 1000;
@@ -65,7 +66,7 @@ export function produceInParts(commands: PartCommand[], options: JoinOptions): P
   return joinParts(
     commands.map(({ seconds, args }) => ({
       seconds,
-      write: (output, run) => execute([...args, ...output], run),
+      write: (path, added, run) => produce(path, (output) => [...args, ...added, output], run),
     })),
     options,
   );

@@ -1,8 +1,10 @@
 import { floorToEven } from '../decimal';
-import { startingNow } from '../execute';
+import { type ExecuteOptions, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { withSeekable } from '../input/produceFrom';
-import { inRange } from '../input/range';
+import { inRange, openInput } from '../input/range';
+import { ffmpeg } from '../runner';
+import { EmptyOutputError } from '../writeAtomically';
 import { type JoinOptions, joinedInputs, produceJoined } from './join';
 import { joinGraphs } from './joinGraph';
 
@@ -20,6 +22,19 @@ export interface PrependPreviewOptions extends Omit<JoinOptions, 'outputWidth' |
 
 /** Milliseconds by which the duration known to a player may exceed the probed one. */
 const END_TOLERANCE = 100;
+
+/** Without this, FFmpeg would skip a preview that is missing in a damaged video, and report success. */
+async function requirePicture(part: MediaInput, options: ExecuteOptions): Promise<void> {
+  let frames = 0;
+  const first = ['-map', '0:V:0', '-c', 'copy', '-frames:v', '1', '-f', 'null', '-'];
+  const run = await ffmpeg.run([...openInput(part), ...first], {
+    ...options,
+    onStatistics: (report) => {
+      frames = report.frames;
+    },
+  });
+  if (run.succeeded && !frames) throw new EmptyOutputError('输出内容为空');
+}
 
 /** Copies a part of a video to its beginning, as a preview. */
 export async function prependVideoPreview(options: PrependPreviewOptions): Promise<void> {
@@ -43,12 +58,13 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const parts = [[start, end] as const, ...(keepOriginalPreview ? [[0, duration] as const] : rest)];
   const joint = { name: transitionType, duration: isFaded ? transitionDuration / 1000 : 0 };
   const joints = parts.slice(1).map(() => joint);
-  await withSeekable(video, run, (input) => {
+  await withSeekable(video, run, async (input) => {
     const clips = parts.map(([from, to]) => ({
       input: inRange(input, { start: from, length: to - from }),
       duration: to - from,
       hasAudio: true,
     }));
+    await requirePicture(clips[0]!.input, run);
     const graphs = joinGraphs(clips, joints, { ...evenSize(input), fps });
     return produceJoined(joinedInputs(clips.map((clip) => clip.input)), graphs, run);
   });

@@ -1,4 +1,4 @@
-import { execute, FFmpegError } from '../execute';
+import { FFmpegError, produce } from '../execute';
 import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
@@ -57,7 +57,8 @@ function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputF
 /** Writes the trimmed clip in the common output format. */
 async function writePart(
   clip: SpliceVideoInput,
-  output: string[],
+  path: string,
+  added: string[],
   options: SpliceOptions,
 ): Promise<void> {
   const format = formatOf(options);
@@ -65,11 +66,12 @@ async function writePart(
   // Rounds the duration, because a clip may end between two frames.
   const range = { start, length: inWholeFrames(length, format) };
   const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
-    execute(
-      [
+    produce(
+      path,
+      (output) => [
         ...openInput(input),
         ...graphOptions(spliceGraphs({ ...clip, filterCommand }, input, format)),
-        ...['-map', '[v]', '-map', '[a]', ...encodingOf(options), ...output],
+        ...['-map', '[v]', '-map', '[a]', ...encodingOf(options), ...added, output],
       ],
       options,
     );
@@ -88,7 +90,7 @@ export async function spliceVideos(options: SpliceOptions): Promise<void> {
   await joinParts(
     options.videos.map((clip) => ({
       seconds: inWholeFrames(keptRange(clip).length, formatOf(options)),
-      write: (output, run) => writePart(clip, output, { ...options, ...run }),
+      write: (path, added, run) => writePart(clip, path, added, { ...options, ...run }),
     })),
     options,
   );

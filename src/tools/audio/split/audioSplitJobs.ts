@@ -54,13 +54,16 @@ export function saveAllJob(segments: Segment[]): ExportJob {
   });
 }
 
-export const rejoinJob = (segments: Segment[]): ExportJob => ({
-  name: 'exported_audio',
-  make: (files) =>
-    concatSegments(segments.map(({ outputPath }) => outputPath).filter(Boolean), files),
-  deliver: toPublicFolder('audio', {
-    prefix: '音频合成',
-    success: '音频已导出',
-    failure: '导出失败',
-  }),
-});
+export function rejoinJob(segments: Segment[]): ExportJob {
+  const paths = segments.map(({ outputPath }) => outputPath).filter(Boolean);
+  return {
+    name: 'exported_audio',
+    madeFrom: paths,
+    make: (files) => concatSegments(paths, files),
+    deliver: toPublicFolder('audio', {
+      prefix: '音频合成',
+      success: '音频已导出',
+      failure: '导出失败',
+    }),
+  };
+}

@@ -13,6 +13,7 @@ import { logError } from '@/services/logError';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { checkResult } from './checkResult';
+import { isFromDamaged, rememberDamaged } from './damagedResults';
 import { toAlbum, toPublicFolder } from './deliveries';
 import { DAMAGED, type Delivery, type ExportJob, ExportNotice } from './exportJob';
 
@@ -78,8 +79,9 @@ export class ToolExport {
       const { path, made, isComplete } = await making;
       const damaged = (await checking).indexOf(false);
       const { type } = inputs[damaged]?.kind ?? this.visit.kind;
-      const warning = isComplete && damaged < 0 ? undefined : DAMAGED[type];
-      return this.deliver(path, job.deliver, { made, warning });
+      const isDamaged = !isComplete || damaged >= 0 || job.madeFrom?.some(isFromDamaged);
+      if (isDamaged) rememberDamaged(path);
+      return this.deliver(path, job.deliver, { made, warning: isDamaged && DAMAGED[type] });
     });
   }
 
@@ -95,7 +97,8 @@ export class ToolExport {
     return this.attempt({ failure: '保存失败' }, async () => {
       if (!(await exists(path))) throw new ExportNotice(missing);
       this.setProgress(50);
-      return this.deliver(path, delivery);
+      const warning = isFromDamaged(path) && DAMAGED[this.visit.kind.type];
+      return this.deliver(path, delivery, { warning });
     });
   }
 
@@ -141,7 +144,7 @@ export class ToolExport {
         workPath: (prefix, extension) => scratch.path(prefix, extension),
       });
       const result = await checkResult(outputPath, length, written.get(outputPath));
-      if (result === 'unplayable') throw new Error('No player takes the result');
+      if (result === 'unplayable') throw new Error('导出的视频无法播放');
       return { path: outputPath, made, isComplete: result === 'good' };
     } catch (error) {
       this.visit.discard(outputPath);
@@ -155,7 +158,7 @@ export class ToolExport {
   private async deliver(
     path: string,
     delivery = usualDeliveries[this.visit.kind.type],
-    { made, warning }: { made?: unknown; warning?: string } = {},
+    { made, warning }: { made?: unknown; warning?: string | false },
   ): Promise<string> {
     if (!this.visit.isOpen) throw new Error('The user has left');
     this.setProgress(100);

@@ -58,6 +58,8 @@ export interface ExportJob<Made = unknown> {
   make(files: ExportFiles): Promise<Made>;
   /** By default, videos and pictures go to the album, and sounds to their public folder. */
   deliver?(path: string, options: DeliveryOptions<Made>): ReturnType<Delivery>;
+  /** Paths of earlier results that the job reads without having them as inputs. */
+  madeFrom?: string[];
   /** Set if the job only needs a video's sound, so that a missing picture is no error. */
   needsNoPicture?: boolean;
   /** Message if the input at this index cannot be read; by default, that of its kind. */

@@ -49,6 +49,7 @@ export const saveEachJob = <T extends Segment>(
 ): ExportJob<T[]> => ({
   name: 'saved_segments',
   extension: '',
+  madeFrom: segments.map(({ outputPath }) => outputPath),
   async make(files) {
     await checkAndCreateDir(files.outputPath);
     const prepared: T[] = [];

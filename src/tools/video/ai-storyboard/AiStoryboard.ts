@@ -139,7 +139,7 @@ export class AiStoryboard {
     if (status === ToolTaskStatus.DONE) {
       if (sent.isWhole) toast(completionText(split_type), 'info');
       else toast(DAMAGED.video);
-      navigate('VideoAiStoryboardResult', { taskId });
+      navigate('VideoAiStoryboardResult', { taskId, isDamaged: !sent.isWhole });
     } else {
       const task = { task_id: taskId, video_url, split_type };
       this.wait.showFailure(buildVideoAiStoryboardResultFailFeedbackContent(task));

@@ -11,8 +11,10 @@ import {
   type VideoSplitTask,
   videoSplitTaskQuery,
 } from '@/tasks';
+import { DAMAGED } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
+import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
 import { WatchedTask } from '../common/WatchedTask';
 import { completionText, HISTORY_TYPE } from './AiStoryboard';
 
@@ -37,7 +39,7 @@ export class Shots {
   /** Indexes of deselected shots. All are selected at first. */
   private readonly deselected = new Set<number>();
 
-  constructor(private readonly taskId?: string) {
+  constructor(private readonly params: ToolRouteParams<'VideoAiStoryboardResult'>) {
     makeAutoObservable(this, {}, { autoBind: true });
   }
 
@@ -60,10 +62,11 @@ export class Shots {
   }
 
   async open(): Promise<void> {
-    await this.watched.watch(this.taskId);
+    const { taskId } = this.params;
+    await this.watched.watch(taskId);
     const { status, video_url, split_type = VIDEO_SPLIT_TYPE_TRANSITION } = this.watched.task ?? {};
     if (status !== ToolTaskStatus.FAILED || !this.visit.isOpen) return;
-    const task = { task_id: this.taskId, video_url, split_type };
+    const task = { task_id: taskId, video_url, split_type };
     this.wait.showFailure(buildVideoAiStoryboardResultFailFeedbackContent(task));
   }
 
@@ -107,6 +110,7 @@ export class Shots {
       const saved = await saveShots(urls);
       const failed = urls.length - saved;
       if (!saved) toast('批量保存失败');
+      else if (!failed && this.params.isDamaged) toast(DAMAGED.video);
       else toast(`已保存 ${saved} 个视频到相册${failed ? `，${failed} 个失败` : ''}`, 'info');
     } catch (error) {
       toast(errorMessage(error, '批量保存失败'));

@@ -20,7 +20,7 @@ const GAP = spacing.$8;
 
 /** Result of splitting a video into shots on the server. */
 export const VideoAiStoryboardResultScreen = toolScreen(
-  ({ taskId }: ToolRouteParams<'VideoAiStoryboardResult'>) => new Shots(taskId),
+  (params: ToolRouteParams<'VideoAiStoryboardResult'>) => new Shots(params),
   ({ tool }) => (
     <Screen>
       <VideoToolHeader title="分镜详情" onBack={goBack} exportText="" />

@@ -77,7 +77,7 @@ const Segment = observer(({ tool, range, width, interval }: SegmentProps) => {
         resolution={width}
         frameCount={frameCount}
         pace={{ label: '帧率', value: `${frameRateOf(interval)}帧/秒` }}
-        duration={frameCount * interval}
+        duration={frameCount / frameRateOf(interval)}
         onHelpPress={() => setShowsHelp(true)}
       />
       {tool.preview.duration > 0 && (

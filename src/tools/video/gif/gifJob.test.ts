@@ -1,11 +1,11 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
-import { probed, remake } from '@/media/testing/clips';
+import { decoded, probed, remake } from '@/media/testing/clips';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { turnUpright } from '../../../../phone/host/album/turnUpright.ts';
-import { gifJob } from './gifJob';
+import { calculateFrameCount, gifJob } from './gifJob';
 
 const clip = makeFadingClip('a.mp4', { size: '192x108' });
 
@@ -15,6 +15,20 @@ test('converts the selected range of a portrait video, with an even height', asy
   expect(await probed(file)).toMatchObject({ size: '240x428', duration: expect.closeTo(1, 1) });
   expect(await leftAndRight(file)).toEqual([4, 4]);
 });
+
+test.each([
+  [40, 0.1],
+  [1120, 0.1],
+  [1000, 0.15],
+])(
+  '%i ms with a frame every %f s have as many frames as the panel says',
+  async (length, interval) => {
+    const { file } = await runJob(gifJob({ startTime: 0, length }, 64, interval), await clip);
+    const look = ['-vf', 'scale=1:1,format=gray', '-fps_mode', 'passthrough', '-f', 'rawvideo'];
+    const frames = await decoded(file, look);
+    expect(frames.length).toBe(calculateFrameCount(length, interval));
+  },
+);
 
 test('computes the palette of a long range in a separate run', async () => {
   // The estimate depends on the requested range, so a short clip also tests this branch.

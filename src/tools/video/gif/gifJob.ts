@@ -5,10 +5,11 @@ import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 /** In seconds. */
 export const FRAME_INTERVAL = { min: 0.05, max: 1, default: 0.1, step: 0.01 };
 
-export const calculateFrameCount = (milliseconds: number, interval: number): number =>
-  milliseconds > 0 && interval > 0 ? Math.ceil(milliseconds / 1000 / interval) : 0;
-
 export const frameRateOf = (interval: number): number => Math.round(1 / interval);
+
+/** FFmpeg ends the range at the nearest whole frame, but not before the first. */
+export const calculateFrameCount = (milliseconds: number, interval: number): number =>
+  milliseconds > 0 ? Math.max(1, Math.round((milliseconds / 1000) * frameRateOf(interval))) : 0;
 
 export const gifJob = (
   { startTime, length }: TimeRange,

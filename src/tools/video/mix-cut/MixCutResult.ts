@@ -3,6 +3,8 @@ import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
 import { errorMessage } from '@/services/request';
 import { isWebUrl } from '@/services/validators';
 import { ToolTaskStatus, type VideoMergeTask, videoMergeTaskQuery } from '@/tasks';
+import { isFromDamaged } from '@/tools/common/export/damagedResults';
+import { DAMAGED } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
 import type { ToolRouteParams } from '@/tools/common/visit/toolScreen';
@@ -55,7 +57,8 @@ export class MixCutResult {
     this.setSaving(true);
     try {
       await (isWebUrl(address) ? withDownloaded(address, save, { fileName }) : save(address));
-      visit.toast('已保存到相册', 'success');
+      if (isFromDamaged(address)) visit.toast(DAMAGED.video);
+      else visit.toast('已保存到相册', 'success');
     } catch (error) {
       visit.toast(error instanceof BadStatusError ? '下载失败' : errorMessage(error, '保存失败'));
     } finally {

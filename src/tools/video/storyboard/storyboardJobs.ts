@@ -85,6 +85,7 @@ export function joinJob(segments: StoryboardSegment[]): ExportJob {
   const missing = segments.length - present.length;
   return {
     name: 'exported_video',
+    madeFrom: present.map(({ outputPath }) => outputPath),
     async make(files) {
       const paths: string[] = [];
       for (const [place, segment] of present.entries()) {
