@@ -12,12 +12,22 @@ import { usualEncoding } from '../common/encoding';
  * Replaces the first frame with the picture. A separate cover would get lost in most apps, and
  * encoders take it for a second video.
  */
-const coverFilter = "[0:v][1:v]overlay=enable='eq(n,0)'[out]";
+const coverFilter = "[0:v][cover]overlay=enable='eq(n,0)'[out]";
 const oneVideo = { keepHdr: true };
+
+/**
+ * The picture has the video's own colours. Newer versions of FFmpeg would take them for a JPEG's and
+ * convert them.
+ */
+const sameColors = ({ picture }: MediaInput): string =>
+  picture?.colorSpace && !picture.isPlanarRgb
+    ? `setparams=colorspace=${picture.colorSpace}`
+    : 'null';
 
 const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
   ...['-i', input.path, '-i', picture],
-  ...['-filter_complex', withNormalizedInputs(coverFilter, [input], oneVideo)],
+  '-filter_complex',
+  `[1:v]${sameColors(input)}[cover];${withNormalizedInputs(coverFilter, [input], oneVideo)}`,
   ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
 ];
 
