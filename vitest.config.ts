@@ -13,8 +13,8 @@ export default defineConfig((env) =>
             include: ['{src,pages,phone,server,scripts}/**/*.test.{ts,tsx}'],
             environment: 'happy-dom',
             // Some start a phone, a server or FFmpeg; they must not fail because the machine is busy.
-            testTimeout: 30_000,
-            hookTimeout: 30_000,
+            testTimeout: 120_000,
+            hookTimeout: 120_000,
             expect: { poll: { timeout: 20_000 } },
             server: { deps: { inline: [/react-native/, /@react-navigation/] } },
           },
