@@ -1,7 +1,6 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import type { MediaStream } from '@/platform/mediaStreams';
-import { decimal } from './decimal';
-import { describeInput, ratioOf } from './input/describeInput';
+import { ratioOf } from './input/describeInput';
 import { tool } from './phone';
 import { ffmpeg } from './runner';
 
@@ -76,13 +75,4 @@ export async function getVideoInfo(path: string): Promise<VideoInfo> {
 export async function getMediaDuration(source: string): Promise<number> {
   const seconds = await tool?.getMediaDuration?.(source).catch(() => 0);
   return seconds || 0;
-}
-
-/**
- * Options that end the output with the shortest input; "-shortest" alone may overshoot by a second.
- */
-export async function endingWithShortest(paths: string[]): Promise<string[]> {
-  const infos = await Promise.all(paths.map(describeInput));
-  const lengths = infos.map(({ duration }) => duration).filter((duration) => duration > 0);
-  return ['-shortest', ...(lengths.length ? ['-t', decimal(Math.min(...lengths))] : [])];
 }

@@ -1,5 +1,5 @@
 import { type FileHandle, open } from 'node:fs/promises';
-import { boxesOfFile } from './boxes.ts';
+import { boxesOfFile } from '../boxes.ts';
 
 /** Files with a larger index are left to ffprobe. */
 const LONGEST_INDEX = 16 << 20;

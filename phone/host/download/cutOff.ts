@@ -1,21 +1,17 @@
 import { type FileHandle, open } from 'node:fs/promises';
-import { boxAt, isContent, LONGEST_HEADER } from './boxes.ts';
+import { boxesOfFile, isContent } from '../boxes.ts';
+import { END, jpegSegments } from '../exif/jpegSegments.ts';
 import type { Partial } from './partial.ts';
 
 type Check = (file: FileHandle, length: number, isLengthKnown: boolean) => Promise<boolean>;
-
-const START_OF_SCAN = 0xda;
 
 const read = async (file: FileHandle, length: number, at: number): Promise<Buffer> =>
   (await file.read(Buffer.alloc(length), 0, length, at)).buffer;
 
 const isCutMp4: Check = async (file, length) => {
-  for (let at = 0; at + 8 <= length; ) {
-    const { type, size } = boxAt(await read(file, LONGEST_HEADER, at), length - at);
-    if (size < 8) break;
-    at += size;
+  for await (const box of boxesOfFile(file, length)) {
     // Other data may have been appended to a complete file.
-    if (at > length) return isContent(type);
+    if (box.at + box.length > length) return isContent(box.type);
   }
   return false;
 };
@@ -45,13 +41,11 @@ const isCutMatroska: Check = async (file, length) => {
 const isCutJpeg: Check = async (file, length, isLengthKnown) => {
   // Some cameras omit the end marker, so its absence alone proves nothing.
   if (isLengthKnown) return false;
-  const picture = await read(file, length, 0);
-  // The headers may contain a whole thumbnail.
-  let at = 2;
-  while (at + 4 <= length && picture[at + 1] !== START_OF_SCAN) {
-    at += 2 + picture.readUInt16BE(at + 2);
+  try {
+    return ![...jpegSegments(await read(file, length, 0))].some(({ marker }) => marker === END);
+  } catch {
+    return true;
   }
-  return picture.indexOf('ffd9', at, 'hex') < 0;
 };
 
 type Known = [start: RegExp, isCut: Check];

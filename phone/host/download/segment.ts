@@ -1,4 +1,4 @@
-import { boxAt, isContent } from './boxes.ts';
+import { boxAt, isContent } from '../boxes.ts';
 import { isCutShort, TS_PACKET, TS_SYNC } from './transportStream.ts';
 
 /** The boxes that a fragment of an MP4, or its header, can start with. */

@@ -1,7 +1,8 @@
 import { EVEN_SIZE } from '@/platform/mediaStreams';
+import { decimal } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
-import { endingWithShortest } from '../probe';
+import { describeInput } from '../input/describeInput';
 
 export interface AudioToMP4Options extends ExecuteOptions {
   audioPath: string;
@@ -23,7 +24,9 @@ const still = `${EVEN_SIZE},scale=out_range=tv,loop=-1:1,setpts=N/10/TB,fps=10`;
 export async function audioToMP4(options: AudioToMP4Options): Promise<void> {
   const { audioPath, posterPath, outputPath } = options;
   const run = startingNow(options);
-  const ending = await endingWithShortest([audioPath]);
+  const { duration } = await describeInput(audioPath);
+  // "-shortest" alone may overshoot by a second.
+  const ending = ['-shortest', ...(duration > 0 ? ['-t', decimal(duration)] : [])];
   await produce(
     outputPath,
     (output) => [

@@ -1,5 +1,22 @@
 import type { FileHandle } from 'node:fs/promises';
 
+const LONGEST_HEADER = 16;
+
+/**
+ * Parses the header of an MP4 box. `rest` is what is left of the file, which a size of 0 stands
+ * for.
+ */
+export function boxAt(header: Buffer, rest: number): { type: string; size: number } {
+  const size = header.readUInt32BE(0) || rest;
+  const isLarge = size === 1 && header.length >= LONGEST_HEADER;
+  return {
+    type: header.toString('latin1', 4, 8),
+    size: isLarge ? Number(header.readBigUInt64BE(8)) : size,
+  };
+}
+
+export const isContent = (type: string): boolean => ['moov', 'moof', 'mdat'].includes(type);
+
 /** A part of an MP4 or MOV file. */
 interface Box {
   type: string;
@@ -10,13 +27,10 @@ interface Box {
 
 /** The outermost boxes of an MP4 or MOV; ends early where the file is something else. */
 export async function* boxesOfFile(file: FileHandle, size: number): AsyncGenerator<Box> {
-  const head = Buffer.alloc(16);
-  for (let at = 0; at < size; ) {
+  const head = Buffer.alloc(LONGEST_HEADER);
+  for (let at = 0; at + 8 <= size; ) {
     await file.read(head, 0, head.length, at);
-    const type = head.toString('latin1', 4, 8);
-    const short = head.readUInt32BE();
-    // The length of boxes above 4 GB follows their type.
-    const length = short === 1 ? Number(head.readBigUInt64BE(8)) : short;
+    const { type, size: length } = boxAt(head, 0);
     if (length < 8 || (at === 0 && type !== 'ftyp')) return;
     yield { type, at, length };
     at += length;
