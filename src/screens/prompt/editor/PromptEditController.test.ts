@@ -28,3 +28,13 @@ it('asks a guest to log in, stays open after an empty response, and saves once f
   expect(goBack).toHaveBeenCalledOnce();
   expect(new PromptEditController({ word }).inputContent).toBe('新');
 });
+
+it('asks before leaving only if something was typed', () => {
+  const showConfirmModal = vi.fn();
+  drawOverlaysWith({ showConfirmModal });
+  const editor = new PromptEditController({ text: '从别处带来的文字' });
+  expect(editor.beforeBack()).toBe(false);
+  editor.setInputContent('改过的文字');
+  expect(editor.beforeBack()).toBe(true);
+  expect(showConfirmModal).toHaveBeenCalledOnce();
+});

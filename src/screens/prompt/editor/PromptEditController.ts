@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { formatDateTime } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
-import { showToast } from '@/services/overlays';
+import { showConfirmModal, showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
 import { unixSeconds } from '@/services/unixSeconds';
@@ -14,6 +14,7 @@ export class PromptEditController {
   inputTitle: string;
   inputContent: string;
   private readonly word: PromptWord;
+  private readonly original: string;
   private isSaving = false;
   private isOpen = true;
 
@@ -24,6 +25,7 @@ export class PromptEditController {
     this.word = { folder_id: folderId, ...word, create_time };
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';
+    this.original = this.inputTitle + this.inputContent;
     makeAutoObservable<this, 'isSaving'>(this, { isSaving: false }, { autoBind: true });
   }
 
@@ -58,6 +60,19 @@ export class PromptEditController {
       // The login may have expired since it was checked.
       UserStore.shared().checkLogin();
     }
+  }
+
+  /** Returns true if the user is asked first, because leaving would lose what was typed. */
+  beforeBack(): boolean {
+    if (this.inputTitle + this.inputContent === this.original) return false;
+    void showConfirmModal({
+      title: '提示',
+      description: '当前编辑内容尚未保存，确定要退出吗？',
+      confirmButtonText: '确定',
+      cancelButtonText: '取消',
+      onConfirm: goBack,
+    });
+    return true;
   }
 
   unload(): void {

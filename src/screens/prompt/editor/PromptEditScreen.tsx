@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { BackButton, Button, Header, Screen } from '@/components';
+import { BackButton, Button, Header, Screen, useBackKey } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
 import { launchPrompter } from '../prompter/launch';
@@ -12,11 +12,12 @@ import { TextCard } from './TextCard';
 export const PromptEditScreen = observer(({ route: { params } }: ScreenProps<'PromptEdit'>) => {
   const controller = useMemo(() => new PromptEditController(params), [params?.word, params?.text]);
   useEffect(() => controller.unload, [controller]);
+  useBackKey(controller.beforeBack);
   return (
     <Screen safeAreaEdges={['bottom']} keyboardDismissOnBackgroundPress>
       <Header
         title={params?.word ? '详情' : '快捷提词'}
-        LeftActionComponent={<BackButton />}
+        LeftActionComponent={<BackButton beforeBack={controller.beforeBack} />}
         RightActionComponent={
           <Button
             type="primary-linear-gradient"
