@@ -1,14 +1,12 @@
 // Measures how many frames are dropped by the hundredth stroke on a photo of 12 megapixels, in a
 // production build.
 import { execFileSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { transformWithOxc } from 'vite';
-
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { watchFrames } from './benchPage.ts';
 
 const LIMIT = 0.02;
 
@@ -35,8 +33,7 @@ try {
   const photo = join(folder, 'DCIM/Camera/photo.jpg');
   const source = ['-f', 'lavfi', '-i', 'testsrc2=s=3000x4000', '-frames:v', '1'];
   execFileSync('ffmpeg', ['-v', 'error', ...source, photo]);
-  const { code } = await transformWithOxc(readFileSync('e2e/bench/frames.ts', 'utf8'), 'frames.ts');
-  await page.addScriptTag({ type: 'module', content: code });
+  await watchFrames(page);
   await openRoute(page, 'ImageWM', { imageUri: `file://${photo}` });
   await page.getByTestId('mask-canvas').waitFor();
 

@@ -11,6 +11,9 @@ import { median } from './benchPage.ts';
 const LIMIT = 1.5;
 const VIDEO = 'DCIM/Camera/large.mp4';
 
+/** Writes what is still cached, or the next gigabyte would have to wait for it. */
+const settleDisk = () => execFileSync('sync');
+
 /**
  * Alternates between the tool and `bare`, because the machine's speed varies. `ready` selects an
  * element that appears when the tool has read the video.
@@ -18,11 +21,13 @@ const VIDEO = 'DCIM/Camera/large.mp4';
 async function measure(phone: OwnPhone, route: string, ready: string, bare: () => unknown) {
   const tries: { taken: number; ratio: number }[] = [];
   while (tries.length < 3) {
+    settleDisk();
     const started = performance.now();
     bare();
     const least = (performance.now() - started) / 1000;
     await openRoute(phone.page, route, { videoPath: join(phone.folder, VIDEO) });
     await phone.page.locator(ready).last().waitFor();
+    settleDisk();
     const taken = await exportResult(phone);
     tries.push({ taken, ratio: taken / least });
     await phone.page.getByRole('button', { name: '返回', exact: true }).last().click();
@@ -45,13 +50,15 @@ try {
   ffmpeg('-stream_loop', '32', '-i', short, '-c', 'copy', videoPath);
   await answerNext(phone.page, 'permission', 'granted');
 
-  const copied = join(phone.folder, 'cache/bare.mp4');
-  const copy = () => ffmpeg('-i', videoPath, '-map', '0', '-c', 'copy', '-y', copied);
+  let copies = 0;
+  // To a new file, as the tools do: overwriting one is quicker.
+  const copy = () => {
+    const copied = join(phone.folder, `cache/bare${copies++}.mp4`);
+    ffmpeg('-i', videoPath, '-map', '0', '-c', 'copy', copied);
+    return copied;
+  };
   await measure(phone, 'VideoFormatConvert', 'video', copy);
-  await measure(phone, 'VideoMD5', 'text=原MD5', () => {
-    copy();
-    execFileSync('md5sum', [copied]);
-  });
+  await measure(phone, 'VideoMD5', 'text=原MD5', () => execFileSync('md5sum', [copy()]));
 } finally {
   await phone.close();
   await stop();

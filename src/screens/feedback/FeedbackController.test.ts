@@ -87,6 +87,15 @@ it.each([
   expect(calls.map(({ params }) => params)).toEqual(sent);
 });
 
+it('asks before it drops what the user entered, but not the prepared text', async () => {
+  feedback.openForm('视频降重失败');
+  const prepared = feedback.beforeBack();
+  feedback.form.addImage('a');
+  expect([prepared, feedback.beforeBack()]).toEqual([false, true]);
+  showConfirmModal.mock.lastCall![0]!.onConfirm!();
+  expect(goBack).toHaveBeenCalledOnce();
+});
+
 it('sends the form as it was at the tap, and keeps a form opened later', async () => {
   await submit('the first report', ['a', 'b']);
   feedback.openForm('a second report');

@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { isActiveRoute } from '@/services/navigation';
@@ -34,6 +35,7 @@ export class FeedbackController {
 
   category = 'suggestion';
   readonly form = new Draft();
+  private initialText = '';
   isSubmitting = false;
   readonly records = new PagedList<api.FeedbackRecord>({
     fetchPage,
@@ -64,6 +66,7 @@ export class FeedbackController {
     if (typeof initialContent !== 'string' || !initialContent) return;
     this.setCategory('bug');
     this.form.setText(initialContent);
+    this.initialText = initialContent;
   }
 
   /** Resets the form. A submission in progress no longer changes it. */
@@ -71,6 +74,13 @@ export class FeedbackController {
     this.visits.form.drop();
     this.category = 'suggestion';
     this.form.clear();
+    this.initialText = '';
+  }
+
+  /** Returns true if the user is asked first, because leaving would lose what was entered. */
+  beforeBack(): boolean {
+    const { text, images } = this.form;
+    return (text.trim() !== this.initialText.trim() || images.length > 0) && askBeforeLeaving();
   }
 
   setCategory(value: string): void {
@@ -153,6 +163,10 @@ export class FeedbackController {
     if (!this.records.items.some(isUnread)) return;
     this.records.patch(isUnread, { has_unread: 0 });
     this.setUnreadCount(Math.max(0, this.unreadCount - 1));
+  }
+
+  beforeBackFromDetail(): boolean {
+    return !this.reply.isEmpty && askBeforeLeaving();
   }
 
   async sendReply(): Promise<void> {

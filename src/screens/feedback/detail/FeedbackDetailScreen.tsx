@@ -2,7 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BackButton, Header, ListEmpty, LoadFailed, Screen, Spinner, Text } from '@/components';
+import {
+  BackButton,
+  Header,
+  ListEmpty,
+  LoadFailed,
+  Screen,
+  Spinner,
+  Text,
+  useBackKey,
+} from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
 import { type FeedbackDetailInfo, FeedbackStatus } from '../api';
@@ -35,12 +44,14 @@ function Conversation({ detail }: { detail: FeedbackDetailInfo }) {
 }
 
 export const FeedbackDetailScreen = observer(({ route }: ScreenProps<'FeedbackDetail'>) => {
-  const { detail, hasDetailFailed, resetDetail, fetchDetail } = FeedbackController.shared();
+  const { detail, hasDetailFailed, resetDetail, fetchDetail, beforeBackFromDetail } =
+    FeedbackController.shared();
   const id = route.params?.feedback_id;
   useLayoutEffect(() => {
     resetDetail();
     if (id !== undefined) void fetchDetail(id);
   }, [id]);
+  useBackKey(beforeBackFromDetail);
 
   function content() {
     if (id === undefined) return <ListEmpty text="反馈不存在" />;
@@ -51,7 +62,10 @@ export const FeedbackDetailScreen = observer(({ route }: ScreenProps<'FeedbackDe
 
   return (
     <Screen backgroundColor={colors.white}>
-      <Header title="反馈详情" LeftActionComponent={<BackButton />} />
+      <Header
+        title="反馈详情"
+        LeftActionComponent={<BackButton beforeBack={beforeBackFromDetail} />}
+      />
       {content()}
     </Screen>
   );

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button, ScrollPage, Text } from '@/components';
+import { BackButton, Button, ScrollPage, Text, useBackKey } from '@/components';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
 import { colors, radius, spacing } from '@/theme';
@@ -45,10 +45,17 @@ const Footer = observer(() => {
 
 export function FeedbackScreen({ route }: ScreenProps<'Feedback'>) {
   const initialContent = route.params?.initialContent;
-  useLayoutEffect(() => FeedbackController.shared().openForm(initialContent), [initialContent]);
+  const { openForm, beforeBack } = FeedbackController.shared();
+  useLayoutEffect(() => openForm(initialContent), [initialContent, openForm]);
+  useBackKey(beforeBack);
 
   return (
-    <ScrollPage title="反馈意见" headerAction={<RecordsButton />} footer={<Footer />}>
+    <ScrollPage
+      title="反馈意见"
+      backButton={<BackButton beforeBack={beforeBack} />}
+      headerAction={<RecordsButton />}
+      footer={<Footer />}
+    >
       <FeedbackTypeCard />
       <FeedbackContentCard />
       <FeedbackImageCard />

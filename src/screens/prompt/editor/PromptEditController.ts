@@ -1,7 +1,8 @@
 import { makeAutoObservable } from 'mobx';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { formatDateTime } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
-import { showConfirmModal, showToast } from '@/services/overlays';
+import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
 import { unixSeconds } from '@/services/unixSeconds';
@@ -64,15 +65,7 @@ export class PromptEditController {
 
   /** Returns true if the user is asked first, because leaving would lose what was typed. */
   beforeBack(): boolean {
-    if (this.inputTitle + this.inputContent === this.original) return false;
-    void showConfirmModal({
-      title: '提示',
-      description: '当前编辑内容尚未保存，确定要退出吗？',
-      confirmButtonText: '确定',
-      cancelButtonText: '取消',
-      onConfirm: goBack,
-    });
-    return true;
+    return this.inputTitle + this.inputContent !== this.original && askBeforeLeaving();
   }
 
   unload(): void {

@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { getSourceFormat, saveToAlbum, withDownloaded } from '@/media';
-import { goBack } from '@/services/navigation';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { showConfirmModal, showToast } from '@/services/overlays';
 import { errorMessage } from '@/services/request';
 import { isWebUrl } from '@/services/validators';
@@ -81,9 +81,8 @@ export class ImageWMController {
 
   /** Returns true if the user is asked first. */
   beforeBack(): boolean {
-    if (!this.marks.length && (!this.isEdited || this.imageUri === this.savedUri)) return false;
-    confirm('当前编辑内容尚未保存，确定要退出吗？', goBack);
-    return true;
+    const isUnsaved = this.isEdited && this.imageUri !== this.savedUri;
+    return (isUnsaved || this.marks.length > 0) && askBeforeLeaving();
   }
 
   async erase(generateMaskImage: () => Promise<string | undefined> | undefined): Promise<void> {

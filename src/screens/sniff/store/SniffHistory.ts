@@ -26,9 +26,8 @@ const MAX_ENTRIES = 20;
  */
 function iconOf(page: string): string | undefined {
   for (const tag of page.match(/<link[^<>]*/gi) ?? []) {
-    const [, after = ''] = tag.split(/rel="(?:shortcut )?icon"/i, 2);
-    const href = /href="([^"]{1,2000})"/i.exec(after)?.[1];
-    if (href) return href;
+    const href = /href=(["'])(.{1,2000}?)\1/i.exec(tag)?.[2];
+    if (href && /rel=["'](?:shortcut )?icon["']/i.test(tag)) return href;
   }
   return undefined;
 }

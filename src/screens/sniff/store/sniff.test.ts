@@ -60,7 +60,7 @@ it('accepts only HTTP URLs from a page or a route', () => {
 
 it('keeps the last twenty URLs without duplicates, with title and icon', async () => {
   const controller = new SniffController();
-  phone.page = '<TITLE>海</TITLE><link rel="shortcut icon" href="i.png">';
+  phone.page = '<TITLE>海</TITLE><link href="i.png" rel="shortcut icon">';
   const many = Array.from({ length: 21 }, (_, n) => `${n}.cn`);
   for (const text of [...many, ' 5.cn ', 'HTTPS://a.cn', '  ']) {
     controller.setInputUrl(text);
