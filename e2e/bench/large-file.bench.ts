@@ -1,6 +1,7 @@
 // Measures a tool's overhead for a video of 1 GB, from the tap on its button to the toast, compared
 // with FFmpeg alone.
 import { execFileSync } from 'node:child_process';
+import { readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { type OwnPhone, openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
@@ -11,26 +12,26 @@ import { median } from './benchPage.ts';
 const LIMIT = 1.5;
 const VIDEO = 'DCIM/Camera/large.mp4';
 
-/** Writes what is still cached, or the next gigabyte would have to wait for it. */
-const settleDisk = () => execFileSync('sync');
-
 /**
- * Alternates between the tool and `bare`, because the machine's speed varies. `ready` selects an
- * element that appears when the tool has read the video.
+ * Alternates between the tool and `bare`, because the machine's speed varies. Both results are
+ * deleted at once, so that each gigabyte finds the same free memory. `ready` selects an element that
+ * appears when the tool has read the video.
  */
-async function measure(phone: OwnPhone, route: string, ready: string, bare: () => unknown) {
+async function measure(phone: OwnPhone, route: string, ready: string, bare: (to: string) => void) {
+  const album = join(phone.folder, 'DCIM/Camera');
   const tries: { taken: number; ratio: number }[] = [];
   while (tries.length < 3) {
-    settleDisk();
+    const copied = join(phone.folder, 'cache/bare.mp4');
     const started = performance.now();
-    bare();
+    bare(copied);
     const least = (performance.now() - started) / 1000;
+    rmSync(copied);
     await openRoute(phone.page, route, { videoPath: join(phone.folder, VIDEO) });
     await phone.page.locator(ready).last().waitFor();
-    settleDisk();
     const taken = await exportResult(phone);
     tries.push({ taken, ratio: taken / least });
     await phone.page.getByRole('button', { name: '返回', exact: true }).last().click();
+    for (const name of readdirSync(album)) if (!VIDEO.endsWith(name)) rmSync(join(album, name));
   }
   const ratio = median(tries.map((one) => one.ratio));
   const taken = median(tries.map((one) => one.taken));
@@ -50,15 +51,14 @@ try {
   ffmpeg('-stream_loop', '32', '-i', short, '-c', 'copy', videoPath);
   await answerNext(phone.page, 'permission', 'granted');
 
-  let copies = 0;
-  // To a new file, as the tools do: overwriting one is quicker.
-  const copy = () => {
-    const copied = join(phone.folder, `cache/bare${copies++}.mp4`);
-    ffmpeg('-i', videoPath, '-map', '0', '-c', 'copy', copied);
-    return copied;
-  };
+  const copy = (to: string) => ffmpeg('-i', videoPath, '-map', '0', '-c', 'copy', to);
+  copy(join(phone.folder, 'cache/warm-up.mp4'));
+  rmSync(join(phone.folder, 'cache/warm-up.mp4'));
   await measure(phone, 'VideoFormatConvert', 'video', copy);
-  await measure(phone, 'VideoMD5', 'text=原MD5', () => execFileSync('md5sum', [copy()]));
+  await measure(phone, 'VideoMD5', 'text=原MD5', (to) => {
+    copy(to);
+    execFileSync('md5sum', [to]);
+  });
 } finally {
   await phone.close();
   await stop();

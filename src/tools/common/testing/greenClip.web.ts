@@ -9,7 +9,7 @@ export const GREEN = '#00C800';
 /** Runs a job on a green HD clip. Returns the difference in colour in the middle of a row. */
 export async function greenShift(job: ExportJob, row: number): Promise<number> {
   const green = makeClip('green.mp4', {
-    picture: `color=c=${GREEN}:r=1`,
+    picture: `color=c=${GREEN}:r=10`,
     duration: 1,
     sound: false,
   });

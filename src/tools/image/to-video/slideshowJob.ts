@@ -102,7 +102,7 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
   commandFailure: '导出失败，请重试',
   deliver: toAlbum({ type: 'video' }),
   async make(files) {
-    const { inputs, outputPath, signal } = files;
+    const { inputs, outputPath, signal, onWritten } = files;
     const count = timing.durations.length;
     const folder = files.workPath('video_temp');
     // Players assume HD colours for a large video. Converts each picture once instead of every
@@ -131,6 +131,7 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
     ];
     await produce(outputPath, command, {
       signal,
+      onWritten,
       onProgress: progressFrom(FRAMES_PERCENT, length, files),
     });
   },
