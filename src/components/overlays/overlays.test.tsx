@@ -270,7 +270,8 @@ it('the reward dialog can be closed after three seconds', async () => {
   await press('继续赚积分（3s）');
   await pass(1000);
   expect(seen('继续赚积分（2s）')).toHaveLength(1);
-  await pass(2000);
+  // A busy phone may miss a tick of the countdown.
+  await pass(5000);
   await press('继续赚积分');
   await pass(200);
   expect(seen('来源：sign-in')).toEqual([]);

@@ -14,7 +14,7 @@ export function ContinueButton({ look, onPress }: ContinueButtonProps) {
   const isReady = left === 0;
   useEffect(() => {
     if (isReady) return;
-    const timer = setInterval(() => setLeft((now) => now - 1), 1000);
+    const timer = setInterval(() => setLeft((now) => Math.max(0, now - 1)), 1000);
     return () => clearInterval(timer);
   }, [isReady]);
 
