@@ -18,6 +18,7 @@ export { mergeAudioToVideo } from './convert/mergeAudio';
 export { modifyMD5 } from './convert/modifyMD5';
 export { NoSoundError, videoToMP3 } from './convert/videoToMP3';
 export { decimal, floorToEven } from './decimal';
+export { detectExtension, IMAGE_EXTENSIONS } from './detectExtension';
 export { BadStatusError, downloadFile, getRemoteFileSize } from './download';
 export { getVideoEncoderWithBitrate, getVideoEncoderWithQuality } from './encoders';
 export {

@@ -1,22 +1,14 @@
 import { type FileHandle, open } from 'node:fs/promises';
 import { boxesOfFile } from '../boxes.ts';
+import { segmentEnd } from '../matroska.ts';
 
 /** Files with a larger index are left to ffprobe. */
 const LONGEST_INDEX = 16 << 20;
 const VIDEO_HANDLER = `hdlr${'\0'.repeat(8)}vide`;
 /** Matches a sample table that has at least one sample. */
 const SOME_SAMPLES = /stsz.{8}(?!\0{4})/s;
-/**
- * Element ids that a Matroska video starts with, in this order. Seven bytes with the segment's
- * length follow its id.
- */
-const MATROSKA = {
-  header: '1a45dfa3',
-  segment: '1853806701',
-  tracks: '1654ae6b',
-  videoTrack: '838101',
-  cluster: '1f43b675',
-};
+/** Element ids that follow in this order in a Matroska video. */
+const MATROSKA = { tracks: '1654ae6b', videoTrack: '838101', cluster: '1f43b675' };
 
 /** Whether the boxes fill the file exactly and the index has a video track with samples. */
 async function isWholeMp4(file: FileHandle, size: number): Promise<boolean> {
@@ -38,13 +30,11 @@ async function isWholeMp4(file: FileHandle, size: number): Promise<boolean> {
 async function isWholeMatroska(file: FileHandle, size: number): Promise<boolean> {
   const { buffer: start } = await file.read(Buffer.alloc(16 << 10), 0, 16 << 10, 0);
   let from = 0;
-  const places = Object.values(MATROSKA).map((mark) => {
+  const hasVideo = Object.values(MATROSKA).every((mark) => {
     from = start.indexOf(mark, from, 'hex');
-    return from;
+    return from >= 0;
   });
-  if (places[0] !== 0 || places.includes(-1)) return false;
-  const content = places[1]! + 12;
-  return content + Number(`0x${start.toString('hex', content - 7, content)}`) === size;
+  return hasVideo && segmentEnd(start) === size;
 }
 
 /**

@@ -1,9 +1,12 @@
 import { type FileHandle, open } from 'node:fs/promises';
 import { boxesOfFile, isContent } from '../boxes.ts';
+import { gifBlocks } from '../exif/gifBlocks.ts';
 import { END, jpegSegments } from '../exif/jpegSegments.ts';
+import { segmentEnd } from '../matroska.ts';
 import type { Partial } from './partial.ts';
 
-type Check = (file: FileHandle, length: number, isLengthKnown: boolean) => Promise<boolean>;
+/** Undefined if the format does not tell where it ends. */
+type Check = (file: FileHandle, length: number) => Promise<boolean | undefined>;
 
 const read = async (file: FileHandle, length: number, at: number): Promise<Buffer> =>
   (await file.read(Buffer.alloc(length), 0, length, at)).buffer;
@@ -29,22 +32,27 @@ const isCutPng: Check = async (file, length) => {
 const isCutWebp: Check = async (file, length) =>
   (await read(file, 8, 0)).readUInt32LE(4) + 7 > length;
 
-/** A segment recorded as a stream has no size: all its bits are set. */
 const isCutMatroska: Check = async (file, length) => {
-  const start = await read(file, 4096, 0);
-  const content = start.indexOf('1853806701', 0, 'hex') + 12;
-  if (content < 12) return false;
-  const size = Number(`0x${start.toString('hex', content - 7, content)}`);
-  return size < 2 ** 56 - 1 && content + size > length;
+  const end = segmentEnd(await read(file, 4096, 0));
+  return end && Number.isFinite(end) ? end > length : undefined;
 };
 
-const isCutJpeg: Check = async (file, length, isLengthKnown) => {
-  // Some cameras omit the end marker, so its absence alone proves nothing.
-  if (isLengthKnown) return false;
+const isCutGif: Check = async (file, length) => {
   try {
-    return ![...jpegSegments(await read(file, length, 0))].some(({ marker }) => marker === END);
+    for (const _ of gifBlocks(await read(file, length, 0)));
+    return false;
+  } catch (error) {
+    return error instanceof RangeError || undefined;
+  }
+};
+
+const isCutJpeg: Check = async (file, length) => {
+  try {
+    const segments = [...jpegSegments(await read(file, length, 0))];
+    // Some cameras omit the end marker, so its absence alone proves nothing.
+    return segments.some(({ marker }) => marker === END) ? false : undefined;
   } catch {
-    return true;
+    return undefined;
   }
 };
 
@@ -57,21 +65,19 @@ const movies: Known[] = [
 const pictures: Known[] = [
   [/^\xff\xd8\xff/, isCutJpeg],
   [/^\x89PNG/, isCutPng],
+  [/^GIF8/, isCutGif],
   [/^RIFF.{4}WEBP/s, isCutWebp],
 ];
 
-/**
- * Whether a download ends in the middle of its media. `isLengthKnown` means that the server sent
- * its length, and all of that arrived.
- */
-export async function isCutOff({ path, file: name }: Partial, isLengthKnown = true) {
+/** Whether a download ends in the middle of its media; undefined if its format does not tell. */
+export async function isCutOff({ path, file: name }: Partial): Promise<boolean | undefined> {
   // Some streams hide their segments behind the start of a picture.
-  const known = /\.(jpe?g|png|webp)$/i.test(name) ? [...movies, ...pictures] : movies;
+  const known = /\.(jpe?g|png|gif|webp)$/i.test(name) ? [...movies, ...pictures] : movies;
   const file = await open(path);
   try {
     const start = (await read(file, 12, 0)).toString('latin1');
     const [, isCut] = known.find(([mark]) => mark.test(start)) ?? [];
-    return !!isCut && (await isCut(file, (await file.stat()).size, isLengthKnown));
+    return await isCut?.(file, (await file.stat()).size);
   } finally {
     await file.close();
   }

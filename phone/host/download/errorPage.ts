@@ -1,12 +1,14 @@
 import { extname } from 'node:path';
 import { fail } from '../fail.ts';
 
-const media =
+const mediaExtension =
   /^\.(mp4|m4v|mov|webm|mkv|avi|wmv|flv|3gp|ts|mp3|m4a|aac|wav|flac|ogg|opus|wma|amr|jpe?g|png|gif|webp|bmp|heic|heif|avif)$/i;
+
+export const isMediaName = (file: string): boolean => mediaExtension.test(extname(file));
 
 /** Whether the server sent an error page, or nothing, instead of the requested media. */
 function isErrorPage(file: string, contentType: string | undefined, start: Buffer): boolean {
-  if (!media.test(extname(file))) return false;
+  if (!isMediaName(file)) return false;
   if (!start.length) return true;
   // The content type alone proves nothing: many servers send media as "text/html".
   const claimsText = /^(text\/|application\/(json|xml))/i.test(contentType ?? '');

@@ -24,6 +24,8 @@ export function isSameOrigin(one: Origin, other: Origin): boolean {
 export class Partial {
   readonly path: string;
   origin: Origin = {};
+  /** Offset at which the latest response without a length ended. */
+  lastEnd?: number;
   private readonly notes: string;
 
   constructor(

@@ -126,14 +126,17 @@ video.writeUInt32BE(video.length - 8, 8);
 
 function sampleOf(format: string): Buffer {
   const file = join(folders.cacheDir, `sample.${format}`);
-  const source = ['-f', 'lavfi', '-i', 'testsrc2=s=320x240:d=0.1', '-frames:v', '1'];
-  execFileSync('ffmpeg', ['-v', 'error', ...source, file]);
+  const source = format === 'mp3' ? 'sine=d=1' : 'testsrc2=s=320x240:d=0.04';
+  execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', source, '-y', file]);
   return readFileSync(file);
 }
 
 test.each<[string, Buffer]>([
   ['mp4', video],
-  ...['png', 'jpg', 'webp', 'webm'].map((name): [string, Buffer] => [name, sampleOf(name)]),
+  ...['png', 'jpg', 'gif', 'webp', 'webm', 'mp3'].map((name): [string, Buffer] => [
+    name,
+    sampleOf(name),
+  ]),
 ])('retries a truncated %s if only the closed connection marks its end', async (type, whole) => {
   const half = whole.subarray(0, whole.length / 2);
   const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), half]);
@@ -145,11 +148,26 @@ test.each<[string, Buffer]>([
   server.close();
 });
 
-test('rejects half an MP4 even if it matches the content length', async () => {
-  const server = await serveBadly(video.subarray(0, 1_000_000));
-  const wanted = order(server.url);
-  await expect(transfer(wanted)).rejects.toMatchObject({ code: 'INCOMPLETE' });
-  expect(existsSync(wanted.file)).toBe(false);
+test('without any length, a sound is complete if the next response ends at the same place', async () => {
+  const whole = sampleOf('mp3');
+  const sent = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), whole]);
+  const answer: NonNullable<Manners['before']>[number] = ({ socket }) => socket.end(sent);
+  const server = await serveBadly(whole, { before: Array(9).fill(answer) });
+  const { file, ...rest } = order(server.url);
+  await transfer({ file: `${file}.mp3`, ...rest });
+  expect(server.requests).toHaveLength(2);
+  server.close();
+});
+
+test.each([
+  ['mp4', video],
+  ['gif', sampleOf('gif')],
+])('rejects half of %s even if it matches the content length', async (type, whole) => {
+  const server = await serveBadly(whole.subarray(0, whole.length / 2));
+  const { file, ...rest } = order(server.url);
+  const named = `${file}.${type}`;
+  await expect(transfer({ file: named, ...rest })).rejects.toMatchObject({ code: 'INCOMPLETE' });
+  expect(existsSync(named)).toBe(false);
   server.close();
 });
 

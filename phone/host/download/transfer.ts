@@ -7,6 +7,7 @@ import { phoneDir } from '../folder.ts';
 import { serializeByKey } from '../serializeByKey.ts';
 import { isCutOff } from './cutOff.ts';
 import { compressionOf } from './encoding.ts';
+import { isMediaName } from './errorPage.ts';
 import { isSameOrigin, type Origin, Partial } from './partial.ts';
 import { receive } from './receive.ts';
 import { request } from './request.ts';
@@ -104,18 +105,30 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
     const onBytes = (received: number) => order.onProgress?.(received, length ?? 0);
     const part = goesOn ? { from, known } : { from: 0 };
     const end = await receive(answer, partial, { ...part, length, onBytes });
-    // If the total length is unknown, only a range without new bytes proves that the file is
-    // complete.
-    if (status === 206 && length === undefined && end !== (goesOn ? had : 0)) {
+    if (length === undefined && !(await isSurelyWhole(partial, end, answer))) {
       throw fail('CUT', 'More may follow');
-    }
-    // If only the closing connection marks the end of the file, a lost connection looks the same.
-    if (length === undefined && (await isCutOff(partial, false))) {
-      throw fail('CUT', 'The file came in part');
     }
   } finally {
     answer.destroy();
   }
+}
+
+/**
+ * Without a length, a lost connection looks like the end of the file. It is the end if the format
+ * says so, or if the next response ends at the same place.
+ */
+async function isSurelyWhole(
+  partial: Partial,
+  end: number,
+  { headers, statusCode }: IncomingMessage,
+): Promise<boolean> {
+  const { lastEnd } = partial;
+  partial.lastEnd = end;
+  if (end === lastEnd) return true;
+  if (statusCode === 206) return false;
+  const isCut = isMediaName(partial.file) ? await isCutOff(partial) : false;
+  // Chunked responses mark their end.
+  return isCut === undefined ? !!headers['transfer-encoding'] : !isCut;
 }
 
 /** Which part of which version of the file a response holds. */

@@ -1,4 +1,5 @@
 import { fail } from '../fail.ts';
+import { GIF_END, GIF_EXTENSION, gifBlocks } from './gifBlocks.ts';
 import { END, jpegSegments } from './jpegSegments.ts';
 
 const broken = () => fail('NO_PICTURE', 'Not a whole JPEG, PNG, WebP or GIF');
@@ -64,34 +65,18 @@ function stripWebp(webp: Buffer): Buffer[] {
   return [header, ...chunks];
 }
 
-const [EXTENSION, FRAME, GIF_END] = [0x21, 0x2c, 0x3b];
 const APPLICATION = 0xff;
 
 /** Whether a block is metadata: only the frame timing and the loop count affect the display. */
 function isGifMetadata(block: Buffer): boolean {
-  if (block[0] !== EXTENSION || block[1] === 0xf9) return false;
+  if (block[0] !== GIF_EXTENSION || block[1] === 0xf9) return false;
   return block[1] !== APPLICATION || !/^(NETSCAPE|ANIMEXTS)/.test(block.toString('latin1', 3, 11));
 }
 
-function stripGif(gif: Buffer): Buffer[] {
-  /** Size of the colour table that these flags announce. */
-  const colors = (flags: number) => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0);
-  let at = 13 + colors(gif.readUInt8(10));
-  const kept = [gif.subarray(0, at)];
-  // Some programs write no end mark.
-  while (at !== gif.length && gif[at] !== GIF_END) {
-    const start = at;
-    if (gif[at] === FRAME) at += 11 + colors(gif.readUInt8(at + 9));
-    else if (gif[at] === EXTENSION) at += 2;
-    else throw broken();
-    // A block consists of sub-blocks, each preceded by its length; an empty one ends it.
-    while (gif.readUInt8(at)) at += 1 + gif.readUInt8(at);
-    at++;
-    const block = gif.subarray(start, at);
-    if (!isGifMetadata(block)) kept.push(block);
-  }
-  return [...kept, Buffer.of(GIF_END)];
-}
+const stripGif = (gif: Buffer): Buffer[] => [
+  ...[...gifBlocks(gif)].filter((block) => !isGifMetadata(block)),
+  Buffer.of(GIF_END),
+];
 
 const strippers = { '.jpg': stripJpeg, '.png': stripPng, '.webp': stripWebp, '.gif': stripGif };
 

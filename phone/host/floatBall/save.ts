@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { mkdtemp, rename, rm } from 'node:fs/promises';
+import { mkdtemp, readFile, rename, rm } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import dayjs from 'dayjs';
+import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
 import { kindOf } from '../album/describe.ts';
 import { transfer } from '../download/transfer.ts';
+import { extensionOf } from '../exif/strip.ts';
 import { fail } from '../fail.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders } from '../folder.ts';
@@ -14,16 +16,41 @@ import type { Medium } from './extract.ts';
 
 const PATIENCE_MS = 30 * 60_000;
 
-/** Joins a playlist's segments, or a video and its separate sound, into one file. */
-async function remux({ url, soundUrl, headers }: Medium, file: string): Promise<void> {
+async function run(args: string[]): Promise<void> {
+  const { returnCode, output } = await runFFmpeg(randomUUID(), args);
+  // FFmpeg skips what it cannot load of a playlist, and still reports success.
+  if (returnCode !== 0 || /Failed to open segment|Stream ends prematurely/.test(output)) {
+    throw fail('REMUX', output);
+  }
+}
+
+async function fetchFile(url: string, headers: Medium['headers'], file: string): Promise<void> {
+  if (!isPlaylist(url)) {
+    await transfer({ url, file, headers, signal: AbortSignal.timeout(PATIENCE_MS) });
+    return;
+  }
   const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}\r\n`);
-  const inputs = (soundUrl ? [url, soundUrl] : [url]).flatMap((input) => [
-    ...(lines.length ? ['-headers', lines.join('')] : []),
-    ...['-i', input],
-  ]);
-  const { returnCode, output } = await runFFmpeg(randomUUID(), [...inputs, '-c', 'copy', file]);
-  // FFmpeg skips segments that it cannot load and still reports success.
-  if (returnCode !== 0 || /Failed to open segment/.test(output)) throw fail('REMUX', output);
+  const asking = lines.length ? ['-headers', lines.join('')] : [];
+  await run([...asking, '-i', url, '-c', 'copy', file]);
+}
+
+async function fetchWithSound({ url, headers }: Medium, soundUrl: string, file: string) {
+  const [picture, sound] = [`${file}.picture.mp4`, `${file}.sound.mp4`];
+  await Promise.all([fetchFile(url, headers, picture), fetchFile(soundUrl, headers, sound)]);
+  const merge = (codecs: string[]) =>
+    run(['-i', picture, '-i', sound, '-map', '0:v:0', '-map', '1:a:0', ...codecs, '-y', file]);
+  // An MP4 cannot hold every codec of a WebM.
+  await merge(['-c', 'copy']).catch(() =>
+    merge(['-c:v', 'h264_mediacodec', '-vf', EVEN_SIZE, '-c:a', 'aac']),
+  );
+}
+
+/** The URL of a picture may have no extension, or still that of the original. */
+async function extensionFor(file: string, type: Medium['type']): Promise<string> {
+  if (type === 'video') return extname(file);
+  return readFile(file)
+    .then(extensionOf)
+    .catch(() => extname(file));
 }
 
 async function nameOf(file: string, caption: string, rule: string): Promise<string> {
@@ -34,20 +61,18 @@ async function nameOf(file: string, caption: string, rule: string): Promise<stri
 
 /** Saves a medium to the album, named like the app's own downloads. */
 export async function save(medium: Medium, caption: string, nameRule: string): Promise<void> {
-  const { type, url, headers } = medium;
-  const needsRemux = isPlaylist(url) || !!medium.soundUrl;
+  const { type, url, headers, soundUrl } = medium;
+  const needsRemux = isPlaylist(url) || !!soundUrl;
   const { pathname } = new URL(url);
   const usual = type === 'video' ? '.mp4' : '.jpg';
   const extension = !needsRemux && kindOf(pathname) === type ? extname(pathname) : usual;
   const folder = await mkdtemp(join(folders.cacheDir, 'float-ball-'));
   try {
     const file = join(folder, `download${extension}`);
-    if (needsRemux) await remux(medium, file);
-    else await transfer({ url, file, headers, signal: AbortSignal.timeout(PATIENCE_MS) });
-    const named = join(
-      folder,
-      `${await nameOf(file, caption, nameRule)}_${Date.now()}${extension}`,
-    );
+    if (soundUrl) await fetchWithSound(medium, soundUrl, file);
+    else await fetchFile(url, headers, file);
+    const name = `${await nameOf(file, caption, nameRule)}_${Date.now()}`;
+    const named = join(folder, name + (await extensionFor(file, type)));
     await rename(file, named);
     await callModule('PhotoAlbum', 'save', [named, { album: 'Camera', type }]);
   } finally {

@@ -3,7 +3,7 @@ import '../testing/phone';
 import { beforeAll, expect, test, vi } from 'vitest';
 import * as media from '..';
 import { ffmpeg } from '../runner';
-import { makeClip, makePicture, probed } from '../testing/clips';
+import { makeClip, makePicture, probed, remake } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
@@ -50,6 +50,18 @@ test.each([true, false])(
     expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(4) });
   },
 );
+
+test('encodes streams that an MP4 cannot hold or that players do not expect there', async () => {
+  const codecs = ['-c:v', 'libvpx', '-c:a', 'libvorbis'];
+  const videoPath = await remake(silent, 'vp8.webm', ['-vf', 'scale=65:49', ...codecs]);
+  const audioPath = await remake(tone, 'vorbis.webm', codecs);
+  const outputPath = at('merged_webm.mp4');
+  const copied = { copyVideo: true, copyAudio: true };
+  await media.mergeAudioToVideo({ videoPath, audioPath, outputPath, ...copied });
+  expect(await probed(outputPath)).toEqual({ size: '64x48', sound: true, duration: about(4) });
+  const { picture, sounds } = await media.describeInput(outputPath);
+  expect([picture?.codec, sounds[0]?.codec]).toEqual(['h264', 'aac']);
+});
 
 test.each([
   'clip.mp4',

@@ -7,6 +7,7 @@ import {
   moveFile,
   saveLocalAudioFileToUserVisibleDirectory,
   saveToAlbum,
+  stillArguments,
   unlink,
 } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
@@ -58,7 +59,9 @@ async function makeSureItPlays(filePath: string, type: MediaKind): Promise<void>
 /** Converts to JPG, because many apps do not support WebP. Returns the original if that fails. */
 async function webpToJpg(filePath: string): Promise<string> {
   const outputPath = filePath.replace(/\.webp$/i, '.jpg');
-  const args = ['-i', filePath, '-q:v', '2', '-y', outputPath];
+  const input = await describeInput(filePath);
+  // Makes the conversion of an animation fail, instead of keeping only its first frame.
+  const args = stillArguments(input, outputPath, { keepsFrames: true });
   const run = await ffmpeg.run(args, { background: true }).catch(() => null);
   const isDone = !!run?.succeeded && (await exists(outputPath));
   quietly(unlink(isDone ? filePath : outputPath));

@@ -5,6 +5,7 @@ type Facts = Pick<
   | 'uid'
   | 'taskId'
   | 'title'
+  | 'type'
   | 'uri'
   | 'headers'
   | 'format'

@@ -4,6 +4,7 @@ import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4 } from '../hls/downloadM3u8ToMp4';
 import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
 import { workFile } from '../model/workFolder';
+import { correctExtension } from './correctExtension';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';
@@ -68,8 +69,9 @@ export class TaskRun implements StepContext {
       // Clearing the app's cache may have deleted this folder.
       await checkAndCreateDir(AppConfig.DownloadDir);
       if (this.isOver) return;
-      const downloaded = await this.bring();
+      const brought = await this.bring();
       this.endFetching();
+      const downloaded = await correctExtension(brought, task.type);
       const { filePath, warnings } = await downloadCompleteHandler(this, downloaded);
       task.complete(filePath, warnings.join('；'));
       // The steps may have changed the size.

@@ -5,7 +5,7 @@ import { copyFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { execute, probeMediaFile } from '@/media';
-import { makeClip, makePicture } from '@/media/testing/clips';
+import { decoded, makeClip, makePicture } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { album, documents, phoneDir, sounds, workFolder } from '../testing/app';
@@ -21,12 +21,15 @@ beforeAll(async () => {
   await Promise.all([
     makeClip('silent.mp4', { sound: false }),
     makePicture('picture.webp'),
+    makePicture('picture.gif'),
     execute(['-i', `${cacheDir}/clip.mp4`, '-vn', '-y', `${cacheDir}/sound.m4a`]),
     execute(['-i', `${cacheDir}/clip.mp4`, '-c', 'copy', `${cacheDir}/segment.ts`]),
   ]);
   writeFileSync(join(cacheDir, 'tiny.m4a'), 'Sorry');
   writeFileSync(join(cacheDir, 'list.m3u8'), '#EXTM3U\nsegment.ts\n#EXT-X-ENDLIST\n');
   copyFileSync(join(cacheDir, 'list.m3u8'), join(cacheDir, 'playlist'));
+  copyFileSync(join(cacheDir, 'sound.m4a'), join(cacheDir, 'sound'));
+  copyFileSync(join(cacheDir, 'picture.gif'), join(cacheDir, 'converted.jpg'));
 });
 afterAll(() => server.close());
 
@@ -84,6 +87,8 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
   ],
   ['a silent video', 'silent.mp4', merge, album, 'mp4: picture sound'],
   ['a picture', 'picture.webp', { type: 'image' }, album, 'jpg: picture'],
+  ['a sound without an extension', 'sound', audio, sounds, 'm4a: sound'],
+  ['a picture with a wrong extension', 'converted.jpg', { type: 'image' }, album, 'gif: picture'],
   ['a document', 'clip.mp4', { saveTo: 'document' }, documents, 'mp4: picture sound'],
 ])(
   'saves %s to the right place, and again after a restart',
@@ -98,6 +103,14 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
     expect(task.size).toBe(statSync(task.filePath!).size);
   },
 );
+
+test('converts a transparent WebP to a JPG on white', async () => {
+  const source = ['-f', 'lavfi', '-i', 'color=black@0:s=16x16,format=rgba', '-frames:v', '1'];
+  await execute([...source, '-y', `${cacheDir}/sticker.webp`]);
+  const { filePath = '' } = await download('sticker.webp', { type: 'image' });
+  const pixels = await decoded(filePath, ['-pix_fmt', 'gray', '-f', 'rawvideo']);
+  expect(Math.min(...pixels)).toBeGreaterThan(250);
+});
 
 test('shows a warning if a conversion fails, and saves the original file', async () => {
   const plugins = ['videoToMP3', 'audioToMP4', 'save'] as const;

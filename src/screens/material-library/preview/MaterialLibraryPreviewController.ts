@@ -3,6 +3,8 @@ import {
   AUDIO_POSTER,
   audioToMP4,
   copyAssetToCache,
+  extensionOf,
+  fileNameOfUrl,
   generateUID,
   getFileName,
   modifyMD5,
@@ -51,8 +53,10 @@ function saveIntoAlbum({ uri, type, changesMD5 }: Saving): Promise<void> {
 function saveIntoAudioFolder({ uri, changesMD5 }: Saving): Promise<void> {
   async function save(downloaded: string, folder: string) {
     const path = changesMD5 ? await withNewMD5(downloaded, folder) : downloaded;
-    const keepsName = !changesMD5 && !/^\.{0,2}$/.test(getFileName(uri));
-    await saveLocalAudioFileToUserVisibleDirectory(path, getFileName(keepsName ? uri : path));
+    const name = changesMD5 ? '' : fileNameOfUrl(uri, '');
+    // Without an extension, no player would open the file.
+    const named = extensionOf(name) ? name : getFileName(path);
+    await saveLocalAudioFileToUserVisibleDirectory(path, named);
   }
   return withDownloaded(uri, save, { fileName: `${generateUID()}.mp3` });
 }

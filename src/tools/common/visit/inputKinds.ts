@@ -1,5 +1,4 @@
-import { fileSystem } from '@/platform/fileSystem';
-import { toHex } from '@/services/codec/hex';
+import { detectExtension, IMAGE_EXTENSIONS } from '@/media';
 
 /** How video, picture and sound tools handle their inputs. */
 export interface InputKind {
@@ -45,30 +44,12 @@ export const AUDIO: InputKind = {
   texts: { ...VIDEO.texts, missing: '请先选择音频', unreadable: '无法处理音频文件' },
 };
 
-/** The first bytes of each picture format, in hex. */
-const IMAGE_SIGNATURES = {
-  '.jpg': /^ffd8ff/,
-  '.png': /^89504e47/,
-  '.gif': /^47494638/,
-  '.webp': /^52494646.{8}57454250/,
-  '.bmp': /^424d/,
-  '.tiff': /^(49492a00|4d4d002a)/,
-  '.heic': /^.{8}66747970(686569|686576|6d696631)/,
-  '.ico': /^00000100/,
-};
-
-async function detectImageFormat(uri: string): Promise<string | undefined> {
-  const head = await fileSystem.readHead(uri, 12).catch(() => []);
-  const hex = toHex(Uint8Array.from(head));
-  return Object.entries(IMAGE_SIGNATURES).find(([, signature]) => signature.test(hex))?.[0];
-}
-
 export const IMAGE: InputKind = {
   type: 'image',
   prefix: 'temp_image',
-  extensions: [...Object.keys(IMAGE_SIGNATURES), '.jpeg', '.tif', '.heif'],
+  extensions: [...IMAGE_EXTENSIONS, '.jpeg', '.tif', '.heif'],
   fallback: '.jpg',
-  detect: detectImageFormat,
+  detect: (uri) => detectExtension(uri, 'image'),
   texts: {
     missing: '请先选择图片',
     unreadable: '无法处理图片文件',
