@@ -78,7 +78,9 @@ it('restores a script with marks from the cloud after a restart', async () => {
   await page.getByText('将光标置于插入停顿的位置后').waitFor();
   await editor.root.getByText('永远的神').waitFor();
   await editor.select('，', { isCursor: true });
-  await useTool('无停顿', '保存');
+  await useTool('无停顿', '关闭');
+  await page.getByText('退出后，插入的停顿将不会保留').waitFor();
+  await useTool('取消', '保存');
   await page.getByText('将光标置于插入停顿的位置后').waitFor({ state: 'detached' });
 
   await useTool('段落停顿');

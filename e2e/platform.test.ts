@@ -92,14 +92,20 @@ it('the back key goes to the top layer, then to the latest listener', async () =
 });
 
 it('a pager reports the start, end and rest of a swipe, without pressing anything', async () => {
-  const { x, y } = (await page.getByTestId('pager').boundingBox())!;
+  const pager = page.getByTestId('pager');
+  const { x, y } = (await pager.boundingBox())!;
   await page.mouse.move(x + 300, y + 20);
   await page.mouse.down();
   await page.mouse.move(x + 150, y + 20, { steps: 8 });
   await page.mouse.up();
   await sees(/drag\nlet go\npage 1$/);
   await page.mouse.click(x + 100, y + 20);
-  await sees('tap');
+  await sees(/page 1\ntap$/);
+  // On a busy machine, the event of an earlier scroll arrives during the next click.
+  await page.mouse.down();
+  await pager.dispatchEvent('scroll');
+  await page.mouse.up();
+  await sees(/tap\ntap$/);
 });
 
 it('pull to refresh does not press a row', async () => {

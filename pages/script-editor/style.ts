@@ -28,7 +28,7 @@ body { font: 16px/2 system-ui, sans-serif; color: var(--color); }
   height: 100%; overflow-y: auto; outline: none; scrollbar-width: none;
   white-space: break-spaces; overflow-wrap: break-word; caret-color: ${CARET};
 }
-.ql-editor p { margin: 0; }
+.ql-editor p { margin: 0; unicode-bidi: plaintext; }
 .ql-editor::selection, .ql-editor ::selection { background: ${CARET}33; }
 ::highlight(kept-selection) { background: ${CARET}33; }
 .ql-blank::before {

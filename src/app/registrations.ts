@@ -1,4 +1,5 @@
 import { register as download } from '@/screens/download/register';
+import { register as dubbing } from '@/screens/dubbing/register';
 import { register as prompt } from '@/screens/prompt/register';
 import { register as quickFloat } from '@/screens/quick-float/register';
 import { register as sniff } from '@/screens/sniff/register';
@@ -13,6 +14,7 @@ import { register as wechatVideo } from '@/screens/wechat-video/register';
  */
 export const registrations = [
   download,
+  dubbing,
   prompt,
   quickFloat,
   sniff,

@@ -11,8 +11,6 @@ export const handlers = {
   stopRecordingVoice: (): void => {},
   /** Tells the user that the account is due for deletion; `_msg` is the server's text. */
   showLogoffPending: (_msg: string): void => {},
-  /** Files in the cache that cannot be recreated; clearing the cache keeps them. */
-  filesToKeep: (): string[] => [],
   showSplashAd: async (): Promise<void> => {},
 };
 

@@ -113,6 +113,14 @@ it.each<[string, Partial<Submission<string, string>>]>([
   expect([(await outcome).end, wait.isWaiting, pending.count]).toEqual([end, false, 0]);
 });
 
+it('points to the records if only the response to the creation may be lost', async () => {
+  const { run } = open({ later: 'hide' });
+  const outcome = run({ create: () => Promise.reject(error) });
+  await vi.runAllTimersAsync();
+  const message = expect.stringContaining('历史记录');
+  expect(await outcome).toMatchObject({ end: 'not-created', error: { message } });
+});
+
 it('creates no task if the login changes during the upload', async () => {
   const { wait, create, run } = open({ later: 'hide' });
   const outcome = run();

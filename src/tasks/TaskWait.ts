@@ -5,6 +5,7 @@ import {
   type DeferredOpenHolder,
   schedulePollFailModalOpen,
 } from './deferredOpening';
+import { failCreation } from './failCreation';
 import type { PendingCount } from './pending/PendingCount';
 import type { PollEnd } from './pollTask';
 
@@ -138,7 +139,7 @@ export class TaskWait {
     if (attempt.isCancelled || !isSameLogin()) return STOPPED;
     this.uploaded(attempt);
 
-    const id = (await create(source))?.task_id;
+    const id = (await create(source).catch(failCreation))?.task_id;
     const taskId = typeof id === 'string' ? id.trim() : '';
     if (!taskId) return { end: 'no-task-id' };
     if (!isSameLogin()) return STOPPED;

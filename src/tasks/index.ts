@@ -82,6 +82,7 @@ export {
   voiceSeparationTaskDelete,
   voiceSeparationTaskQuery,
 } from './api/voice';
+export { failCreation } from './failCreation';
 export { formatTaskFailFeedback } from './feedback/format';
 export {
   buildTextParseFailFeedbackContent,

@@ -88,15 +88,17 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
     if (!horizontal || scrollEnabled === false || down.button || isDragged(down.target, box))
       return;
     const from = box.scrollLeft;
-    hold();
+    // Scroll events don't tell, because the row may still be scrolling after an earlier tap.
+    let swiped = false;
     followMouse({
       move({ clientX }) {
-        if (!moved && Math.abs(clientX - down.clientX) < 6) return;
+        if (!held && Math.abs(clientX - down.clientX) < 6) return;
+        if (!held) hold();
         box.style.scrollSnapType = 'none';
         box.scrollLeft = from - (clientX - down.clientX);
+        swiped ||= box.scrollLeft !== from;
       },
       end() {
-        const swiped = moved;
         letGo();
         if (!swiped) return false;
         if (props().pagingEnabled) {

@@ -1,5 +1,6 @@
 import { offerShownScreen } from '@/services/deepLinks';
 import { setHandlers } from '@/services/handlers';
+import { keepFiles } from '@/services/keptFiles';
 import { onLifecycle } from '@/services/lifecycle';
 import { pathsOfKeptRecordings } from './parsing/Recordings';
 import { TextParseController } from './parsing/TextParseController';
@@ -8,8 +9,8 @@ import { consumePendingScreenRecordToTextResult } from './recording/screenRecord
 export function register(): void {
   onLifecycle('tabBarMounted', () => void TextParseController.shared().getConfig());
   offerShownScreen('TextParse', TextParseController.shared);
+  keepFiles(pathsOfKeptRecordings);
   setHandlers({
-    filesToKeep: pathsOfKeptRecordings,
     takeScreenRecording: consumePendingScreenRecordToTextResult,
     async parseScreenRecording(filePath) {
       const { FloatContentController } = await import('./recording/FloatContentController');

@@ -30,6 +30,7 @@ const readableKeys = [
   ...(['dubbing-config', 'tab-dubbing', 'dubbing-voice-emotion', 'dubbing-last-pause-ms'] as const),
   ...(['dubbing-anchor-tab-cache', 'dubbing-anchor-recent-voices'] as const),
   ...(['tab-dubbing-anchor', 'dubbing-records-list-cache', 'dubbing-unsaved-scripts'] as const),
+  'dubbing-clone-take',
   // Teleprompter and AI tools
   ...(['prompt-data', 'ai-tool-item-config-map', 'ai-image-tool-config-map'] as const),
   // Mine, settings and support

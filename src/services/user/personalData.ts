@@ -18,7 +18,8 @@ type EnteredKey =
   | 'source-parse-sniff-history'
   | 'home-search-history'
   | 'text-parse-recordings'
-  | 'dubbing-unsaved-scripts';
+  | 'dubbing-unsaved-scripts'
+  | 'dubbing-clone-take';
 type Join<T> = (guests: T, own: T) => T;
 
 interface Entry {
@@ -64,6 +65,8 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
     open: guests.open ?? own.open,
     others: [guests.others ?? [], own.others ?? [], (guests.open && own.open) ?? []].flat(),
   }),
+  // Recording needs a login.
+  'dubbing-clone-take': (_, own) => own,
 };
 const enteredKeys = Object.keys(entered) as EnteredKey[];
 

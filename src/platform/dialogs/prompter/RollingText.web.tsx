@@ -76,6 +76,8 @@ const letters: CSSProperties = {
   // With "pre-wrap", long mixed text takes a browser seconds to lay out.
   whiteSpace: 'break-spaces',
   overflowWrap: 'anywhere',
+  // As on a phone, a paragraph in Arabic letters runs from right to left.
+  unicodeBidi: 'plaintext',
   color: ink.white,
 };
 

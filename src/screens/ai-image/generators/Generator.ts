@@ -76,7 +76,8 @@ export class Generator {
     });
 
     if (outcome.end === 'no-task-id') showToast(NOT_SUBMITTED, { type: 'error' });
-    else if (outcome.end === 'not-created') reportFailure(outcome.error, NOT_SUBMITTED);
+    else if (outcome.end === 'not-created')
+      reportFailure(outcome.error, errorMessage(outcome.error, NOT_SUBMITTED));
     else if (outcome.end === 'failed' && !isRefusalHandled(outcome.error)) {
       reportFailure(outcome.error, errorMessage(outcome.error, '生成超时，请在历史记录中查看'));
     } else if (outcome.end === 'final') {

@@ -5,7 +5,7 @@ import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { cacheDir, tempDir } from '@/media/testing/phone';
-import { setHandlers } from '@/services/handlers';
+import { keepFiles } from '@/services/keptFiles';
 import { serveBadly } from '../../../../phone/testing/files';
 import { album, workFolder } from '../testing/app';
 import { largeClip } from '../testing/media';
@@ -26,7 +26,7 @@ test('clearing the cache keeps recordings and running downloads, and later downl
   writeFileSync(join(tempDir, 'file'), 'x'.repeat(1000));
   const recording = join(cacheDir, 'deep/recording.m4a');
   writeFileSync(recording, 'x'.repeat(1000));
-  setHandlers({ filesToKeep: () => [recording] });
+  keepFiles(() => [recording]);
   const server = await serveBadly(clip);
   const store = DownloadStore.shared();
   const download = async (title: string) => {

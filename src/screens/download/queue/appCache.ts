@@ -1,16 +1,14 @@
 import { getDirectorySize, stat, unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { AppConfig } from '@/services/AppConfig';
-import { handlers } from '@/services/handlers';
+import { filesToKeep } from '@/services/keptFiles';
 import { isFinished } from '../model/DownloadRecord';
 import { isWorkFile } from '../model/workFolder';
 import { DownloadStore } from './DownloadStore';
 
 /** Files to keep, as far as they are in the cache folders. */
 const keptFiles = (): string[] =>
-  handlers
-    .filesToKeep()
-    .filter((file) => cacheFolders().some((folder) => file.startsWith(`${folder}/`)));
+  filesToKeep().filter((file) => cacheFolders().some((folder) => file.startsWith(`${folder}/`)));
 
 const cacheFolders = (): string[] => {
   const { cacheDir, tempDir } = fileSystem.constants;

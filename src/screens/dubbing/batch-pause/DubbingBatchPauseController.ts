@@ -1,6 +1,9 @@
 import { goBack } from '@/services/navigation';
 import { single } from '@/services/single';
+import { confirmLeaving } from '../components/notices';
 import type { EditorHandle } from '../editor/EditorLink';
+import { isSameScript } from '../script/limit';
+import { contentsToText } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
 /** Inserts pauses into a copy of the script. */
@@ -10,15 +13,33 @@ export class DubbingBatchPauseController {
   readonly editorRef: { current: EditorHandle | null } = { current: null };
   /** Prevents saving before the editor has its contents, which would clear the script. */
   private isFilled = false;
+  private original = '';
+  private text = '';
 
   /** Called when the editor's page has loaded. Without `contents`, it edits the current script. */
   async setup(contents = DubbingContentController.shared().contents): Promise<void> {
+    this.original = contentsToText(contents, false);
+    this.text = this.original;
     await this.editorRef.current?.setContents(contents);
     this.isFilled = !!this.editorRef.current;
   }
 
   unload(): void {
     this.isFilled = false;
+  }
+
+  didTextChange(text: string): void {
+    this.text = text;
+  }
+
+  /** Returns true if the user has to confirm leaving. */
+  beforeBack(): boolean {
+    const isChanged = this.isFilled && !isSameScript(this.text, this.original);
+    if (isChanged) {
+      this.editorRef.current?.hideKeyboard();
+      confirmLeaving('退出后，插入的停顿将不会保留');
+    }
+    return isChanged;
   }
 
   insertPause(ms: number): void {

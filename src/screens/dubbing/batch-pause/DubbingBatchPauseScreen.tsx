@@ -49,6 +49,7 @@ export function DubbingBatchPauseScreen({ route }: ScreenProps<'DubbingBatchPaus
       <SaveHeader
         title="批量插入停顿"
         leaveBy="close"
+        beforeBack={() => controller.beforeBack()}
         onSave={() => controller.didSaveButtonClicked()}
       />
       <Tips text="将光标置于插入停顿的位置后，再点击插入的时间" />
@@ -57,6 +58,7 @@ export function DubbingBatchPauseScreen({ route }: ScreenProps<'DubbingBatchPaus
         <Editor
           ref={controller.editorRef}
           onWebviewLoad={() => controller.setup(route.params?.contents)}
+          onTextChange={(text) => controller.didTextChange(text)}
         />
       </EditorCard>
     </Screen>

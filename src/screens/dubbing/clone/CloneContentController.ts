@@ -1,16 +1,19 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { compareStructural, makeAutoObservable, observableRef, reaction } from 'mobx';
 import { setHandlers } from '@/services/handlers';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
+import { getStorage, removeStorage, setStorage } from '@/services/storage';
 import { UserStore } from '@/services/user';
 import { type CloneQuota, fetchDubbingCloneText } from './api';
 import { CloneAttempt, tellCloningGoesOn } from './CloneAttempt';
+import type { KeptTake } from './keptTake';
 import { showQuestion, Take } from './Take';
 
 const MIN_RECORDING_MS = 5000;
+const KEPT = 'dubbing-clone-take';
 const ONE_BUTTON = { hideCancelButton: true, showCloseButton: true };
 
 /** State of the page that clones a voice: text to read, recording, consent and progress. */
@@ -38,11 +41,23 @@ export class CloneContentController {
       stopRecordingVoice: () => take.stop(),
     });
     onLifecycle('accountChanged', this.forgetAccount);
+    onLifecycle('accountEntered', this.openKeptTake);
+    this.openKeptTake();
+    reaction(
+      () => this.keptTake,
+      (kept) => (kept ? setStorage(KEPT, kept) : removeStorage(KEPT)),
+      { equals: compareStructural },
+    );
   }
 
   get isQuotaFull(): boolean {
     const { voice_count = 0, voice_max = Infinity } = this.cloneQuota ?? {};
     return voice_count >= voice_max;
+  }
+
+  private get keptTake(): KeptTake | undefined {
+    const { audioUri: path, duration } = this.take;
+    return path ? { path, duration, text: this.text } : undefined;
   }
 
   async getText(): Promise<void> {
@@ -109,8 +124,15 @@ export class CloneContentController {
     this.hasTextFailed = hasFailed;
   }
 
+  /** Shows the recording that this user had made before a restart or a logout. */
+  private openKeptTake(): void {
+    const kept = getStorage(KEPT);
+    if (kept) this.text = kept.text;
+    void this.take.reopen(kept?.path, kept?.duration);
+  }
+
   private forgetAccount(): void {
-    this.take.discard(this.take.audioUri);
+    this.openKeptTake();
     this.cloneQuota = undefined;
     this.isAgree = false;
   }

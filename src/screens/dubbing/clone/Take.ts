@@ -93,6 +93,12 @@ export class Take {
     this.finish?.(isTooLong);
   }
 
+  /** Shows an earlier recording, or none. */
+  async reopen(path = '', duration = 0): Promise<void> {
+    this.setAudioUri(path, duration);
+    if (path && !(await exists(path))) this.discard(path);
+  }
+
   setDuration(duration: number): void {
     this.duration = duration;
   }

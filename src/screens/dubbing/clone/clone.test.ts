@@ -3,6 +3,7 @@ import * as media from '@/media';
 import { drawOverlaysWith } from '@/services/overlays';
 import { checkMicrophonePermission } from '@/services/permissions';
 import { RequestRejectError } from '@/services/request';
+import { clearStorage } from '@/services/storage';
 import { uploadToOss } from '@/services/uploads';
 import { Session } from '@/services/user/session';
 import * as api from './api';
@@ -50,7 +51,9 @@ beforeEach(async () => {
   vi.stubGlobal('requestAnimationFrame', (run: () => void) => setTimeout(run, 16));
   vi.resetAllMocks();
   drawOverlaysWith({ showToast, showConfirmModal });
+  clearStorage();
   Session.shared().setUserInfo({ user_code: 'a' });
+  vi.mocked(media.exists).mockResolvedValue(true);
   vi.mocked(checkMicrophonePermission).mockResolvedValue(true);
   vi.mocked(uploadToOss).mockResolvedValue({ url: 'uploaded', fileSize: 1 });
   vi.mocked(api.createDubbingCloneTask).mockResolvedValue({ task_id: 't' });
@@ -80,6 +83,19 @@ it('uploads the trimmed recording with its length and the text that was read', a
     source_duration: 6000,
   });
   expect([store.attempt.hasSucceeded, store.take.audioUri]).toEqual([true, '']);
+});
+
+it('keeps a recording and its text after a restart, for its user only', async () => {
+  await record('/take', 9000);
+  store = new CloneContentController(new Take(recorder as never));
+  await store.getText();
+  const shown = () => [store.take.audioUri, store.take.duration, store.text];
+  expect(shown()).toEqual(['/take', 9000, 'text 1']);
+  Session.shared().setUserInfo({ user_code: 'b' });
+  expect(store.take.audioUri).toBe('');
+  Session.shared().setUserInfo({ user_code: 'a' });
+  expect(shown()).toEqual(['/take', 9000, 'text 1']);
+  expect(media.unlink).not.toHaveBeenCalled();
 });
 
 it.each([

@@ -54,6 +54,21 @@ it.each([
   expect(KeyboardToolBarController.shared().cursorTryLoading).toBe(false);
 });
 
+it('keeps a panel open if the keyboard closes late, and hides with a keyboard that the user closes', async () => {
+  const toolbar = KeyboardToolBarController.shared();
+  const input = document.body.appendChild(document.createElement('input'));
+  toolbar.setup();
+  input.focus();
+  await press('insert_pause', 0);
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  input.blur();
+  expect([toolbar.isToolbarVisible, toolbar.type]).toEqual([true, 'insert_pause']);
+  input.focus();
+  input.blur();
+  expect(toolbar.isToolbarVisible).toBe(false);
+  toolbar.unload();
+});
+
 it('checks the text for sensitive words without its marks', async () => {
   await press('sensitive_word', 0);
   expect(navigate).toHaveBeenCalledWith('ForbidCheck', { initialText: '违禁YYDS' });

@@ -47,11 +47,15 @@ export class KeyboardToolBarController {
   /** The open panel. */
   type: ToolKey | undefined = undefined;
   isToolbarVisible = false;
+  /** Whether the toolbar has also finished sliding out. */
+  hasToolbarLeft = true;
   keyboardHeight = 285;
   /** False with a hardware keyboard. */
   isKeyboardOnScreen = false;
   lastPauseMs = Number(getStorage('dubbing-last-pause-ms')) || 200;
   cursorTryLoading = false;
+  /** Whether a panel has just closed the keyboard, which slow phones report late. */
+  private isClosingKeyboard = false;
   private disarm: (() => void) | undefined = undefined;
   private stops: (() => void)[] = [];
 
@@ -88,10 +92,16 @@ export class KeyboardToolBarController {
     emitter.off('dubbingEffectChange');
     this.removeKeyboardHideListener();
     this.hideToolbar();
+    this.hasToolbarLeft = true;
   }
 
   showToolbar(): void {
     this.setToolbarVisible(true);
+  }
+
+  /** Called at the end of each slide. */
+  didToolbarSlide(): void {
+    this.hasToolbarLeft = !this.isToolbarVisible;
   }
 
   hideToolbar(): void {
@@ -104,7 +114,7 @@ export class KeyboardToolBarController {
   addKeyboardHideListener(): void {
     this.removeKeyboardHideListener();
     const timer = setTimeout(() => {
-      const hidden = Keyboard.addListener('keyboardDidHide', this.hideToolbar);
+      const hidden = Keyboard.addListener('keyboardDidHide', this.didKeyboardHide);
       this.disarm = () => hidden.remove();
     }, HIDE_LISTENER_DELAY_MS);
     this.disarm = () => clearTimeout(timer);
@@ -143,8 +153,18 @@ export class KeyboardToolBarController {
   }
 
   private openPanel(key: ToolKey): void {
-    editor()?.hideKeyboard();
+    this.closeKeyboard();
     this.setType(key);
+  }
+
+  private closeKeyboard(keepCaretHidden?: boolean): void {
+    this.isClosingKeyboard = Keyboard.isVisible();
+    editor()?.hideKeyboard(keepCaretHidden);
+  }
+
+  private didKeyboardHide(): void {
+    if (!this.isClosingKeyboard) this.hideToolbar();
+    this.isClosingKeyboard = false;
   }
 
   private didSettingsButtonPress(): void {
@@ -197,7 +217,7 @@ export class KeyboardToolBarController {
    * of the keyboard.
    */
   private putKeyboardAway(): void {
-    editor()?.hideKeyboard(!this.isToolbarVisible);
+    this.closeKeyboard(!this.isToolbarVisible);
     if (this.isToolbarVisible) this.type ??= 'func';
   }
 
@@ -237,10 +257,12 @@ export class KeyboardToolBarController {
   private setToolbarVisible(visible: boolean): void {
     if (visible === this.isToolbarVisible) return;
     this.isToolbarVisible = visible;
+    if (visible) this.hasToolbarLeft = false;
     emitter.emit('dubbingToolbarVisibleChange', visible);
   }
 
   private setKeyboardHeight(height: number): void {
+    this.isClosingKeyboard = false;
     this.isKeyboardOnScreen = height > 0;
     if (height > 0) this.keyboardHeight = height;
   }

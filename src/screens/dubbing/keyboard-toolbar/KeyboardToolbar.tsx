@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
-import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import { type ComponentType, useCallback, useEffect, useLayoutEffect } from 'react';
 import { Animated, BackHandler, Keyboard, StyleSheet, useAnimatedValue, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { $styles, colors, radius } from '@/theme';
@@ -79,12 +79,11 @@ function followKeys() {
 
 export const KeyboardToolbar = observer(() => {
   const toolbar = KeyboardToolBarController.shared();
-  const { isToolbarVisible } = toolbar;
+  const { isToolbarVisible, hasToolbarLeft } = toolbar;
   const navigation = useNavigation();
   const height = useToolbarHeight();
   /** 0 when visible, 1 when below the screen's edge. Multiplied by the current height. */
   const slide = useAnimatedValue(1);
-  const [hasLeft, setHasLeft] = useState(true);
 
   useEffect(() => {
     toolbar.setup();
@@ -92,21 +91,25 @@ export const KeyboardToolbar = observer(() => {
   }, []);
   useFocusEffect(useCallback(followKeys, []));
   useEffect(() => {
-    if (isToolbarVisible) setHasLeft(false);
     Animated.timing(slide, {
       toValue: isToolbarVisible ? 0 : 1,
       duration: SLIDE_MS,
       useNativeDriver: true,
-    }).start(({ finished }) => finished && setHasLeft(!isToolbarVisible));
+    }).start(({ finished }) => finished && toolbar.didToolbarSlide());
   }, [isToolbarVisible]);
-  useEffect(() => {
-    navigation.setOptions({ tabBarStyle: hasLeft ? $styles.tabBar : styles.gone });
-  }, [hasLeft]);
+  // Before painting, so that the buttons above the tab bar don't move under the user's finger.
+  useLayoutEffect(() => {
+    navigation.setOptions({ tabBarStyle: hasToolbarLeft ? $styles.tabBar : styles.gone });
+  }, [hasToolbarLeft]);
 
   const translateY = Animated.multiply(slide, height);
   return (
     <Animated.View
-      style={[styles.toolbar, hasLeft && styles.gone, { height, transform: [{ translateY }] }]}
+      style={[
+        styles.toolbar,
+        hasToolbarLeft && styles.gone,
+        { height, transform: [{ translateY }] },
+      ]}
     >
       <KeyboardToolbarHeader />
       <KeyboardToolbarContent />

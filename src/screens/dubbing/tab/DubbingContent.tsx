@@ -33,7 +33,7 @@ const EditorContent = observer(() => {
 
 /** Page for writing the script. */
 export const DubbingContent = observer(() => {
-  const { isToolbarVisible } = KeyboardToolBarController.shared();
+  const { isToolbarVisible, hasToolbarLeft } = KeyboardToolBarController.shared();
   useEffect(() => {
     const store = DubbingContentController.shared();
     store.setup();
@@ -44,7 +44,7 @@ export const DubbingContent = observer(() => {
       {!isToolbarVisible && <CurrentAnchorCard />}
       <View style={styles.panel}>
         <EditorContent />
-        {!isToolbarVisible && <BottomContent />}
+        {hasToolbarLeft && <BottomContent />}
       </View>
       <KeyboardToolbar />
     </View>

@@ -71,9 +71,12 @@ export class Synthesis {
       await wait(PREVIEW_DELAY_MS);
       navigate('DubbingPreview', { task });
     } catch (error) {
-      const isOutOfReach = !!taskId && getRejectCode(error) === undefined;
-      // The task has been paid for and goes on, so it stays counted until its record is finished.
-      if (isOutOfReach) return this.showFailure('网络异常，请稍后在「配音记录」中查看结果');
+      if (getRejectCode(error) === undefined) {
+        // The task has been paid for and goes on, so it stays counted until its record is finished.
+        if (taskId) return this.showFailure('网络异常，请稍后在「配音记录」中查看结果');
+        // Perhaps only the response was lost. A second task would have to be paid for, too.
+        return this.showFailure('网络异常，请先在「配音记录」中确认是否已生成，再重试');
+      }
       records.reduceProcessingCount(taskId);
       this.showRejection(error);
     }

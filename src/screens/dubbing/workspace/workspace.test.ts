@@ -97,10 +97,10 @@ describe('synthesis', () => {
     expect(api.createDubbingTask).toHaveBeenCalledOnce();
   });
 
-  it('shows a network error if the request fails', async () => {
+  it('points to the records if the response is lost, because the task may exist', async () => {
     vi.mocked(api.createDubbingTask).mockRejectedValue(lost);
     await store.synthesis.didGenerateButtonClicked();
-    expect(store.synthesis.failReason).toContain('网络');
+    expect(store.synthesis.failReason).toMatch(/网络.*配音记录/);
   });
 
   it('counts as running after a stop, until the records show that it has ended', async () => {

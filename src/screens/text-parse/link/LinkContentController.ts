@@ -6,7 +6,7 @@ import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { forgetInputWithAccount } from '@/services/user/ownership';
 import { pickFirstValidLinkFromText } from '@/services/validators';
-import { createTextParseLinkTask } from '@/tasks';
+import { createTextParseLinkTask, failCreation } from '@/tasks';
 import { runExtraction } from '../parsing/runExtraction';
 import { TextParseController } from '../parsing/TextParseController';
 
@@ -42,7 +42,9 @@ export class LinkContentController {
       create(settings, context) {
         Object.assign(context, { task_type: 'link', source_url: content });
         TextParseController.shared().setParsingStep('creating');
-        return createTextParseLinkTask({ ...settings, content }, { silent: true });
+        return createTextParseLinkTask({ ...settings, content }, { silent: true }).catch(
+          failCreation,
+        );
       },
     });
   }

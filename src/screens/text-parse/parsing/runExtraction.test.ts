@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { drawOverlaysWith } from '@/services/overlays';
 import { RequestRejectError } from '@/services/request';
 import { Session } from '@/services/user/session';
+import { LinkContentController } from '../link/LinkContentController';
 import { TextParseRecordsController } from '../records/TextParseRecordsController';
 import { type Extraction, runExtraction } from './runExtraction';
 import { TextParseController } from './TextParseController';
@@ -65,11 +66,23 @@ it.each([
   [refusal(101), failure({ createPhaseMessage: '被拒绝' })],
   [new Error('ECONNREFUSED'), failure({ createPhaseMessage: '转文字失败，请稍后重试' })],
   [new RequestRejectError(305, true), []],
+  [new RequestRejectError(100), []],
 ])('shows one explanation if creating a task fails with %s', async (error, opened) => {
   void runExtraction({ create: () => Promise.reject(error) });
   await pass(1000);
   expect(navigate.mock.calls).toEqual(opened);
   expect(controller.isBusy).toBe(false);
+});
+
+it('points to the records if the response to a creation is lost, because the task may exist', async () => {
+  request.mockRejectedValue(new Error('请求超时'));
+  const link = LinkContentController.shared();
+  link.setContent('https://v.example.com/a');
+  void link.didParseButtonClicked();
+  await pass(1000);
+  expect(navigate.mock.calls).toEqual(
+    failure({ createPhaseMessage: expect.stringContaining('历史记录') }),
+  );
 });
 
 it('a cancelled run neither fails nor ends the next one', async () => {

@@ -3,7 +3,7 @@ import { errorMessage, getRejectCode } from '@/services/request';
 import { unixSeconds } from '@/services/unixSeconds';
 import { type UploadResult, uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
-import { createTextParseAudioTask, type TextParseAudioInput } from '@/tasks';
+import { createTextParseAudioTask, failCreation, type TextParseAudioInput } from '@/tasks';
 import type { FeedbackContext } from '../model/failure';
 import type { TaskSettings } from './runExtraction';
 import { TextParseController } from './TextParseController';
@@ -45,5 +45,5 @@ export async function createSoundTask(
   return createTextParseAudioTask(
     { ...settings, ...source, task_type: taskType },
     { silent: true },
-  );
+  ).catch(failCreation);
 }
