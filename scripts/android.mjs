@@ -3,13 +3,19 @@ import { copyFileSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { unstable_buildBundleWithConfig as buildBundle } from '@react-native/community-cli-plugin';
 import { loadConfig } from 'metro';
 import { ensurePages } from './pages.mjs';
-import { run } from './run.mjs';
+import { quit, run } from './run.mjs';
 import { loadEnvFile } from './settings.mjs';
+
+// Do not use `loadSettings`: the local server's values must not get into a phone's bundle.
+loadEnvFile();
+const settings = Object.keys(JSON.parse(readFileSync('src/platform/settings.json', 'utf8')));
+const missing = settings.filter((name) => !process.env[name]);
+if (missing.length) {
+  quit(`Set these in the environment or in .env to build the app: ${missing.join(', ')}`);
+}
 
 const folder = process.env.ANDROID_DIR ?? 'dist/android';
 const script = `${folder}/index.android.bundle.js`;
-// Do not use `loadSettings`: the local server's values must not get into a phone's bundle.
-loadEnvFile();
 await ensurePages();
 rmSync(folder, { recursive: true, force: true });
 // Bundles the script, and the pictures as Android resources: drawable-xxhdpi/assets_icons_….png.

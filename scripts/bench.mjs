@@ -1,14 +1,9 @@
 // Runs every *.bench.ts, one after another. Each prints its measurements.
 import { readdirSync } from 'node:fs';
 import { run } from './run.mjs';
-import { loadSettings } from './settings.mjs';
-import { ensurePackages, ensureTools } from './setup.mjs';
+import { prepare } from './setup.mjs';
 
-loadSettings();
-await Promise.all([
-  ensurePackages(),
-  ensureTools('ffmpeg', 'espeak-ng', 'chromium', 'procps', 'curl'),
-]);
+await prepare('ffmpeg', 'espeak-ng', 'chromium', 'procps', 'curl');
 const wanted = process.argv[2] ?? '';
 for (const folder of ['src', 'phone', 'server', 'e2e']) {
   for (const name of readdirSync(folder, { recursive: true })) {

@@ -34,3 +34,13 @@ export const has = (command, args = ['-version']) =>
     () => true,
     () => false,
   );
+
+/**
+ * Ends the script with a message for its user, instead of a stack trace.
+ * @param {string} message
+ * @returns {never}
+ */
+export function quit(message) {
+  console.error(message);
+  process.exit(1);
+}

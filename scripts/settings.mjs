@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { quit } from './run.mjs';
 import { requireSystem } from './system.mjs';
 
 /**
@@ -35,7 +36,18 @@ export function loadEnvFile() {
   requireSystem();
   process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (existsSync('.env')) process.loadEnvFile('.env');
+  // `PORT=` means the default.
+  for (const [name, value] of Object.entries(process.env)) if (!value) delete process.env[name];
+  // The app appends paths that start with a slash.
+  for (const name of ['API_URL', 'ImageCdnUrl']) {
+    const url = process.env[name];
+    if (url) process.env[name] = url.replace(/\/+$/, '');
+  }
 }
+
+const isPort = (value = '1') => /^\d+$/.test(value) && +value > 0 && +value < 65536;
+/** @param {string} value */
+const isUrl = (value) => /^https?:\/\/[^/]/.test(value);
 
 /**
  * Sets the environment variables for the app, the phone and the server, with defaults for missing
@@ -43,9 +55,19 @@ export function loadEnvFile() {
  */
 export function loadSettings() {
   loadEnvFile();
-  for (const [name, value] of Object.entries(localSettings())) {
-    // No "
-    // =" here: an old Node.js must be able to parse this file, to report that it is too old.
-    if (!process.env[name]) process.env[name] = value;
+  for (const name of ['PORT', 'SERVER_PORT']) {
+    const port = process.env[name];
+    if (!isPort(port)) quit(`${name}=${port} is not a port number (1 to 65535).`);
+  }
+  for (const name of ['FFMPEG_PATH', 'FFPROBE_PATH', 'CHROMIUM_PATH']) {
+    const path = process.env[name];
+    if (path?.includes('/') && !existsSync(path)) quit(`${name}=${path} does not exist.`);
+  }
+  for (const [name, standard] of Object.entries(localSettings())) {
+    const value = process.env[name] ?? standard;
+    process.env[name] = value;
+    if (isUrl(standard) && !isUrl(value)) {
+      quit(`${name}=${value} is not a URL: it has to start with http:// or https://.`);
+    }
   }
 }

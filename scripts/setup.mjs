@@ -1,8 +1,36 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { chromiumPath } from './chromium.mjs';
 import { chineseFont } from './font.mjs';
-import { has, run } from './run.mjs';
+import { has, quit, run } from './run.mjs';
+import { loadSettings } from './settings.mjs';
+
+/**
+ * Loads the settings and installs what is missing.
+ * @param {(keyof typeof systemTools)[]} tools
+ */
+export async function prepare(...tools) {
+  loadSettings();
+  ensureWritable('node_modules', 'dist');
+  await Promise.all([ensurePackages(), ensureTools(...tools)]);
+}
+
+/**
+ * Creates folders, or quits if another user owns them, which is what `sudo npm start` leaves behind.
+ * @param {string[]} folders
+ */
+export function ensureWritable(...folders) {
+  for (const folder of folders) {
+    try {
+      mkdirSync(folder, { recursive: true });
+      accessSync(folder, constants.W_OK);
+    } catch {
+      quit(
+        `Cannot write to ${folder}. If root owns it, run: sudo chown -R ${process.getuid?.()} .`,
+      );
+    }
+  }
+}
 
 /**
  * Hash of the required and the installed packages. The latter differ if another Node.js version has
@@ -17,11 +45,13 @@ const packageState = () =>
     .digest('hex');
 
 /** Installs the npm packages, unless nothing has changed since the last installation. */
-export async function ensurePackages() {
+async function ensurePackages() {
   const mark = 'node_modules/.installed';
   if (existsSync(mark) && readFileSync(mark, 'utf8') === packageState()) return;
   console.log('Installing packages…');
-  await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']).catch(() =>
+    quit('npm could not install the packages. Once its errors above are solved, start again.'),
+  );
   writeFileSync(mark, packageState());
 }
 
@@ -30,7 +60,9 @@ const finds = (command, args) => () => has(command, args);
 
 const systemTools = {
   ffmpeg: {
-    isThere: finds(process.env.FFMPEG_PATH ?? 'ffmpeg'),
+    isThere: async () =>
+      (await has(process.env.FFMPEG_PATH ?? 'ffmpeg')) &&
+      (await has(process.env.FFPROBE_PATH ?? 'ffprobe')),
     packages: ['ffmpeg', 'libavcodec-extra'],
   },
   'font-noto-sans-cjk': { isThere: chineseFont, packages: ['fonts-noto-cjk'] },
@@ -44,7 +76,7 @@ const systemTools = {
   procps: { isThere: finds('ps', ['-e']), packages: ['procps'] },
   curl: { isThere: finds('curl', ['--version']), packages: ['curl'] },
   chromium: {
-    isThere: finds(chromiumPath() ?? 'chromium', ['--version']),
+    isThere: () => has(chromiumPath() ?? 'chromium', ['--version']),
     packages: ['chromium-headless-shell', 'fonts-noto-color-emoji'],
   },
 };
@@ -58,7 +90,7 @@ const aptGet = (...args) =>
  * them, too.
  * @param {(keyof typeof systemTools)[]} names
  */
-export async function ensureTools(...names) {
+async function ensureTools(...names) {
   /** @type {typeof names} */
   const missing = [];
   for (const name of [...names, /** @type {const} */ ('font-noto-sans-cjk')]) {

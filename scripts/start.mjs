@@ -1,16 +1,17 @@
-import { loadSettings } from './settings.mjs';
-import { ensurePackages, ensureTools } from './setup.mjs';
+import { quit } from './run.mjs';
+import { ensureWritable, prepare } from './setup.mjs';
 
-const developing = process.argv.includes('--dev');
-loadSettings();
-await Promise.all([ensurePackages(), ensureTools('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng')]);
-if (!developing) await (await import('./build.mjs')).ensureBuilt();
+async function start() {
+  const developing = process.argv.includes('--dev');
+  await prepare('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng');
+  const { PHONE_DIR = '.phone', SERVER_DIR = '.server' } = process.env;
+  ensureWritable(PHONE_DIR, SERVER_DIR);
+  // These need the packages.
+  if (!developing) await (await import('./build.mjs')).ensureBuilt();
+  return (await import('./serve.mjs')).serve({ developing });
+}
 
-const { serve } = await import('./serve.mjs');
-const local = await serve({ developing }).catch((error) => {
-  console.error(error.message);
-  process.exit(1);
-});
+const local = await start().catch((error) => quit(error.message));
 const { PORT = 4100, SERVER_PORT = 4101 } = process.env;
 console.log(`
   The app:            http://localhost:${PORT}  (without the phone's frame: /app)

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { quit } from './run.mjs';
 
 const packageFile = new URL('../package.json', import.meta.url);
 /**
@@ -37,7 +38,5 @@ export function systemFault(platform, version) {
  */
 export function requireSystem() {
   const fault = systemFault(process.platform, process.versions.node);
-  if (!fault) return;
-  console.error(fault);
-  process.exit(1);
+  if (fault) quit(fault);
 }

@@ -2,14 +2,9 @@
 
 import { ensureAndroidBuilt } from '../e2e/support/android/build.mjs';
 import { run } from './run.mjs';
-import { loadSettings } from './settings.mjs';
-import { ensurePackages, ensureTools } from './setup.mjs';
+import { prepare } from './setup.mjs';
 
-loadSettings();
-await Promise.all([
-  ensurePackages(),
-  ensureTools('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng', 'chromium', 'procps'),
-]);
+await prepare('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng', 'chromium', 'procps');
 
 /** @param {string} name */
 const script = (name) => run('npm', ['run', '--silent', name], { quiet: true });

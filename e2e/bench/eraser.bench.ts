@@ -1,11 +1,11 @@
 // Measures how many frames are dropped by the hundredth stroke on a photo of 12 megapixels, in a
 // production build.
-import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 import { watchFrames } from './benchPage.ts';
 
 const LIMIT = 0.02;
@@ -31,8 +31,7 @@ const stop = await setup();
 const { page, folder, close } = await openOwnPhone();
 try {
   const photo = join(folder, 'DCIM/Camera/photo.jpg');
-  const source = ['-f', 'lavfi', '-i', 'testsrc2=s=3000x4000', '-frames:v', '1'];
-  execFileSync('ffmpeg', ['-v', 'error', ...source, photo]);
+  ffmpeg('-f', 'lavfi', '-i', 'testsrc2=s=3000x4000', '-frames:v', '1', photo);
   await watchFrames(page);
   await openRoute(page, 'ImageWM', { imageUri: `file://${photo}` });
   await page.getByTestId('mask-canvas').waitFor();

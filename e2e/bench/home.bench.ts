@@ -2,7 +2,7 @@
 
 import { openOwnPhone } from '../support/ownPhone.ts';
 import setup from '../support/setup.ts';
-import { watchFrames } from './benchPage.ts';
+import { median, watchFrames } from './benchPage.ts';
 
 const WATCH = `new MutationObserver(() => {
   if (document.querySelector('#root')?.textContent.includes('我的收藏')) globalThis.shownAt ??= performance.now();
@@ -20,8 +20,9 @@ try {
     await page.getByText('配音与音频').waitFor();
     times.push(await page.evaluate(() => shownAt));
   }
-  const median = times.sort((a, b) => a - b)[times.length >> 1]!;
-  console.log(`Home's content after opening the page: ${median.toFixed(0)} ms (at most 1000)`);
+  console.log(
+    `Home's content after opening the page: ${median(times).toFixed(0)} ms (at most 1000)`,
+  );
 
   await watchFrames(page);
   await page.waitForTimeout(1000);

@@ -1,5 +1,4 @@
 // Measures FFmpeg's memory for a photo of 48 megapixels, and how often moving a slider starts it.
-import { execFileSync } from 'node:child_process';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -7,6 +6,7 @@ import { locators } from '../support/locators.ts';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 
 const LIMIT_MB = 1000;
 const ADJUSTMENTS = '亮度 对比度 饱和度 曝光 色温 高光 阴影 锐化 色调 暗角 颗粒 光感 褪色'.split(
@@ -47,7 +47,7 @@ async function measureExport(name: string): Promise<void> {
 try {
   const imagePath = join(folder, 'DCIM/Camera/large.jpg');
   const photo = ['-f', 'lavfi', '-i', 'testsrc2=s=8000x6000,noise=alls=12', '-frames:v', '1'];
-  execFileSync('ffmpeg', ['-v', 'error', ...photo, '-q:v', '4', imagePath]);
+  ffmpeg(...photo, '-q:v', '4', imagePath);
 
   await openRoute(page, 'ImageClip', { imagePath });
   for (const name of ['原图', '旋转', '水平翻转']) await button(name).click();

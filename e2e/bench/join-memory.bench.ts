@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 
 /** For each route, its export button and the text that shows when the file is finished. */
 const tools = {
@@ -24,10 +25,10 @@ const stop = await setup();
 const { page, folder, close } = await openOwnPhone();
 try {
   const clip = join(folder, 'DCIM/Camera/clip.mp4');
-  execFileSync('ffmpeg', [
-    ...['-v', 'error', '-f', 'lavfi', '-i', 'testsrc2=s=1920x1080:r=30:d=3', '-f', 'lavfi'],
-    ...['-i', 'sine=d=3', '-preset', 'veryfast', '-pix_fmt', 'yuv420p', clip],
-  ]);
+  ffmpeg(
+    ...['-f', 'lavfi', '-i', 'testsrc2=s=1920x1080:r=30:d=3', '-f', 'lavfi', '-i', 'sine=d=3'],
+    ...['-preset', 'veryfast', '-pix_fmt', 'yuv420p', clip],
+  );
   page.setDefaultTimeout(600_000);
   await answerNext(page, 'permission', 'granted');
   for (const [route, [start, end]] of Object.entries(tools)) {

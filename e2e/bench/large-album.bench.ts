@@ -1,11 +1,11 @@
 // Measures an album of 3,000 new photos, and one of as many videos: how soon thumbnails appear
 // after a long scroll, and whether they delay other requests.
-import { execFileSync } from 'node:child_process';
 import { copyFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 
 const FILES = 3000;
 
@@ -36,7 +36,7 @@ async function measureAlbum(tool: string, ending: string, frames: number, second
   try {
     const at = (count: number) => join(folder, `DCIM/Camera/file${count}${ending}`);
     const source = ['-f', 'lavfi', '-i', 'testsrc2=s=1920x1080'];
-    execFileSync('ffmpeg', ['-v', 'error', ...source, '-frames:v', `${frames}`, at(0)]);
+    ffmpeg(...source, '-frames:v', `${frames}`, at(0));
     for (let count = 1; count < FILES; count++) copyFileSync(at(0), at(count));
     await answerNext(page, 'permission', 'granted');
     await openRoute(page, tool);

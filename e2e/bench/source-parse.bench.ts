@@ -3,7 +3,9 @@ import { address, launchBrowser } from '../support/browser.ts';
 import { locators } from '../support/locators.ts';
 import { logIn } from '../support/ownPhone.ts';
 import setup from '../support/setup.ts';
-import { measureScrolling, watchFrames } from './benchPage.ts';
+import { measureScrolling, median, watchFrames } from './benchPage.ts';
+
+const LIMIT_MS = 100;
 
 /**
  * Runs in the page: `untilShown` returns the time from the extraction's response until its result
@@ -23,7 +25,9 @@ const watchResults = `
     answeredAt = undefined;
     const find = '//*[text()="' + text + '"]';
     requestAnimationFrame(function look() {
-      const isThere = answeredAt && document.evaluate(find, document, null, 9).singleNodeValue;
+      const isThere = answeredAt && document.evaluate(
+        find, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE,
+      ).singleNodeValue;
       // The frame has been rendered when the next one begins.
       requestAnimationFrame(isThere ? (now) => resolve(now - answeredAt) : look);
     });
@@ -64,12 +68,12 @@ try {
       await measureResult(page, `https://v.qiantan.example.com/ok/noodles?${run}`, '清晰度设置'),
     );
   }
-  times.sort((a, b) => a - b);
-  const [median, longest] = [times[4]!, times[8]!].map(Math.round);
+  const usual = Math.round(median(times));
+  const longest = Math.round(Math.max(...times));
   console.log(
-    `result on the screen: ${median} ms after the answer, ${longest} at most (limit 100)`,
+    `result on the screen: ${usual} ms after the response, ${longest} at most (limit ${LIMIT_MS})`,
   );
-  if (median! > 100) process.exitCode = 1;
+  if (usual > LIMIT_MS) process.exitCode = 1;
 
   await extract(page, 'https://www.qiantan.example.com/ok/user/laochen');
   await button('展开').click();

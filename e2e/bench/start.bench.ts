@@ -7,6 +7,7 @@ import { chromiumPath } from '../../scripts/chromium.mjs';
 import { address } from '../support/browser.ts';
 import { logIn } from '../support/ownPhone.ts';
 import setup from '../support/setup.ts';
+import { median } from './benchPage.ts';
 
 /** Records the time of each tap, and when the expected text appears. */
 const WATCH = `
@@ -68,8 +69,7 @@ try {
     starts.push(await page.evaluate(() => times.tabs));
     await page.close();
   }
-  const median = starts.sort((a, b) => a - b)[starts.length >> 1]!;
-  console.log(`tab bar after opening the page: ${median.toFixed(0)} ms (at most 700)`);
+  console.log(`tab bar after opening the page: ${median(starts).toFixed(0)} ms (at most 700)`);
 
   const page = await start();
   await timeTap(page, 'tab', '素材提取', '提取素材');

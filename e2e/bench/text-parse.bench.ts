@@ -1,6 +1,5 @@
 // Measures how fast three hours of subtitles open and scroll, and the longest task while an AI tool
 // streams 20,000 characters.
-import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { address, launchBrowser } from '../support/browser.ts';
@@ -8,12 +7,15 @@ import { locators } from '../support/locators.ts';
 import { logIn } from '../support/ownPhone.ts';
 import { answerNext } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 import { measureScrolling, watchFrames } from './benchPage.ts';
 
 /** Resolves with the time from the next tap to the rendered frame with the second subtitle. */
 const untilSubtitles = `new Promise((resolve) => addEventListener('pointerup', ({ timeStamp }) => {
   requestAnimationFrame(function look() {
-    const isThere = document.evaluate('//*[text()="00:03"]', document, null, 9).singleNodeValue;
+    const isThere = document.evaluate(
+      '//*[text()="00:03"]', document, null, XPathResult.FIRST_ORDERED_NODE_TYPE,
+    ).singleNodeValue;
     requestAnimationFrame(isThere ? () => resolve(performance.now() - timeStamp) : look);
   });
 }, { once: true, capture: true }))`;
@@ -27,15 +29,7 @@ async function transcribeSilence(page: Page, seconds: number): Promise<void> {
   const { button } = locators(() => page);
   const name = `${seconds}.flac`;
   const file = join(process.env.PHONE_DIR!, 'Music', name);
-  execFileSync('ffmpeg', [
-    '-v',
-    'error',
-    '-f',
-    'lavfi',
-    '-i',
-    `anullsrc=r=4000:cl=mono:d=${seconds}`,
-    file,
-  ]);
+  ffmpeg('-f', 'lavfi', '-i', `anullsrc=r=4000:cl=mono:d=${seconds}`, file);
   await answerNext(page, 'documents', { uri: `file://${file}`, name });
   await page.getByRole('button', { name: /从文件中选择|重新选择/ }).click();
   await page.getByText(name).waitFor();

@@ -1,12 +1,12 @@
 // Measures how many frames are dropped while dragging in a tool, in a production build, compared
 // with the same moves over its header.
-import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { Locator, Page } from 'playwright-core';
 import { locators } from '../support/locators.ts';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 import { droppedShare, droppedShareOf, watchFrames } from './benchPage.ts';
 
 /** For each route, the test ids of the elements to drag. */
@@ -50,9 +50,9 @@ const { page, folder, close } = await openOwnPhone();
 try {
   const videoPath = join(folder, 'DCIM/Camera/clip.mp4');
   const source = ['-f', 'lavfi', '-i', 'testsrc2=s=1280x720:d=10', '-preset', 'ultrafast'];
-  execFileSync('ffmpeg', ['-v', 'error', ...source, '-pix_fmt', 'yuv420p', videoPath]);
+  ffmpeg(...source, '-pix_fmt', 'yuv420p', videoPath);
   const audioPath = join(folder, 'Download/tone.mp3');
-  execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', 'sine=d=10', audioPath]);
+  ffmpeg('-f', 'lavfi', '-i', 'sine=d=10', audioPath);
   await watchFrames(page);
 
   for (const [route, ids] of Object.entries(drags)) {

@@ -1,18 +1,16 @@
 // Measures how soon the waveform of a ten-minute sound appears, and how smoothly its handles drag,
 // in a production build.
-import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { locators } from '../support/locators.ts';
 import { openOwnPhone } from '../support/ownPhone.ts';
 import { answerNext, openRoute } from '../support/phone.ts';
 import setup from '../support/setup.ts';
+import { ffmpeg } from '../support/tools.ts';
 import { droppedShareOf, median, watchFrames } from './benchPage.ts';
 
 const TIME_LIMIT = 1.5;
 const DROP_LIMIT = 0.02;
 const ROUNDS = 5;
-
-const ffmpeg = (...args: string[]) => execFileSync('ffmpeg', ['-v', 'error', ...args]);
 
 const stop = await setup();
 const { page, folder, close } = await openOwnPhone({ user: '13800001916' });

@@ -10,8 +10,8 @@ export const FAILURES = 'dist/failed-journeys';
 export default async function setup() {
   rmSync(FAILURES, { recursive: true, force: true });
   const folder = mkdtempSync(join(tmpdir(), 'journeys-'));
-  process.env.PORT ??= `${await freePort()}`;
-  process.env.SERVER_PORT ??= `${await freePort()}`;
+  process.env.PORT = `${await freePort()}`;
+  process.env.SERVER_PORT = `${await freePort()}`;
   process.env.PHONE_DIR = join(folder, '我的 手机');
   process.env.PHONE_TESTING = '1';
   process.env.SERVER_TESTING = '1';

@@ -5,25 +5,25 @@ import { cancelFFmpeg, runFFmpeg } from '../host/ffmpeg/run.ts';
 import { implement } from '../host/modules.ts';
 import { onPagesGone, report } from '../host/socket.ts';
 
-let told: FFmpegLogLevel = 'info';
+let logLevel: FFmpegLogLevel = 'info';
 
-const ofApp = new Set<string>();
+const running = new Set<string>();
 // Runs are cancelled when the app closes, as on a phone.
-onPagesGone(() => ofApp.forEach(cancelFFmpeg));
+onPagesGone(() => running.forEach(cancelFFmpeg));
 
 export default implement<FFmpeg>({
   run(id, args) {
-    ofApp.add(id);
+    running.add(id);
     return runFFmpeg(id, args, {
       onLog(level, message) {
-        if (isWithin(level, told)) report('ffmpeg_log', { id, level, message });
+        if (isWithin(level, logLevel)) report('ffmpeg_log', { id, level, message });
       },
       onProgress: (progress) => report('ffmpeg_statistics', { id, ...progress }),
-    }).finally(() => ofApp.delete(id));
+    }).finally(() => running.delete(id));
   },
   cancel: cancelFFmpeg,
   setLogLevel(level) {
-    told = level;
+    logLevel = level;
   },
   mediaInformation: probe,
 });

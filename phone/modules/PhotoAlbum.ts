@@ -22,8 +22,8 @@ const isOfType = (type: AssetType) => (file: AlbumFile) =>
   type === 'All' || file.kind === kinds[type];
 const albumOf = ({ path }: AlbumFile) => basename(dirname(path));
 
-const now = limitConcurrency(8);
-const ahead = limitConcurrency(2);
+const runNow = limitConcurrency(8);
+const prefetch = limitConcurrency(2);
 
 async function assetOf(file: AlbumFile): Promise<AlbumAsset> {
   const { width, height, duration } = await descriptionOf(file);
@@ -63,10 +63,10 @@ async function assets({ assetType, first, after, album }: AssetQuery) {
     .filter(after ? isAfter(after) : () => true);
   const page = wanted.slice(0, first);
   const hasNextPage = wanted.length > first;
-  const found = await Promise.all(page.map((file) => now(() => assetOf(file))));
+  const found = await Promise.all(page.map((file) => runNow(() => assetOf(file))));
   const answer = { assets: found, hasNextPage };
   // Prefetch the descriptions of the next page.
-  for (const file of wanted.slice(first, 2 * first)) void ahead(() => descriptionOf(file));
+  for (const file of wanted.slice(first, 2 * first)) void prefetch(() => descriptionOf(file));
   return page.length ? { ...answer, endCursor: cursorOf(page.at(-1)!) } : answer;
 }
 

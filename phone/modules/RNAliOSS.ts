@@ -5,20 +5,20 @@ import { emit } from '../host/socket.ts';
 import { upload } from '../host/upload.ts';
 
 const tell = (data: RNAliOSSEvents['oss_upload_progress']) => emit('oss_upload_progress', data);
-let rights: Parameters<RNAliOSS['register']>[0] | undefined;
+let credentials: Parameters<RNAliOSS['register']>[0] | undefined;
 
 export default implement<RNAliOSS>({
   register(options) {
-    rights = options;
+    credentials = options;
   },
   async upload({ bucket, objectKey, filePath }) {
-    if (!rights) throw fail('NOT_REGISTERED', 'No rights to upload');
+    if (!credentials) throw fail('NOT_REGISTERED', 'No credentials to upload with');
     await upload({
       bucket,
       objectKey,
       file: filePath,
-      accessKey: rights.accessKeyId,
-      securityToken: rights.securityToken,
+      accessKey: credentials.accessKeyId,
+      securityToken: credentials.securityToken,
       onProgress: (currentSize, totalSize) => tell({ objectKey, currentSize, totalSize }),
     });
   },

@@ -17,7 +17,7 @@ interface Run {
   timer?: NodeJS.Timeout;
 }
 
-const inTurn = limitConcurrency(4);
+const limited = limitConcurrency(4);
 let run: Run | undefined;
 let userAgent = '';
 
@@ -36,7 +36,7 @@ function queue(url: string): void {
   const mine = run;
   if (!mine || mine.found.has(url) || mine.found.size >= MAX_ADDRESSES) return;
   mine.found.set(url, undefined);
-  inTurn(() => identify(url, { userAgent, signal: mine.stop.signal })).then(
+  limited(() => identify(url, { userAgent, signal: mine.stop.signal })).then(
     (found) => {
       mine.found.set(url, found);
       if (found) mine.timer ??= setTimeout(report, REPORT_MS, mine);

@@ -35,7 +35,7 @@ export default implement<System>({
    * Reads the computer's clipboard if possible, so that the user can paste what he copied there.
    */
   async readClipboard() {
-    const answer = (await ask('clipboard', {})) as { text: string } | 'closed';
+    const answer = await ask('clipboard', {});
     if (answer !== 'closed') clipboard = answer.text;
     return clipboard;
   },

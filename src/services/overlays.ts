@@ -78,7 +78,7 @@ export interface Overlays {
   afterDialogsLeft(): Promise<void>;
 }
 
-const drawn: Overlays = {
+const registered: Overlays = {
   showToast: () => {},
   showLoading: () => {},
   hideLoading: () => {},
@@ -91,11 +91,12 @@ const drawn: Overlays = {
 };
 
 export const drawOverlaysWith = (overlays: Partial<Overlays>): void => {
-  Object.assign(drawn, overlays);
+  Object.assign(registered, overlays);
 };
 
 const forward = <Name extends keyof Overlays>(name: Name) =>
-  ((...args: never[]) => (drawn[name] as (...args: never[]) => unknown)(...args)) as Overlays[Name];
+  ((...args: never[]) =>
+    (registered[name] as (...args: never[]) => unknown)(...args)) as Overlays[Name];
 
 /** Shows a short message; a new toast replaces the current one. */
 export const showToast = forward('showToast');

@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
 import { chineseFont } from '../../../scripts/font.mjs';
-import { ffmpeg, missing } from './programs.ts';
+import { ffmpeg, ffprobe, missing } from './programs.ts';
 
 const run = promisify(execFile);
 const needed = ['xfade', 'drawtext', 'libx264', 'libmp3lame'];
@@ -9,7 +9,7 @@ const useful = ['libx265', 'libwebp', 'libopencore_amrnb'];
 
 async function look(): Promise<string | undefined> {
   const lists = ['-filters', '-encoders'].map((list) => run(ffmpeg, ['-hide_banner', list]));
-  const found = await Promise.all(lists).catch(() => null);
+  const found = await Promise.all([...lists, run(ffprobe, ['-version'])]).catch(() => null);
   if (!found) return missing;
   const words = new Set(found.flatMap(({ stdout }) => stdout.split(/\s+/)));
   const lacks = (names: string[]) => names.filter((name) => !words.has(name)).join(', ');

@@ -17,6 +17,10 @@ import { initMobShareSDK } from '@/services/user/wechat';
 import { wait } from '@/services/waiting';
 import { storedTab, TabBarScreensMap } from '../routes';
 
+/** The launch screen stays at least this long after the login has begun. */
+const MIN_LOGIN_MS = 300;
+const RECOMMENDATION_DELAY_MS = 1500;
+
 /**
  * Logs errors, so that a service that fails to start does not block the app on the launch screen.
  */
@@ -48,7 +52,7 @@ export class WelcomeController {
     await attempt(this.showSplashAdIfNeeded);
     void attempt(this.requestOtherConfig);
 
-    await Promise.all([tabLoaded, wait(Math.max(0, 300 - (Date.now() - loginBegan)))]);
+    await Promise.all([tabLoaded, wait(Math.max(0, MIN_LOGIN_MS - (Date.now() - loginBegan)))]);
     resetRoot({ index: 0, routes: [{ name: 'TabBar' }] });
   }
 
@@ -82,7 +86,7 @@ export class WelcomeController {
   private requestOtherConfig = async (): Promise<void> => {
     await CommonConfigStore.shared().getConfig();
     this._checkForceUpdate();
-    await wait(1500);
+    await wait(RECOMMENDATION_DELAY_MS);
     await this._showFeatureRecommendIfNeeded();
   };
 

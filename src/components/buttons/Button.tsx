@@ -53,6 +53,8 @@ export function Button({
 }: ButtonProps) {
   const look = lookOf(type);
   const corners = [radius !== undefined && { borderRadius: radius }, useRadiusStyle(style)];
+  const gradient =
+    gradientColors ?? (type === 'primary-linear-gradient' ? primaryGradient : undefined);
   const labels = { text, textProps, centerLabel };
   const icons = { iconProps, rightIconProps, LeftActionComponent, RightActionComponent };
   const items: ButtonItemsProps = { ...labels, ...icons, gap, vertical };
@@ -82,12 +84,7 @@ export function Button({
     >
       {({ pressed }) => (
         <>
-          {type === 'primary-linear-gradient' && (
-            <Gradient angle={90} colors={primaryGradient} style={[styles.layer, corners]} />
-          )}
-          {gradientColors && (
-            <Gradient angle={90} colors={gradientColors} style={[styles.layer, corners]} />
-          )}
+          {gradient && <Gradient angle={90} colors={gradient} style={[styles.layer, corners]} />}
           <ButtonItems {...items} labelStyle={look.label} />
           {pressed && !disabled && type !== 'text' && <PressOverlay style={corners} />}
         </>

@@ -1,44 +1,40 @@
 /** The keys that `getStorage` can read, grouped by feature. */
+// biome-ignore format: one key per line would hide the groups.
 const readableKeys = [
-  ...(['legacy-login-migration-done', 'recent-clipboard-urls'] as const),
-  ...(['custom-api-host', 'is-show-splash', 'main-config-snapshot'] as const),
-  ...(['token', 'user-info-cache', 'last-login-method'] as const),
-  ...(['tab-bottom', 'ios-welcome-privacy-agreed', 'vip-switch-preferences'] as const),
+  'legacy-login-migration-done', 'recent-clipboard-urls',
+  'custom-api-host', 'is-show-splash', 'main-config-snapshot',
+  'token', 'user-info-cache', 'last-login-method',
+  'tab-bottom', 'ios-welcome-privacy-agreed', 'vip-switch-preferences',
   // Home and material library
-  ...(['favorite-tool-ids', 'favorite-tool-ids-v2', 'favorite-ai-tool-ids'] as const),
-  ...(['has-edited-favorites', 'home-recommend-config', 'home-ai-config'] as const),
-  ...(['home-anchor-config', 'home-search-config', 'home-search-history', 'tab-home'] as const),
+  'favorite-tool-ids', 'favorite-tool-ids-v2', 'favorite-ai-tool-ids',
+  'has-edited-favorites', 'home-recommend-config', 'home-ai-config',
+  'home-anchor-config', 'home-search-config', 'home-search-history', 'tab-home',
   // Download manager
-  ...([
-    'download-settings',
-    'download-records',
-    'transcoding-settings',
-    'download-records-ended',
-  ] as const),
+  'download-settings', 'download-records', 'transcoding-settings', 'download-records-ended',
   'has-shown-first-download-modal',
   // Link extraction
-  ...(['source-parse-config', 'source-parse-settings', 'source-parse-records'] as const),
-  ...(['tab-source-parse', 'source-parse-float-guide-expanded'] as const),
-  ...(['source-parse-line-node-preference', 'source-parse-profile-platform-cate'] as const),
+  'source-parse-config', 'source-parse-settings', 'source-parse-records',
+  'tab-source-parse', 'source-parse-float-guide-expanded',
+  'source-parse-line-node-preference', 'source-parse-profile-platform-cate',
   'source-parse-profile-platform-cate-remember',
   'source-parse-mix-profile-pending-auto-parse',
   // Text extraction
-  ...(['text-parse-config', 'tab-text-parse', 'text-parse-records-cache'] as const),
+  'text-parse-config', 'tab-text-parse', 'text-parse-records-cache',
   'text-parse-recordings',
-  ...(['float-to-text-platform-url-scheme', 'text-parse-result-footer-expanded'] as const),
+  'float-to-text-platform-url-scheme', 'text-parse-result-footer-expanded',
   // Dubbing
-  ...(['dubbing-config', 'tab-dubbing', 'dubbing-voice-emotion', 'dubbing-last-pause-ms'] as const),
-  ...(['dubbing-anchor-tab-cache', 'dubbing-anchor-recent-voices'] as const),
-  ...(['tab-dubbing-anchor', 'dubbing-records-list-cache', 'dubbing-unsaved-scripts'] as const),
+  'dubbing-config', 'tab-dubbing', 'dubbing-voice-emotion', 'dubbing-last-pause-ms',
+  'dubbing-anchor-tab-cache', 'dubbing-anchor-recent-voices',
+  'tab-dubbing-anchor', 'dubbing-records-list-cache', 'dubbing-unsaved-scripts',
   'dubbing-clone-take',
   // Teleprompter and AI tools
-  ...(['prompt-data', 'ai-tool-item-config-map', 'ai-image-tool-config-map'] as const),
+  'prompt-data', 'ai-tool-item-config-map', 'ai-image-tool-config-map',
   // Mine, settings and support
-  ...(['mine-info', 'feedback-notification-permission-guide-shown'] as const),
+  'mine-info', 'feedback-notification-permission-guide-shown',
   'platform-support-config',
   // Link capture
-  ...(['has-shown-auto-sniff-when-failure-tips', 'source-parse-sniff-history'] as const),
-  ...(['quick-float-download-types', 'quick-float-behavior-config'] as const),
+  'has-shown-auto-sniff-when-failure-tips', 'source-parse-sniff-history',
+  'quick-float-download-types', 'quick-float-behavior-config',
   // Task center
   'watch_video_progress',
 ] as const;
