@@ -1,7 +1,7 @@
 // Only modules without components: views are exported by picker/, player/ and frame/, so that
 // importing an operation loads none of them.
 
-export { ON_WHITE } from '@/platform/mediaStreams';
+export { JPEG_COLORS, ON_WHITE } from '@/platform/mediaStreams';
 export { openAlbum, saveToAlbum } from './album';
 export { changeVoice, extractAudioForVoiceChange } from './audio/changeVoice';
 export { coverOptions } from './audio/cover';
@@ -120,7 +120,7 @@ export {
   normalizePath,
 } from './paths';
 export { conversionTo, type PictureExtension } from './pictures/formats';
-export { openStill, type StillOptions, stillArguments } from './pictures/still';
+export { fitInto, openStill, type StillOptions, stillArguments } from './pictures/still';
 export { playsIn } from './playableCodecs';
 export {
   getMediaDuration,

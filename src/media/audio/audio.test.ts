@@ -111,14 +111,19 @@ test.each([
   expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
 });
 
-test.each(['mp3', 'm4a', 'flac'])('half a %s reports half the duration', async (extension) => {
-  const path = `${cacheDir}/half.${extension}`;
-  const options = extension === 'm4a' ? ['-movflags', '+faststart'] : [];
-  await media.execute(['-f', 'lavfi', '-i', 'anoisesrc=d=8:a=0.3', ...options, '-y', path]);
-  const bytes = readFileSync(path);
-  writeFileSync(path, bytes.subarray(0, bytes.length / 2));
-  expect((await media.describeInput(path)).duration).toBeCloseTo(4, 0);
-});
+test.each(['mp3', 'm4a', 'flac', 'wav'])(
+  'half a %s is incomplete, and has half the duration',
+  async (extension) => {
+    const path = `${cacheDir}/half.${extension}`;
+    const options = extension === 'm4a' ? ['-movflags', '+faststart'] : [];
+    await media.execute(['-f', 'lavfi', '-i', 'anoisesrc=d=8:a=0.3', ...options, '-y', path]);
+    expect(await media.describeInput(path)).toMatchObject({ isIncomplete: false });
+    const bytes = readFileSync(path);
+    writeFileSync(path, bytes.subarray(0, bytes.length / 2));
+    const duration = expect.closeTo(4, 0);
+    expect(await media.describeInput(path)).toMatchObject({ isIncomplete: true, duration });
+  },
+);
 
 test('measures the duration of a voice recording that omits pauses', async () => {
   const path = `${cacheDir}/pauses.amr`;

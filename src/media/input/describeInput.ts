@@ -10,6 +10,7 @@ import {
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
+import { isCutOffSound } from '../audio/cutOff';
 import { damageOfAnimation } from '../pictures/animation';
 import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
@@ -66,11 +67,14 @@ export interface MediaInput {
   path: string;
   /** Seconds; 0 when the file cannot be read. */
   duration: number;
-  /** False for MPEG streams: they have no index, so a seek loses the pictures up to the next keyframe. */
+  /**
+   * False if a seek goes wrong: MPEG streams have no index, so it loses the pictures up to the next
+   * keyframe, and before version 9, FFmpeg lands at a wrong place in a WAV with ADPCM.
+   */
   isSeekable: boolean;
   /** Never the cover of a piece of music. */
   picture?: InputPicture;
-  /** The file tells of more frames than it has. Of most videos only `isWhole` can say. */
+  /** The file states more frames or sound than it has. For most videos, only `isWhole` can tell. */
   isIncomplete?: boolean;
   /** Of a still picture that has one. */
   profile?: ColorProfile;
@@ -169,16 +173,22 @@ const isCutOffAvi = ({ format, streams }: MediaInformation): boolean =>
     return codec_type === 'video' && stated > Number(duration) * 1.1;
   });
 
+const isAdpcmWav = ({ format, streams }: MediaInformation): boolean =>
+  format.format_name === 'wav' && !!streams[0]?.codec_name?.startsWith('adpcm_');
+
 async function probe(path: string): Promise<MediaInput> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
   const damage = await damageOfAnimation(path, found).catch(() => undefined);
+  const duration = await lengthOf(path, found);
+  const isCutOff =
+    isCutOffAvi(found) || (await isCutOffSound(path, found, duration).catch(() => false));
   return {
     path,
-    duration: await lengthOf(path, found),
-    isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? ''),
+    duration,
+    isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? '') && !isAdpcmWav(found),
     picture: damage === 'unreadable' ? undefined : await pictureOf(found),
-    isIncomplete: damage === 'incomplete' || isCutOffAvi(found),
+    isIncomplete: damage === 'incomplete' || isCutOff,
     profile: await readColorProfile(path, found),
     cover: found.streams.find(isCover)?.codec_name,
     privateTags: Object.keys(found.format.tags ?? {}).filter((name) => /^id3v2_priv\./.test(name)),

@@ -22,7 +22,10 @@ async function hasIndex(path: string): Promise<boolean> {
  * Whether the duration is only estimated: without an index, FFmpeg and players use the first bytes,
  * and may be wrong by a factor.
  */
-async function isGuessed(path: string, { format, streams }: MediaInformation): Promise<boolean> {
+export async function isGuessed(
+  path: string,
+  { format, streams }: MediaInformation,
+): Promise<boolean> {
   if (!/^(mp3|aac|amr)$/.test(format.format_name ?? '')) return false;
   // A start time above 0 (the encoder's silence) is only known from an index.
   if (Number(streams[0]?.start_time) > 0) return false;

@@ -1,6 +1,6 @@
 import type { MediaInput } from '../input/describeInput';
 import { OWN_PALETTE } from '../input/normalize';
-import type { StillOptions } from './still';
+import { fitInto, type StillOptions } from './still';
 
 export type PictureExtension = '.jpg' | '.png' | '.webp' | '.bmp' | '.gif' | '.tiff' | '.ico';
 
@@ -21,8 +21,7 @@ const encodings: Record<PictureExtension, string[]> = {
 function filtersFor(extension: PictureExtension, hasAlpha = false): string[] {
   if (extension === '.gif') return [OWN_PALETTE];
   if (extension === '.tiff') return [hasAlpha ? 'format=rgba' : 'format=rgb24'];
-  if (extension === '.ico')
-    return ['format=rgba', 'scale=256:256:force_original_aspect_ratio=decrease'];
+  if (extension === '.ico') return ['format=rgba', fitInto(256, 256)];
   return [];
 }
 

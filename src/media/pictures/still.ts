@@ -1,4 +1,4 @@
-import { ON_WHITE } from '@/platform/mediaStreams';
+import { JPEG_COLORS, ON_WHITE } from '@/platform/mediaStreams';
 import type { MediaInput } from '../input/describeInput';
 
 export interface StillOptions {
@@ -8,6 +8,13 @@ export interface StillOptions {
   /** For formats that can hold all frames of an animation. */
   keepsFrames?: boolean;
 }
+
+/**
+ * Scales to fit into an area, whose sides may be expressions. FFmpeg's own option for this fails if
+ * the shorter side of a very narrow picture rounds to 0 pixels.
+ */
+export const fitInto = (width: number | string, height: number | string): string =>
+  `scale='clip(round(iw*${height}/ih),1,${width})':'clip(round(ih*${width}/iw),1,${height})'`;
 
 /**
  * Makes a truncated JPEG fail; by default, FFmpeg fills the missing part with green and reports
@@ -28,10 +35,15 @@ export function stillArguments(input: MediaInput, output: string, options: Still
   const { picture, profile } = input;
   const keepsProfile = profile?.fitsRgb && (isJpeg || output.endsWith('.png'));
   const losesAlpha = picture?.hasAlpha && (isJpeg || output.endsWith('.bmp'));
+  // AVIF and HEIC. FFmpeg would keep the frame's colour matrix and range, but JPEG and WebP have fixed
+  // ones. Version 9 even remembers the matrix after a conversion to RGB.
+  const isVideoFrame = /^(av1|hevc)$/.test(picture?.codec ?? '');
   const chain = [
+    ...(isVideoFrame ? ['format=rgb24'] : []),
     ...((!keepsProfile && profile?.toSrgb) || []),
     ...(losesAlpha ? [ON_WHITE] : []),
     ...filters,
+    ...(isVideoFrame && isJpeg ? [JPEG_COLORS] : []),
   ];
   // FFmpeg's default WebP encoder writes pictures with transparent borders as an animation, which
   // FFmpeg cannot read.

@@ -1,6 +1,15 @@
 import { Image } from 'react-native';
 import type { Size } from '@/components';
-import { fileUri, jpegQuantiser, normalizePath, ON_WHITE, produce, type WorkFiles } from '@/media';
+import {
+  fileUri,
+  fitInto,
+  JPEG_COLORS,
+  jpegQuantiser,
+  normalizePath,
+  ON_WHITE,
+  produce,
+  type WorkFiles,
+} from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { toBase64 } from '@/services/codec/base64';
 
@@ -27,9 +36,9 @@ export function compressImage(
   { quality, maxSide }: { quality: number; maxSide: number },
 ): Promise<string> {
   const copy = files.path('compressed', '.jpg');
-  const scale = `scale='min(iw,${maxSide})':'min(ih,${maxSide})':force_original_aspect_ratio=decrease,setsar=1`;
+  const scale = `${fitInto(`min(${maxSide},iw)`, `min(${maxSide},ih)`)},setsar=1`;
   // JPEG has no transparency, and would show the colours hidden below it.
-  const filters = /\.jpe?g$/i.test(path) ? scale : `${scale},${ON_WHITE}`;
+  const filters = /\.jpe?g$/i.test(path) ? scale : `${scale},${ON_WHITE},${JPEG_COLORS}`;
   const options = ['-vf', filters, '-q:v', jpegQuantiser(quality), '-frames:v', '1'];
   return produce(copy, (output) => ['-i', path, ...options, '-y', output]).then(
     () => copy,

@@ -1,4 +1,9 @@
-import { produce, saveLocalAudioFileToUserVisibleDirectory } from '@/media';
+import {
+  type MediaInput,
+  produce,
+  saveLocalAudioFileToUserVisibleDirectory,
+  withSeekable,
+} from '@/media';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import type { Segment } from '@/tools/common/split/SplitPoints';
@@ -13,9 +18,9 @@ const LOWEST_RATE = 32_000;
 
 const padded = (number: number, digits: number) => `${number}`.padStart(digits, '0');
 
-async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
+async function cut(plan: Segment[], input: MediaInput, files: ExportFiles): Promise<Segment[]> {
   const run: Segment[] = [];
-  const resampling = (files.input.sounds[0]?.sampleRate ?? 0) < LOWEST_RATE ? ['-ar', '44100'] : [];
+  const resampling = (input.sounds[0]?.sampleRate ?? 0) < LOWEST_RATE ? ['-ar', '44100'] : [];
   for (const segment of plan) {
     if (files.signal.aborted) break;
     const path = `${files.outputPath}/segment_${padded(segment.index, 3)}.mp3`;
@@ -25,7 +30,7 @@ async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
     const outputPath = await produce(
       path,
       (output) => [
-        ...['-ss', seconds(segment.startTime), '-i', files.inputPath],
+        ...['-ss', seconds(segment.startTime), '-i', input.path],
         // Segments are joined without re-encoding, so none may have a cover (`-vn`).
         ...[...length, '-vn', ...resampling, ...mp3Encoding(), '-y', output],
       ],
@@ -40,7 +45,11 @@ async function cut(plan: Segment[], files: ExportFiles): Promise<Segment[]> {
 }
 
 export const cutJob = (plan: Segment[], onCut: (run: Segment[]) => void): ExportJob =>
-  splitJob({ name: 'subsection_output', cut: (files) => cut(plan, files), onCut });
+  splitJob({
+    name: 'subsection_output',
+    cut: (files) => withSeekable(files.input, files, (input) => cut(plan, input, files)),
+    onCut,
+  });
 
 export function saveAllJob(segments: Segment[]): ExportJob {
   const stamp = Date.now();

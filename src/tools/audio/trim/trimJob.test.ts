@@ -45,10 +45,26 @@ test.each([
   expect((await describeInput(file)).cover).toBe(cover);
 });
 
-test('a copied Opus file plays nothing from outside of the range', async () => {
-  const source = await makeTone('tone.opus', { seconds: 6, options: ['-b:a', '64k'] });
+test.each([
+  ['tone.opus', ['-b:a', '64k']],
+  ['recorder.wav', ['-c:a', 'adpcm_ima_wav']],
+])('a copied part of %s plays nothing from outside of the range', async (name, encoding) => {
+  const options = ['-af', "volume='if(between(t,2,4),1,0)':eval=frame", ...encoding];
+  const source = await makeTone(name, { seconds: 6, options });
   const { file } = await runJob(trimJob({ startTime: 1950, length: 2000 }, plain), source, AUDIO);
-  expect((await listenTo(file)).seconds).toBeCloseTo(2, 0.9);
+  const { seconds, levelAt } = await listenTo(file);
+  expect([seconds, levelAt(0.2), levelAt(1.8)]).toEqual(
+    [2, 1, 1].map((value) => expect.closeTo(value, 0.9)),
+  );
+});
+
+test.each([
+  ['speech.wav', faded],
+  ['an MP3.wav', plain],
+])('a part of "%s" is PCM, which phones play in a WAV', async (name, fades) => {
+  const source = await makeTone(name, { options: name.startsWith('an') ? ['-c:a', 'mp3'] : [] });
+  const { file } = await runJob(trimJob(range, fades), source, AUDIO);
+  expect((await describeInput(file)).sounds[0]?.codec).toBe('pcm_s16le');
 });
 
 test('returns a faded part to the caller instead of saving it, and keeps the file', async () => {

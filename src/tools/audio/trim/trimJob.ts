@@ -11,21 +11,15 @@ const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
 const WITH_COVER = ['.mp3', '.flac'];
 const OGG = ['.ogg', '.opus'];
 
-/**
- * MP3 doesn't support 192k at low sample rates. The encoder then uses less, but the header of a WAV
- * file keeps the requested value, from which players calculate the duration.
- */
-function mp3Bitrate(sampleRate: number): string {
-  if (sampleRate >= 32_000) return '192k';
-  return sampleRate >= 16_000 ? '160k' : '64k';
-}
-
-function encodingOf(extension: string, filters: string[], sampleRate = 44_100): string[] {
+function encodingOf(extension: string, filters: string[], codec = ''): string[] {
+  // Phones play nothing but PCM in a WAV.
+  const isRightCodec = extension !== '.wav' || /^(ad)?pcm_/.test(codec);
   // A copied FLAC stream would keep the duration of the whole file in its header.
-  if (!filters.length) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
+  if (!filters.length && isRightCodec) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
+  const filter = filters.length ? ['-af', filters.join(',')] : [];
+  if (extension === '.wav') return [...filter, '-c:a', 'pcm_s16le'];
   const isAac = extension === '.m4a' || extension === '.aac';
-  const codec = isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding(mp3Bitrate(sampleRate));
-  return ['-af', filters.join(','), ...codec];
+  return [...filter, ...(isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding())];
 }
 
 /**
@@ -35,7 +29,7 @@ function encodingOf(extension: string, filters: string[], sampleRate = 44_100): 
 function partOf({ inputPath: path, input }: ExportFiles, start: number, extension: string) {
   const from = ['-ss', seconds(start)];
   const cover = coverOptions(input);
-  if (OGG.includes(extension)) return ['-i', path, ...from, '-vn'];
+  if (OGG.includes(extension) || !input.isSeekable) return ['-i', path, ...from, '-vn'];
   if (!WITH_COVER.includes(extension) || cover.includes('-vn')) return [...from, '-i', path, '-vn'];
   return [...from, '-i', path, '-i', path, '-map', '0:a:0', '-map', '1:v:0', ...cover];
 }
@@ -53,7 +47,7 @@ async function trim(files: ExportFiles, { startTime, length }: TimeRange, filter
   const own = getFileExtension(files.inputPath, AUDIO);
   const extension = filters.length && WITHOUT_MP3.includes(own) ? '.mp3' : own;
   try {
-    await write(extension, encodingOf(extension, filters, files.input.sounds[0]?.sampleRate));
+    await write(extension, encodingOf(extension, filters, files.input.sounds[0]?.codec));
   } catch (error) {
     if (filters.length || isCancelled(error)) throw error;
     // The extension doesn't match the content, or FFmpeg cannot write the format.

@@ -44,6 +44,12 @@ test('reads local files directly, and returns undefined for unreadable ones', as
   }
 });
 
+test('finds a picture whose name looks like a numbered sequence', async () => {
+  const path = join(cacheDir, '50%discount.jpg');
+  renameSync(await makePicture('plain.jpg', '32x16'), path);
+  expect((await new ToolVisit(IMAGE).input(path).describe())?.picture?.width).toBe(32);
+});
+
 test.each([
   ['content://media/1/CLIP.MOV?x=1', VIDEO, '.mov'],
   ['content://media/1/clip.rmvb', VIDEO, '.mp4'],

@@ -38,7 +38,11 @@ export class InputFile {
 
   /** Returns undefined if the file cannot be read, or is no longer needed. */
   async path(): Promise<string | undefined> {
-    const path = await (/^(content|ph):/.test(this.uri) ? this.copied() : readable(this.uri));
+    const isForeign = /^(content|ph):/.test(this.uri);
+    const source = isForeign ? this.uri : await readable(this.uri);
+    // FFmpeg would look for a sequence of numbered pictures instead of "50%discount.jpg".
+    const isPattern = this.kind.type === 'image' && /^\/.*%\d*d/s.test(source ?? '');
+    const path = source && (isForeign || isPattern) ? await this.copied(source) : source;
     return this.isWanted ? path : undefined;
   }
 
@@ -71,19 +75,19 @@ export class InputFile {
   }
 
   /** Concurrent calls share one copy; if it has been deleted, it is made again. */
-  private async copied(): Promise<string | undefined> {
+  private async copied(source: string): Promise<string | undefined> {
     const earlier = this.copy;
     const path = await earlier;
     if (path && (await exists(path))) return path;
     if (!this.isWanted) return undefined;
     if (this.copy === earlier)
-      this.copy = this.owner.run(() => this.write()).catch(() => undefined);
+      this.copy = this.owner.run(() => this.write(source)).catch(() => undefined);
     return this.copy;
   }
 
-  private async write(): Promise<string> {
+  private async write(source: string): Promise<string> {
     const path = this.owner.files.path(this.kind.prefix, await this.extension());
-    await copyAtomically(this.uri, path);
+    await copyAtomically(source, path);
     return path;
   }
 }

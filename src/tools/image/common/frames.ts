@@ -1,4 +1,4 @@
-import { checkAndCreateDir, type MediaInput } from '@/media';
+import { checkAndCreateDir, fitInto, type MediaInput } from '@/media';
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
 import { produceStill } from './still';
@@ -18,10 +18,6 @@ interface FrameOptions {
   /** The export's progress in percent after the last frame. */
   progress: number;
 }
-
-/** Scales to fit into `size`, with a minimum of one pixel for very narrow pictures. */
-const fitted = ({ width, height }: Size): string =>
-  `scale='clip(round(iw*${height}/ih),1,${width})':'clip(round(ih*${width}/iw),1,${height})':flags=lanczos`;
 
 /**
  * Writes each picture as a JPEG of the same size and pixel format, with black bars. FFmpeg silently
@@ -43,7 +39,11 @@ export async function writeFrames(
     for (const [index, { profile, ...input }] of pictures.entries()) {
       setProgress(Math.floor((progress * index) / pictures.length));
       // Converting the colours after scaling down is much faster.
-      const filters = [fitted(size), ...(profile?.toSrgb ?? []), ...centred];
+      const filters = [
+        `${fitInto(size.width, size.height)}:flags=lanczos`,
+        ...(profile?.toSrgb ?? []),
+        ...centred,
+      ];
       const outputPath = framePath(folder, index);
       await produceStill({ input, outputPath, signal }, { filters });
     }

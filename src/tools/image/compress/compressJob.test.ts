@@ -17,6 +17,7 @@ test('estimated sizes of a 5 MB photo', () => {
 
 test.each([
   ['40x2160', '20x1080'],
+  ['2x4320', '1x1080'],
   ['64x48', '64x48'],
 ])('scales a picture of %s to %s', async (before, after) => {
   const source = await makePicture('picture.png', before);

@@ -1,4 +1,4 @@
-import { copyAtomically, jpegQuantiser, stat, unlink } from '@/media';
+import { copyAtomically, fitInto, jpegQuantiser, stat, unlink } from '@/media';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import { type CompressionQuality, scaleOf } from './qualities';
@@ -17,9 +17,7 @@ async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQu
  */
 export function compressJob(level: CompressionQuality, sourceExtension: string): ExportJob {
   const { maxSide, quality } = level;
-  const filters = maxSide
-    ? [`scale='min(${maxSide},iw)':'min(${maxSide},ih)':force_original_aspect_ratio=decrease`]
-    : [];
+  const filters = maxSide ? [fitInto(`min(${maxSide},iw)`, `min(${maxSide},ih)`)] : [];
   return {
     name: 'compressed_image',
     failure: '压缩失败',

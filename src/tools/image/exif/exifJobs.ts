@@ -19,8 +19,8 @@ function clearFailure(error: unknown): string {
  * which can be cleared all the same.
  */
 export function clearJob(path: string, sourceExtension: string): ExportJob {
-  // FFmpeg cannot write HEIC.
-  const extension = /^\.hei[cf]$/.test(sourceExtension) ? '.jpg' : sourceExtension;
+  // Not every FFmpeg can write HEIC and AVIF.
+  const extension = /^\.(hei[cf]|avif)$/.test(sourceExtension) ? '.jpg' : sourceExtension;
   return {
     name: 'no_exif',
     extension,

@@ -12,6 +12,7 @@ import {
   GREEN_IN_P3,
   HALF_CLEAR,
   HALF_CLEAR_PALETTE,
+  writeGreenAvif,
 } from '../common/testing/pictures';
 import { convertJob } from './convertJob';
 import { IMAGE_FORMATS } from './formats';
@@ -46,10 +47,17 @@ test.each(['WEBP', 'BMP', 'GIF', 'TIFF', 'ICO'])(
   },
 );
 
-test('converts a greyscale photo to an icon', async () => {
-  const grey = await drawPicture('grey.jpg', 'color=white:s=64x48,format=gray');
-  const { toast } = await runJob(jobFor('ICO'), grey, IMAGE);
-  expect(toast).toBe(SAVED);
+test.each(['JPG', 'PNG', 'WEBP'])('an AVIF keeps its colours in a %s', async (label) => {
+  const { file } = await runJob(jobFor(label), writeGreenAvif('photo.avif'), IMAGE);
+  expect(await colourOf(file)).toEqual([59, 176, 73].map((value) => expect.closeTo(value, -0.9)));
+});
+
+test.each([
+  ['grey', 'color=white:s=64x48,format=gray'],
+  ['very narrow', 'color=white:s=2x4000'],
+])('converts a %s photo to an icon', async (_, source) => {
+  const photo = await drawPicture('photo.jpg', source);
+  expect((await runJob(jobFor('ICO'), photo, IMAGE)).toast).toBe(SAVED);
 });
 
 test('converts the first frame of an animation, or all frames to WEBP', async () => {

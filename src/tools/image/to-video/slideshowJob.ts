@@ -1,4 +1,10 @@
-import { decimal, getVideoEncoderWithQuality, produce } from '@/media';
+import {
+  decimal,
+  getVideoEncoderWithQuality,
+  type MediaInput,
+  produce,
+  withSeekable,
+} from '@/media';
 import { HD_TAGS } from '@/platform/mediaStreams';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
@@ -116,10 +122,9 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
       ...['-framerate', `${FPS}`, '-loop', '1', '-t', decimal(duration)],
       ...['-i', framePath(folder, index)],
     ]);
-    const sound = music ? musicArguments(music, inputs[count]!.path, count) : [];
-    const command = (output: string) => [
+    const command = (output: string, sound?: MediaInput) => [
       ...stills,
-      ...sound,
+      ...(music && sound ? musicArguments(music, sound.path, count) : []),
       ...[
         '-filter_complex',
         `${graphOf(timing)},format=yuv420p,${HD_TAGS}[vout]`,
@@ -129,10 +134,9 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
       ...getVideoEncoderWithQuality(5).split(' '),
       ...['-t', decimal(length), '-y', output],
     ];
-    await produce(outputPath, command, {
-      signal,
-      onWritten,
-      onProgress: progressFrom(FRAMES_PERCENT, length, files),
-    });
+    const onProgress = progressFrom(FRAMES_PERCENT, length, files);
+    const write = (sound?: MediaInput) =>
+      produce(outputPath, (output) => command(output, sound), { signal, onProgress, onWritten });
+    await (music ? withSeekable(inputs[count]!, { signal }, write) : write());
   },
 });

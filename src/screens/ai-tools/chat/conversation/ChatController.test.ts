@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
-import { existsSync, readdirSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { when } from 'mobx';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { makeClip, makePicture, probed, remake } from '@/media/testing/clips';
@@ -154,6 +154,20 @@ it('accepts an animated WebP as a result, although FFmpeg cannot read it', async
   await run({ args: command(...options), output_ext: 'webp' });
   expect(messagesSent()).toEqual(['request 1']);
   expect(existsSync(chat.state.outputPath!)).toBe(true);
+});
+
+it('warns instead of confirming when it saves the result of half a photo', async () => {
+  const photo = await makePicture('half.jpg');
+  const save = () => chat.handleButtonAction({ type: 'save_to_album' });
+  for (const share of [1, 0.5]) {
+    const bytes = readFileSync(photo);
+    writeFileSync(photo, bytes.subarray(0, bytes.length * share));
+    chat.removeMedia(chat.state.mediaList[0]!.id);
+    await chat.handleMediaSelect([{ uri: photo }]);
+    await run({ ...halve, output_ext: 'jpg' });
+    await save();
+  }
+  expect(toasts).toEqual(['已保存到相册', '所选素材已损坏，请检查保存的内容']);
 });
 
 it('stops an endless loop of instructions from the server', async () => {

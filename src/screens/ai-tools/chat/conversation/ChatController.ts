@@ -95,7 +95,12 @@ export class ChatController {
         if (action.panel !== 'adjust' || !state.ui.adjust_panel) return;
         return state.set({ adjustPanel: state.ui.adjust_panel, isAdjustPanelOpen: true });
       case 'save_all_to_album':
-        return this.saveOnce(() => saveAll(executor.getAllOutputs().map(({ path }) => path)));
+        return this.saveOnce(() =>
+          saveAll(
+            state,
+            executor.getAllOutputs().map(({ path }) => path),
+          ),
+        );
       case 'save_to_album':
         return this.saveOnce(() => saveResult(state, executor.getOutputPath()));
       case 'share':

@@ -9,6 +9,7 @@ import {
 import { DEVICE_CONSTANTS } from '@/services/device';
 import { showToast } from '@/services/overlays';
 import { errorMessage } from '@/services/request';
+import { damageWarning } from '../media/damageWarning';
 import { errorItem, saveFailedReply, textItem } from './builtInReplies';
 import type { ChatState } from './ChatState';
 import { extensionIn, typeOfFile } from './outputs';
@@ -26,9 +27,9 @@ export async function saveResult(state: ChatState, path?: string): Promise<void>
   try {
     if (!(await exists(path))) return showToast('文件不存在，请重新处理', { type: 'error' });
     await save(path);
-    showToast(isSound(path) ? `音频已保存到: ${getFileName(path)}` : '已保存到相册', {
-      type: 'success',
-    });
+    const warning = await damageWarning(state.pickedMedia);
+    const place = isSound(path) ? `音频已保存到: ${getFileName(path)}` : '已保存到相册';
+    showToast(warning ?? place, { type: warning ? 'error' : 'success' });
   } catch (error) {
     await reportFailedSave(state, path, errorMessage(error, '未知错误'));
   }
@@ -53,14 +54,19 @@ async function reportFailedSave(state: ChatState, path: string, reason: string):
   state.replaceNotice(id, reply);
 }
 
-export async function saveAll(paths: string[]): Promise<void> {
+export async function saveAll(state: ChatState, paths: string[]): Promise<void> {
   if (!paths.length) return showToast('没有可保存的文件');
   let failed = 0;
   for (const path of paths) await save(path).catch(() => failed++);
   const saved = paths.length - failed;
-  // One toast for both, because a second one would replace the first.
-  const lines = [saved && `已保存 ${saved} 个文件到相册`, failed && `${failed} 个文件保存失败`];
-  showToast(lines.filter(Boolean).join('\n'), { type: failed ? 'error' : 'success' });
+  const warning = saved && (await damageWarning(state.pickedMedia));
+  // One toast for all, because a second one would replace the first.
+  const lines = [
+    saved && `已保存 ${saved} 个文件到相册`,
+    failed && `${failed} 个文件保存失败`,
+    warning,
+  ];
+  showToast(lines.filter(Boolean).join('\n'), { type: failed || warning ? 'error' : 'success' });
 }
 
 export async function shareResult(filePath?: string): Promise<void> {

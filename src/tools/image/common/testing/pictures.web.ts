@@ -90,3 +90,18 @@ export async function drawGreenInP3(name: string): Promise<string> {
   writeFileSync(path, Buffer.concat([jpeg.subarray(0, 2), profile, jpeg.subarray(2)]));
   return path;
 }
+
+/** A green AVIF with the colour matrix of HD video. Only some versions of FFmpeg can write one. */
+export function writeGreenAvif(name: string): string {
+  const path = `${cacheDir}/${name}`;
+  writeFileSync(path, Buffer.from(GREEN_AVIF, 'base64'));
+  return path;
+}
+
+const GREEN_AVIF = [
+  'AAAAIGZ0eXBhdmlmAAAAAGF2aWZtaWYxbWlhZk1BMUEAAAD5bWV0YQAAAAAAAAAvaGRscgAAAAAAAAAAcGljdAAAAAAA',
+  'AAAAAAAAAFBpY3R1cmVIYW5kbGVyAAAAAA5waXRtAAAAAAABAAAAHmlsb2MAAAAARAAAAQABAAAAAQAAASEAAAAfAAAA',
+  'KGlpbmYAAAAAAAEAAAAaaW5mZQIAAAAAAQAAYXYwMUNvbG9yAAAAAGppcHJwAAAAS2lwY28AAAAUaXNwZQAAAAAAAAAQ',
+  'AAAAEAAAABBwaXhpAAAAAAMICAgAAAAMYXYxQ4EgAAAAAAATY29scm5jbHgAAQABAAGAAAAAF2lwbWEAAAAAAAAAAQAB',
+  'BAECgwQAAAAnbWRhdAoIOAz/20BAQGQyExUAAABIAAAAAHiXqkiOs+cDa6A=',
+].join('');
