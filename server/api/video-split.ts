@@ -9,17 +9,27 @@ const BY_DURATION = 3;
 const THRESHOLDS: Record<number, number> = { 1: 0.2, 2: 0.35 };
 const SHORTEST_SHOT_MS = 500;
 
-/** Returns the start and end in milliseconds of the frames that these arguments select. */
-async function framesOf(files: TaskFiles, name: string, args: string[]) {
-  await files.produce(name, [...args, '-map', '0:V:0', '-f', 'framecrc']);
-  const text = readFileSync(files.pathOf(name), 'utf8');
-  const [, above, below] = /^#tb 0: (\d+)\/(\d+)/m.exec(text) ?? [];
-  const inMs = (ticks: number) => Math.round((ticks * 1000 * Number(above)) / Number(below));
-  return [...text.matchAll(/^0, *\S+, *(\S+), *(\d+),/gm)].map(([, start, length]) => ({
-    start: inMs(Number(start)),
-    end: inMs(Number(start) + Number(length)),
-  }));
+interface Frame {
+  track: number;
+  /** In seconds. */
+  start: number;
+  length: number;
 }
+
+/** Returns the frames that these arguments select. The picture is track 0, and the sound 1. */
+async function framesOf(files: TaskFiles, name: string, args: string[]): Promise<Frame[]> {
+  await files.produce(name, [...args, '-f', 'framecrc']);
+  const text = readFileSync(files.pathOf(name), 'utf8');
+  const units = [...text.matchAll(/^#tb \d+: (\d+)\/(\d+)/gm)].map(
+    ([, above, below]) => Number(above) / Number(below),
+  );
+  return [...text.matchAll(/^(\d+), *\S+, *(\S+), *(\d+),/gm)].map(([, track, start, length]) => {
+    const unit = units[Number(track)]!;
+    return { track: Number(track), start: Number(start) * unit, length: Number(length) * unit };
+  });
+}
+
+const inMs = (seconds: number) => Math.round(seconds * 1000);
 
 async function sceneChanges(files: TaskFiles, source: string, threshold = 0.3): Promise<number[]> {
   const filter = `scale=160:-2,select='eq(n,0)+gt(scene,${threshold})'`;
@@ -30,8 +40,10 @@ async function sceneChanges(files: TaskFiles, source: string, threshold = 0.3): 
     filter,
     '-fps_mode',
     'vfr',
+    '-map',
+    '0:V:0',
   ]);
-  return frames.map(({ start }) => start);
+  return frames.map(({ start }) => inMs(start));
 }
 
 /** Returns the boundaries from 0 to the end, without cuts that would create very short shots. */
@@ -56,8 +68,13 @@ const splits = taskFamily({
   }),
   async work({ video_url, split_type, split_duration }, files) {
     const source = await files.fetchSource(video_url);
-    const frames = await framesOf(files, 'frames.txt', ['-i', source, '-c', 'copy']);
-    const length = frames.reduce((latest, { end }) => Math.max(latest, end), 0);
+    const tracks = ['-map', '0:V:0', '-map', '0:a:0?', '-c', 'copy'];
+    const frames = await framesOf(files, 'frames.txt', ['-i', source, ...tracks]);
+    const length = frames.reduce((end, one) => Math.max(end, inMs(one.start + one.length)), 0);
+    const shortest = frames
+      .filter(({ track }) => track === 0)
+      .reduce((least, one) => Math.min(least, one.length || least), 1);
+    const fps = Math.min(60, 1 / shortest).toFixed(3);
     const piece = split_duration * 1000;
     const cuts =
       split_type === BY_DURATION
@@ -67,11 +84,17 @@ const splits = taskFamily({
     const split_result = [];
     for (const [i, end] of boundaries.slice(1).entries()) {
       const start = boundaries[i]!;
-      // Starts 1 ms earlier, because a start that was rounded up would skip the shot's first frame,
-      // and its end would include the next shot's.
+      // A screen recording has no frames while nothing changes, so a shot may begin or end with an
+      // earlier frame. Starts 1 ms earlier, because a start that was rounded up would skip the
+      // shot's first frame, and its end would include the next shot's.
+      const filters = [
+        `fps=${fps}:eof_action=pass,tpad=stop=-1:stop_mode=clone,fps=${fps}:start_time=0`,
+        'crop=trunc(iw/2)*2:trunc(ih/2)*2',
+      ];
       const url = await files.produce(`shot-${i + 1}.mp4`, [
-        ...['-ss', `${Math.max(0, start - 1)}ms`, '-t', `${end - start - 1}ms`, '-i', source],
-        ...['-vf', 'crop=trunc(iw/2)*2:trunc(ih/2)*2', '-pix_fmt', 'yuv420p'],
+        ...['-noaccurate_seek', '-ss', `${Math.max(0, start - 1)}ms`, '-i', source],
+        ...['-vf', filters.join(','), '-af', 'aresample=async=1:first_pts=0'],
+        ...['-t', `${end - start - 1}ms`, '-pix_fmt', 'yuv420p'],
         ...['-preset', 'veryfast', '-movflags', '+faststart'],
       ]);
       split_result.push({ url, start, end });

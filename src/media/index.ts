@@ -96,6 +96,7 @@ export {
   heardSound,
   inEvenFrames,
   inRange,
+  keepLength,
   openInput,
   untilEnd,
 } from './input/range';
@@ -121,7 +122,7 @@ export {
 } from './paths';
 export { conversionTo, type PictureExtension } from './pictures/formats';
 export { fitInto, openStill, type StillOptions, stillArguments } from './pictures/still';
-export { playsIn } from './playableCodecs';
+export { picturePlaysIn, playsIn } from './playableCodecs';
 export {
   getMediaDuration,
   getVideoInfo,

@@ -1,3 +1,4 @@
+import type { MediaInput } from './input/describeInput';
 import { extensionOf } from './names';
 
 const everywhere = /^(h264|hevc|vp9|av1|aac|mp3|flac)$/;
@@ -15,4 +16,14 @@ export function playsIn(path: string, codec: string): boolean {
   const extension = extensionOf(path).toLowerCase();
   if (!/^\.(mp4|m4v|mov|mkv)$/.test(extension)) return true;
   return everywhere.test(codec) || !!alsoIn[extension]?.test(codec);
+}
+
+/**
+ * Returns whether phones play the input's picture without encoding it again. Their decoders only
+ * support 4:2:0, and for H.264 only eight bits.
+ */
+export function picturePlaysIn(path: string, { picture }: MediaInput): boolean {
+  const { codec = '', pixelFormat = '' } = picture ?? {};
+  const isSupported = codec === 'h264' ? /^yuvj?420p$/ : /^yuvj?420p(10le)?$/;
+  return playsIn(path, codec) && isSupported.test(pixelFormat);
 }

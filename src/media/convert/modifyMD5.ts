@@ -2,8 +2,9 @@ import { fileSystem } from '@/platform/fileSystem';
 import { aac, encoderArguments } from '../encoders';
 import { executeWithFallback, startingNow } from '../execute';
 import { getMD5 } from '../files';
-import { describeInput, openToCopy } from '../input/describeInput';
+import { describeInput, type MediaInput, openToCopy } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
+import { keepSilentLength } from '../input/range';
 import { extensionOf, generateUID } from '../names';
 import { writeAtomically } from '../writeAtomically';
 
@@ -21,14 +22,15 @@ const boxed = /^\.(heic|heif|avif)$/i;
  * Copies the streams and changes the comment; if the format does not allow copying them, encodes
  * again.
  */
-const commands = (opening: string[], output: string, comment: string): string[][] => {
-  const start = [...opening, '-map', '0', '-dn', '-ignore_unknown'];
+const commands = (input: MediaInput, output: string, comment: string): string[][] => {
+  const start = [...openToCopy(input), '-map', '0', '-dn', '-ignore_unknown'];
   const end = ['-metadata', `comment=${comment}`, '-movflags', '+faststart', '-y', output];
   const software = ['-c:v', 'libx264', '-preset', 'ultrafast', '-crf', '23'];
   const encodings = output.endsWith('.mp3')
     ? [['-vn', '-c:a', 'libmp3lame', '-b:a', '192k']]
     : [software, encoderArguments()].map((encoder) => [...encoder, ...aac(128)]);
-  return [['-c', 'copy'], ...encodings].map((encoding) => [...start, ...encoding, ...end]);
+  const copy = ['-c', 'copy', ...keepSilentLength(input, output)];
+  return [copy, ...encodings].map((encoding) => [...start, ...encoding, ...end]);
 };
 
 /** Makes a copy that looks and sounds the same but has another MD5, and returns that. */
@@ -45,8 +47,8 @@ export async function modifyMD5(
     await writeAtomically(outputPath, async (part) => {
       if (picture.test(extension)) await fileSystem.copy(inputPath, part);
       else {
-        const opening = openToCopy(await describeInput(inputPath));
-        await executeWithFallback(commands(opening, part, digits), run);
+        const input = await describeInput(inputPath);
+        await executeWithFallback(commands(input, part, digits), run);
       }
       md5 = await getMD5(part);
       if (md5 !== before) return;

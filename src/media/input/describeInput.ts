@@ -44,6 +44,8 @@ export interface InputPicture {
   /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
   codec: string;
+  /** FFmpeg's name for it, such as "yuv420p". */
+  pixelFormat: string;
 }
 
 export interface InputSound {
@@ -67,10 +69,7 @@ export interface MediaInput {
   path: string;
   /** Seconds; 0 when the file cannot be read. */
   duration: number;
-  /**
-   * False if a seek goes wrong: MPEG streams have no index, so it loses the pictures up to the next
-   * keyframe, and before version 9, FFmpeg lands at a wrong place in a WAV with ADPCM.
-   */
+  /** False if a seek would land at a wrong place, as in MPEG streams, which have no index. */
   isSeekable: boolean;
   /** Never the cover of a piece of music. */
   picture?: InputPicture;
@@ -146,6 +145,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     fps,
     hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
     codec: video.codec_name ?? '',
+    pixelFormat: `${video.pix_fmt}`,
   };
 }
 
@@ -173,8 +173,15 @@ const isCutOffAvi = ({ format, streams }: MediaInformation): boolean =>
     return codec_type === 'video' && stated > Number(duration) * 1.1;
   });
 
-const isAdpcmWav = ({ format, streams }: MediaInformation): boolean =>
-  format.format_name === 'wav' && !!streams[0]?.codec_name?.startsWith('adpcm_');
+function canSeek({ format, streams }: MediaInformation): boolean {
+  const { format_name = '' } = format;
+  // Before version 9, FFmpeg seeks to a wrong place in a WAV with ADPCM.
+  if (format_name === 'wav') return !streams[0]?.codec_name?.startsWith('adpcm_');
+  // In an MKV that starts before time 0, the first frames lack their time stamps. The silence before
+  // the sound of Opus is shorter.
+  if (/matroska/.test(format_name)) return !(Number(format.start_time) < -0.1);
+  return !/^mpeg(ts)?$/.test(format_name);
+}
 
 async function probe(path: string): Promise<MediaInput> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
@@ -186,7 +193,7 @@ async function probe(path: string): Promise<MediaInput> {
   return {
     path,
     duration,
-    isSeekable: !/^mpeg(ts)?$/.test(found.format.format_name ?? '') && !isAdpcmWav(found),
+    isSeekable: canSeek(found),
     picture: damage === 'unreadable' ? undefined : await pictureOf(found),
     isIncomplete: damage === 'incomplete' || isCutOff,
     profile: await readColorProfile(path, found),

@@ -34,16 +34,19 @@ export async function isGuessed(
 
 /** Returns how many seconds can be read from `start` on. */
 async function measure(path: string, start = 0): Promise<number> {
-  let length = 0;
   const input = [...(start ? ['-ss', decimal(start)] : []), '-i', path];
-  const tracks = ['-map', '0:V:0?', '-map', '0:a:0?'];
-  await ffmpeg.run([...input, ...tracks, '-c', 'copy', '-f', 'null', '-'], {
-    background: true,
-    onStatistics({ time }) {
-      length = time / 1000;
-    },
+  // One run per track, because FFmpeg 7 only reports the end of the shortest one.
+  const lengths = ['0:V:0?', '0:a:0?'].map(async (track) => {
+    let length = 0;
+    await ffmpeg.run([...input, '-map', track, '-c', 'copy', '-f', 'null', '-'], {
+      background: true,
+      onStatistics({ time }) {
+        length = time / 1000;
+      },
+    });
+    return length;
   });
-  return length;
+  return Math.max(...(await Promise.all(lengths)));
 }
 
 /** Returns whether a sound ends before its stated duration, as after an interrupted transfer. */
@@ -62,6 +65,10 @@ export async function lengthOf(path: string, found: MediaInformation): Promise<n
   const isStill = /image2|_pipe/.test(found.format.format_name ?? '');
   // Do not measure a remote source, which may be endless.
   if (isStill || !path.startsWith('/')) return stated;
+  const start = Number(found.format.start_time) || 0;
+  // MKV usually states the time of the end, even if the first time stamp is not 0.
+  if (stated && Math.abs(start) > 0.1 && /matroska/.test(found.format.format_name ?? ''))
+    return Math.max(stated - start, await measure(path));
   const isWrong = !stated || (await isCutOff(path, found)) || (await isGuessed(path, found));
   return (isWrong && (await measure(path))) || stated;
 }

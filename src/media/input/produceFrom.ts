@@ -1,3 +1,4 @@
+import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce, startingNow } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
@@ -15,11 +16,16 @@ export async function withSeekable<T>(
 ): Promise<T> {
   if (input.isSeekable) return work(input);
   const path = generateOutputPath('mkv');
-  // MKV needs time stamps, which MPEG streams may lack, and does not support all of their audio
-  // codecs.
-  const commands = ['copy', 'aac'].map((soundCodec) => [
+  // MKV needs time stamps, which some inputs lack even with `genpts`, and does not support all audio
+  // codecs of MPEG streams.
+  const encodings = [
+    ['-c', 'copy'],
+    ['-c:v', 'copy', '-c:a', 'aac'],
+    [...encoderArguments(getVideoEncoderWithQuality(1)), '-c:a', 'aac'],
+  ];
+  const commands = encodings.map((encoding) => [
     ...['-fflags', '+genpts', '-i', input.path, '-map', '0:V:0?', ...mapSounds(input)],
-    ...['-c:v', 'copy', '-c:a', soundCodec, '-y', path],
+    ...[...encoding, '-y', path],
   ]);
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });

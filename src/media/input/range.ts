@@ -28,6 +28,34 @@ export const inEvenFrames = (input: MediaInput): MediaInput =>
 export const untilEnd = (input: MediaInput): MediaInput =>
   input.sounds.length ? input : inEvenFrames(input);
 
+/** `TB` is wrong in FFmpeg 5 if the muxer has to change the time base, so set one that it keeps. */
+const timeBases = [
+  [/\.(mp4|m4v|mov|3gp)$/i, '1:90000'],
+  [/\.(mkv|webm)$/i, '1:1000'],
+] as const;
+
+/**
+ * Output options that show the first frame from time 0, and the last one until the end of the input.
+ * Otherwise a screen recording without sound would end with the last movement.
+ */
+export function keepLength({ duration }: MediaInput, outputPath: string): string[] {
+  const [, timeBase] = timeBases.find(([extension]) => extension.test(outputPath)) ?? [];
+  // Other formats do not store how long a frame lasts.
+  if (!timeBase) return [];
+  const left = `max(1\\,round(${decimal(duration)}/TB-PTS))`;
+  const expressions = [
+    'pts=PTS-not(N)*max(PTS\\,0)',
+    'dts=DTS-not(N)*max(PTS\\,0)',
+    // FFmpeg 9 counts a long frame from the wrong time stamp, beyond the end.
+    `duration=if(eq(NEXT_PTS\\,NOPTS)\\,max(DURATION\\,${left})\\,min(DURATION\\,${left}))`,
+  ];
+  return ['-time_base:v', timeBase, '-bsf:v', `setts=${expressions.join(':')}`];
+}
+
+/** Options for copying a video: one with sound keeps its length by that. */
+export const keepSilentLength = (input: MediaInput, outputPath: string): string[] =>
+  input.sounds.length ? [] : keepLength(input, outputPath);
+
 /**
  * Opens a file at a position, which becomes time 0. Screen recorders write no frame while nothing
  * changes, so the frame shown there may be an earlier one, and an exact seek would skip it. So this

@@ -222,6 +222,15 @@ describe.concurrent('recordings', () => {
   });
 });
 
+test.each([10, -0.6])('trims an MKV whose time stamps start at %s s', async (start) => {
+  const shift = ['-c', 'copy', '-output_ts_offset', `${start}`, '-avoid_negative_ts', 'disabled'];
+  const inputPath = await remake(await ordinary, `from ${start}.mkv`, shift);
+  expect((await probed(inputPath)).duration).toBeCloseTo(2, 0);
+  const outputPath = media.generateOutputPath('mp4');
+  await operations.trim({ inputPath, outputPath });
+  expect(Math.abs((await frameAt(outputPath)) - 5)).toBeLessThanOrEqual(1);
+});
+
 test('cancelling during the probe prevents the run', async () => {
   const outputPath = media.generateOutputPath('mp4');
   const trimming = operations.trim({ inputPath: await ordinary, outputPath });

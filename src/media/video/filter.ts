@@ -3,8 +3,8 @@ import { produceWithFallback, startingNow } from '../execute';
 import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/describeInput';
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import type { FileOptions } from '../input/produceFrom';
-import { untilEnd } from '../input/range';
-import { playsIn } from '../playableCodecs';
+import { keepSilentLength, untilEnd } from '../input/range';
+import { picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
   /** FFmpeg filters; sizes in them refer to the displayed video. */
@@ -42,11 +42,12 @@ export function convertingCommands(
   path: string,
   encoding: string[],
 ): string[][] {
-  const { codec = '', rotation = 0 } = input.picture ?? {};
   // FFmpeg writes no rotation into MKV, so a rotated video has to be encoded.
-  const copies = playsIn(path, codec) && !(rotation && /\.mkv$/i.test(path));
+  const copies = picturePlaysIn(path, input) && !(input.picture?.rotation && /\.mkv$/i.test(path));
   const attempts = [
-    ...(copies ? [['-c:v', 'copy', '-c:a', soundCodec(input, path)]] : []),
+    ...(copies
+      ? [['-c:v', 'copy', ...keepSilentLength(input, path), '-c:a', soundCodec(input, path)]]
+      : []),
     [...encoding, '-c:a', 'aac'],
   ];
   return attempts.map((attempt) => ['-map', '0:V:0', ...mapSounds(input), ...attempt]);

@@ -49,14 +49,14 @@ interface ChainOptions {
  */
 export const chainJob = (
   name: string,
-  command: (clip: Clip, input: MediaInput) => [chain: string, ...options: string[]],
+  command: (clip: Clip, input: MediaInput, output: string) => [chain: string, ...options: string[]],
   { length, keepHdr = true }: ChainOptions = {},
 ): ExportJob => ({
   name,
   length: length && (([input]) => length(clipOf(input!)) * 1000),
   make: (files) =>
     produceFrom(files, (input, output) => {
-      const [chain, ...options] = command(clipOf(input), input);
+      const [chain, ...options] = command(clipOf(input), input, output);
       const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
       return [
         ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],

@@ -21,6 +21,12 @@ test('removes duplicate frames without changing the duration', async () => {
   expect((await probed(file)).duration).toBeCloseTo(3, 0);
 });
 
+test('a single frame keeps its duration', async () => {
+  const clip = await makeNumberedClip('single.mp4', { seconds: 0.2, fps: 5 });
+  const { file } = await runJob(deduplicateJob, await remake(clip, 'mute.mp4', ['-an']));
+  expect((await probed(file)).duration).toBeCloseTo(0.2, 2);
+});
+
 test('keeps frames that differ only by a tiny movement', async () => {
   const dot = "geq=lum='16+219*between(X-N,0,1)*between(Y,2,3)':cb=128:cr=128";
   const plain = await makeClip('c.mp4', { picture: 'color=r=10', size: '64x48', sound: false });

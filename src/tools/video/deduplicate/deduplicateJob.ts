@@ -1,11 +1,11 @@
-import { decimal } from '@/media';
+import { keepLength } from '@/media';
 import { chainJob } from '../common/chainJob';
 
 /**
  * Drops a frame if none of its blocks of 8 × 8 pixels differs from the previous frame. Keeps every
- * tenth frame, so that slow fades continue, and the end, so that the duration stays the same.
+ * tenth frame, so that slow fades continue.
  */
-export const deduplicateJob = chainJob('deduplicated_video', ({ duration, width, height, fps }) => {
+export const deduplicateJob = chainJob('deduplicated_video', ({ width, height }, input, output) => {
   const blocks = `${Math.ceil(width / 8)}:${Math.ceil(height / 8)}`;
   const difference = [
     // Compares pixels before averaging the blocks, or movement inside a block would go unnoticed.
@@ -18,12 +18,8 @@ export const deduplicateJob = chainJob('deduplicated_video', ({ duration, width,
     `scale=${width}:${height}:flags=neighbor`,
   ];
   const changed = 'metadata=select:key=lavfi.signalstats.YMAX:value=7:function=greater';
-  const mayGo = `enable='mod(n,10)*lt(t,${decimal(duration - 0.1)})'`;
   // The overlay hides the difference again, but takes over its metadata. The picture must start at
   // time 0 for that, even if the sound starts earlier.
-  const graph = `setpts=PTS*gt(N\\,0),split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:${mayGo}`;
-  // FFmpeg 7 writes frames of an unknown rate without a duration, and players then skip the last
-  // one.
-  const lastLength = `setts=pts=PTS:dts=DTS:duration=max(DURATION\\,1/${fps}/TB)`;
-  return [graph, '-fps_mode', 'vfr', '-bsf:v', lastLength];
+  const graph = `setpts=PTS*gt(N\\,0),split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:enable='mod(n,10)'`;
+  return [graph, '-fps_mode', 'vfr', ...keepLength(input, output)];
 });

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
-import { describeInput } from '@/media';
-import { makeClip } from '@/media/testing/clips';
+import { describeInput, keepLength } from '@/media';
+import { makeClip, probed, remake } from '@/media/testing/clips';
 import { type Recording, recordingsOf } from '@/media/testing/recordings';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
 import { runJob } from '@/tools/common/testing/runJob';
@@ -28,3 +28,21 @@ test.each<[Recording, VideoFormat, object]>([
   const { file } = await runJob(convertJob(format), await recording(name));
   expect(await describeInput(file)).toMatchObject(expected);
 });
+
+test('re-encodes a pixel format that phones cannot decode', async () => {
+  const tenBits = ['-c:v', 'libx264', '-pix_fmt', 'yuv420p10le'];
+  const clip = await remake(await recording('upright.mp4'), 'ten bits.mp4', tenBits);
+  const { file } = await runJob(convertJob('MP4'), clip);
+  expect(await describeInput(file)).toMatchObject({ picture: { pixelFormat: 'yuv420p' } });
+});
+
+test.each(['MP4', 'MKV'] as const)(
+  'a silent screen recording keeps its still end in %s',
+  async (format) => {
+    const clip = await makeClip('moving.mp4', { size: '96x54', duration: 0.5 });
+    const held = keepLength({ ...(await describeInput(clip)), duration: 2 }, clip);
+    const silent = await remake(clip, 'still.mp4', ['-an', '-c', 'copy', ...held]);
+    const { file } = await runJob(convertJob(format), silent);
+    expect((await probed(file)).duration).toBeCloseTo(2, 1);
+  },
+);

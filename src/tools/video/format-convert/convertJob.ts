@@ -3,6 +3,7 @@ import {
   normalizeVideoFilters,
   openToCopy,
   produceWithFallback,
+  untilEnd,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { usualEncoding } from '../common/encoding';
@@ -14,7 +15,7 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
   name: 'converted_video',
   extension: `.${format.toLowerCase()}`,
   make({ input, outputPath, ...run }) {
-    const filters = [...normalizeVideoFilters(input), 'null'].join(',');
+    const filters = [...normalizeVideoFilters(untilEnd(input)), 'null'].join(',');
     const attempts = convertingCommands(input, outputPath, ['-vf', filters, ...usualEncoding()]);
     return produceWithFallback(
       outputPath,

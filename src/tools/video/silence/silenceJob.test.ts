@@ -25,11 +25,13 @@ test.each(['mp4', 'ts'])('keeps the delay of a late video track in %s', async (f
   expect([played.length, ...played.slice(0, 6)]).toEqual([30, 4, 4, 4, 4, 4, 5]);
 });
 
-test('the last frame of a screen recording stays until the end', async () => {
+test.each([
+  ['copied.mp4', 'h264_mediacodec'],
+  ['copied.mkv', 'h264_mediacodec'],
+  ['encoded.mp4', 'mpeg4'],
+])('the last frame of a screen recording stays until the end: %s', async (name, codec) => {
   const clip = await makeNumberedClip('c.mp4');
-  for (const codec of ['h264_mediacodec', 'mpeg4']) {
-    const still = await remake(clip, `${codec}.mp4`, ['-vf', 'trim=end=1', '-c:v', codec]);
-    const { file } = await runJob(silenceJob, still);
-    expect((await probed(file)).duration).toBeCloseTo(3, 1);
-  }
+  const still = await remake(clip, name, ['-vf', 'trim=end=1', '-c:v', codec]);
+  const { file } = await runJob(silenceJob, still);
+  expect((await probed(file)).duration).toBeCloseTo(3, 1);
 });
