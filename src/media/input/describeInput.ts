@@ -11,6 +11,7 @@ import {
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
 import { isCutOffSound } from '../audio/cutOff';
+import { decimal } from '../decimal';
 import { damageOfAnimation } from '../pictures/animation';
 import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
@@ -69,6 +70,8 @@ export interface MediaInput {
   path: string;
   /** Seconds; 0 when the file cannot be read. */
   duration: number;
+  /** Seconds until the first frame or sound. Players wait for it, but FFmpeg starts there. */
+  delay?: number;
   /** False if a seek would land at a wrong place, as in MPEG streams, which have no index. */
   isSeekable: boolean;
   /** Never the cover of a piece of music. */
@@ -98,9 +101,10 @@ export const mapSounds = ({ sounds }: MediaInput): string[] =>
  * Opens an input for copying its streams. Drops the partial packet at the end of an interrupted
  * transfer, at which players stop.
  */
-export const openToCopy = ({ path, isSeekable }: MediaInput): string[] => [
+export const openToCopy = ({ path, delay, isSeekable }: MediaInput): string[] => [
   // In MPEG streams, FFmpeg also marks playable packets as corrupt.
   ...(isSeekable ? ['-fflags', '+discardcorrupt'] : []),
+  ...(delay ? ['-itsoffset', decimal(delay)] : []),
   ...['-i', path],
 ];
 
@@ -163,6 +167,18 @@ const soundsOf = (found: MediaInformation): InputSound[] =>
     }));
 
 /**
+ * An MP4 file can delay all its tracks. A part of a live stream also starts late, but has no frame
+ * count; players skip the time before it.
+ */
+const delayOf = ({ format, streams }: MediaInformation): number =>
+  streams.every(({ nb_frames }) => Number(nb_frames) > 0)
+    ? Math.max(0, Number(format.start_time) || 0)
+    : 0;
+
+const endOf = ({ start_time, duration }: MediaStream): number =>
+  Number(start_time) + Number(duration) || 0;
+
+/**
  * For an incomplete AVI, FFmpeg only reports the duration of the available part. Other formats keep
  * the full one.
  */
@@ -187,12 +203,15 @@ async function probe(path: string): Promise<MediaInput> {
   const found = await ffmpeg.mediaInformation(path).catch(() => null);
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
   const damage = await damageOfAnimation(path, found).catch(() => undefined);
-  const duration = await lengthOf(path, found);
+  const delay = delayOf(found);
+  const length = await lengthOf(path, found);
   const isCutOff =
-    isCutOffAvi(found) || (await isCutOffSound(path, found, duration).catch(() => false));
+    isCutOffAvi(found) || (await isCutOffSound(path, found, length).catch(() => false));
   return {
     path,
-    duration,
+    // Only old versions of FFmpeg include the delay.
+    duration: delay ? Math.max(length, ...found.streams.map(endOf)) : length,
+    delay,
     isSeekable: canSeek(found),
     picture: damage === 'unreadable' ? undefined : await pictureOf(found),
     isIncomplete: damage === 'incomplete' || isCutOff,

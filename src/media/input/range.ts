@@ -62,11 +62,13 @@ export const keepSilentLength = (input: MediaInput, outputPath: string): string[
  * reads from the keyframe before, or from `lead` seconds earlier; earlier frames get negative
  * times.
  */
-export function openedAt(path: string, start: number, lead = 0): string[] {
-  const early = Math.min(start, lead);
+export function openedAt({ path, delay = 0 }: MediaInput, start: number, lead = 0): string[] {
+  // FFmpeg counts from the end of the delay.
+  const from = Math.max(0, start - delay - lead);
+  const offset = Number((from + delay - start).toFixed(6));
   return [
-    ...(early > 0 ? ['-itsoffset', decimal(-early)] : []),
-    ...(start > early ? ['-noaccurate_seek', '-ss', decimal(start - early)] : []),
+    ...(offset ? ['-itsoffset', decimal(offset)] : []),
+    ...(from > 0 ? ['-noaccurate_seek', '-ss', decimal(from)] : []),
     ...['-i', path],
   ];
 }
@@ -75,9 +77,9 @@ export function openedAt(path: string, start: number, lead = 0): string[] {
 const SOUND_LEAD = 0.5;
 
 /** Opens an input at the start of its range. `pictureOfRange` and `endOfSound` cut off the rest. */
-export function openInput({ path, range, isSeekable }: MediaInput): string[] {
-  const start = range?.start ?? 0;
-  return openedAt(path, start, isSeekable ? SOUND_LEAD : start);
+export function openInput(input: MediaInput): string[] {
+  const start = input.range?.start ?? 0;
+  return openedAt(input, start, input.isSeekable ? SOUND_LEAD : start);
 }
 
 /**

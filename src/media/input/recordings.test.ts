@@ -202,6 +202,8 @@ describe.concurrent('recordings', () => {
 
   test.each<[Operation, Recording, number, number]>([
     ['trim', 'broadcast.ts', 0.2, 7],
+    ['trim', 'late and silent.mp4', 0.2, 7],
+    ['compress', 'late and silent.mp4', 1, 10],
     ['preview', 'broadcast.ts', 0.25, 7],
     ['intro', 'late picture.mp4', 2.2, 2],
   ])('the result of %s with %s shows at %s s frame %s', async (operation, name, seconds, frame) => {
@@ -215,6 +217,7 @@ describe.concurrent('recordings', () => {
     ['broadcast.ts', 2000, 19],
     ['short picture.mp4', 2000, 14],
     ['late picture.mp4', 100, 4],
+    ['late and silent.mp4', 1000, 10],
   ])('the thumbnail of %s at %s ms is frame %s', async (name, milliseconds, frame) => {
     const picture = media.generatePreviewPath();
     await media.extractSegmentThumbnail(await recording(name), picture, milliseconds, 2);

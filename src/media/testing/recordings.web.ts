@@ -20,6 +20,7 @@ const recipes = {
   'odd.webm': ['-vf', 'scale=iw+1:ih+1,setsar=1', '-c:v', 'libvpx'],
   'late sound.mp4': ['-c:v', 'copy', '-af', 'atrim=start=0.4'],
   'late picture.mp4': ['-vf', 'trim=start=0.4', '-fps_mode', 'vfr', ...h264],
+  'late and silent.mp4': ['-an', '-vf', 'trim=start=0.4', '-fps_mode', 'vfr', ...h264],
   'short picture.mp4': ['-vf', 'trim=end=1.5', ...h264],
   'spatial sound.mov': ['-map', '0', '-map', '0:a', '-c', 'copy', '-c:a:1', 'alac'],
   'camera.mov': ['-c:v', 'copy', '-c:a', 'pcm_s16le'],

@@ -4,7 +4,7 @@ import { hexColor } from '../filters/drawtext';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
-import { untilEnd } from '../input/range';
+import { openInput, untilEnd } from '../input/range';
 
 export interface CanvasOptions extends FileOptions {
   canvasWidth: number;
@@ -62,7 +62,7 @@ function canvasArguments(
   ].join(';');
   const opened = withNormalizedInputs(graph, [untilEnd(input)], { keepOddSize: true });
   return [
-    ...['-i', input.path, ...(image ? ['-i', image.path] : [])],
+    ...[...openInput(input), ...(image ? ['-i', image.path] : [])],
     ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],
     ...[...encoderArguments(options.videoEncoder), ...aac(audioBitrate), '-y', output],
   ];

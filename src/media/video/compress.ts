@@ -2,7 +2,7 @@ import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
 import { type MediaInput, mapSounds } from '../input/describeInput';
 import { colorTags } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
-import { pictureOfRange, untilEnd } from '../input/range';
+import { openInput, pictureOfRange, untilEnd } from '../input/range';
 
 export interface CompressOptions extends FileOptions {
   /** Both bit rates are in kbit/s. */
@@ -21,7 +21,7 @@ function compressArguments(options: CompressOptions, input: MediaInput, output: 
     ...(width ? [...colorTags(input), `scale='min(${width},iw)':-2`] : []),
   ];
   return [
-    ...['-i', input.path, ...(chain.length ? ['-vf', chain.join(',')] : [])],
+    ...[...openInput(input), ...(chain.length ? ['-vf', chain.join(',')] : [])],
     ...encoderArguments(videoEncoder),
     ...['-maxrate', `${Math.floor(videoBitrate * 1.2)}k`, '-bufsize', `${videoBitrate * 2}k`],
     ...aac(audioBitrate),

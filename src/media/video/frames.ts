@@ -41,7 +41,7 @@ function frameArguments(
     ...(matrixOf(input) && !keepHdr ? [JPEG_COLORS] : []),
   ];
   return [
-    ...[...(isOneOfMany ? ['-threads', '1'] : []), ...openedAt(input.path, time, lead)],
+    ...[...(isOneOfMany ? ['-threads', '1'] : []), ...openedAt(input, time, lead)],
     ...['-vf', chain.join(','), '-frames:v', '1', '-an', '-q:v', `${quality}`],
   ];
 }

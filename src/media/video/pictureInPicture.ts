@@ -3,7 +3,7 @@ import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
-import { inEvenFrames } from '../input/range';
+import { inEvenFrames, openInput } from '../input/range';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -40,7 +40,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   await produce(
     options.outputPath,
     (output) => [
-      ...['-i', options.mainVideoPath, '-stream_loop', '-1', '-i', options.pipVideoPath],
+      ...[...openInput(inputs[0]!), '-stream_loop', '-1', '-i', options.pipVideoPath],
       ...[
         '-filter_complex',
         withNormalizedInputs(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),

@@ -63,7 +63,8 @@ export const partArguments = (
 ): string[] => [
   ...[...openInput(input), '-map', '0:V:0', '-vf', filters.join(','), ...heardSound(input)],
   ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
-  ...['-pix_fmt', 'yuv420p', '-y', output],
+  // Chapters would keep their old times, and players take the last one's end for that of the video.
+  ...['-map_chapters', '-1', '-pix_fmt', 'yuv420p', '-y', output],
 ];
 
 export interface TrimOptions extends Encoding {

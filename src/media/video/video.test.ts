@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '../testing/phone';
+import { writeFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
 import * as media from '..';
@@ -21,6 +22,11 @@ beforeAll(async () => {
     makePicture('poster.png', '80x60'),
   ]);
   turnUpright(await remake(clip, 'upright.mp4', ['-c', 'copy']));
+  writeFileSync(
+    at('chapters.txt'),
+    ';FFMETADATA1\n[CHAPTER]\nTIMEBASE=1/1\nSTART=0\nEND=3\ntitle=a',
+  );
+  await remake(clip, 'film.mkv', ['-i', at('chapters.txt'), '-c', 'copy']);
 });
 
 type Options = { outputPath: string };
@@ -54,7 +60,7 @@ const cases: Case[] = [
   },
   {
     name: 'trimmed',
-    run: (o) => media.trimVideo({ ...o, inputPath: clip, startTime: 0.5, duration: 1.5 }),
+    run: (o) => media.trimVideo({ ...o, inputPath: at('film.mkv'), startTime: 0.5, duration: 1.5 }),
     size: '80x60',
     duration: 1.5,
     sound: true,

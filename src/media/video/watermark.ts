@@ -2,7 +2,7 @@ import { encoderArguments } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters, withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
-import { inEvenFrames } from '../input/range';
+import { inEvenFrames, openInput } from '../input/range';
 import { ownColors } from './filter';
 
 interface WatermarkOptions extends FileOptions {
@@ -34,7 +34,7 @@ export async function addTextWatermark(options: TextWatermarkOptions): Promise<v
   const { watermarkFilter, useComplexFilter } = options;
   if (!watermarkFilter) throw new Error('No watermark filter provided');
   await produceFrom(options, (input, output) => [
-    ...['-i', input.path],
+    ...openInput(input),
     ...(useComplexFilter ? graphArguments : chainArguments)(watermarkFilter, input),
     ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
   ]);
@@ -50,7 +50,7 @@ export async function addImageWatermark(options: ImageWatermarkOptions): Promise
   const { imagePath, watermarkFilter, videoEncoder, isAnimated } = options;
   if (!watermarkFilter) throw new Error('No watermark filter provided');
   await produceFrom(options, (input, output) => [
-    ...['-i', input.path, ...(isAnimated ? ['-stream_loop', '-1'] : []), '-i', imagePath],
+    ...[...openInput(input), ...(isAnimated ? ['-stream_loop', '-1'] : []), '-i', imagePath],
     ...graphArguments(watermarkFilter, input),
     ...[...encoderArguments(videoEncoder), '-c:a', 'aac', '-y', output],
   ]);

@@ -3,6 +3,7 @@ import {
   floorToEven,
   type MediaInput,
   normalizeVideoFilters,
+  openInput,
   produceFrom,
   untilEnd,
 } from '@/media';
@@ -59,7 +60,7 @@ export const chainJob = (
       const [chain, ...options] = command(clipOf(input), input, output);
       const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
       return [
-        ...['-i', input.path, '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
+        ...[...openInput(input), '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
         ...[...usualEncoding(), ...options, '-y', output],
       ];
     }),

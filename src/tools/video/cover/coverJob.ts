@@ -2,7 +2,9 @@ import {
   extractSegmentThumbnail,
   type MediaInput,
   mapSounds,
+  openInput,
   produceFrom,
+  untilEnd,
   withNormalizedInputs,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
@@ -25,9 +27,9 @@ const sameColors = ({ picture }: MediaInput): string =>
     : 'null';
 
 const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
-  ...['-i', input.path, '-i', picture],
+  ...[...openInput(input), '-i', picture],
   '-filter_complex',
-  `[1:v]${sameColors(input)}[cover];${withNormalizedInputs(coverFilter, [input], oneVideo)}`,
+  `[1:v]${sameColors(input)}[cover];${withNormalizedInputs(coverFilter, [untilEnd(input)], oneVideo)}`,
   ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
 ];
 

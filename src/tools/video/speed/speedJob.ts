@@ -5,7 +5,8 @@ export const speedJob = (speed: number) =>
   chainJob(
     'speed_video',
     (clip) => [
-      `setpts=PTS/${speed},${steady(clip)}`,
+      // The time base may be a whole frame, which is too coarse for changing the speed.
+      `settb=AVTB,setpts=PTS/${speed},${steady(clip)}`,
       ...['-af', `${FILL_SOUND},atempo=${speed}`, '-t', decimal(clip.duration / speed)],
     ],
     { length: ({ duration }) => duration / speed },

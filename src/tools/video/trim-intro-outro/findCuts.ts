@@ -14,7 +14,7 @@ const EARLIER = 0.002;
  * from the last one on.
  */
 export function findCuts(input: MediaInput, listPath: string, run: ExecuteOptions) {
-  const { duration } = input;
+  const { duration, delay = 0 } = input;
   const length = longestCut(duration);
   return withSeekable(input, run, async ({ path }) => {
     async function changesFrom(start: number): Promise<number[]> {
@@ -28,7 +28,7 @@ export function findCuts(input: MediaInput, listPath: string, run: ExecuteOption
       );
       const times = (await fileSystem.readText(listPath)).match(/^\d+/gm) ?? [];
       return times
-        .map((milliseconds) => start + Number(milliseconds) / 1000 - EARLIER)
+        .map((milliseconds) => start + delay + Number(milliseconds) / 1000 - EARLIER)
         .filter((time) => time > MARGIN && time < duration - MARGIN);
     }
     const [first = 0] = await changesFrom(0);
