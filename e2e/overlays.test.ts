@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { freePort } from '../phone/testing/phone.ts';
+import { freePort } from '../scripts/freePort.mjs';
 import { closeBrowser, openPage } from './support/browser.ts';
 import { locators } from './support/locators.ts';
 

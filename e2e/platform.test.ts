@@ -6,7 +6,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { freePort } from '../phone/testing/phone.ts';
+import { freePort } from '../scripts/freePort.mjs';
 import { closeBrowser, openPage } from './support/browser.ts';
 import { answerNext } from './support/phone.ts';
 

@@ -9,10 +9,11 @@ import { join } from 'node:path';
 import { inflateSync } from 'node:zlib';
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import WebSocket from 'ws';
+import { freePort } from '../scripts/freePort.mjs';
 import type { MediaInformation } from '../src/platform/contracts/FFmpeg.ts';
 import { readPicture } from './host/album/picture.ts';
 import { serveBadly } from './testing/files.ts';
-import { connect, freePort, startPhone } from './testing/phone.ts';
+import { connect, startPhone } from './testing/phone.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 

@@ -1,10 +1,10 @@
 import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { decode, encode } from '@msgpack/msgpack';
+import { freePort } from '../scripts/freePort.mjs';
 import { decipher, encipher } from '../src/services/codec/xxtea.ts';
 
 const keys = {
@@ -16,15 +16,6 @@ export interface Answer<Data> {
   code: number;
   msg: string;
   data: Data;
-}
-
-async function freePort(): Promise<number> {
-  const probe = createServer().listen(0, '127.0.0.1');
-  await once(probe, 'listening');
-  const { port } = probe.address() as { port: number };
-  probe.close();
-  await once(probe, 'close');
-  return port;
 }
 
 /** Client for a local server that uses the app's protocol. */

@@ -4,7 +4,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { freePort } from '../../phone/testing/phone.ts';
+import { freePort } from '../../scripts/freePort.mjs';
 import { localSettings } from '../../scripts/settings.mjs';
 import { serverClient } from '../../server/testing.ts';
 import { closeBrowser, openPage } from './browser.ts';
@@ -17,7 +17,8 @@ async function startPhone(env: NodeJS.ProcessEnv) {
     stdio: ['ignore', 'inherit', 'inherit', 'ipc'],
     env: { ...process.env, PORT: `${port}`, PHONE_DIR: folder, PHONE_SAMPLES: '0', ...env },
   });
-  await once(child, 'message');
+  const [message] = await Promise.race([once(child, 'message'), once(child, 'exit')]);
+  if (message !== 'ready') throw new Error(`The phone ended (${message})`);
   return {
     folder,
     address: `http://localhost:${port}`,

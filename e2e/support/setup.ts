@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { freePort } from '../../phone/testing/phone.ts';
+import { freePort } from '../../scripts/freePort.mjs';
 
 /** Folder for screenshots of failed journeys; emptied by each run. */
 export const FAILURES = 'dist/failed-journeys';

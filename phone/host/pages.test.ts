@@ -4,7 +4,7 @@ import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
-import { freePort } from '../testing/phone.ts';
+import { freePort } from '../../scripts/freePort.mjs';
 
 test('the development server serves sources, but not the stored data of phone and server', async () => {
   // Inside the checkout, from which Vite serves files, and with characters that have a meaning in a

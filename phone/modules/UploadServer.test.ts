@@ -5,7 +5,8 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { basename, dirname, join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { freePort, startPhone } from '../testing/phone.ts';
+import { freePort } from '../../scripts/freePort.mjs';
+import { startPhone } from '../testing/phone.ts';
 
 vi.setConfig({ testTimeout: 20_000, hookTimeout: 20_000 });
 

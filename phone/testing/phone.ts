@@ -1,9 +1,9 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { type AddressInfo, createServer } from 'node:net';
 import { join } from 'node:path';
 import WebSocket from 'ws';
+import { freePort } from '../../scripts/freePort.mjs';
 import type { Boot } from '../../src/platform/boot.web.ts';
 import { pack, unpack } from '../../src/platform/frames.web.ts';
 
@@ -15,15 +15,6 @@ interface Answer {
 interface Event {
   event: string;
   data: Record<string, unknown>;
-}
-
-export async function freePort(): Promise<number> {
-  const server = createServer().listen(0, '127.0.0.1');
-  await once(server, 'listening');
-  const { port } = server.address() as AddressInfo;
-  server.close();
-  await once(server, 'close');
-  return port;
 }
 
 /** Starts a phone in a separate process, with a connection like that of the page. */
