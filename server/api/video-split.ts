@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { EVEN_SIZE, evenFrames } from '../../src/platform/mediaStreams.ts';
 import { pageOf } from '../host/pages.ts';
 import type { Params, Routes } from '../host/routes.ts';
 import type { TaskFiles } from '../host/taskResults.ts';
@@ -74,7 +75,7 @@ const splits = taskFamily({
     const shortest = frames
       .filter(({ track }) => track === 0)
       .reduce((least, one) => Math.min(least, one.length || least), 1);
-    const fps = Math.min(60, 1 / shortest).toFixed(3);
+    const fps = Math.min(60, 1 / shortest);
     const piece = split_duration * 1000;
     const cuts =
       split_type === BY_DURATION
@@ -87,10 +88,7 @@ const splits = taskFamily({
       // A screen recording has no frames while nothing changes, so a shot may begin or end with an
       // earlier frame. Starts 1 ms earlier, because a start that was rounded up would skip the
       // shot's first frame, and its end would include the next shot's.
-      const filters = [
-        `fps=${fps}:eof_action=pass,tpad=stop=-1:stop_mode=clone,fps=${fps}:start_time=0`,
-        'crop=trunc(iw/2)*2:trunc(ih/2)*2',
-      ];
+      const filters = [evenFrames(fps), EVEN_SIZE];
       const url = await files.produce(`shot-${i + 1}.mp4`, [
         ...['-noaccurate_seek', '-ss', `${Math.max(0, start - 1)}ms`, '-i', source],
         ...['-vf', filters.join(','), '-af', 'aresample=async=1:first_pts=0'],

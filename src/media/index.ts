@@ -1,7 +1,7 @@
 // Only modules without components: views are exported by picker/, player/ and frame/, so that
 // importing an operation loads none of them.
 
-export { JPEG_COLORS, ON_WHITE } from '@/platform/mediaStreams';
+export { evenFrames, JPEG_COLORS, ON_WHITE } from '@/platform/mediaStreams';
 export { openAlbum, saveToAlbum } from './album';
 export { changeVoice, extractAudioForVoiceChange } from './audio/changeVoice';
 export { coverOptions } from './audio/cover';
@@ -17,6 +17,7 @@ export { AUDIO_POSTER, audioToMP4 } from './convert/audioToMP4';
 export { mergeAudioToVideo } from './convert/mergeAudio';
 export { modifyMD5 } from './convert/modifyMD5';
 export { NoSoundError, videoToMP3 } from './convert/videoToMP3';
+export { correctExtension } from './correctExtension';
 export { decimal, floorToEven } from './decimal';
 export { detectExtension, IMAGE_EXTENSIONS } from './detectExtension';
 export { BadStatusError, downloadFile, getRemoteFileSize } from './download';
@@ -91,7 +92,6 @@ export {
 } from './input/normalize';
 export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
 export {
-  evenFrames,
   FILL_SOUND,
   heardSound,
   inEvenFrames,
@@ -121,7 +121,13 @@ export {
   normalizePath,
 } from './paths';
 export { conversionTo, type PictureExtension } from './pictures/formats';
-export { fitInto, openStill, type StillOptions, stillArguments } from './pictures/still';
+export {
+  decodeStill,
+  fitInto,
+  openStill,
+  type StillOptions,
+  stillArguments,
+} from './pictures/still';
 export { picturePlaysIn, playsIn } from './playableCodecs';
 export {
   getMediaDuration,

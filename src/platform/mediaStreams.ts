@@ -65,6 +65,19 @@ export const JPEG_COLORS = 'scale=out_color_matrix=bt601';
 export const EVEN_SIZE = 'crop=trunc(iw/2)*2:trunc(ih/2)*2';
 
 /**
+ * Converts to a constant frame rate from time 0 on. The last frame repeats endlessly, so another
+ * filter or option must end it. The first step uses at least the input's own rate, because a lower
+ * one could drop the last frame and repeat the one before.
+ */
+export function evenFrames(fps: number, ownRate = fps): string {
+  const first = `fps=${Math.max(fps, ownRate)}:eof_action=pass`;
+  // Repeats the last frame before dropping those with negative times, or a range after the last
+  // frame would be empty. `fps` comes first, because FFmpeg 7 hangs in `tpad` if the frame rate is
+  // unknown.
+  return `${first},tpad=stop=-1:stop_mode=clone,fps=${fps}:start_time=0`;
+}
+
+/**
  * Places a transparent picture on white. `premultiply` places it on black, so this is applied to
  * the negative.
  */

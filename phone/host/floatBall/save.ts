@@ -7,6 +7,7 @@ import { kindOf } from '../album/describe.ts';
 import { transfer } from '../download/transfer.ts';
 import { extensionOf } from '../exif/strip.ts';
 import { fail } from '../fail.ts';
+import { probe } from '../ffmpeg/probe.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders } from '../folder.ts';
 import { md5Of } from '../md5Of.ts';
@@ -39,9 +40,12 @@ async function fetchWithSound({ url, headers }: Medium, soundUrl: string, file: 
   await Promise.all([fetchFile(url, headers, picture), fetchFile(soundUrl, headers, sound)]);
   const merge = (codecs: string[]) =>
     run(['-i', picture, '-i', sound, '-map', '0:v:0', '-map', '1:a:0', ...codecs, '-y', file]);
+  const { streams = [] } = (await probe(sound)) ?? {};
+  // Players expect no other sound in an MP4, although FFmpeg would write it.
+  const added = ['-c:a', streams.some(({ codec_name }) => codec_name === 'aac') ? 'copy' : 'aac'];
   // An MP4 cannot hold every codec of a WebM.
-  await merge(['-c', 'copy']).catch(() =>
-    merge(['-c:v', 'h264_mediacodec', '-vf', EVEN_SIZE, '-c:a', 'aac']),
+  await merge(['-c:v', 'copy', ...added]).catch(() =>
+    merge(['-c:v', 'h264_mediacodec', '-vf', EVEN_SIZE, ...added]),
   );
 }
 

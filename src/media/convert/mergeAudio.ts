@@ -4,7 +4,7 @@ import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { stat } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
-import { playsIn } from '../playableCodecs';
+import { picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface MergeAudioOptions extends ExecuteOptions {
   videoPath: string;
@@ -34,9 +34,8 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
   const { videoPath, audioPath, outputPath, copyVideo, copyAudio } = options;
   const video = await describeInput(videoPath);
   const { sounds } = await describeInput(audioPath);
-  const plays = (codec = '') => playsIn(outputPath, codec);
   const picture =
-    copyVideo && plays(video.picture?.codec)
+    copyVideo && picturePlaysIn(outputPath, video)
       ? ['-c:v', 'copy']
       : await encoding(video, options.videoBitrate);
   const ending = video.duration > 0 ? ['-t', decimal(video.duration)] : [];
@@ -44,7 +43,7 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
     outputPath,
     (output) => [
       ...['-i', videoPath, '-i', audioPath, '-map', '0:v:0', '-map', '1:a:0', ...picture],
-      ...(copyAudio && plays(sounds[0]?.codec) ? ['-c:a', 'copy'] : aac(192)),
+      ...(copyAudio && playsIn(outputPath, sounds[0]?.codec ?? '') ? ['-c:a', 'copy'] : aac(192)),
       ...['-movflags', '+faststart', ...ending, '-y', output],
     ],
     run,

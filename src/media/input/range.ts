@@ -1,4 +1,5 @@
 // Functions for reading a part of a video, with the same frames that a player shows there.
+import { evenFrames } from '@/platform/mediaStreams';
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';
@@ -88,19 +89,6 @@ export function openInput(input: MediaInput): string[] {
  */
 const evenRate = ({ picture }: MediaInput): number =>
   picture?.hasConstantRate ? picture.fps : clamp(Math.round(picture?.fps || 30), 1, 60);
-
-/**
- * Converts to a constant frame rate from time 0 on. The last frame repeats endlessly, so another
- * filter or option must end it. The first step uses at least the input's own rate, because a lower
- * one could drop the last frame and repeat the one before.
- */
-export function evenFrames(fps: number, ownRate = fps): string {
-  const first = `fps=${decimal(Math.max(fps, ownRate))}:eof_action=pass`;
-  // Repeats the last frame before dropping those with negative times, or a range after the last
-  // frame would be empty. `fps` comes first, because FFmpeg 7 hangs in `tpad` if the frame rate is
-  // unknown.
-  return `${first},tpad=stop=-1:stop_mode=clone,fps=${decimal(fps)}:start_time=0`;
-}
 
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   if (!input.range) return fps ? [`fps=${decimal(fps)}`] : [];

@@ -1,4 +1,5 @@
 import { JPEG_COLORS, ON_WHITE } from '@/platform/mediaStreams';
+import { type ExecuteOptions, execute } from '../execute';
 import type { MediaInput } from '../input/describeInput';
 
 export interface StillOptions {
@@ -53,3 +54,7 @@ export function stillArguments(input: MediaInput, output: string, options: Still
     ...[...(keepsFrames ? [] : oneFrame), '-y', output],
   ];
 }
+
+/** Rejects if a picture cannot be decoded, for example because half of it is missing. */
+export const decodeStill = (input: MediaInput, options?: ExecuteOptions): Promise<unknown> =>
+  execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-'], options);

@@ -1,8 +1,8 @@
-import { JPEG_COLORS } from '@/platform/mediaStreams';
+import { evenFrames, JPEG_COLORS } from '@/platform/mediaStreams';
 import { type ExecuteOptions, execute, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';
-import { evenFrames, openedAt } from '../input/range';
+import { openedAt } from '../input/range';
 import { NoOutputError, writeAtomically } from '../writeAtomically';
 
 interface Frame {

@@ -1,10 +1,9 @@
-import { cancelFFmpegSession, checkAndCreateDir, stat } from '@/media';
+import { cancelFFmpegSession, checkAndCreateDir, correctExtension, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4 } from '../hls/downloadM3u8ToMp4';
 import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
 import { workFile } from '../model/workFolder';
-import { correctExtension } from './correctExtension';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';

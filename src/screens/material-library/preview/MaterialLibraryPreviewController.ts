@@ -3,6 +3,7 @@ import {
   AUDIO_POSTER,
   audioToMP4,
   copyAssetToCache,
+  correctExtension,
   extensionOf,
   fileNameOfUrl,
   generateUID,
@@ -38,12 +39,13 @@ async function withNewMD5(inputPath: string, folder: string): Promise<string> {
 function saveIntoAlbum({ uri, type, changesMD5 }: Saving): Promise<void> {
   const id = generateUID();
   async function save(downloaded: string, folder: string) {
-    let path = downloaded;
+    let path = await correctExtension(downloaded, type);
     if (type === 'audio') {
       // The album doesn't accept sounds, so save a video with a still picture.
-      path = `${folder}/${id}.mp4`;
       const posterPath = await copyAssetToCache(AUDIO_POSTER);
-      await audioToMP4({ audioPath: downloaded, posterPath, outputPath: path });
+      const outputPath = `${folder}/${id}.mp4`;
+      await audioToMP4({ audioPath: path, posterPath, outputPath });
+      path = outputPath;
     }
     await saveToAlbum({ path: changesMD5 ? await withNewMD5(path, folder) : path });
   }
@@ -52,7 +54,8 @@ function saveIntoAlbum({ uri, type, changesMD5 }: Saving): Promise<void> {
 
 function saveIntoAudioFolder({ uri, changesMD5 }: Saving): Promise<void> {
   async function save(downloaded: string, folder: string) {
-    const path = changesMD5 ? await withNewMD5(downloaded, folder) : downloaded;
+    const sound = await correctExtension(downloaded, 'audio');
+    const path = changesMD5 ? await withNewMD5(sound, folder) : sound;
     const name = changesMD5 ? '' : fileNameOfUrl(uri, '');
     // Without an extension, no player would open the file.
     const named = extensionOf(name) ? name : getFileName(path);

@@ -1,9 +1,8 @@
 import {
+  decodeStill,
   type ExecuteOptions,
-  execute,
   isCancelled,
   type MediaInput,
-  openStill,
   produce,
   type StillOptions,
   stillArguments,
@@ -12,10 +11,11 @@ import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob'
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 
 /** Rejects with a message for the user if the picture is incomplete. */
-export const refuseBroken = (input: MediaInput, signal: AbortSignal): Promise<void> =>
-  execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-'], { signal }).catch((error) => {
+export async function refuseBroken(input: MediaInput, signal: AbortSignal): Promise<void> {
+  await decodeStill(input, { signal }).catch((error) => {
     throw isCancelled(error) ? error : new ExportNotice(IMAGE.texts.unreadable);
   });
+}
 
 /**
  * Exports a single picture. FFmpeg reports no useful progress for it, so the job has to set its

@@ -1,11 +1,10 @@
-import { describeInput, execute, isWhole, openStill } from '@/media';
+import { decodeStill, describeInput, isWhole } from '@/media';
 import type { MediaInfo } from './mediaInfo';
 
 async function isIntact({ local_path, type }: MediaInfo): Promise<boolean> {
   const input = await describeInput(local_path);
   if (type !== 'image') return isWhole(input);
-  const decoding = execute([...openStill(input), '-frames:v', '1', '-f', 'null', '-']);
-  const canDecode = await decoding.then(
+  const canDecode = await decodeStill(input).then(
     () => true,
     () => false,
   );

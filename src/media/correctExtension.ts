@@ -1,5 +1,6 @@
-import { detectExtension, extensionOf, modifyFileExtension, moveFile } from '@/media';
-import type { MediaKind } from '../model/DownloadTaskOptions';
+import { detectExtension } from './detectExtension';
+import { moveFile } from './files';
+import { extensionOf, modifyFileExtension } from './names';
 
 const synonyms: Record<string, string> = {
   '.jpeg': '.jpg',
@@ -13,8 +14,8 @@ const synonyms: Record<string, string> = {
  * Renames a picture or sound whose extension does not match its content: many URLs have none, or
  * still that of the original. Later steps and other apps rely on it.
  */
-export async function correctExtension(path: string, type: MediaKind): Promise<string> {
-  if (type === 'video') return path;
+export async function correctExtension(path: string, type: string): Promise<string> {
+  if (type !== 'image' && type !== 'audio') return path;
   const known = extensionOf(path).toLowerCase();
   const detected = await detectExtension(path, type);
   if (!detected || detected === (synonyms[known] ?? known)) return path;
