@@ -7,7 +7,7 @@ import {
   type ScriptContents,
 } from '@/screens/dubbing/script/contents';
 import { cutOut } from '@/screens/dubbing/script/cutOut';
-import { getAllParagraphIndex } from '@/screens/dubbing/script/paragraphs';
+import { getAllParagraphIndex, withPlainLineBreaks } from '@/screens/dubbing/script/paragraphs';
 import { textToContents } from '@/screens/dubbing/script/read';
 import { outsideOfSpan, spanAround } from '@/screens/dubbing/script/spans';
 import { contentsToText, writtenWords } from '@/screens/dubbing/script/write';
@@ -48,7 +48,7 @@ function readClipboard(data: DataTransfer, endsParagraph: boolean): ScriptConten
   if (script) return readScript(script, endsParagraph);
   for (const code of body.querySelectorAll('script, style')) code.remove();
   const text = data.getData('text/plain') || body.textContent || '';
-  return { ops: text ? [{ insert: text.replace(/\r\n?/g, '\n') }] : [] };
+  return { ops: text ? [{ insert: withPlainLineBreaks(text) }] : [] };
 }
 
 export function handleClipboard(

@@ -16,6 +16,7 @@ export { setPendingAudioTrimPath, takePendingAudioTrimPath } from './audioTrimMa
 export { AUDIO_POSTER, audioToMP4 } from './convert/audioToMP4';
 export { mergeAudioToVideo } from './convert/mergeAudio';
 export { modifyMD5 } from './convert/modifyMD5';
+export { rawToWav } from './convert/rawToWav';
 export { NoSoundError, videoToMP3 } from './convert/videoToMP3';
 export { correctExtension } from './correctExtension';
 export { decimal, floorToEven } from './decimal';

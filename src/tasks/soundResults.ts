@@ -11,6 +11,7 @@ import {
   getAndroidPublicDownloadDescription,
   openAlbum,
   openDocumentDir,
+  rawToWav,
   saveLocalFileToAndroidPublicDownloads,
   saveToAlbum,
   shareFile,
@@ -34,6 +35,8 @@ export interface RemoteFile {
    * file to export.
    */
   finish?(path: string, folder: string): Promise<string>;
+  /** Sample rate of a file with raw samples (PCM), which doesn't contain it. */
+  rawSampleRate?: number;
 }
 
 /** Kept this long, because the receiving app may read the file later. */
@@ -107,11 +110,13 @@ export const saveSoundAsVideo = (file: RemoteFile, failureText: string) =>
   once(`album ${file.url}`, () => putIntoAlbum(file, failureText));
 
 async function putIntoAlbum(
-  { url, fileName, finish = unchanged }: RemoteFile,
+  { url, fileName, finish = unchanged, rawSampleRate }: RemoteFile,
   failureText: string,
 ): Promise<void> {
   if (!(await maySaveToAlbum())) return;
-  async function save(audioPath: string, folder: string) {
+  async function save(path: string, folder: string) {
+    const audioPath = rawSampleRate ? `${folder}/sound.wav` : path;
+    if (rawSampleRate) await rawToWav(path, rawSampleRate, audioPath);
     const posterPath = await copyAssetToCache(AUDIO_POSTER);
     const outputPath = `${folder}/${generateUID()}.mp4`;
     await audioToMP4({ audioPath, posterPath, outputPath });

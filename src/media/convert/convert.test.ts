@@ -39,6 +39,13 @@ test('converts a sound to a video of the same duration', async () => {
   expect(streams[0]).toMatchObject({ pix_fmt: 'yuv420p' });
 });
 
+test('makes raw samples playable with their duration', async () => {
+  const [rawPath, wavPath] = [at('samples.pcm'), at('samples.wav')];
+  await media.execute(['-i', tone, '-f', 's16le', '-ar', '48000', '-ac', '1', '-y', rawPath]);
+  await media.rawToWav(rawPath, 48_000, wavPath);
+  expect(await probed(wavPath)).toEqual({ sound: true, duration: about(3) });
+});
+
 test.each([true, false])(
   'a shorter sound leaves a video its end (streams copied: %s)',
   async (isCopied) => {

@@ -33,6 +33,12 @@ export class Draft {
     this.images = this.images.filter((_, at) => at !== index);
   }
 
+  /** Removes what was sent, and keeps what the user has added during the upload. */
+  removeSent({ text, images }: Pick<Draft, 'text' | 'images'>): void {
+    if (this.text.startsWith(text)) this.text = this.text.slice(text.length);
+    this.images = this.images.filter((uri) => !images.includes(uri));
+  }
+
   clear(): void {
     this.text = '';
     this.images = [];

@@ -130,6 +130,14 @@ it('sends a reply to the feedback that it was written for', async () => {
   await answer('upload', { url: 'A' });
   expect(await answer('reply', { id: 7 })).toEqual({ feedback_id: 1, content: '', images: ['A'] });
   expect([feedback.detail, feedback.reply.text]).toEqual([{ feedback_id: 2 }, 'for the second']);
+
+  feedback.reply.addImage('b');
+  void feedback.sendReply();
+  feedback.reply.setText('for the second, typed during the upload');
+  await answer('upload', { url: 'B' });
+  await answer('reply', { id: 8 });
+  const { text, images } = feedback.reply;
+  expect([text, images]).toEqual([', typed during the upload', []]);
 });
 
 it('decreases the unread count once per feedback', async () => {

@@ -173,15 +173,16 @@ export class FeedbackController {
     if (!this.detail || this.reply.isEmpty || this.isSendingReply) return;
     // Read before the uploads, because another feedback may be open when they end.
     const { feedback_id } = this.detail;
-    const { text, images: uris } = this.reply;
+    const { text, images } = this.reply;
     const isSameAccount = this.visits.account.current();
     const isSameVisit = this.visits.detail.current();
     this.isSendingReply = true;
     try {
-      const images = await uploadImages(uris);
+      const urls = await uploadImages(images);
       if (!isSameAccount()) return;
-      const sent = await api.replyFeedback({ feedback_id, content: text.trim(), images });
-      if (isSameVisit()) this.reply.clear();
+      const message = { content: text.trim(), images: urls };
+      const sent = await api.replyFeedback({ feedback_id, ...message });
+      if (isSameVisit()) this.reply.removeSent({ text, images });
       if (sent) this.appendReply(feedback_id, sent);
     } catch (error) {
       tellFailure(error, '发送失败');

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { AppState } from 'react-native';
 import { confirmRemoval } from '@/components';
 import {
   exists,
@@ -152,8 +153,13 @@ export class Take {
     await this.recorder.start();
     const wasStoppedEarly = !this.isRecording;
     const cap = setTimeout(() => this.stop(true), MAX_RECORDING_MS);
+    // For example during a phone call, when the microphone only records silence.
+    const leaving = AppState.addEventListener('change', (state) => {
+      if (state === 'background') this.stop();
+    });
     const isTooLong = await ended;
     clearTimeout(cap);
+    leaving.remove();
     const { path, durationMs } = await this.recorder.stop();
     if (isTooLong) showQuestion('录制时间过长，请重新录制');
     if (isTooLong || wasStoppedEarly) this.discard(path);

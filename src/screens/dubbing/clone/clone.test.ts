@@ -85,6 +85,16 @@ it('uploads the trimmed recording with its length and the text that was read', a
   expect([store.attempt.hasSucceeded, store.take.audioUri]).toEqual([true, '']);
 });
 
+it('ends the recording when a phone call puts the app into the background', async () => {
+  startRecording();
+  await pass(1000);
+  const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  hidden.mockRestore();
+  await pass(0);
+  expect([store.take.isRecording, store.take.audioUri]).toEqual([false, '/take']);
+});
+
 it('keeps a recording and its text after a restart, for its user only', async () => {
   await record('/take', 9000);
   store = new CloneContentController(new Take(recorder as never));

@@ -1,4 +1,4 @@
-import { fileNameOfUrl, generateUID, getFileName, unlink } from '@/media';
+import { extensionOf, fileNameOfUrl, generateUID, getFileName, unlink } from '@/media';
 import {
   AIGCReviewStore,
   addAIGCVideoMetadata,
@@ -46,8 +46,13 @@ const sayNoSound = () => showToast(SAVE_FAILED, { type: 'error' });
 export const saveAudio = async ({ result_url }: DubbingTask): Promise<void> =>
   result_url ? saveToPublicFolder('audio', soundAt(result_url), SAVE_FAILED) : sayNoSound();
 
-export const saveAudioToAlbum = async ({ result_url }: DubbingTask): Promise<void> =>
-  result_url ? saveSoundAsVideo(soundAt(result_url, markVideo), SAVE_FAILED) : sayNoSound();
+export async function saveAudioToAlbum({ result_url, peiyin_config }: DubbingTask): Promise<void> {
+  if (!result_url) return sayNoSound();
+  const sound = soundAt(result_url, markVideo);
+  const isRaw = extensionOf(sound.fileName).toLowerCase() === '.pcm';
+  const rawSampleRate = isRaw ? (peiyin_config?.voice?.quality === 1 ? 48_000 : 24_000) : undefined;
+  await saveSoundAsVideo({ ...sound, rawSampleRate }, SAVE_FAILED);
+}
 
 export const shareAudio = (url: string) => shareRemoteFile('分享音频文件', soundAt(url));
 

@@ -10,6 +10,10 @@ import {
 } from './contents';
 import { findSpans } from './spans';
 
+/** Word processors copy a break within a paragraph as a control character, shown as a box. */
+export const withPlainLineBreaks = (text: string): string =>
+  text.replace(/\r\n?|[\v\f\u2028\u2029]/g, '\n');
+
 /** Positions of all line breaks, including the final one. */
 export function getAllParagraphIndex({ ops }: ScriptContents): number[] {
   const ends: number[] = [];

@@ -22,6 +22,7 @@ import {
   truncateText,
   withoutClosingBreak,
 } from '../script/limit';
+import { withPlainLineBreaks } from '../script/paragraphs';
 import { textToContents } from '../script/read';
 import { ParagraphPauseSettingsStore } from './ParagraphPauseSettingsStore';
 import { ScriptSync } from './ScriptSync';
@@ -198,7 +199,7 @@ export class DubbingContentController extends VoiceChoice {
 
   async didPasteButtonClicked(): Promise<void> {
     const text = await paste();
-    if (text) this.updateEditorWithText(withCopiedMarks(text.replace(/\r\n?/g, '\n')));
+    if (text) this.updateEditorWithText(withCopiedMarks(withPlainLineBreaks(text)));
   }
 
   didClearButtonClicked(): void {

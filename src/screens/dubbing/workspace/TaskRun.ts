@@ -36,7 +36,7 @@ export class TaskRun {
     this.isWaiting = true;
     try {
       const { task_id, mode = 'sync' } = (await createDubbingTask(request)) ?? {};
-      if (!task_id) return;
+      if (!task_id) throw new Error('The response has no task id');
       onCreated?.(task_id);
       if (wait.signal.aborted) return;
       this.setTaskMode(mode);

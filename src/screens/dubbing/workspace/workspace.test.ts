@@ -97,11 +97,17 @@ describe('synthesis', () => {
     expect(api.createDubbingTask).toHaveBeenCalledOnce();
   });
 
-  it('points to the records if the response is lost, because the task may exist', async () => {
-    vi.mocked(api.createDubbingTask).mockRejectedValue(lost);
-    await store.synthesis.didGenerateButtonClicked();
-    expect(store.synthesis.failReason).toMatch(/网络.*配音记录/);
-  });
+  it.each([
+    ['lost', () => Promise.reject(lost)],
+    ['empty', async () => undefined],
+  ])(
+    'points to the records if the response is %s, because the task may exist',
+    async (_, respond) => {
+      vi.mocked(api.createDubbingTask).mockImplementation(respond);
+      await store.synthesis.didGenerateButtonClicked();
+      expect(store.synthesis.failReason).toMatch(/网络.*配音记录/);
+    },
+  );
 
   it('counts as running after a stop, until the records show that it has ended', async () => {
     answerWith(0, 1);

@@ -38,3 +38,21 @@ it('asks before leaving only if something was typed', () => {
   expect(editor.beforeBack()).toBe(true);
   expect(showConfirmModal).toHaveBeenCalledOnce();
 });
+
+it('restores what was typed after the phone has ended the app, for its user only', () => {
+  vi.useFakeTimers();
+  const word = { word_id: 2, title: '标题', content: '存过的' };
+  const open = () => new PromptEditController({ word });
+  Session.shared().setUserInfo({ user_code: 'A' });
+  const ended = open();
+  ended.setInputContent('打了很久');
+  vi.advanceTimersByTime(1000);
+  Session.shared().setUserInfo({ user_code: 'B' });
+  expect(open().inputContent).toBe('存过的');
+  Session.shared().setUserInfo({ user_code: 'A' });
+  const restored = open();
+  expect([restored.inputContent, restored.beforeBack()]).toEqual(['打了很久', true]);
+  restored.unload();
+  expect(open().inputContent).toBe('存过的');
+  vi.useRealTimers();
+});

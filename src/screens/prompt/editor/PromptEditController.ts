@@ -8,6 +8,7 @@ import type { Routes } from '@/services/routes';
 import { unixSeconds } from '@/services/unixSeconds';
 import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
+import { TypedText } from '../store/TypedText';
 import type { PromptWord } from '../store/words';
 
 /** Edits a copy of one text; created with its screen. */
@@ -16,6 +17,7 @@ export class PromptEditController {
   inputContent: string;
   private readonly word: PromptWord;
   private readonly original: string;
+  private readonly typed: TypedText;
   private isSaving = false;
   private isOpen = true;
 
@@ -27,7 +29,15 @@ export class PromptEditController {
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';
     this.original = this.inputTitle + this.inputContent;
-    makeAutoObservable<this, 'isSaving'>(this, { isSaving: false }, { autoBind: true });
+    this.typed = new TypedText(String(word?.word_id ?? 'new'));
+    const typed = text === undefined ? this.typed.read() : undefined;
+    this.inputTitle = typed?.title ?? this.inputTitle;
+    this.inputContent = typed?.content ?? this.inputContent;
+    makeAutoObservable<this, 'isSaving' | 'typed'>(
+      this,
+      { isSaving: false, typed: false },
+      { autoBind: true },
+    );
   }
 
   get workingCopy(): PromptWord {
@@ -38,10 +48,12 @@ export class PromptEditController {
 
   setInputTitle(text: string): void {
     this.inputTitle = text;
+    this.keepTyped();
   }
 
   setInputContent(text: string): void {
     this.inputContent = text;
+    this.keepTyped();
   }
 
   /** Saves the word and closes the screen. After a failure it stays open with the text. */
@@ -70,5 +82,10 @@ export class PromptEditController {
 
   unload(): void {
     this.isOpen = false;
+    this.typed.drop();
+  }
+
+  private keepTyped(): void {
+    this.typed.keep({ title: this.inputTitle, content: this.inputContent });
   }
 }

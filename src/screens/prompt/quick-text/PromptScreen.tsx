@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, ImageButton, Screen } from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { navigate } from '@/services/navigation';
 import { UserStore } from '@/services/user';
@@ -16,6 +17,7 @@ import {
 import { TextCard, USAGE_GUIDE } from '../editor/TextCard';
 import { launchPrompter, loadAllWords, type PrompterKind } from '../prompter/launch';
 import { PrompterButtons } from '../prompter/PrompterButtons';
+import { TypedText } from '../store/TypedText';
 import { PromptHeader } from '../words/PromptHeader';
 
 const EVENTS = {
@@ -31,12 +33,19 @@ const openWebPrompter = () =>
 
 /** Starts a prompter with a text without saving it. */
 export const PromptScreen = observer(() => {
-  const [text, setText] = useState('');
+  const [typed] = useState(() => new TypedText('quick'));
+  const [text, setText] = useState(() => typed.read()?.content ?? '');
   const isFocused = useIsFocused();
   const { isLogin } = UserStore.shared();
   useEffect(() => {
     if (isFocused) void loadAllWords();
   }, [isFocused, isLogin]);
+  useEffect(() => () => typed.drop(), []);
+
+  function type(content: string) {
+    setText(content);
+    typed.keep({ content });
+  }
 
   function launch(kind: PrompterKind) {
     UmengHelper.onEvent(EVENTS[kind]);
@@ -45,7 +54,7 @@ export const PromptScreen = observer(() => {
 
   return (
     <Screen safeAreaEdges={['bottom']} keyboardDismissOnBackgroundPress>
-      <PromptHeader>
+      <PromptHeader beforeBack={() => !!text.trim() && askBeforeLeaving()}>
         <ImageButton
           source={IMG_PROMPT_WORD_LIST_ICON}
           accessibilityLabel="台词本"
@@ -78,7 +87,7 @@ export const PromptScreen = observer(() => {
             onPress={() => navigate('AIOriginal', text ? { initialText: text } : undefined)}
           />
         </View>
-        <TextCard text={text} onChangeText={setText} />
+        <TextCard text={text} onChangeText={type} />
         <PrompterButtons onPress={launch} />
       </View>
     </Screen>

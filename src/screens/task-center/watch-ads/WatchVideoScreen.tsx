@@ -10,7 +10,7 @@ import {
   IMG_WATCH_VIDEO_SLOGAN,
   IMG_WATCH_VIDEO_TV,
 } from '@/theme/pictures';
-import { look, scaled } from '../components/look';
+import { look, scaled, windowWidth } from '../components/look';
 import { PictureHeader, TaskRecordsButton } from '../components/PictureHeader';
 import { RemainingCount } from '../components/RemainingCount';
 import { RewardActionButton } from '../components/RewardActionButton';
@@ -19,7 +19,8 @@ import { TicketCard } from '../components/TicketCard';
 import { remainingOf } from '../model/RepeatableTask';
 import { WatchVideoController } from './WatchVideoController';
 
-const PANEL_WIDTH = scaled(394 - 36);
+const SIDE_MARGIN = scaled(18);
+const PANEL_WIDTH = windowWidth - 2 * SIDE_MARGIN;
 
 const WatchVideoProgressCard = observer(() => {
   const { progress } = WatchVideoController.shared();

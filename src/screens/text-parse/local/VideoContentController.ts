@@ -1,5 +1,12 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { decodeFilePath, exists, getMediaDuration, stat, takePendingAudioTrimPath } from '@/media';
+import {
+  decodeFilePath,
+  exists,
+  getMediaDuration,
+  getVideoInfo,
+  stat,
+  takePendingAudioTrimPath,
+} from '@/media';
 import { type MediaAsset, pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
@@ -86,12 +93,13 @@ export class VideoContentController {
     this.choose(uri, { filename: filename ?? '', duration: playableDuration ?? 0, width, height });
   }
 
-  goToTrimPage(): void {
-    if (!this.uri) return;
+  async goToTrimPage(): Promise<void> {
+    const { uri, mediaType } = this;
+    if (!uri) return;
     this.awaitsTrim = true;
-    if (this.mediaType === 'audio')
-      navigate('AudioClip', { audioPath: this.uri, returnMode: true });
-    else navigate('VideoClipTime', { videoPath: this.uri, returnMode: true });
+    if (mediaType === 'audio' || (await hasOnlySound(uri)))
+      navigate('AudioClip', { audioPath: uri, returnMode: true });
+    else navigate('VideoClipTime', { videoPath: uri, returnMode: true });
   }
 
   applyTrimResult({ path }: { path: string }): void {
@@ -153,6 +161,12 @@ export class VideoContentController {
     this.trimmed = undefined;
     void measure(this.original);
   }
+}
+
+/** Voice messages and call recordings often have an extension that doesn't tell (.opus, .3gp). */
+async function hasOnlySound(uri: string): Promise<boolean> {
+  const { hasAudio, width } = await getVideoInfo(decodeFilePath(uri));
+  return hasAudio && !width;
 }
 
 const isThere = async (uri: string): Promise<boolean> =>

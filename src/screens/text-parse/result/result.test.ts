@@ -122,7 +122,7 @@ it.each([
   expect(cursor.activeIndex).toBe(0);
   cursor.edit(1);
   await pass(0);
-  expect([cursor.textOf(0, lines()[0]!), lines()[0]!.text, toasts]).toEqual([
+  expect([controller.subtitles[0]!.text, lines()[0]!.text, toasts]).toEqual([
     shown,
     stored,
     [toast],

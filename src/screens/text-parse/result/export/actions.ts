@@ -18,8 +18,8 @@ const WORDS = {
 const store = TextParseResultController.shared;
 
 function getCurrentText(): string {
-  const { task, type, originalText } = store();
-  if (type === 'srt') return (task?.result_srt ?? []).map(({ text }) => text).join('\n');
+  const { task, type, originalText, subtitles } = store();
+  if (type === 'srt') return subtitles.map(({ text }) => text).join('\n');
   return type === 'spokesperson'
     ? formatSpeakerText(task?.result_speaker_text ?? [])
     : originalText;
@@ -65,9 +65,9 @@ export async function didExportTXTButtonClicked(): Promise<void> {
 }
 
 export async function didExportSRTButtonClicked(): Promise<void> {
-  const lines = store().task?.result_srt;
+  const lines = store().subtitles;
   store().closeSheet();
-  if (!lines?.length) return showToast('暂无字幕数据，请在创建任务时开启「生成字幕」');
+  if (!lines.length) return showToast('暂无字幕数据，请在创建任务时开启「生成字幕」');
   await afterInteractions();
   await exportFile(formatSrtText(lines), '', 'srt');
 }

@@ -15,6 +15,7 @@ import {
 } from './api';
 import type { AiToolKey, ResultTab } from './options';
 import type { LanguageSide } from './ResultPreferences';
+import { SubtitleEdits } from './SubtitleEdits';
 
 type ResultSheet = 'export' | 'settings' | 'language' | 'navigate' | 'source' | 'audio';
 type HandOff = 'dubbing' | 'prompt';
@@ -36,6 +37,7 @@ export class TextParseResultController {
   sheet: ResultSheet | undefined = undefined;
   selectLanguageType: LanguageSide = 'form';
   navigateType: HandOff = 'dubbing';
+  subtitleEdits = new SubtitleEdits();
   private taskId = '';
   private visit = new AbortController();
   private subtitlePoll: AbortController | undefined = undefined;
@@ -70,6 +72,11 @@ export class TextParseResultController {
     return this.task?.result_ori_text ?? '';
   }
 
+  /** The subtitles as the screen shows them. */
+  get subtitles(): TextParseLine[] {
+    return this.subtitleEdits.appliedTo(this.task?.result_srt ?? []);
+  }
+
   /** For a link, the result of link extraction. */
   get sourceInfo() {
     return this.task?.source_info as SourceParseInfo | undefined;
@@ -86,6 +93,7 @@ export class TextParseResultController {
     this.loads.drop();
     this.setType('original_text');
     this.task = undefined;
+    this.subtitleEdits = new SubtitleEdits();
     this.sheet = undefined;
     this.aiActiveToolKey = 'rewrite';
     this.loading = true;

@@ -6,6 +6,7 @@ import { formatDuration } from '@/services/formatters';
 import type { TextParseLine } from '@/tasks';
 import { colors, radius } from '@/theme';
 import { ResultPreferences } from '../store/ResultPreferences';
+import { TextParseResultController } from '../store/TextParseResultController';
 import type { LineCursor } from './LineCursor';
 
 const LINE_HEIGHT = 25;
@@ -57,7 +58,7 @@ interface Props extends RowProps<TextParseLine> {
 export const ContentSrtItem = observer(({ item, index, cursor, onHeight }: Props) => {
   const { fontSize } = ResultPreferences.shared();
   const isActive = cursor.isActive(index);
-  const text = cursor.textOf(index, item);
+  const text = TextParseResultController.shared().subtitleEdits.textOf(index, item);
   const tint = isActive && styles.tinted;
   return (
     <Pressable

@@ -9,11 +9,6 @@ import { TextParseResultController } from '../store/TextParseResultController';
 export class LineCursor {
   editingIndex = -1;
   readonly player = createRef<PlayerHandle>();
-  /**
-   * Unsaved input with the text that it replaces. Kept here, because rows are unmounted while
-   * scrolling.
-   */
-  private readonly drafts = new Map<number, { over: string; text: string }>();
 
   constructor(
     private readonly lines: () => readonly TextParseLine[],
@@ -29,11 +24,6 @@ export class LineCursor {
 
   isEditing(index: number): boolean {
     return computed(() => this.editingIndex === index).get();
-  }
-
-  textOf(index: number, { text = '' }: TextParseLine): string {
-    const draft = this.drafts.get(index);
-    return draft?.over === text ? draft.text : text;
   }
 
   /** Between two lines, the previous one stays highlighted. */
@@ -61,7 +51,8 @@ export class LineCursor {
   }
 
   type(index: number, text: string): void {
-    this.drafts.set(index, { over: this.lines()[index]?.text ?? '', text });
+    const line = this.lines()[index];
+    if (line) TextParseResultController.shared().subtitleEdits.set(index, line, text);
   }
 
   /** If saving fails, the input is kept for a retry. */
@@ -70,14 +61,10 @@ export class LineCursor {
     this.editingIndex = -1;
     const line = this.lines()[index];
     if (!line) return;
-    const text = this.textOf(index, line);
-    const { saveSubtitle } = TextParseResultController.shared();
+    const { saveSubtitle, subtitleEdits } = TextParseResultController.shared();
+    const text = subtitleEdits.textOf(index, line);
     if (!text.trim()) showToast('字幕内容不能为空');
     else if (text !== line.text && !(await saveSubtitle(index, text))) return;
-    this.dropDraft(index);
-  }
-
-  private dropDraft(index: number): void {
-    this.drafts.delete(index);
+    subtitleEdits.drop(index);
   }
 }

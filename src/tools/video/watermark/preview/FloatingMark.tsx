@@ -10,12 +10,16 @@ import { MarkText, scaledFontSize, UnboundedLine } from './MarkText';
  * Direction of the first movement, and how much longer the vertical one takes than the horizontal
  * one.
  */
-const SWINGS: Record<string, [x: number, y: number, slowness: number]> = {
+type Swing = [x: number, y: number, slowness: number];
+
+const SWINGS: Record<string, Swing> = {
   'left-to-right': [1, 0, 1],
   'top-to-bottom': [0, 1, 1],
   'top-left-to-bottom-right': [1, 1, 1],
   'top-right-to-bottom-left': [-1, 1, 1],
 };
+/** For the trajectories without a direction. The slower vertical movement keeps changing the path. */
+const WANDERING: Swing = [1, 1, 1.2];
 
 const leg = (
   value: Animated.Value,
@@ -46,7 +50,7 @@ export function FloatingMark({ config, size }: { config: FloatWatermarkConfig; s
   const { width, height } = size;
 
   useEffect(() => {
-    const [x, y, slowness] = SWINGS[config.trajectory] ?? [1, 1, 1.2];
+    const [x, y, slowness] = SWINGS[config.trajectory] ?? WANDERING;
     const share = config.useFullScreen ? 0.4 : 0.3;
     const duration = legSeconds(config.speed) * 1000;
     const full = config.opacity / 100;
