@@ -1,4 +1,5 @@
 import { drawtext } from '../../src/media/filters/drawtext.ts';
+import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
 import { button, DONE, type Medium, option, type Reply, reply, run, say, text } from './replies.ts';
 
 interface Request {
@@ -44,7 +45,7 @@ const FIRST_FRAME = ['-frames:v', '1', '-q:v', '2'];
 function filtered({ type, format }: Medium, filter: string, bitrate?: number) {
   if (type === 'video') return { ext: 'mp4', options: ['-vf', filter, ...h264(bitrate)] };
   if (format === 'gif') return { ext: 'gif', options: ['-vf', `${filter},${PALETTE}`] };
-  return { ext: 'jpg', options: ['-vf', filter, ...FIRST_FRAME] };
+  return { ext: 'jpg', options: ['-vf', `${ON_WHITE},${filter}`, ...FIRST_FRAME] };
 }
 
 const timed = (medium: Medium, options: string[]) =>
@@ -54,7 +55,7 @@ const timed = (medium: Medium, options: string[]) =>
 
 const preview = (filter: string, more = {}) => ({
   type: 'preview',
-  args: ['-i', '{{INPUT}}', '-vf', filter, ...FIRST_FRAME, '-y', '{{PREVIEW}}'],
+  args: ['-i', '{{INPUT}}', '-vf', `${ON_WHITE},${filter}`, ...FIRST_FRAME, '-y', '{{PREVIEW}}'],
   output_placeholder: '{{PREVIEW}}',
   ...more,
 });

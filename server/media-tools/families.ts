@@ -1,4 +1,5 @@
 // There is no model here. FFmpeg changes the upload just enough to show that the request was right.
+import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
 import { TaskFailure } from '../host/taskResults.ts';
 import { taskFamily } from '../host/tasks.ts';
 import { people } from '../samples/people.ts';
@@ -21,7 +22,7 @@ export const translations = taskFamily({
     const pair = `${source_language} › ${target_language}`.replace(/[^a-z ›-]/g, '');
     const stamp = `drawtext=text='${pair}':fontsize=w/12:fontcolor=white:box=1:boxcolor=black@0.5:boxborderw=12:x=(w-tw)/2:y=h*0.8`;
     const source = await files.fetchSource(original_url);
-    const args = ['-i', source, '-vf', stamp, '-frames:v', '1', '-q:v', '3'];
+    const args = ['-i', source, '-vf', `${ON_WHITE},${stamp}`, '-frames:v', '1', '-q:v', '3'];
     return { final_image_url: await files.produce('translated.jpg', args) };
   },
 });
@@ -57,7 +58,7 @@ export const removals = taskFamily({
     const input = ['-i', await files.fetchSource(video_url)];
     if (media_type === 1) {
       // A median filter removes thin strokes, such as text.
-      const args = [...input, '-vf', 'median=radius=4', '-frames:v', '1', '-q:v', '3'];
+      const args = [...input, '-vf', `${ON_WHITE},median=radius=4`, '-frames:v', '1', '-q:v', '3'];
       return { remover_result: await files.produce('erased.jpg', args) };
     }
     // Browsers support only a few video codecs.

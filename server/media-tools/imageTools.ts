@@ -3,6 +3,7 @@ import { randomBytes } from 'node:crypto';
 import { readFile, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
+import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
 import { caller } from '../host/accounts.ts';
 import { charge, refund } from '../host/credits.ts';
 import { type Params, Refusal } from '../host/routes.ts';
@@ -38,7 +39,8 @@ async function erase({ image_base64, mask_base64 }: Params, files: TaskFiles) {
 async function cutOut({ image_url }: Params, files: TaskFiles) {
   const graph = [
     "color=s=512x512,format=gray,geq='255*lt(hypot(X/W-.5,Y/H-.5),.42)'[oval]",
-    '[oval][0:v]scale2ref[alpha][picture]',
+    `[0:v]${ON_WHITE}[whole]`,
+    '[oval][whole]scale2ref[alpha][picture]',
     '[picture][alpha]alphamerge,format=rgba',
   ].join(';');
   const source = await files.fetchSource(image_url);
@@ -50,7 +52,8 @@ async function enhance({ image_base64, style }: Params, files: TaskFiles) {
   const chosen = pictureStyles.find(({ style_id }) => style_id === style);
   const filter = chosen?.filter ?? 'scale=iw*2:ih*2:flags=lanczos,unsharp';
   const source = await store(files, 'image', image_base64);
-  await files.produce('enhanced.jpg', ['-i', source, '-vf', filter, '-frames:v', '1', '-q:v', '3']);
+  const args = ['-i', source, '-vf', `${ON_WHITE},${filter}`, '-frames:v', '1', '-q:v', '3'];
+  await files.produce('enhanced.jpg', args);
   return { base64: await readFile(files.pathOf('enhanced.jpg'), 'base64') };
 }
 

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
-import { request } from '@/services/request';
+import { RequestRejectError, request } from '@/services/request';
+import { Session } from '@/services/user/session';
 import { AudioToolRecordsController, RemovalController } from '@/tasks';
 import { ImageTranslateController } from './translate/ImageTranslateController';
 import { VoiceToolController } from './voice/VoiceToolController';
@@ -21,6 +22,7 @@ vi.mock('@/media/picker', () => ({
 
 let toasts: string[];
 beforeEach(() => {
+  Session.shared().setUserInfo({ user_code: 'U' });
   vi.useFakeTimers();
   vi.clearAllMocks();
   toasts = [];
@@ -81,6 +83,15 @@ it.each([
     expect.stringContaining('t1'),
   ]);
   expect(navigate).not.toHaveBeenCalled();
+});
+
+it('shows why the server rejects a task', async () => {
+  const rejection = new RequestRejectError(201, false, undefined, '今日次数已用完');
+  vi.mocked(request).mockRejectedValue(rejection);
+  const controller = new ImageTranslateController();
+  controller.handleMediaSelect('file:///a.jpg');
+  await finished(controller.handleStartTranslate());
+  expect(toasts).toEqual(['今日次数已用完']);
 });
 
 it.each([

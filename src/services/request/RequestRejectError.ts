@@ -16,7 +16,7 @@ export const ResponseCode = {
 } as const;
 
 /**
- * Thrown for a response whose code is not 200. It has no `message`: callers show their own text.
+ * Thrown for a response whose code is not 200. `errorMessage` returns the server's reason.
  */
 export class RequestRejectError {
   constructor(

@@ -1,6 +1,6 @@
 import { logError } from '../logError';
 import { showToast } from '../overlays';
-import { RequestRejectError } from './RequestRejectError';
+import { getRejectMsg, RequestRejectError } from './RequestRejectError';
 
 /** Errors that the user has already been told about. */
 const reported = new WeakSet<object>();
@@ -42,8 +42,10 @@ export function reportFailure(failure: unknown, text = '网络异常，请重试
 }
 
 /**
- * The error's message if it is in Chinese and so meant for the user, else `fallback`. System errors
- * are in English, and a `RequestRejectError` has no message.
+ * The error's message, or the server's, if it is in Chinese and so meant for the user; else
+ * `fallback`. System errors are in English.
  */
-export const errorMessage = (error: unknown, fallback: string): string =>
-  error instanceof Error && /[\u4e00-\u9fff]/.test(error.message) ? error.message : fallback;
+export function errorMessage(error: unknown, fallback: string): string {
+  const text = error instanceof Error ? error.message : getRejectMsg(error);
+  return text && /[\u4e00-\u9fff]/.test(text) ? text : fallback;
+}

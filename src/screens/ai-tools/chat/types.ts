@@ -78,4 +78,12 @@ export interface ChatMessage {
   timestamp: number;
   ui?: ChatUiConfig;
   media_list?: MediaInfo[];
+  /** Files for the message's buttons, if they are not those of the latest run. */
+  output?: ChatOutput;
+}
+
+export interface ChatOutput {
+  path?: string;
+  /** All files of the last instruction with several steps. */
+  chainPaths: string[];
 }

@@ -26,6 +26,9 @@ export const readBase64 = async (path: string): Promise<string> =>
 export const getImageDimensions = (path: string): Promise<Size | undefined> =>
   Image.getSize(fileUri(path)).catch(() => undefined);
 
+/** JPEG has no transparency, and would show the colours hidden below it. */
+export const mayBeTransparent = (path: string): boolean => !/\.jpe?g$/i.test(path);
+
 /**
  * Creates an upright JPEG that fits into a square of `maxSide` pixels, without enlarging it.
  * Returns the original path if that fails.
@@ -37,8 +40,7 @@ export function compressImage(
 ): Promise<string> {
   const copy = files.path('compressed', '.jpg');
   const scale = `${fitInto(`min(${maxSide},iw)`, `min(${maxSide},ih)`)},setsar=1`;
-  // JPEG has no transparency, and would show the colours hidden below it.
-  const filters = /\.jpe?g$/i.test(path) ? scale : `${scale},${ON_WHITE},${JPEG_COLORS}`;
+  const filters = mayBeTransparent(path) ? `${scale},${ON_WHITE},${JPEG_COLORS}` : scale;
   const options = ['-vf', filters, '-q:v', jpegQuantiser(quality), '-frames:v', '1'];
   return produce(copy, (output) => ['-i', path, ...options, '-y', output]).then(
     () => copy,

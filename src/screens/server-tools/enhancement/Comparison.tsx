@@ -52,7 +52,14 @@ const styles = StyleSheet.create({
     backgroundColor: colors.frosted,
   },
   area: { borderRadius: radius.$10, overflow: 'hidden', pointerEvents: 'box-only' },
-  before: { position: 'absolute', top: 0, bottom: 0, overflow: 'hidden' },
+  before: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    // Hides the result below a transparent picture.
+    backgroundColor: colors.white,
+    overflow: 'hidden',
+  },
   label: {
     position: 'absolute',
     top: 5,

@@ -3,6 +3,7 @@ import { saveToAlbum, WorkFiles } from '@/media';
 import { navigate } from '@/services/navigation';
 import { interceptActivityModals, showToast } from '@/services/overlays';
 import { RequestRejectError, ResponseCode, showCreditsModal } from '@/services/request';
+import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
 import { isRefusalHandled, type ToolEntranceConfig } from '@/tasks';
 import { type EnhancementOrder, type EnhancementResultInfo, processPhoto } from './processPhoto';
@@ -96,7 +97,7 @@ export class EnhancementController {
   }
 
   private async processSelectedImage(order: EnhancementOrder): Promise<void> {
-    if (this.isProcessing) return;
+    if (this.isProcessing || !UserStore.shared().checkLogin()) return;
     this.isProcessing = true;
     try {
       this.finish(await processPhoto(order, this.files));

@@ -1,8 +1,9 @@
-import { makeAutoObservable, observableRef } from 'mobx';
-import { getSourceFormat, saveToAlbum, withDownloaded } from '@/media';
+import { makeAutoObservable, observableRef, when } from 'mobx';
+import { getSourceFormat, saveToAlbum, WorkFiles, withDownloaded } from '@/media';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { showConfirmModal, showToast } from '@/services/overlays';
-import { errorMessage } from '@/services/request';
+import { errorMessage, reportFailure } from '@/services/request';
+import { UserStore } from '@/services/user';
 import { isWebUrl } from '@/services/validators';
 import { MaskDrawing } from './MaskDrawing';
 import type { Mark } from './marks';
@@ -30,10 +31,15 @@ export class ImageWMController {
   private items: ImageWMHistoryItem[] = [];
   private index = 0;
   private savedUri: string | undefined = undefined;
+  private readonly results = new WorkFiles();
 
   constructor(readonly originalImageUri: string) {
     this.restart();
-    makeAutoObservable<this, 'items'>(this, { items: observableRef }, { autoBind: true });
+    makeAutoObservable<this, 'items' | 'results'>(
+      this,
+      { items: observableRef, results: false },
+      { autoBind: true },
+    );
   }
 
   /** The current picture. */
@@ -88,14 +94,18 @@ export class ImageWMController {
   async erase(generateMaskImage: () => Promise<string | undefined> | undefined): Promise<void> {
     if (this.activity) return;
     if (!this.marks.length) return showToast('请先标记需要擦除的区域');
+    if (!UserStore.shared().checkLogin()) return;
     this.activity = 'erasing';
     try {
       const maskBase64 = await generateMaskImage();
       if (!maskBase64) throw new Error('生成蒙版图片失败');
-      this.push(await removeObjects({ imageFile: this.imageUri, maskBase64 }), []);
+      this.push(
+        await removeObjects({ imageFile: this.imageUri, maskBase64, results: this.results }),
+        [],
+      );
       showToast('擦除成功', { type: 'success' });
     } catch (error) {
-      showToast(errorMessage(error, '擦除失败，请重试'), { type: 'error' });
+      reportFailure(error, errorMessage(error, '擦除失败，请重试'));
     }
     this.rest();
   }
@@ -116,6 +126,11 @@ export class ImageWMController {
       showToast(errorMessage(error, '保存失败'), { type: 'error' });
     }
     this.rest();
+  }
+
+  unload(): void {
+    // Waits for a pending save, which needs the result.
+    void when(() => !this.activity).then(() => this.results.discardAll());
   }
 
   private push(imageUri: string, marks: readonly Mark[]): void {

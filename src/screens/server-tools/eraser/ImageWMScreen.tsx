@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ListEmpty, Screen, ScrollPage, useBackKey } from '@/components';
 import { toUri } from '@/media';
@@ -29,6 +29,7 @@ export function ImageWMScreen({ route }: ScreenProps<'ImageWM'>) {
 const Eraser = observer(({ uri }: { uri: string }) => {
   const [controller] = useState(() => new ImageWMController(uri));
   const mask = useRef<MaskLayerHandle>(null);
+  useEffect(() => controller.unload, []);
   useBackKey(controller.beforeBack);
   return (
     <Screen backgroundColor={Colors.bgEnd}>

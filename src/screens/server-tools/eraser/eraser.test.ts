@@ -1,11 +1,16 @@
 import { expect, it, vi } from 'vitest';
 import { drawOverlaysWith } from '@/services/overlays';
+import { Session } from '@/services/user/session';
 import type { ToolId } from './constants';
 import { ImageWMController } from './ImageWMController';
 import { pathOf } from './marks';
 
 vi.mock('./removeObjects', () => ({ removeObjects: async () => 'https://host/erased.png' }));
-vi.mock('@/media', () => ({ withDownloaded: async () => {}, getSourceFormat: () => 'png' }));
+vi.mock('@/media', () => ({
+  WorkFiles: class {},
+  withDownloaded: async () => {},
+  getSourceFormat: () => 'png',
+}));
 
 type Way = [x: number, y: number][];
 
@@ -75,6 +80,7 @@ it('the eraser splits a stroke, but removes other shapes completely', () => {
 it('undoes an erasure, and asks for confirmation before closing only with unsaved changes', async () => {
   const asked = vi.fn(() => () => {});
   drawOverlaysWith({ showConfirmModal: asked });
+  Session.shared().setUserInfo({ user_code: 'U' });
   const { controller, draw } = open();
   const step = () => [controller.imageUri, controller.marks.length];
   expect(controller.beforeBack()).toBe(false);

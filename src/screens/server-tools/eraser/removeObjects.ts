@@ -1,11 +1,13 @@
-import { downloadFile, produce, WorkFiles } from '@/media';
+import type { Size } from '@/components';
+import { downloadFile, fileUri, JPEG_COLORS, ON_WHITE, produce, WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { fromBase64 } from '@/services/codec/base64';
-import { errorMessage, request } from '@/services/request';
+import { errorMessage, getRejectCode, request } from '@/services/request';
 import { isWebUrl } from '@/services/validators';
 import {
   compressImage,
   getImageDimensions,
+  mayBeTransparent,
   readBase64,
   resolveReadablePath,
 } from '../common/pictureFiles';
@@ -17,21 +19,42 @@ async function localCopyOf(imageFile: string, files: WorkFiles): Promise<string>
   return path;
 }
 
-/** The server requires a mask of exactly the same size as the picture. */
-async function compressMaskBase64(
-  maskBase64: string,
-  imagePath: string,
-  files: WorkFiles,
-): Promise<string> {
-  const size = await getImageDimensions(imagePath);
+async function sizeOf(path: string): Promise<Size> {
+  const size = await getImageDimensions(path);
   if (!size) throw new Error('无法获取图片尺寸');
+  return size;
+}
+
+/** The server requires a mask of exactly the same size as the picture. Returns its path. */
+async function compressMask(maskBase64: string, size: Size, files: WorkFiles): Promise<string> {
   const [drawn, fitted] = [files.path('temp_mask', '.png'), files.path('temp_mask_out', '.png')];
   await fileSystem.writeBytes(drawn, fromBase64(maskBase64));
   const scale = `scale=${size.width}:${size.height}`;
   await produce(fitted, (output) => ['-i', drawn, '-vf', scale, '-y', output]).catch((cause) => {
     throw new Error('蒙版压缩失败', { cause });
   });
-  return readBase64(fitted);
+  return fitted;
+}
+
+/**
+ * Copies the erased areas into the picture as it was before it was shrunk for the server, so that
+ * large photos and long screenshots keep their size.
+ */
+async function mergeIntoOriginal(
+  paths: { source: string; erased: string; mask: string },
+  { width, height }: Size,
+  output: string,
+): Promise<void> {
+  const fitted = `scale=${width}:${height},format=gbrp`;
+  const graph = [
+    `[0:v]${mayBeTransparent(paths.source) ? ON_WHITE : 'format=gbrp'}[source]`,
+    `[1:v]${fitted}[erased]`,
+    `[2:v]${fitted}[mask]`,
+    `[source][erased][mask]maskedmerge,${JPEG_COLORS}`,
+  ].join(';');
+  const inputs = ['-i', paths.source, '-i', paths.erased, '-i', paths.mask];
+  const options = ['-filter_complex', graph, '-frames:v', '1', '-q:v', '2', '-y'];
+  await produce(output, (unfinished) => [...inputs, ...options, unfinished]);
 }
 
 async function callServerRemoveWatermark(tool_params: {
@@ -42,6 +65,7 @@ async function callServerRemoveWatermark(tool_params: {
     api: '/api/ai-tools/img-tools',
     requestParams: { item_type: 'remove_watermark', tool_params },
   }).catch((cause) => {
+    if (getRejectCode(cause) !== undefined) throw cause;
     throw new Error(errorMessage(cause, '服务器请求失败'), { cause });
   });
   if (typeof answer !== 'string' || !isWebUrl(answer)) throw new Error('处理失败，请重试');
@@ -50,23 +74,36 @@ async function callServerRemoveWatermark(tool_params: {
 
 /**
  * Removes the white areas of the mask from the picture, on the server. Returns the URL of the
- * result, or rejects with a message for the user.
+ * result, which may be one of `results`, or rejects with a message for the user.
  */
 export async function removeObjects({
   imageFile,
   maskBase64,
+  results,
 }: {
   imageFile: string;
   maskBase64: string;
+  results: WorkFiles;
 }): Promise<string> {
   const files = new WorkFiles();
   try {
     const source = await localCopyOf(imageFile, files);
     const image = await compressImage(source, files, { quality: 90, maxSide: 4096 });
-    return await callServerRemoveWatermark({
+    const [size, sentSize] = [await sizeOf(source), await sizeOf(image)];
+    const mask = await compressMask(maskBase64, sentSize, files);
+    const url = await callServerRemoveWatermark({
       image_base64: await readBase64(image),
-      mask_base64: await compressMaskBase64(maskBase64, image, files),
+      mask_base64: await readBase64(mask),
     });
+    if (size.width === sentSize.width) return url;
+
+    const [erased, output] = [files.path('erased', '.png'), results.path('erased', '.jpg')];
+    return await downloadFile(url, erased)
+      .then(() => mergeIntoOriginal({ source, erased, mask }, size, output))
+      .then(
+        () => fileUri(output),
+        () => url,
+      );
   } finally {
     files.discardAll();
   }

@@ -6,6 +6,7 @@ import { uploadToOss } from '@/services/uploads';
 import { Session } from '@/services/user/session';
 import {
   createTextParseAudioTask,
+  failCreation,
   fetchTextParseTask,
   type PollEnd,
   pollTask,
@@ -111,7 +112,7 @@ export class Recognition {
       source_duration: Math.floor(duration),
       source_file_size: size,
       task_type: file.kind.type === 'audio' ? 'audio' : 'video',
-    });
+    }).catch((error) => failCreation(error, '「转文字」的历史记录'));
     if (!created?.task_id) throw new Error('识别失败');
     return created.task_id;
   }

@@ -6,6 +6,7 @@ import {
 } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { fileStamp } from '@/services/formatters';
+import { UserStore } from '@/services/user';
 import { wait } from '@/services/waiting';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { AudioPreview } from '@/tools/common/sound/AudioPreview';
@@ -39,6 +40,7 @@ export class SubtitleTool {
   }
 
   async startRecognition(): Promise<void> {
+    if (!UserStore.shared().checkLogin()) return;
     const { input, duration } = this.preview;
     if (input) await this.recognition.start(input, duration);
   }

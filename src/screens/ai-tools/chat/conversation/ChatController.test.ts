@@ -5,6 +5,7 @@ import { when } from 'mobx';
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { makeClip, makePicture, probed, remake } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
+import { recordingsOf } from '@/media/testing/recordings';
 import { fileSystem } from '@/platform/fileSystem';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
@@ -62,6 +63,12 @@ it('detects photos and songs with a cover, and shows an error for a missing file
   await chat.handleMediaSelect([{ uri: photo }, { uri: `${cacheDir}/gone.mp4` }, { uri: song }]);
   expect(chat.state.mediaList.map(({ type }) => type)).toEqual(['video', 'image', 'audio']);
   expect(toasts).toEqual(['处理素材失败']);
+});
+
+it('sends the displayed size of a video that is held upright', async () => {
+  const upright = await recordingsOf(Promise.resolve(clip))('upright.mp4');
+  await chat.handleMediaSelect([{ uri: upright }]);
+  expect(chat.state.mediaList.at(-1)).toMatchObject({ width: 240, height: 320 });
 });
 
 it('deletes the temporary copies of unreadable files and after closing', async () => {
@@ -168,6 +175,19 @@ it('warns instead of confirming when it saves the result of half a photo', async
     await save();
   }
   expect(toasts).toEqual(['已保存到相册', '所选素材已损坏，请检查保存的内容']);
+});
+
+it('saves the result of an older message with its button', async () => {
+  replies.done = { messages: [{ type: 'text', content: 'Done' }] };
+  for (const output_ext of ['mov', 'mp4'])
+    await run({ ...halve, output_ext, on_complete: { send_message: 'done' } });
+  const [first, second] = chat.state.messages.filter(({ items }) => items[0]?.content === 'Done');
+  const album = `${cacheDir}/../DCIM/Camera`;
+  const before = readdirSync(album);
+  for (const message of [first, second])
+    await chat.handleButtonAction({ type: 'save_to_album' }, message);
+  const saved = readdirSync(album).filter((name) => !before.includes(name));
+  expect(saved.map((name) => name.slice(-3)).sort()).toEqual(['mov', 'mp4']);
 });
 
 it('stops an endless loop of instructions from the server', async () => {

@@ -4,7 +4,7 @@ import type { MediaAsset } from '@/media/picker';
 import { navigateUnchecked } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { extractMediaInfoList } from '../media/mediaInfo';
-import type { AdjustValues, ButtonAction } from '../types';
+import type { AdjustValues, ButtonAction, ChatMessage } from '../types';
 import { getWelcomeMessage, type MessageParams } from './api';
 import { welcomeReply } from './builtInReplies';
 import { ChatState } from './ChatState';
@@ -85,9 +85,9 @@ export class ChatController {
     this.state.set({ mediaList: this.state.mediaList.filter((media) => media.id !== id) });
   }
 
-  async handleButtonAction(action: ButtonAction = {}): Promise<void> {
+  async handleButtonAction(action: ButtonAction = {}, message?: ChatMessage): Promise<void> {
     const { state } = this;
-    const { executor } = this.runner;
+    const { path, chainPaths } = message?.output ?? state.output;
     switch (action.type) {
       case 'send':
         return this.sendMessage(action.message);
@@ -95,18 +95,13 @@ export class ChatController {
         if (action.panel !== 'adjust' || !state.ui.adjust_panel) return;
         return state.set({ adjustPanel: state.ui.adjust_panel, isAdjustPanelOpen: true });
       case 'save_all_to_album':
-        return this.saveOnce(() =>
-          saveAll(
-            state,
-            executor.getAllOutputs().map(({ path }) => path),
-          ),
-        );
+        return this.saveOnce(() => saveAll(state, chainPaths));
       case 'save_to_album':
-        return this.saveOnce(() => saveResult(state, executor.getOutputPath()));
+        return this.saveOnce(() => saveResult(state, path));
       case 'share':
-        return shareResult(executor.getOutputPath());
+        return shareResult(path);
       case 'save_to_files':
-        return saveToFiles(executor.getOutputPath());
+        return saveToFiles(path);
       case 'navigate':
         return navigateUnchecked(action.screen ?? '');
       case 'select_media':

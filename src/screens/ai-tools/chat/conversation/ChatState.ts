@@ -4,6 +4,7 @@ import { type MediaInfo, uniqueName } from '../media/mediaInfo';
 import type {
   AdjustPanelConfig,
   ChatMessage,
+  ChatOutput,
   ChatReply,
   ChatUiConfig,
   MessageItem,
@@ -35,6 +36,8 @@ export class ChatState {
   mediaPickerVisible = false;
   previewPath: string | undefined = undefined;
   outputPath: string | undefined = undefined;
+  /** Files of the latest run, for the buttons of its messages. */
+  output: ChatOutput = { chainPaths: [] };
   executionContext: ExecutionContext | undefined = undefined;
   adjustPanel: AdjustPanelConfig | undefined = undefined;
   /** False while the panel is minimized, which keeps its values. */
@@ -46,6 +49,7 @@ export class ChatState {
       {
         messages: observableRef,
         mediaList: observableRef,
+        output: observableRef,
         ui: observableRef,
         executionContext: observableRef,
         adjustPanel: observableRef,
@@ -106,10 +110,23 @@ export class ChatState {
     ];
   }
 
-  appendAssistantReply(reply: ChatReply): void {
+  /** Returns the id of the message. */
+  appendAssistantReply(reply: ChatReply): string {
     this.pinPictures();
-    this.appendNotice('assistant', reply);
     this.ui = reply.ui ?? this.ui;
+    return this.appendNotice('assistant', reply);
+  }
+
+  /**
+   * Sets the files of a finished run. The buttons of messages before the reply that started it keep
+   * the previous files.
+   */
+  setOutput(output: ChatOutput, replyId: string): void {
+    const reply = this.messages.findIndex(({ id }) => id === replyId);
+    this.messages = this.messages.map((message, place) =>
+      place < reply && !message.output ? { ...message, output: this.output } : message,
+    );
+    this.output = output;
   }
 
   /** Adds a message without changing the screen's controls, and returns its id. */

@@ -47,11 +47,13 @@ export class InstructionRunner {
    * finished.
    */
   async takeReply(reply: ChatReply): Promise<void> {
-    this.state.appendAssistantReply(reply);
+    const replyId = this.state.appendAssistantReply(reply);
     const { execute } = reply;
     if (!hasWork(execute)) return;
     const title = this.state.ui.progress?.title;
-    this.queue = this.queue.then(() => this.runInstruction(execute, title, this.executor.begin()));
+    this.queue = this.queue.then(() =>
+      this.runInstruction(execute, replyId, title, this.executor.begin()),
+    );
     await this.queue;
   }
 
@@ -73,6 +75,7 @@ export class InstructionRunner {
   /** Never rejects. */
   private async runInstruction(
     instruction: ExecuteInstruction,
+    replyId: string,
     title: string | undefined,
     signal: AbortSignal,
     round = 1,
@@ -96,7 +99,7 @@ export class InstructionRunner {
       .catch((): ExecutionResult => ({ success: false }));
 
     if (result.success) {
-      await this.finish(instruction, result, signal, round);
+      await this.finish(instruction, replyId, result, signal, round);
       state.set({ retryCount: 0 });
     } else {
       await this.reportFailure(result.logs ?? '');
@@ -106,12 +109,15 @@ export class InstructionRunner {
 
   private async finish(
     instruction: ExecuteInstruction,
+    replyId: string,
     result: ExecutionResult,
     signal: AbortSignal,
     round: number,
   ) {
-    const { state } = this;
+    const { state, executor } = this;
     const path = result.output_path;
+    const chainPaths = executor.getAllOutputs().map((output) => output.path);
+    state.setOutput({ path: executor.getOutputPath(), chainPaths }, replyId);
     const isPreview = instruction.type === 'preview';
     const context = contextOf(result, isPreview ? '预览' : '处理结果');
     if (path) {
@@ -133,9 +139,9 @@ export class InstructionRunner {
       })
       .catch((error) => this.reportUnsent(error));
     if (!reply) return;
-    state.appendAssistantReply(reply);
+    const nextId = state.appendAssistantReply(reply);
     if (hasWork(reply.execute) && !signal.aborted) {
-      await this.runInstruction(reply.execute, state.ui.progress?.title, signal, round + 1);
+      await this.runInstruction(reply.execute, nextId, state.ui.progress?.title, signal, round + 1);
     }
   }
 
@@ -154,7 +160,7 @@ export class InstructionRunner {
       })
       .catch(() => undefined);
     state.removeMessage(waiting);
-    if (reply) return state.appendAssistantReply(reply);
+    if (reply) return void state.appendAssistantReply(reply);
     state.appendNotice('error', runFailedReply);
     state.set({ progressDescription: '' });
     if (!this.isClosed) showToast('处理失败', { type: 'error' });

@@ -1,6 +1,7 @@
-import { copyAtomically, ffmpeg, normalizePath, stat, type WorkFiles } from '@/media';
+import { Image } from 'react-native';
+import { copyAtomically, ffmpeg, fileUri, normalizePath, stat, type WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
-import { isCover, type MediaStream } from '@/platform/mediaStreams';
+import { isCover, type MediaStream, rotationOf } from '@/platform/mediaStreams';
 
 export type MediaType = 'video' | 'audio' | 'image';
 
@@ -55,6 +56,15 @@ function detectMediaType(format: string, video?: MediaStream, audio?: MediaStrea
   return /mp3|wav|aac|m4a|flac|ogg|wma/.test(format) ? 'audio' : 'video';
 }
 
+/** Returns the displayed size. FFmpeg's filters get the picture upright, too. */
+async function displayedSize(path: string, type: MediaType, video: MediaStream | undefined) {
+  // FFprobe does not report the orientation of photos.
+  const photo = type === 'image' && (await Image.getSize(fileUri(path)).catch(() => undefined));
+  const { width, height } = photo || (video ?? {});
+  const isTurned = !photo && video && rotationOf(video) % 180 !== 0;
+  return isTurned ? { width: height, height: width } : { width, height };
+}
+
 const positive = (value: unknown) => (Number(value) > 0 ? Number(value) : undefined);
 
 /** Resolves with null for an unreadable file. */
@@ -71,14 +81,16 @@ export async function extractMediaInfo(
     const audio = found.streams.find((stream) => stream.codec_type === 'audio');
     const format = found.format.format_name?.toLowerCase() || 'unknown';
     const duration = positive(found.format.duration);
+    const type = detectMediaType(format, video, audio);
+    const { width, height } = await displayedSize(path, type, video);
     return {
       id: id ?? uniqueName('media'),
       local_path: path,
-      type: detectMediaType(format, video, audio),
+      type,
       format,
       duration,
-      width: positive(video?.width),
-      height: positive(video?.height),
+      width: positive(width),
+      height: positive(height),
       bitrate: duration && Math.floor((size * 8) / duration),
       file_size: size,
       has_audio: !!audio,

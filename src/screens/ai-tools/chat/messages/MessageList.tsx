@@ -58,7 +58,10 @@ const MessageRow = observer(({ chat, message }: { chat: ChatController; message:
           onRegenerate={() => chat.sendMessage(state.latestUserText)}
         />
       ))}
-      <ActionButtons buttons={message.ui?.buttons} onAction={chat.handleButtonAction} />
+      <ActionButtons
+        buttons={message.ui?.buttons}
+        onAction={(action) => chat.handleButtonAction(action, message)}
+      />
     </View>
   );
 });
