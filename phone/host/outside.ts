@@ -1,6 +1,7 @@
 import { lookup } from 'node:dns/promises';
 import { networkInterfaces } from 'node:os';
 import { fail } from './fail.ts';
+import { RedirectHeaders } from './redirectHeaders.ts';
 
 /** Ports that the local phone itself listens on. */
 export const ownPorts = new Set<number>();
@@ -31,20 +32,16 @@ export function redirectOf({ status, headers }: Response, from: URL): URL | unde
   return location ? new URL(Buffer.from(location, 'latin1').toString(), from) : undefined;
 }
 
-/**
- * Like `fetchOnce`, but follows redirects and checks each. Credentials are not sent on to another
- * origin.
- */
+/** Like `fetchOnce`, but follows redirects and checks each. */
 export async function fetchOutside(address: string, options: RequestInit = {}): Promise<Response> {
   let url = new URL(address);
-  const headers = new Headers(options.headers);
+  const chain = new RedirectHeaders(Object.fromEntries(new Headers(options.headers)));
   for (let hops = 0; hops < 10; hops++) {
-    const answer = await fetchOnce(url, { ...options, headers });
+    const answer = await fetchOnce(url, { ...options, headers: chain.for(url) });
     const next = redirectOf(answer, url);
     if (!next) return answer;
     await answer.body?.cancel();
-    if (next.origin !== url.origin)
-      for (const name of ['cookie', 'authorization']) headers.delete(name);
+    chain.follow(url, next, answer.headers.getSetCookie());
     url = next;
   }
   throw fail('REDIRECTS', 'Too many redirects');

@@ -7,7 +7,13 @@ export interface Manners {
   /** Breaks the connection after this many bytes of a response, `cuts` times. */
   cutAfter?: number;
   cuts?: number;
-  ranges?: 'ignored' | 'refused' | 'not satisfiable' | 'of 1 MB' | 'from elsewhere';
+  ranges?:
+    | 'ignored'
+    | 'refused'
+    | 'not implemented'
+    | 'not satisfiable'
+    | 'of 1 MB'
+    | 'from elsewhere';
   hidesLength?: boolean;
   /** Bytes per millisecond. */
   speed?: number;
@@ -33,6 +39,7 @@ export async function serveBadly(content: Buffer, manners: Manners = {}) {
     const isSame = !request.headers['if-range'] || request.headers['if-range'] === mark;
     let [status, from, to] = [200, 0, size];
     if (wanted && ranges === 'refused') return response.writeHead(403).end('<html>No</html>');
+    if (wanted && ranges === 'not implemented') return response.writeHead(501).end();
     if (wanted && (ranges === 'not satisfiable' || Number(wanted) >= size)) {
       return response.writeHead(416, { 'content-range': `bytes */${size}` }).end();
     }

@@ -1,12 +1,14 @@
+import { randomUUID } from 'node:crypto';
 import { type FileHandle, open } from 'node:fs/promises';
 import { boxesOfFile, isContent } from '../boxes.ts';
 import { gifBlocks } from '../exif/gifBlocks.ts';
 import { END, jpegSegments } from '../exif/jpegSegments.ts';
+import { runFFmpeg } from '../ffmpeg/run.ts';
 import { segmentEnd } from '../matroska.ts';
 import type { Partial } from './partial.ts';
 
 /** Undefined if the format does not tell where it ends. */
-type Check = (file: FileHandle, length: number) => Promise<boolean | undefined>;
+type Check = (file: FileHandle, length: number, path: string) => Promise<boolean | undefined>;
 
 const read = async (file: FileHandle, length: number, at: number): Promise<Buffer> =>
   (await file.read(Buffer.alloc(length), 0, length, at)).buffer;
@@ -46,14 +48,24 @@ const isCutGif: Check = async (file, length) => {
   }
 };
 
-const isCutJpeg: Check = async (file, length) => {
+function hasEnd(jpeg: Buffer): boolean {
   try {
-    const segments = [...jpegSegments(await read(file, length, 0))];
-    // Some cameras omit the end marker, so its absence alone proves nothing.
-    return segments.some(({ marker }) => marker === END) ? false : undefined;
+    return [...jpegSegments(jpeg)].some(({ marker }) => marker === END);
   } catch {
-    return undefined;
+    return false;
   }
+}
+
+const isCutJpeg: Check = async (file, length, path) => {
+  if (hasEnd(await read(file, length, 0))) return false;
+  // Some cameras omit the end marker. Only decoding tells whether the picture is complete.
+  let hasErrors = false;
+  await runFFmpeg(randomUUID(), ['-i', path, '-f', 'null', '-'], {
+    onLog: (level) => {
+      hasErrors ||= level === 'error';
+    },
+  });
+  return hasErrors;
 };
 
 type Known = [start: RegExp, isCut: Check];
@@ -77,7 +89,7 @@ export async function isCutOff({ path, file: name }: Partial): Promise<boolean |
   try {
     const start = (await read(file, 12, 0)).toString('latin1');
     const [, isCut] = known.find(([mark]) => mark.test(start)) ?? [];
-    return await isCut?.(file, (await file.stat()).size);
+    return await isCut?.(file, (await file.stat()).size, path);
   } finally {
     await file.close();
   }

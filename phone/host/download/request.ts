@@ -1,6 +1,7 @@
 import http, { type IncomingMessage } from 'node:http';
 import https from 'node:https';
 import { fail } from '../fail.ts';
+import { RedirectHeaders } from '../redirectHeaders.ts';
 
 /** Timeout until the response begins: some servers have to prepare the file first. */
 const FIRST_BYTE_MS = 25_000;
@@ -23,28 +24,28 @@ function ask(url: URL, { timeoutMs = FIRST_BYTE_MS, ...asking }: Asking) {
   });
 }
 
-/** Removes credentials, which must not follow a redirect to another origin. */
-const withoutIdentity = (headers: Record<string, string>) =>
-  Object.fromEntries(
-    Object.entries(headers).filter(([name]) => !/^(authorization|cookie)$/i.test(name)),
-  );
+/** A response with its URL after all redirects, and the cookies set for that URL. */
+type Response = IncomingMessage & { url: string; cookies: string[] };
 
-/** Sends a request and follows its redirects; `url` of the response is the final URL. */
+/** Sends a request and follows its redirects. */
 export async function request(
   address: string,
   { headers = {}, ...asking }: Asking = {},
-): Promise<IncomingMessage & { url: string }> {
+): Promise<Response> {
   let url = new URL(address);
-  let sent = headers;
+  const chain = new RedirectHeaders(headers);
   for (let hops = 0; hops < 10; hops++) {
-    const answer = await ask(url, { ...asking, headers: sent });
-    const { location } = answer.headers;
-    if (!location || !redirects.includes(answer.statusCode!))
-      return Object.assign(answer, { url: url.href });
+    const answer = await ask(url, { ...asking, headers: chain.for(url) });
+    const { location, 'set-cookie': lines = [] } = answer.headers;
+    if (!location || !redirects.includes(answer.statusCode!)) {
+      const set = [chain.cookiesFor(url), ...lines.map((line) => line.replace(/;.*/, ''))];
+      const cookies = set.flatMap((text) => text.split('; ')).filter(Boolean);
+      return Object.assign(answer, { url: url.href, cookies });
+    }
     answer.resume();
     // Servers write file names in UTF-8, but Node decodes headers as Latin-1.
     const next = new URL(Buffer.from(location, 'latin1').toString(), url);
-    if (next.origin !== url.origin) sent = withoutIdentity(sent);
+    chain.follow(url, next, lines);
     url = next;
   }
   throw fail('REDIRECTS', 'Too many redirects');

@@ -34,6 +34,7 @@ const shifted: Manners = { ...resumed['cut once'], ranges: 'from elsewhere' };
 const begunAnew: Record<string, Manners> = {
   'ranges ignored': { cutAfter: 1_000_000, cuts: 1, ranges: 'ignored' },
   'ranges refused': { cutAfter: 1_000_000, cuts: 1, ranges: 'refused', headers: etag },
+  'ranges not implemented': { cutAfter: 1_000_000, cuts: 1, ranges: 'not implemented' },
   'ranges not satisfiable': { cutAfter: 1_000_000, cuts: 1, ranges: 'not satisfiable' },
 };
 test.each([
@@ -85,6 +86,18 @@ test('follows redirects without sending cookies to another host', async () => {
   expect(target.requests[0]!.headers).toMatchObject({ referer: 'https://a.b/' });
   expect(target.requests[0]!.headers.cookie).toBeUndefined();
   for (const { close } of [server, target]) close();
+});
+
+test('sends the cookie that a redirect has set', async () => {
+  const server = await serveBadly(content);
+  server.manners.before = [
+    (_, response) =>
+      response.writeHead(302, { location: '/b.mp4', 'set-cookie': 'pass=1; Path=/' }).end(),
+    ({ headers }, response) =>
+      response.writeHead(headers.cookie === 'pass=1; id=1' ? 200 : 403).end(content),
+  ];
+  await transfer({ ...order(server.url), headers: { Cookie: 'id=1' } });
+  server.close();
 });
 
 test.each<[string, number, string, string, string?]>([
@@ -162,6 +175,7 @@ test('without any length, a sound is complete if the next response ends at the s
 test.each([
   ['mp4', video],
   ['gif', sampleOf('gif')],
+  ['jpg', sampleOf('jpg')],
 ])('rejects half of %s even if it matches the content length', async (type, whole) => {
   const server = await serveBadly(whole.subarray(0, whole.length / 2));
   const { file, ...rest } = order(server.url);

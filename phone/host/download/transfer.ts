@@ -100,8 +100,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
       await makeSureOfSpace(length ?? 0);
       await partial.begin(origin);
     }
-    const cookies = answer.headers['set-cookie']?.map((cookie) => cookie.replace(/;.*/, ''));
-    order.onBegin?.(length ?? 0, { url: answer.url, cookies });
+    order.onBegin?.(length ?? 0, { url: answer.url, cookies: answer.cookies });
     const onBytes = (received: number) => order.onProgress?.(received, length ?? 0);
     const part = goesOn ? { from, known } : { from: 0 };
     const end = await receive(answer, partial, { ...part, length, onBytes });

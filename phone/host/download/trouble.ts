@@ -19,7 +19,8 @@ const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code ?? '';
  */
 export function isPassing(error: unknown): boolean {
   const { status } = error as { status?: number };
-  if (status) return status >= 500 || status === 408 || status === 429;
+  // 501 means that the server does not support the request, such as one for a byte range.
+  if (status) return (status >= 500 && status !== 501) || status === 408 || status === 429;
   return /^(ECONN|ETIMEDOUT|EPIPE|EAI_|ENOTFOUND|EHOST|ENET|HPE_|ENOENT|CUT)/.test(codeOf(error));
 }
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { mkdtemp, readFile, rename, rm } from 'node:fs/promises';
-import { extname, join } from 'node:path';
+import { mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { basename, extname, join } from 'node:path';
 import dayjs from 'dayjs';
 import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
 import { kindOf } from '../album/describe.ts';
@@ -13,26 +13,44 @@ import { folders } from '../folder.ts';
 import { md5Of } from '../md5Of.ts';
 import { isPlaylist } from '../media/playlist.ts';
 import { callModule } from '../modules.ts';
+import { withCheckedStream } from './checkedStream.ts';
 import type { Medium } from './extract.ts';
 
 const PATIENCE_MS = 30 * 60_000;
 
 async function run(args: string[]): Promise<void> {
   const { returnCode, output } = await runFFmpeg(randomUUID(), args);
-  // FFmpeg skips what it cannot load of a playlist, and still reports success.
-  if (returnCode !== 0 || /Failed to open segment|Stream ends prematurely/.test(output)) {
-    throw fail('REMUX', output);
+  if (returnCode !== 0) throw fail('REMUX', output);
+}
+
+/** Joins the sections of a stream, whose sound may have different formats. */
+async function joinSections(addresses: string[], file: string): Promise<void> {
+  if (addresses.length === 1) return run(['-i', addresses[0]!, '-c', 'copy', file]);
+  const parts: string[] = [];
+  const codecs = new Set<string>();
+  for (const [at, address] of addresses.entries()) {
+    const part = `${file}.part${at}.mp4`;
+    const streams = ['-map', '0:v:0?', '-map', '0:a:0?', '-video_track_timescale', '90000'];
+    const sound = ['-c:a', 'aac', '-ar', '48000', '-ac', '2'];
+    await run(['-i', address, ...streams, '-c:v', 'copy', ...sound, part]);
+    const found = (await probe(part))?.streams ?? [];
+    codecs.add(found.map(({ codec_name }) => codec_name).join());
+    parts.push(part);
   }
+  if (codecs.size > 1) throw fail('REMUX', 'The sections have different formats');
+  const list = `${file}.txt`;
+  await writeFile(list, parts.map((part) => `file '${basename(part)}'\n`).join(''));
+  await run(['-f', 'concat', '-i', list, '-c', 'copy', file]);
 }
 
 async function fetchFile(url: string, headers: Medium['headers'], file: string): Promise<void> {
-  if (!isPlaylist(url)) {
-    await transfer({ url, file, headers, signal: AbortSignal.timeout(PATIENCE_MS) });
-    return;
+  const signal = AbortSignal.timeout(PATIENCE_MS);
+  if (!isPlaylist(url)) await transfer({ url, file, headers, signal });
+  else {
+    await withCheckedStream({ url, headers, signal, prefix: file }, (addresses) =>
+      joinSections(addresses, file),
+    );
   }
-  const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}\r\n`);
-  const asking = lines.length ? ['-headers', lines.join('')] : [];
-  await run([...asking, '-i', url, '-c', 'copy', file]);
 }
 
 async function fetchWithSound({ url, headers }: Medium, soundUrl: string, file: string) {

@@ -58,7 +58,7 @@ export interface DownloadJobOptions {
 export interface DownloadSource {
   /** The URL after all redirects. */
   url: string;
-  /** Cookies that this response set, each as "name=value". */
+  /** Cookies that this response and its redirects set for the URL, each as "name=value". */
   cookies?: string[];
 }
 

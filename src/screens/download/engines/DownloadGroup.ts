@@ -10,6 +10,8 @@ export class DownloadGroup {
   /** Set once the group is cancelled. */
   private reason?: Error;
   private isPaused = false;
+  /** How often the group was paused. */
+  pauses = 0;
   private count = 0;
   /** Each downloader with the function that rejects its promise. */
   private readonly running = new Map<Downloader, (error: Error) => void>();
@@ -50,7 +52,7 @@ export class DownloadGroup {
     }
   }
 
-  /** Sleeps until the time has passed, or the group is resumed or cancelled. */
+  /** Sleeps until the time has passed, or the group is paused, resumed or cancelled. */
   wait(milliseconds?: number): Promise<void> {
     return new Promise((resolve) => {
       const wake = () => {
@@ -65,13 +67,15 @@ export class DownloadGroup {
 
   pause(): void {
     this.isPaused = true;
+    this.pauses += 1;
     for (const downloader of this.running.keys()) downloader.pause();
+    this.wakeAll();
   }
 
   resume(): void {
     this.isPaused = false;
     for (const downloader of this.running.keys()) downloader.resume();
-    for (const wake of this.waiting) wake();
+    this.wakeAll();
   }
 
   cancel(reason = new Error('已取消')): void {
@@ -80,7 +84,7 @@ export class DownloadGroup {
       downloader.remove();
       reject(this.reason);
     }
-    for (const wake of this.waiting) wake();
+    this.wakeAll();
   }
 
   throwIfCancelled(): void {
@@ -99,5 +103,9 @@ export class DownloadGroup {
       await Promise.allSettled(work);
       throw error;
     }
+  }
+
+  private wakeAll(): void {
+    for (const wake of this.waiting) wake();
   }
 }

@@ -4,8 +4,9 @@ import { fileSystem } from '@/platform/fileSystem';
 import { module } from '@/platform/module';
 import { fromBase64 } from '@/services/codec/base64';
 import { toHex } from '@/services/codec/hex';
+import { md5 } from '@/services/codec/md5';
 import { workFile } from '../model/workFolder';
-import type { Resource } from './playlist';
+import { idOfInit, type Resource } from './playlist';
 import type { StreamFetcher } from './StreamFetcher';
 
 const phone = module<Segments>('Segments')!;
@@ -16,6 +17,8 @@ const phone = module<Segments>('Segments')!;
 const ATTEMPTS = 3;
 const RETRY_DELAY_MS = 500;
 
+const initName = (init: Resource): string => `init_${md5(idOfInit(init))}`;
+
 /**
  * Downloads and decrypts the segments of a playlist. A segment's file only exists if it is
  * complete.
@@ -23,6 +26,9 @@ const RETRY_DELAY_MS = 500;
 export class SegmentFiles {
   /** Keys, and files that contain several segments, which are downloaded only once. */
   private readonly shared = new Map<string, Promise<string>>();
+
+  /** Initialization sections by the name of their file, because many segments need the same one. */
+  private readonly inits = new Map<string, Promise<void>>();
 
   /** `prefix` is the start of all file names. */
   constructor(
@@ -43,16 +49,27 @@ export class SegmentFiles {
     throw new Error('视频分片不完整或已损坏');
   }
 
+  async fetchInit(init: Resource): Promise<void> {
+    const name = initName(init);
+    const fetched = this.inits.get(name) ?? this.fetch(init, name);
+    this.inits.set(name, fetched);
+    await fetched.catch((error) => {
+      this.inits.delete(name);
+      throw error;
+    });
+  }
+
   /** Concatenates segments into one file, and deletes them. */
-  async join(names: string[], name: string): Promise<string> {
+  async join(names: string[], init: Resource | undefined, name: string): Promise<string> {
     const paths = names.map((part) => this.pathOf(part));
-    await phone.join(paths, this.pathOf(name));
+    const before = init ? [this.pathOf(initName(init))] : [];
+    await phone.join([...before, ...paths], this.pathOf(name));
     await Promise.all(paths.map(unlink));
     return this.pathOf(name);
   }
 
   async removeShared(): Promise<void> {
-    for (const file of this.shared.values()) await unlink(await file);
+    for (const file of this.shared.values()) await file.then(unlink, () => {});
   }
 
   /** Adds an explanation, because users do not understand "HTTP 404". */

@@ -18,6 +18,8 @@ export interface StreamOptions {
   headers?: Record<string, string>;
   downloads: DownloadGroup;
   onStatistics(statistics: M3u8Statistics): void;
+  /** Called if a part of a live stream is missing. */
+  onGap(): void;
 }
 
 const SPEED_WINDOW_MS = 500;
@@ -39,6 +41,10 @@ export class StreamFetcher {
 
   get downloads(): DownloadGroup {
     return this.options.downloads;
+  }
+
+  reportGap(): void {
+    this.options.onGap();
   }
 
   /** Registers the media files that count towards the progress. */

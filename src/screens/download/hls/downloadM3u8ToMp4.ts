@@ -1,7 +1,7 @@
 import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
 import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
-import { fetchTracks } from './fetchTracks';
+import { fetchTracks, restoreTracks } from './fetchTracks';
 import { resolveAddress } from './playlist';
 import { Remuxer } from './Remuxer';
 import { StreamFetcher, type StreamOptions } from './StreamFetcher';
@@ -30,7 +30,9 @@ export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<n
   };
   try {
     const url = resolveAddress(m3u8Url, '');
-    const tracks = await fetchTracks(new StreamFetcher(options), url, prefix);
+    const fetcher = new StreamFetcher(options);
+    const restored = await restoreTracks(fetcher, prefix);
+    const tracks = restored.length ? restored : await fetchTracks(fetcher, url, prefix);
     options.onSessionCreated(id);
     const video = await new Remuxer(`${prefix}out`, run).remux(tracks);
     const { duration } = await describeInput(video);

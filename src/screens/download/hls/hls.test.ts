@@ -4,7 +4,7 @@ import '../testing/app';
 import { execFileSync } from 'node:child_process';
 import { createCipheriv } from 'node:crypto';
 import { once } from 'node:events';
-import { mkdirSync, readFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -59,6 +59,8 @@ afterAll(() => server.close());
 
 const open = (...lines: string[]) => ['#EXTM3U', ...lines].join('\r\n');
 const list = (...lines: string[]) => open(...lines, '#EXT-X-ENDLIST');
+const live = (first: number, ...lines: string[]) =>
+  open(`#EXT-X-MEDIA-SEQUENCE:${first}`, ...lines);
 const plain = list('t0.ts', 't1.ts', 't2.ts');
 const status =
   (code: number, headers = {}, body?: Buffer): Answer =>
@@ -85,6 +87,7 @@ function download(given: Site, headers?: Record<string, string>) {
     downloads,
     headers,
     onStatistics() {},
+    onGap() {},
     onSessionCreated() {},
   });
   const left = () => workFolder().filter((path) => path.includes(name));
@@ -175,6 +178,15 @@ test.each<[string, () => Site, number?]>([
     5,
   ],
   ['a playlist that still grows', () => ({ list: [open('t0.ts'), plain] })],
+  [
+    'a live stream whose playlist is deleted at the end',
+    () => ({ list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts'), status(404)] }),
+  ],
+  [
+    'a live stream with a gap and a segment that is gone',
+    () => ({ list: [open('t0.ts'), live(2, 't1.ts', 'x'), status(410)], x: status(404) }),
+    2,
+  ],
 ])('%s: the video has all frames and the complete sound', async (_, siteOf, seconds = 3) => {
   const { ended, outputPath, left } = download(siteOf());
   expect(await ended).toBeCloseTo(seconds, 0);
@@ -248,6 +260,31 @@ test("sends cookies only to the playlist's own server, including those it has se
   const given = { list: setting, 't0.ts': noting('t0.ts'), 't1.ts': noting('t1.ts') };
   await download(given, { Cookie: 'id=1' }).ended;
   expect(cookies).toEqual({ 't0.ts': 'pass=2; id=1', 't1.ts': undefined });
+});
+
+test('a pause ends the recording of an endless live stream', async () => {
+  const { ended, downloads, outputPath } = download({
+    list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts')],
+  });
+  await expect.poll(() => asked).toContain('t2.ts');
+  downloads.pause();
+  downloads.resume();
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(30);
+});
+
+test('a recording that ended with the app is saved by the next attempt', async () => {
+  const first = download({ list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts')] });
+  const recorded = () => workFolder().some((path) => path.endsWith('recorded'));
+  await expect.poll(recorded).toBe(true);
+  const left = first.left().map((path) => [path, readFileSync(path)] as const);
+  first.downloads.cancel();
+  await expect(first.ended).rejects.toThrow();
+  for (const [path, bytes] of left) writeFileSync(path, bytes);
+  count--;
+  const { ended, outputPath } = download({ list: status(404) });
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(30);
 });
 
 test('resuming after a stalled segment requests only that segment again', async () => {

@@ -137,3 +137,22 @@ export function parseMediaPlaylist(text: string, base: string): MediaPlaylist {
   }
   return { segments, isEnded, targetDuration };
 }
+
+/** Ignores the query, because it may contain a new signature in each response. */
+export const idOfInit = (init: Resource | undefined): string =>
+  init ? JSON.stringify([init.url.replace(/\?.*/, ''), init.range]) : '';
+
+const isContinued = (one: Segment, other: Segment): boolean =>
+  !other.isDiscontinuous &&
+  other.sequence === one.sequence + 1 &&
+  idOfInit(one.init) === idOfInit(other.init);
+
+/** Splits segments at discontinuities, as one file can only contain what lies between them. */
+export function splitSegments(segments: Segment[]): Segment[][] {
+  const stretches: Segment[][] = [];
+  for (const [at, segment] of segments.entries()) {
+    if (at && isContinued(segments[at - 1]!, segment)) stretches.at(-1)!.push(segment);
+    else stretches.push([segment]);
+  }
+  return stretches;
+}

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { PressableIcon, Radio } from '@/components';
 import { quietly } from '@/services/quietly';
 import type { IconKey } from '@/theme/pictures';
@@ -41,8 +42,12 @@ const actions: Partial<Record<DownloadStatus, Action>> = {
   failed: restart,
 };
 
+/** The second tap of a double tap is not meant for the action that has replaced the first. */
+const DOUBLE_TAP_MS = 400;
+
 export const ContentItemAction = observer((props: Props) => {
   const { item, isEditing, isSelected, onSelectedChange } = props;
+  const tappedAt = useRef(0);
   if (isEditing) {
     return <Radio checked={isSelected} size={24} onChange={() => onSelectedChange(item.uid)} />;
   }
@@ -54,7 +59,11 @@ export const ContentItemAction = observer((props: Props) => {
       size={24}
       accessibilityLabel={action.label}
       hitSlop={8}
-      onPress={() => action.run(props)}
+      onPress={() => {
+        if (Date.now() - tappedAt.current < DOUBLE_TAP_MS) return;
+        tappedAt.current = Date.now();
+        action.run(props);
+      }}
     />
   );
 });

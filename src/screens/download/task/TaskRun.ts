@@ -17,6 +17,7 @@ export class TaskRun implements StepContext {
   private ffmpegSessionId?: string;
   private mergeAudioDownloadCancel?: () => void;
   private work = Promise.resolve();
+  private readonly warnings = new Set<string>();
 
   constructor(
     readonly task: RunningTask,
@@ -72,7 +73,7 @@ export class TaskRun implements StepContext {
       this.endFetching();
       const downloaded = await correctExtension(brought, task.type);
       const { filePath, warnings } = await downloadCompleteHandler(this, downloaded);
-      task.complete(filePath, warnings.join('；'));
+      task.complete(filePath, [...this.warnings, ...warnings].join('；'));
       // The steps may have changed the size.
       task.setSize(await stat(filePath).catch(() => task.size));
     } catch (error) {
@@ -128,6 +129,7 @@ export class TaskRun implements StepContext {
       outputPath,
       downloads,
       headers: task.headers,
+      onGap: () => this.warnings.add('直播曾中断，缺少部分内容'),
       onSessionCreated: (id) => {
         this.ffmpegSessionId = id;
         this.endFetching();

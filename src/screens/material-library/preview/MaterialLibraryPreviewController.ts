@@ -8,6 +8,7 @@ import {
   fileNameOfUrl,
   generateUID,
   getFileName,
+  modifyFileExtension,
   modifyMD5,
   playableUri,
   saveLocalAudioFileToUserVisibleDirectory,
@@ -57,8 +58,9 @@ function saveIntoAudioFolder({ uri, changesMD5 }: Saving): Promise<void> {
     const sound = await correctExtension(downloaded, 'audio');
     const path = changesMD5 ? await withNewMD5(sound, folder) : sound;
     const name = changesMD5 ? '' : fileNameOfUrl(uri, '');
-    // Without an extension, no player would open the file.
-    const named = extensionOf(name) ? name : getFileName(path);
+    // Players choose by the extension, and the URL may have another or none.
+    const extension = extensionOf(path).slice(1);
+    const named = extensionOf(name) ? modifyFileExtension(name, extension) : getFileName(path);
     await saveLocalAudioFileToUserVisibleDirectory(path, named);
   }
   return withDownloaded(uri, save, { fileName: `${generateUID()}.mp3` });

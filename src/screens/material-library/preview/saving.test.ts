@@ -12,6 +12,7 @@ import { MaterialLibraryPreviewController } from './MaterialLibraryPreviewContro
 test.each([
   ['/%E6%99%B4%E5%A4%A9.mp3?sign=1', /^晴天\.mp3$/],
   ['/play?id=1', /^\w{32}\.mp3$/],
+  ['/play.php?id=1', /^play\.mp3$/],
 ])('saves the sound of %s under a name that players open', async (path, name) => {
   const sound = `${cacheDir}/sound.mp3`;
   await execute(['-f', 'lavfi', '-i', 'sine=d=1', '-y', sound]);

@@ -1,0 +1,35 @@
+import { type Cookie, cookieHeader, withCookie } from './browser/cookies.ts';
+
+/** Adds cookies, as "name=value; name=value", to those of a request. */
+export function withCookies(headers: Record<string, string>, added: string) {
+  if (!added) return headers;
+  const name = Object.keys(headers).find((key) => /^cookie$/i.test(key)) ?? 'cookie';
+  return { ...headers, [name]: [added, headers[name]].filter(Boolean).join('; ') };
+}
+
+/**
+ * Headers for the requests of a redirect chain. Some sites set a cookie in a redirect and require it
+ * at the end.
+ */
+export class RedirectHeaders {
+  private jar: Cookie[] = [];
+
+  constructor(private headers: Record<string, string>) {}
+
+  /** Cookies that the redirects have set for this URL, as "name=value; name=value". */
+  cookiesFor(url: URL): string {
+    return cookieHeader(this.jar, url);
+  }
+
+  for(url: URL): Record<string, string> {
+    return withCookies(this.headers, this.cookiesFor(url));
+  }
+
+  follow(from: URL, to: URL, setCookies: string[]): void {
+    for (const line of setCookies) this.jar = withCookie(this.jar, line, from);
+    if (from.origin === to.origin) return;
+    // Credentials must not follow a redirect to another origin.
+    const isKept = ([name]: [string, string]) => !/^(authorization|cookie)$/i.test(name);
+    this.headers = Object.fromEntries(Object.entries(this.headers).filter(isKept));
+  }
+}
