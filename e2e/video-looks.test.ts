@@ -89,6 +89,9 @@ it('fills a canvas with a colour picked from the video', async () => {
 
   await button('颜色填充').click();
   await button('取色').click();
+  // Only closes the magnifier, not the tool.
+  await page.keyboard.press('Escape');
+  await button('取色').click();
   await part('picked-color')
     .filter({ hasText: /#F.F.F./ })
     .waitFor();

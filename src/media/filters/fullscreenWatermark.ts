@@ -52,7 +52,8 @@ export function buildFullscreenWatermarkFilter(
   const angle = (mark.rotation * Math.PI) / 180;
   const corner = `${Math.round((width - side) / 2)}:${Math.round((height - side) / 2)}`;
   return [
-    `color=s=${side}x${side}:c=black,format=rgba,colorchannelmixer=aa=0[wm_base]`,
+    // White like the text, because the smoothed edges of letters mix with this invisible colour.
+    `color=s=${side}x${side}:c=white,format=rgba,colorchannelmixer=aa=0[wm_base]`,
     ...marks,
     `[wm_${positions.length - 1}]${tint(mark.color, mark.opacity)}[wm_colored]`,
     `[wm_colored]rotate=${angle}:c=none:ow=${side}:oh=${side}${inMatrix(options)}[wm_rotated]`,

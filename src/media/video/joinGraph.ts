@@ -27,10 +27,10 @@ export interface OutputFormat {
 
 /**
  * Rounds a duration to whole frames, since a video can only end there, and its sound must end at
- * the same time.
+ * the same time. Uses at least two frames, because `concat` loses a clip that has only one.
  */
 export const inWholeFrames = (seconds: number, { fps }: OutputFormat): number =>
-  Math.max(1, Math.round(seconds * fps)) / fps;
+  Math.max(2, Math.round(seconds * fps)) / fps;
 
 /** Fits a video into the frame, keeping its aspect ratio, with black bars. */
 export const fitted = ({ width, height }: OutputFormat): string =>

@@ -69,9 +69,10 @@ export async function transitionVideos(options: TransitionOptions): Promise<void
       hasAudio,
     })),
   );
-  const joints = transitions.map((transition, k) => ({
-    name: transition.type,
-    duration: overlapOf(transition, videos[k]!.duration, videos[k + 1]!.duration) / 1000,
-  }));
+  const joints = transitions.map((transition, k) => {
+    const seconds = overlapOf(transition, videos[k]!.duration, videos[k + 1]!.duration) / 1000;
+    // After an `xfade` shorter than a frame, the rest of the video would be missing.
+    return { name: transition.type, duration: seconds * formatOf(options).fps < 1 ? 0 : seconds };
+  });
   await produceInParts(transitionParts(clips, joints, options), run);
 }

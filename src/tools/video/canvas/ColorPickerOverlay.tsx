@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { type Drag, Draggable, Text } from '@/components';
+import { type Drag, Draggable, Text, useBackKey } from '@/components';
 import { colors, spacing } from '@/theme';
 import { ColorDisc } from '@/tools/common/color/ColorDisc';
 import { controlStyles } from '@/tools/common/controls/look';
@@ -34,6 +34,10 @@ export const ColorPickerOverlay = observer((props: ColorPickerOverlayProps) => {
   const [dropper] = useState(() => new Eyedropper());
   useEffect(() => dropper.show(uri), [uri]);
   useEffect(() => dropper.unload, []);
+  useBackKey(() => {
+    props.onCancel();
+    return true;
+  });
 
   const { spot, color } = dropper;
   const [x, y] = [spot.x * size.width, spot.y * size.height];

@@ -20,6 +20,8 @@ export class IntroOutroTool {
   readonly exporting = new ToolExport(this.visit);
   readonly preview = new VideoPreview();
   clips: Partial<Record<Slot, ProbedClip>> = {};
+  /** Slots whose new clip is still being copied and probed. */
+  loadingSlots: Slot[] = [];
   selectedSlot: Slot = 'main';
   private pickingSlot: Slot = 'main';
   private readonly loads = { intro: latest(), main: latest(), outro: latest() };
@@ -47,6 +49,11 @@ export class IntroOutroTool {
     return this.filledSlots.length < 2 ? '请至少选择片头或片尾视频' : undefined;
   }
 
+  /** An export without the clip that the user has just picked would look complete. */
+  get canExport(): boolean {
+    return !this.validationError && !this.loadingSlots.length;
+  }
+
   async open(): Promise<void> {
     if (this.mainVideoPath) await this.loadSlotVideo(this.mainVideoPath, 'main');
   }
@@ -67,12 +74,19 @@ export class IntroOutroTool {
 
   private async loadSlotVideo(uri: string, slot: Slot) {
     const isLatest = this.loads[slot].begin();
+    this.setLoading(slot, true);
     const clip = await probeClip(this.visit, uri, isVideo);
     const thumbnailUri = clip && (await makeThumbnail(this.visit, clip));
     if (!isLatest()) return 'replaced';
+    this.setLoading(slot, false);
     if (!clip) return 'failed';
     this.fill(slot, { ...clip, thumbnailUri });
     return 'loaded';
+  }
+
+  private setLoading(slot: Slot, isLoading: boolean): void {
+    const others = this.loadingSlots.filter((one) => one !== slot);
+    this.loadingSlots = isLoading ? [...others, slot] : others;
   }
 
   private fill(slot: Slot, clip: ProbedClip | undefined): void {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components';
 import { $styles, colors, spacing } from '@/theme';
 import { ClipBadge, ClipTile } from '@/tools/common/clips/ClipTile';
@@ -21,7 +21,7 @@ export const VideoIntroOutroScreen = toolScreen(
     <ToolFrame
       tool={tool}
       title="添加片头片尾"
-      exportDisabled={!!tool.validationError}
+      exportDisabled={!tool.canExport}
       onExport={tool.exportIntroOutro}
       picker={{ assetType: 'Videos', selectionMode: 'single' }}
     >
@@ -72,8 +72,12 @@ const SlotCard = observer(({ tool, slot }: { tool: IntroOutroTool; slot: Slot })
         onPress={() => tool.press(slot)}
         onDelete={clip && (() => tool.remove(slot))}
       >
-        {!clip?.thumbnailUri && (
-          <Text text={clip ? PLACEHOLDERS[slot] : '+'} size="29" style={styles.tinted} />
+        {tool.loadingSlots.includes(slot) ? (
+          <ActivityIndicator color={colors.tint} />
+        ) : (
+          !clip?.thumbnailUri && (
+            <Text text={clip ? PLACEHOLDERS[slot] : '+'} size="29" style={styles.tinted} />
+          )
         )}
         {clip && <ClipBadge corner="bottomRight" text={formatMinutes(clip.duration)} />}
       </ClipTile>

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import type { VideoHandle } from '@/platform/views';
 import { clamp } from '@/services/clamp';
 import type { PipPlacement } from './pipJob';
 
@@ -24,9 +25,18 @@ export class PipState implements PipPlacement {
   opacity = 1;
   isIndependentPlay = false;
   isPaused = true;
+  private player: VideoHandle | null = null;
 
   constructor() {
-    makeAutoObservable(this, {}, { autoBind: true });
+    makeAutoObservable<this, 'player'>(this, { player: false }, { autoBind: true });
+  }
+
+  connect(player: VideoHandle | null): void {
+    this.player = player;
+  }
+
+  seek(seconds: number): void {
+    this.player?.seek(seconds);
   }
 
   moveTo({ x, y }: PipPlacement['position']): void {

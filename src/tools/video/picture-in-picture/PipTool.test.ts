@@ -20,3 +20,18 @@ test('the window plays and pauses with the main video, unless it is independent'
   state.setIndependentPlay(false);
   expect(state.isPaused).toBe(true);
 });
+
+test('the window follows the main video to another time, unless it is independent', () => {
+  const tool = new PipTool();
+  const times: number[] = [];
+  tool.window.connect({ seek: (time) => times.push(time) });
+  tool.videos.pip = { file: tool.visit.input('/inset.mp4'), duration: 5 };
+  tool.preview.seek(9);
+  tool.preview.pauseChanged(false);
+  for (const currentTime of [9.2, 9.4, 2]) {
+    tool.preview.progressed({ currentTime, playableDuration: 12 });
+  }
+  tool.window.setIndependentPlay(true);
+  tool.preview.seek(7);
+  expect(times).toEqual([4, 2]);
+});

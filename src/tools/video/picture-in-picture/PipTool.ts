@@ -32,11 +32,24 @@ export class PipTool {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    const { preview, window } = this;
     const stopFollowing = reaction(
-      () => ({ isPaused: this.preview.isPaused, follows: !this.window.isIndependentPlay }),
-      ({ isPaused, follows }) => follows && this.window.setPaused(isPaused),
+      () => ({ isPaused: preview.isPaused, follows: !window.isIndependentPlay }),
+      ({ isPaused, follows }) => follows && window.setPaused(isPaused),
+    );
+    const stopAligning = reaction(
+      () => preview.currentTime,
+      (time, before) => (preview.isPaused || Math.abs(time - before) > 1) && this.alignWindow(),
     );
     this.visit.onClose(stopFollowing);
+    this.visit.onClose(stopAligning);
+  }
+
+  /** After a jump in the main video, shows the frame that the export has at that time. */
+  alignWindow(): void {
+    const { duration = 0 } = this.videos.pip ?? {};
+    if (duration && !this.window.isIndependentPlay)
+      this.window.seek(this.preview.currentTime % duration);
   }
 
   get canExport(): boolean {

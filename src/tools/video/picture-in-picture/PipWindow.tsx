@@ -47,11 +47,13 @@ export const PipWindow = observer(({ tool }: { tool: PipTool }) => {
     >
       <VideoView
         key={uri}
+        ref={state.connect}
         source={{ uri: toUri(uri) }}
         paused={isPaused}
         repeat
         mixWithOthers
         resizeMode="cover"
+        onLoad={tool.alignWindow}
         onReadyForDisplay={() => setLoadedUri(uri)}
         onError={() => tool.visit.toast(tool.visit.kind.texts.unreadable)}
         style={StyleSheet.absoluteFill}

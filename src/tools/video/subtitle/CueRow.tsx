@@ -3,7 +3,6 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { formatPosition } from '@/tools/common/format';
-import type { VideoPreview } from '../common/VideoPreview';
 import type { Cues } from './Cues';
 import type { Cue } from './subtitleJob';
 
@@ -15,11 +14,10 @@ const EDGES = [
 interface Props {
   cue: Cue;
   cues: Cues;
-  preview: VideoPreview;
 }
 
 /** Row of a subtitle. A tap on one of its times sets it to the playhead. */
-export const CueRow = observer(({ cue, cues, preview }: Props) => (
+export const CueRow = observer(({ cue, cues }: Props) => (
   <View style={styles.cue}>
     <TextInput
       // Also scrolls a new row into view.
@@ -27,7 +25,7 @@ export const CueRow = observer(({ cue, cues, preview }: Props) => (
       value={cue.text}
       placeholder="请输入字幕"
       placeholderTextColor={colors.palette.neutral500}
-      onChangeText={(text) => cues.change(cue.id, { text })}
+      onChangeText={(text) => cues.write(cue.id, text)}
       style={styles.input}
     />
     <View style={styles.buttons}>
@@ -38,7 +36,7 @@ export const CueRow = observer(({ cue, cues, preview }: Props) => (
           textProps={{ size: '12' }}
           radius={radius.$6}
           style={styles.time}
-          onPress={() => cues.change(cue.id, { [edge]: preview.currentTime })}
+          onPress={() => cues.moveEdge(cue.id, edge)}
         />
       ))}
       <Button

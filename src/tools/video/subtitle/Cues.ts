@@ -6,20 +6,38 @@ const MAX_CUES = 100;
 const MAX_CHARACTERS = 60;
 const FIRST_SECONDS = 2;
 
-/** Rounds times to the displayed precision. Otherwise two that look equal might overlap. */
-const inTenths = ({ start, end, ...cue }: Cue): Cue => ({
-  ...cue,
-  start: Math.round(start * 10) / 10,
-  end: Math.round(end * 10) / 10,
-});
+interface Player {
+  /** In seconds, like `currentTime`. */
+  readonly duration: number;
+  readonly currentTime: number;
+}
 
+/**
+ * The subtitles of a video. Their times have the displayed precision of 0.1 s; otherwise, two that
+ * look equal might overlap.
+ */
 export class Cues {
   /** Sorted by start time. */
   items: Cue[] = [];
   private made = 0;
 
-  constructor() {
-    makeAutoObservable(this, { items: observableRef }, { autoBind: true });
+  constructor(private readonly player: Player) {
+    makeAutoObservable<this, 'player'>(
+      this,
+      { items: observableRef, player: false },
+      { autoBind: true },
+    );
+  }
+
+  /** The video's end, rounded up so that the last frame can have a subtitle. */
+  private get end(): number {
+    return Math.ceil(this.player.duration * 10) / 10;
+  }
+
+  /** The playhead's time, rounded down so that a subtitle that starts there is visible at once. */
+  private get time(): number {
+    const { currentTime, duration } = this.player;
+    return currentTime < duration ? Math.floor(currentTime * 10) / 10 : this.end;
   }
 
   /** Subtitles with text, which are exported. */
@@ -35,24 +53,37 @@ export class Cues {
     return overlaps ? '字幕时间不能重叠' : undefined;
   }
 
-  at(time: number): Cue | undefined {
-    return this.written.find(({ start, end }) => time >= start && time < end);
+  /** The subtitle at the playhead. At the end of the video, the player shows the last frame. */
+  get current(): Cue | undefined {
+    const { currentTime } = this.player;
+    return this.written.find(
+      ({ start, end }) => currentTime >= start && (currentTime < end || end === this.end),
+    );
   }
 
-  /** Returns an error message if there are too many subtitles. */
-  add(start: number, duration: number): string | undefined {
+  /**
+   * Adds one that starts at the playhead, or fills the last seconds if the video has been played to
+   * its end. Returns an error message if there are too many subtitles.
+   */
+  add(): string | undefined {
     if (this.items.length >= MAX_CUES) return `最多添加${MAX_CUES}条字幕`;
-    const end = Math.min(duration, start + FIRST_SECONDS);
+    const lastStart = Math.max(0, Math.round((this.end - FIRST_SECONDS) * 10) / 10);
+    const start = this.time < this.end ? this.time : lastStart;
+    const end = Math.min(this.end, start + FIRST_SECONDS);
     this.setItems([...this.items, { id: ++this.made, text: '', start, end }]);
   }
 
-  change(id: number, fields: Partial<Cue>): void {
-    const changed = (cue: Cue) => ({
-      ...cue,
-      ...fields,
-      text: cleanText(fields.text ?? cue.text, MAX_CHARACTERS),
-    });
-    this.setItems(this.items.map((cue) => (cue.id === id ? changed(cue) : cue)));
+  write(id: number, text: string): void {
+    this.change(id, { text: cleanText(text, MAX_CHARACTERS) });
+  }
+
+  /** Moves the start or the end to the playhead. */
+  moveEdge(id: number, edge: 'start' | 'end'): void {
+    this.change(id, { [edge]: this.time });
+  }
+
+  private change(id: number, fields: Partial<Cue>): void {
+    this.setItems(this.items.map((cue) => (cue.id === id ? { ...cue, ...fields } : cue)));
   }
 
   remove(id: number): void {
@@ -60,6 +91,6 @@ export class Cues {
   }
 
   private setItems(items: Cue[]): void {
-    this.items = items.map(inTenths).sort((a, b) => a.start - b.start);
+    this.items = [...items].sort((a, b) => a.start - b.start);
   }
 }

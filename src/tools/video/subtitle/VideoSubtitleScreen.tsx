@@ -15,9 +15,9 @@ import { Cues } from './Cues';
 import { layOutCue, subtitleJob } from './subtitleJob';
 
 const ShownCue = observer((props: { cues: Cues; preview: VideoPreview; color: string }) => {
-  const { currentTime, videoSize, fittedSize } = props.preview;
+  const { videoSize, fittedSize } = props.preview;
   const scale = fittedSize.width / videoSize.width;
-  const text = props.cues.at(currentTime)?.text ?? '';
+  const text = props.cues.current?.text ?? '';
   return layOutCue(text, videoSize).map(({ line, size, outline, baseline }) => (
     <DrawnLine
       key={baseline}
@@ -36,11 +36,11 @@ const ShownCue = observer((props: { cues: Cues; preview: VideoPreview; color: st
 export const VideoSubtitleScreen = videoToolScreen(
   { frames: { prefix: 'subtitle' } },
   ({ tool }) => {
-    const [cues] = useState(() => new Cues());
-    const [color, setColor] = useState<string>(colors.white);
     const { preview } = tool;
+    const [cues] = useState(() => new Cues(preview));
+    const [color, setColor] = useState<string>(colors.white);
     function add() {
-      const refusal = cues.add(preview.currentTime, preview.duration);
+      const refusal = cues.add();
       if (refusal) tool.visit.toast(refusal);
     }
     return (
@@ -77,7 +77,7 @@ export const VideoSubtitleScreen = videoToolScreen(
             contentContainerStyle={styles.rows}
           >
             {cues.items.map((cue) => (
-              <CueRow key={cue.id} cue={cue} cues={cues} preview={preview} />
+              <CueRow key={cue.id} cue={cue} cues={cues} />
             ))}
           </ScrollView>
         </VideoToolFrame>

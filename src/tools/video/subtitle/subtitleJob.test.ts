@@ -56,12 +56,32 @@ test.each([
     undefined,
   ],
 ] as const)('objects to %j with %s', (written, validationError) => {
-  const cues = new Cues();
+  const player = { duration: 9, currentTime: 0 };
+  const cues = new Cues(player);
   for (const [index, [text, start, end]] of written.entries()) {
-    cues.add(start, 9);
-    cues.change(index + 1, { text, end });
+    player.currentTime = start;
+    cues.add();
+    cues.write(index + 1, text);
+    player.currentTime = end;
+    cues.moveEdge(index + 1, 'end');
   }
   expect(cues.validationError).toBe(validationError);
+});
+
+test('a new subtitle is visible at the playhead, and in the last frame', () => {
+  const duration = 9.04;
+  for (const [currentTime, start] of [
+    [8.18, 8.1],
+    [duration, 7.1],
+  ] as const) {
+    const player = { duration, currentTime };
+    const cues = new Cues(player);
+    cues.add();
+    cues.write(1, '一');
+    expect(cues.current).toMatchObject({ start, end: 9.1 });
+    player.currentTime = duration;
+    expect(cues.current?.text).toBe('一');
+  }
 });
 
 test('a subtitle has the right colour on HD video', async () => {

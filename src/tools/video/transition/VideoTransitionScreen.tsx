@@ -22,7 +22,7 @@ export const VideoTransitionScreen = toolScreen(
         title="视频转场"
         waitingText="请选择至少 2 个视频"
         exportTitle="视频转场合成中"
-        exportDisabled={count < 2}
+        exportDisabled={count < 2 || tool.clips.isLoading}
         onExport={tool.handleExport}
         picker={{
           assetType: 'Videos',

@@ -5,7 +5,7 @@ import { transitionVideos } from '@/media';
 import { probed } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { recordToasts, runJob, SAVED } from '@/tools/common/testing/runJob';
-import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
+import { makeColorClip, makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
 import { TRANSITION_PRESETS } from './presets';
 import { TransitionTool } from './TransitionTool';
 import { calculateOutputDuration, transitionJob } from './transitionJob';
@@ -28,6 +28,12 @@ test('clips shorter than their transitions give the announced duration, with sou
   const { colors, lag } = await watchJoined(file);
   expect(colors).toEqual(['red', 'lime', 'red', 'lime', 'blue', 'white']);
   expect(lag).toBeCloseTo(0, 1);
+});
+
+test('keeps what follows a clip of a single frame', async () => {
+  const frame = await makeColorClip('white', { size: '64x36', fps: 30, seconds: 0.02 });
+  const { file } = await runJob(transitionJob(['fade', 'fade'].map(second)), [red, frame, lime]);
+  expect((await watchJoined(file)).colors).toEqual(['red', 'white', 'lime']);
 });
 
 test('FFmpeg supports every transition', async () => {

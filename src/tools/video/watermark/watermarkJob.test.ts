@@ -73,6 +73,13 @@ test.each(['text', 'fullscreen'] as const)('the type %s accepts any character', 
   expect((await runJob(textWatermarkJob(type, configs), await grey)).toast).toBe(SAVED);
 });
 
+test('white full-screen marks have no dark outlines', async () => {
+  const light = await makeClip('light.mp4', { picture: 'color=c=0xC0C0C0:r=10', size: '120x120' });
+  const fullscreen = { ...DEFAULT_CONFIGS.fullscreen, opacity: 100 };
+  const job = textWatermarkJob('fullscreen', { ...DEFAULT_CONFIGS, fullscreen });
+  expect(Math.min(...(await frameAt((await runJob(job, light)).file, 0)))).toBeGreaterThan(180);
+});
+
 test.each(['text', 'image'] as const)('the type %s keeps its colour on HD video', async (type) => {
   const [color, corner] = ['#20A040', { customX: 0, customY: 0, opacity: 100 }];
   const green = makeClip('green.mp4', { picture: 'color=c=0x20A040:r=10', size: '16x16' });

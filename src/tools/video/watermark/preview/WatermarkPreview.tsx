@@ -22,12 +22,18 @@ const BOX_MARGIN = 8;
 
 function TextMark({ config, size, videoHeight }: MarkProps<'text'> & { videoHeight: number }) {
   const { text, color, backgroundColor, backgroundRadius: borderRadius } = config;
-  const padding = (BOX_MARGIN * size.height) / videoHeight;
-  const box = config.hasBackground && { padding, margin: -padding, borderRadius, backgroundColor };
+  const opacity = config.opacity / 100;
+  const inset = (-BOX_MARGIN * size.height) / videoHeight;
   return (
     <UnboundedLine style={{ left: config.customX * size.width, top: config.customY * size.height }}>
-      <View testID="watermark" style={[box, { opacity: config.opacity / 100 }]}>
-        <MarkText text={text} color={color} size={scaledFontSize(config.fontSize, size.height)} />
+      <View testID="watermark">
+        {/* Fades separately: as in the export, it remains visible through a translucent text. */}
+        {config.hasBackground && (
+          <View style={[styles.box, { inset, borderRadius, backgroundColor, opacity }]} />
+        )}
+        <View style={{ opacity }}>
+          <MarkText text={text} color={color} size={scaledFontSize(config.fontSize, size.height)} />
+        </View>
       </View>
     </UnboundedLine>
   );
@@ -114,5 +120,6 @@ export const WatermarkPreview = observer(({ settings, preview }: WatermarkPrevie
 
 const styles = StyleSheet.create({
   picture: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
+  box: { position: 'absolute' },
   image: { position: 'absolute', borderRadius: radius.$4 },
 });
