@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs';
+import { copyFileSync, readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -65,6 +65,17 @@ it('blurs tapped and painted areas at full resolution, up to the edge', async ()
     false,
     true,
   ]);
+});
+
+it('reports a picture that was deleted while the user painted on it', async () => {
+  const gone = inAlbum('gone.jpg');
+  copyFileSync(inAlbum('red.jpg'), gone);
+  await openRoute(page, 'ImageMosaic', { imagePath: gone });
+  await drag(page.getByTestId('mosaic-canvas'), [0.5, 0.5], 0);
+  rmSync(gone);
+  await button('保存').click();
+  await page.getByText('无法处理图片文件').waitFor();
+  await button('返回').click();
 });
 
 it('makes a GIF in the order to which the pictures were dragged', async () => {

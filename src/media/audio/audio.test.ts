@@ -36,15 +36,19 @@ test.concurrent.each(media.EXTENDED_AUDIO_FORMAT_CONFIGS)(
 );
 
 test.concurrent.each([
-  ['ogg', speech],
-  ['mp2', speech],
-  ['wma', surround],
-  ['opus', surround],
-])('converts sound whose rate or channels %s does not support', async (format, inputPath) => {
-  const outputPath = `${cacheDir}/resampled.${format}`;
-  await media.convertAudioFormat({ inputPath, outputPath, format });
-  expect(await probed(outputPath)).toEqual(asLong);
-});
+  ['ogg', speech, 1],
+  ['mp2', speech, 1],
+  ['wma', surround, 2],
+  ['opus', surround, 2],
+])(
+  'changes only the rate or channels that %s does not support',
+  async (format, inputPath, channels) => {
+    const outputPath = `${cacheDir}/resampled.${format}`;
+    await media.convertAudioFormat({ inputPath, outputPath, format });
+    expect(await probed(outputPath)).toEqual(asLong);
+    expect((await media.describeInput(outputPath)).sounds).toMatchObject([{ channels }]);
+  },
+);
 
 test('converting an MP3 drops private data, which a FLAC may be too small for', async () => {
   const [inputPath, outputPath] = [`${cacheDir}/private.mp3`, `${cacheDir}/private.flac`];

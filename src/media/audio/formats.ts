@@ -54,7 +54,9 @@ export interface ConvertAudioOptions extends FileOptions {
 function samplingsFor(codec: string): string[][] {
   // AMR only supports 8 kHz mono.
   if (codec === 'libopencore_amrnb') return [['-ar', '8000', '-ac', '1']];
-  return [[], ['-ar', codec === 'libopus' ? '48000' : '44100', '-ac', '2']];
+  const rate = ['-ar', codec === 'libopus' ? '48000' : '44100'];
+  // Stereo comes last, as FFmpeg makes a mono recording quieter for it.
+  return [[], rate, [...rate, '-ac', '2']];
 }
 
 export async function convertAudioFormat(options: ConvertAudioOptions): Promise<void> {

@@ -58,6 +58,7 @@ const Player = observer(({ preview, range }: AudioDiscCardProps) => {
         preview.progressed(progress);
         range?.follow(progress);
       }}
+      onPlaybackStateChanged={preview.changed}
       onEnd={stop}
       style={hiddenPlayer}
     />

@@ -58,6 +58,7 @@ const SegmentPlayer = observer(({ tool }: { tool: SplitResultTool }) => {
           source={{ uri: fileUri(outputPath) }}
           paused={isPaused}
           onProgress={tool.progressed}
+          onPlaybackStateChanged={tool.changed}
           onEnd={tool.handleAudioEnd}
           onError={tool.pause}
           style={hiddenPlayer}

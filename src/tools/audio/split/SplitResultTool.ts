@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import type { VideoHandle } from '@/platform/views';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { ToolExport } from '@/tools/common/export/ToolExport';
+import { pauseWithSystem } from '@/tools/common/sound/pauseWithSystem';
 import type { Segment } from '@/tools/common/split/SplitPoints';
 import { type SplitResults, SplitRuns } from '@/tools/common/split/SplitRuns';
 import { AUDIO } from '@/tools/common/visit/inputKinds';
@@ -14,12 +15,13 @@ export class SplitResultTool {
   readonly runs: SplitRuns<Segment>;
   /** In seconds. */
   currentTime = 0;
+  readonly changed = pauseWithSystem(() => this.pause());
   private wantsToPlay = false;
   private player: VideoHandle | null = null;
 
   constructor(results: SplitResults<Segment>) {
     this.runs = new SplitRuns(results, this.visit);
-    makeAutoObservable<this, 'player'>(this, { player: false }, { autoBind: true });
+    makeAutoObservable<this, 'player'>(this, { changed: false, player: false }, { autoBind: true });
   }
 
   get isPaused(): boolean {
@@ -51,6 +53,8 @@ export class SplitResultTool {
   }
 
   handleAudioEnd(): void {
+    // The player also stops at its end, but the next segment has to play.
+    this.changed({ isPlaying: true });
     this.wantsToPlay = this.runs.advance();
     this.player?.seek(0);
     this.currentTime = 0;

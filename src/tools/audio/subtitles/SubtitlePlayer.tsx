@@ -29,6 +29,7 @@ export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) 
       onLoad={preview.loaded}
       onError={preview.failed}
       onProgress={(progress) => isPaused || preview.progressed(progress)}
+      onPlaybackStateChanged={preview.changed}
     >
       {preview.isLoaded ? (
         <View style={styles.bottom}>

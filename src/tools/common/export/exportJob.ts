@@ -63,7 +63,7 @@ export interface ExportJob<Made = unknown> {
   /** Set if the job only needs a video's sound, so that a missing picture is no error. */
   needsNoPicture?: boolean;
   /** Message if the input at this index cannot be read; by default, that of its kind. */
-  unreadable?(index: number): string;
+  unreadable?(index: number): string | undefined;
   /** Message if `make` fails. */
   failure?: string;
   /** Message if FFmpeg fails; `failure` by default. */

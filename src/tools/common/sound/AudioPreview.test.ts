@@ -4,6 +4,7 @@ import { writeFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { makeClip } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
+import { wait } from '@/services/waiting';
 import { recordToasts } from '../testing/runJob';
 import { AUDIO } from '../visit/inputKinds';
 import { ToolVisit } from '../visit/ToolVisit';
@@ -41,3 +42,17 @@ test.each([
     expect(toasts).toEqual(seconds ? [] : ['error: 无法处理音频文件']);
   },
 );
+
+test('stops playing when the system pauses the player, but not for a brief stop', async () => {
+  const visit = new ToolVisit(AUDIO);
+  const preview = new AudioPreview(visit);
+  preview.show(visit.input(`${cacheDir}/sound.mp4`));
+  await preview.loaded({ duration: 2 });
+  preview.play();
+  preview.changed({ isPlaying: false });
+  preview.changed({ isPlaying: true });
+  await wait(300);
+  expect(preview.isPaused).toBe(false);
+  preview.changed({ isPlaying: false });
+  await expect.poll(() => preview.isPaused).toBe(true);
+});

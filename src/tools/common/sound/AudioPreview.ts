@@ -3,6 +3,7 @@ import { playableUri } from '@/media';
 import type { VideoHandle } from '@/platform/views';
 import type { InputFile } from '../visit/InputFile';
 import type { ToolVisit } from '../visit/ToolVisit';
+import { pauseWithSystem } from './pauseWithSystem';
 
 /** Player state of an `AudioDiscCard`. */
 export class AudioPreview {
@@ -15,10 +16,16 @@ export class AudioPreview {
   duration = 0;
   currentTime = 0;
   isPaused = true;
+  readonly changed = pauseWithSystem(() => this.isSeeking || this.pause());
   private player: VideoHandle | null = null;
+  private isSeeking = false;
 
   constructor(private readonly visit: ToolVisit) {
-    makeAutoObservable<this, 'player'>(this, { player: false }, { autoBind: true });
+    makeAutoObservable<this, 'player' | 'isSeeking'>(
+      this,
+      { changed: false, player: false, isSeeking: false },
+      { autoBind: true },
+    );
   }
 
   /** Whether the duration is known, so that the tool can process the file. */
@@ -75,10 +82,12 @@ export class AudioPreview {
   }
 
   progressed({ currentTime }: { currentTime: number }): void {
+    this.isSeeking = false;
     this.currentTime = currentTime;
   }
 
   seek(seconds: number): void {
+    this.isSeeking = true;
     this.currentTime = seconds;
     this.player?.seek(seconds);
   }

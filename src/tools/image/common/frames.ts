@@ -1,7 +1,7 @@
 import { checkAndCreateDir, fitInto, type MediaInput } from '@/media';
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
-import { produceStill } from './still';
+import { produceStill, unreadablePicture } from './still';
 
 /** `index` starts at 0; "%04d" returns FFmpeg's pattern for the whole sequence. */
 export const framePath = (folder: string, index: number | '%04d'): string =>
@@ -45,7 +45,9 @@ export async function writeFrames(
         ...centred,
       ];
       const outputPath = framePath(folder, index);
-      await produceStill({ input, outputPath, signal }, { filters });
+      await produceStill({ input, outputPath, signal }, { filters }).catch((error) => {
+        throw error instanceof ExportNotice ? new ExportNotice(unreadablePicture(index)) : error;
+      });
     }
   } catch (error) {
     throw error instanceof ExportNotice ? error : new ExportNotice('导出失败');

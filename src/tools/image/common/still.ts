@@ -10,6 +10,9 @@ import {
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 
+/** Tells which picture of a list to remove. */
+export const unreadablePicture = (index: number): string => `无法处理第 ${index + 1} 张图片`;
+
 /** Rejects with a message for the user if the picture is incomplete. */
 export async function refuseBroken(input: MediaInput, signal: AbortSignal): Promise<void> {
   await decodeStill(input, { signal }).catch((error) => {

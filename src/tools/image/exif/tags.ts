@@ -59,7 +59,10 @@ async function probeTags(path: string, fileSize: Entry): Promise<ExifTag[] | und
   ]);
 }
 
-/** Returns undefined if the file isn't a picture. */
+/**
+ * Reads the tags with the phone's own reader, or else with FFprobe. Resolves with undefined if
+ * neither can read the file.
+ */
 export async function readTags(input: InputFile): Promise<ExifTag[] | undefined> {
   const path = await input.path();
   if (!path) return [];

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '@/media/testing/phone';
+import { rmSync, truncateSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { probed } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
@@ -44,3 +45,16 @@ test.each([
     expect(await colourOf(file)).toEqual(GREEN_IN_P3);
   },
 );
+
+test.each([
+  ['incomplete', (path: string) => truncateSync(path, 9000)],
+  ['deleted', rmSync],
+])('tells which picture is %s', async (_, spoil) => {
+  const pictures = await Promise.all(
+    ['whole.jpg', 'spoilt.jpg'].map((name) => drawPicture(name, 'testsrc2=s=640x480')),
+  );
+  spoil(pictures[1]!);
+  const job = gifJob({ width: 240, firstSize: { width: 640, height: 480 }, frameInterval: 0.3 });
+  const { files, toast } = await runJob(job, pictures, IMAGE);
+  expect([files, toast]).toEqual([[], 'error: 无法处理第 2 张图片']);
+});

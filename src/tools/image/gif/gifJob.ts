@@ -2,6 +2,7 @@ import { produce } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
 import { framePath, progressFrom, writeFrames } from '../common/frames';
+import { unreadablePicture } from '../common/still';
 
 interface GifOptions {
   /** In pixels. */
@@ -35,6 +36,7 @@ export const gifJob = ({ width, firstSize, frameInterval }: GifOptions): ExportJ
   name: 'image_to_gif',
   extension: '.gif',
   commandFailure: '导出失败，请重试',
+  unreadable: unreadablePicture,
   async make(files) {
     const { inputs, outputPath, signal } = files;
     const folder = files.workPath('gif_temp');

@@ -9,9 +9,10 @@ import { IMG_IMAGE_WM_REDO } from '@/theme/pictures';
 import { controlStyles } from '@/tools/common/controls/look';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { toAlbum } from '@/tools/common/export/deliveries';
-import type { ExportJob } from '@/tools/common/export/exportJob';
+import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { fitInside } from '@/tools/common/geometry';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
+import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
 import { refuseBroken } from '../common/still';
@@ -69,6 +70,8 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
     failure,
     deliver: toAlbum({ type: 'photo', success: '图片已保存到相册', failure }),
     async make({ outputPath, signal }) {
+      // Without its file, a displayed picture may be missing in the captured view.
+      if (!(await input?.path())) throw new ExportNotice(IMAGE.texts.unreadable);
       // A picture may be displayed even if FFmpeg cannot read it.
       const found = await input?.describe();
       if (found) await refuseBroken(found, signal);

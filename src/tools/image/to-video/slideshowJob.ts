@@ -10,6 +10,7 @@ import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
 import { framePath, progressFrom, writeFrames } from '../common/frames';
+import { unreadablePicture } from '../common/still';
 
 /** All times in this file are in seconds. */
 export interface Timing {
@@ -106,6 +107,7 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
   name: 'image_to_video',
   extension: '.mp4',
   commandFailure: '导出失败，请重试',
+  unreadable: (index) => (index in timing.durations ? unreadablePicture(index) : undefined),
   deliver: toAlbum({ type: 'video' }),
   async make(files) {
     const { inputs, outputPath, signal, onWritten } = files;

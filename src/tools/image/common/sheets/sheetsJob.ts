@@ -7,6 +7,7 @@ import {
   saveToAlbum,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { unreadablePicture } from '../still';
 import type { Layer, Sheet } from './sheet';
 
 /** Writes the number of a sheet as a square PNG with sides of `side` pixels. */
@@ -95,7 +96,7 @@ export const sheetsJob = (
         const command = tileArguments(layer, inputs[layer.picture]!, badgePath);
         const path = `${folder}/tile_${index}_${tiles.length}.bmp`;
         const tile = await run(path, command).catch(() => {
-          throw new ExportNotice(`无法处理第 ${layer.picture + 1} 张图片`);
+          throw new ExportNotice(unreadablePicture(layer.picture));
         });
         tiles.push(tile);
       }
@@ -104,6 +105,6 @@ export const sheetsJob = (
     }
     return made;
   },
-  unreadable: (index) => `无法处理第 ${index + 1} 张图片`,
+  unreadable: unreadablePicture,
   deliver: (_, { made }) => saveAll(made),
 });

@@ -32,6 +32,7 @@ const Sound = observer(({ music }: { music: Music }) => {
       onLoad={preview.loaded}
       onError={preview.failed}
       onProgress={music.progressed}
+      onPlaybackStateChanged={preview.changed}
       onEnd={music.ended}
       style={styles.hidden}
     />
