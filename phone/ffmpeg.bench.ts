@@ -11,6 +11,8 @@ const folder = mkdtempSync(join(tmpdir(), 'phone-'));
 const phone = await startPhone(folder);
 const at = (name: string) => join(phone.boot.constants.FileSystem!.cacheDir as string, name);
 const run = (args: string[]) => phone.call<{ returnCode: number }>('FFmpeg', 'run', 'bench', args);
+// Like the app, which only wants to hear of errors.
+await phone.call('FFmpeg', 'setLogLevel', 'error');
 await run(['-f', 'lavfi', '-i', 'testsrc2=d=5', '-c:v', 'h264_mediacodec', at('clip.mp4')]);
 
 const args = ['-i', at('clip.mp4'), '-frames:v', '1', '-vf', 'scale=160:-2', '-y', at('still.jpg')];

@@ -1,7 +1,7 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import type { Locator, Page } from 'playwright-core';
+import type { CDPSession, Locator, Page } from 'playwright-core';
 import { build, preview, transformWithOxc } from 'vite';
 import { launchBrowser } from '../support/browser.ts';
 
@@ -50,14 +50,24 @@ export async function watchFrames(page: Page): Promise<void> {
   await page.waitForFunction(() => 'frameWatch' in globalThis);
 }
 
+/** Seconds of CPU time that the page's main thread has used. */
+async function workOf(session: CDPSession): Promise<number> {
+  const { metrics } = await session.send('Performance.getMetrics');
+  return metrics.find(({ name }) => name === 'TaskDuration')!.value;
+}
+
+const SCROLL_MS = 3000;
+
 /**
  * Scrolls by 9,000 points in three seconds, several times. Returns a description of the dropped
- * frames.
+ * frames, and of the page's own share in them.
  */
 async function scroll(page: Page): Promise<string> {
   const session = await page.context().newCDPSession(page);
-  const tries: { share: number; longest: number }[] = [];
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const tries: { share: number; longest: number; work: number }[] = [];
   while (tries.length < 5) {
+    const before = await workOf(session);
     await page.evaluate(() => frameWatch.startFrames());
     await session.send('Input.synthesizeScrollGesture', {
       x: 180,
@@ -67,11 +77,14 @@ async function scroll(page: Page): Promise<string> {
       gestureSourceType: 'mouse',
       preventFling: true,
     });
-    tries.push(await page.evaluate(() => frameWatch.stopFrames()));
+    const frames = await page.evaluate(() => frameWatch.stopFrames());
+    const work = ((await workOf(session)) - before) * 1000;
+    tries.push({ ...frames, work: work / SCROLL_MS });
   }
   const share = median(tries.map((one) => one.share)) * 100;
   const longest = median(tries.map((one) => one.longest));
-  return `${share.toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames`;
+  const work = median(tries.map((one) => one.work)) * 100;
+  return `${share.toFixed(1)} % of the frames dropped, longest wait ${longest.toFixed(1)} frames, page busy for ${work.toFixed(0)} % of the time`;
 }
 
 /** Measures scrolling of the page's list, and then of plain elements for comparison. */

@@ -60,14 +60,34 @@ export async function drag(
   await touch('touchEnd');
 }
 
+/**
+ * Resolves with the seconds from the next tap to the toast about the saved file. Runs in the page,
+ * because Playwright's `waitFor` only looks twice a second.
+ */
+const untilSaved = `new Promise((resolve) => {
+  let tapped;
+  const tap = ({ timeStamp }) => { tapped = timeStamp; };
+  addEventListener('pointerdown', tap, { capture: true, once: true });
+  new MutationObserver((_, observer) => {
+    if (!/已保存.*到相册/.test(document.body.textContent)) return;
+    observer.disconnect();
+    resolve((performance.now() - tapped) / 1000);
+  }).observe(document.body, { subtree: true, childList: true, characterData: true });
+})`;
+
 /** Exports, and returns the seconds from the tap to the toast. */
 export async function exportResult({ page }: OwnPhone): Promise<number> {
   const toast = page.getByText(/^已保存.*到相册$/);
   await toast.waitFor({ state: 'hidden' });
-  const started = performance.now();
-  await page.getByRole('button', { name: '导出', exact: true }).last().click();
-  await toast.waitFor();
-  return (performance.now() - started) / 1000;
+  const [seconds] = await Promise.all([
+    page.evaluate<number>(untilSaved),
+    page
+      .getByRole('button', { name: '导出', exact: true })
+      .last()
+      .click()
+      .then(() => toast.waitFor()),
+  ]);
+  return seconds;
 }
 
 /**

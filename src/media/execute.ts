@@ -1,3 +1,4 @@
+import { isStorageFull } from '@/services/storageFull';
 import { withoutQueries } from '@/services/webAddresses';
 import { stat } from './files';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
@@ -82,7 +83,10 @@ export const startingNow = <Options extends ExecuteOptions>(options: Options): O
   since: options.since ?? ffmpeg.generation(),
 });
 
-/** Runs the first command and, if it fails, the next ones in turn. A cancelled run ends it. */
+/**
+ * Runs the first command and, if it fails, the next ones in turn, unless the run was cancelled or the
+ * storage is full.
+ */
 export async function executeWithFallback(
   [args = [], ...fallbacks]: string[][],
   options: ExecuteOptions = {},
@@ -91,7 +95,7 @@ export async function executeWithFallback(
   try {
     return await runToSuccess(args, once);
   } catch (error) {
-    if (isCancelled(error) || !fallbacks.length) throw error;
+    if (isCancelled(error) || isStorageFull(error) || !fallbacks.length) throw error;
     return executeWithFallback(fallbacks, once);
   }
 }

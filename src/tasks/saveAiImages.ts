@@ -10,6 +10,7 @@ import { fileSystem } from '@/platform/fileSystem';
 import { doubleTapGuard } from '@/services/doubleTap';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { maySaveToAlbum } from '@/services/permissions/album';
+import { saveFailure } from '@/services/storageFull';
 import { isWebUrl } from '@/services/validators';
 
 interface SaveOptions {
@@ -58,8 +59,8 @@ async function saveAll(uris: string[], options: SaveOptions): Promise<boolean> {
       type: 'success',
     });
     return true;
-  } catch {
-    showToast('保存失败，请重试', { type: 'error' });
+  } catch (error) {
+    showToast(saveFailure(error, '保存失败，请重试'), { type: 'error' });
     return false;
   } finally {
     hideLoading();

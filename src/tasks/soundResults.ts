@@ -20,6 +20,7 @@ import {
 import { doubleTapGuard } from '@/services/doubleTap';
 import { hideLoading, showConfirmModal, showLoading, showToast } from '@/services/overlays';
 import { maySaveToAlbum } from '@/services/permissions/album';
+import { saveFailure } from '@/services/storageFull';
 import { afterInteractions } from '@/services/waiting';
 import {
   IMG_MODAL_BANNER_MP3,
@@ -59,8 +60,8 @@ async function attempt<T>(text: string, failureText: string, work: () => Promise
   showLoading({ text });
   try {
     return { value: await work() };
-  } catch {
-    showToast(failureText, { type: 'error' });
+  } catch (error) {
+    showToast(saveFailure(error, failureText), { type: 'error' });
   } finally {
     hideLoading();
   }

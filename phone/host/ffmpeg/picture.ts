@@ -1,7 +1,5 @@
 import { once } from 'node:events';
-import { createReadStream } from 'node:fs';
-import { readFile, writeFile } from 'node:fs/promises';
-import { buffer } from 'node:stream/consumers';
+import { open, readFile, writeFile } from 'node:fs/promises';
 import { startChild } from '../children.ts';
 import { orientationOf, pngOrientation, resetOrientation, turns } from '../exif/orientation.ts';
 import { stripMetadata } from '../exif/strip.ts';
@@ -83,6 +81,17 @@ async function upright(file: string, start: Buffer, scratch: string): Promise<st
 /** Bytes to read: enough for a colour profile that follows the camera's notes and preview. */
 const START_LENGTH = 1 << 18;
 
+/** Reads at once, because each of a stream's chunks would delay the start of FFmpeg. */
+async function startOf(file: string): Promise<Buffer> {
+  const opened = await open(file);
+  try {
+    const { buffer, bytesRead } = await opened.read(Buffer.alloc(START_LENGTH));
+    return buffer.subarray(0, bytesRead);
+  } finally {
+    await opened.close();
+  }
+}
+
 /**
  * Returns a copy that this machine's FFmpeg reads as phones and browsers do, or the file itself if
  * that is fine.
@@ -92,7 +101,7 @@ export async function readablePicture(
   scratch: string,
   { autorotate = true } = {},
 ): Promise<string> {
-  const start = await buffer(createReadStream(file, { end: START_LENGTH - 1 })).catch(() => null);
+  const start = await startOf(file).catch(() => null);
   if (!start) return file;
   if (isHeic(start)) return fromHeic(file, scratch);
   if (start[0] === 0xff && start.includes('CMYKLab ')) return fromPrint(file, start, scratch);

@@ -11,6 +11,14 @@ const reporting = [
   ...['-hide_banner', '-nostdin', '-loglevel', 'level+info'],
   ...['-nostats', '-progress', 'pipe:1', '-stats_period', '0.25'],
 ];
+/**
+ * Has glibc keep freed memory. Otherwise copying the packets of a large video returns them to the
+ * system and requests them again, which can take as long as the copying itself.
+ */
+const keepingMemory = {
+  MALLOC_TRIM_THRESHOLD_: `${16 << 20}`,
+  MALLOC_MMAP_THRESHOLD_: `${4 << 20}`,
+};
 /** Limit of the kept log, so that endless warnings do not fill the memory. */
 const longestOutput = 16 << 20;
 
@@ -43,6 +51,7 @@ export async function runFFmpeg(
       return new Promise<number | null>((resolve, reject) => {
         const child = startChild(ffmpeg, [...reporting, ...prepared], {
           cwd: scratch,
+          env: { ...process.env, ...keepingMemory },
           stdio: ['ignore', 'pipe', 'pipe'],
           windowsHide: true,
         });

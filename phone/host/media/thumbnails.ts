@@ -46,9 +46,13 @@ export const thumbnailOf = derivedFiles({
   extension: '.jpg',
   // An opening list requests dozens.
   atOnce: 4,
-  // With more threads, each reads a frame of its own before the first one comes out: three times the
-  // work.
-  input: async (source) => ['-threads', '1', ...(await atLowResolution(source))],
+  // With more threads, each decoder reads a frame of its own before the first one comes out: three
+  // times the work. For a single small picture, starting threads for filters and encoder costs more
+  // than they save.
+  input: async (source) => [
+    ...['-filter_threads', '1', '-threads', '1'],
+    ...(await atLowResolution(source)),
+  ],
   async options(source) {
     const video = await colorsOf(source);
     const filters = [
@@ -57,6 +61,6 @@ export const thumbnailOf = derivedFiles({
       ...(mayBeTransparent.test(source) ? [ON_WHITE] : await toneMappingOf(video)),
       JPEG_COLORS,
     ];
-    return ['-frames:v', '1', '-vf', filters.join(','), '-q:v', '4'];
+    return ['-frames:v', '1', '-vf', filters.join(','), '-threads', '1', '-q:v', '4'];
   },
 });

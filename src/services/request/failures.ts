@@ -1,5 +1,6 @@
 import { logError } from '../logError';
 import { showToast } from '../overlays';
+import { saveFailure } from '../storageFull';
 import { getRejectMsg, RequestRejectError } from './RequestRejectError';
 
 /** Errors that the user has already been told about. */
@@ -38,7 +39,8 @@ export function reportFailure(failure: unknown, text = '网络异常，请重试
   logError(failure);
   const refusal = failure instanceof RequestRejectError ? failure : undefined;
   if (refusal?.dialogShown) return;
-  showToast(refusal?.msg || refusal?.response?.msg || text, { type: 'error' });
+  const reason = refusal?.msg || refusal?.response?.msg || saveFailure(failure, text);
+  showToast(reason, { type: 'error' });
 }
 
 /**
@@ -47,5 +49,5 @@ export function reportFailure(failure: unknown, text = '网络异常，请重试
  */
 export function errorMessage(error: unknown, fallback: string): string {
   const text = error instanceof Error ? error.message : getRejectMsg(error);
-  return text && /[\u4e00-\u9fff]/.test(text) ? text : fallback;
+  return saveFailure(error, text && /[\u4e00-\u9fff]/.test(text) ? text : fallback);
 }

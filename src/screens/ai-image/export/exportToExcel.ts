@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { checkAndCreateDir, shareFile, type Worksheet, writeWorkbook } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { showToast } from '@/services/overlays';
+import { saveFailure } from '@/services/storageFull';
 import {
   type AiImageAllExportParams,
   type AiImageResultExportParams,
@@ -20,8 +21,8 @@ async function exportAndShare(name: string, sheets: Worksheet[], doneText: strin
     await writeWorkbook(filePath, sheets);
     showToast(doneText, { type: 'success' });
     await shareFile({ title, filePath });
-  } catch {
-    showToast('导出失败，请重试', { type: 'error' });
+  } catch (error) {
+    showToast(saveFailure(error, '导出失败，请重试'), { type: 'error' });
   }
 }
 

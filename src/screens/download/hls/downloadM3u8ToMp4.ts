@@ -1,5 +1,5 @@
 import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
-import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
+import { saveFailure } from '@/services/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
 import { fetchTracks, restoreTracks } from './fetchTracks';
 import { resolveAddress } from './playlist';
@@ -26,7 +26,7 @@ export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<n
   const run = async (args: string[]) => {
     downloads.throwIfCancelled();
     const { succeeded, output } = await ffmpeg.run(args, { id, background: true });
-    if (!succeeded) throw new Error(isStorageFull(output) ? STORAGE_FULL : REMUX_FAILED);
+    if (!succeeded) throw new Error(saveFailure(output, REMUX_FAILED));
   };
   try {
     const url = resolveAddress(m3u8Url, '');

@@ -1,8 +1,8 @@
 import { cancelFFmpegSession, checkAndCreateDir, correctExtension, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
+import { saveFailure } from '@/services/storageFull';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4 } from '../hls/downloadM3u8ToMp4';
-import { isStorageFull, STORAGE_FULL } from '../model/storageFull';
 import { workFile } from '../model/workFolder';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
@@ -79,7 +79,7 @@ export class TaskRun implements StepContext {
     } catch (error) {
       this.isFetching = false;
       const { message } = error as Error;
-      if (!this.isOver) task.fail(isStorageFull(message) ? STORAGE_FULL : message);
+      if (!this.isOver) task.fail(saveFailure(error, message));
     }
   }
 

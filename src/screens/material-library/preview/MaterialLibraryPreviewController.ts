@@ -18,6 +18,7 @@ import {
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import type { Routes } from '@/services/routes';
 import { single } from '@/services/single';
+import { saveFailure } from '@/services/storageFull';
 
 export type MaterialPreviewParams = Routes['MaterialLibraryPreview'];
 
@@ -109,8 +110,8 @@ export class MaterialLibraryPreviewController {
     try {
       await work({ ...this.params, changesMD5: this.duplicateEnabled });
       showToast('保存成功', { type: 'success' });
-    } catch {
-      showToast('保存失败', { type: 'error' });
+    } catch (error) {
+      showToast(saveFailure(error, '保存失败'), { type: 'error' });
     } finally {
       hideLoading();
       this.isSaving = false;

@@ -3,6 +3,7 @@ import { saveToAlbum, WorkFiles } from '@/media';
 import { navigate } from '@/services/navigation';
 import { interceptActivityModals, showToast } from '@/services/overlays';
 import { RequestRejectError, ResponseCode, showCreditsModal } from '@/services/request';
+import { saveFailure } from '@/services/storageFull';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
 import { isRefusalHandled, type ToolEntranceConfig } from '@/tasks';
@@ -82,8 +83,8 @@ export class EnhancementController {
         type: 'photo',
       });
       showToast(`已保存为 ${format.label} 格式`);
-    } catch {
-      showToast('保存失败，请重试', { type: 'error' });
+    } catch (error) {
+      showToast(saveFailure(error, '保存失败，请重试'), { type: 'error' });
     }
     files.discardAll();
     runInAction(() => {

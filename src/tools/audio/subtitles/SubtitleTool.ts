@@ -6,6 +6,7 @@ import {
 } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { fileStamp } from '@/services/formatters';
+import { saveFailure } from '@/services/storageFull';
 import { UserStore } from '@/services/user';
 import { wait } from '@/services/waiting';
 import { ToolExport } from '@/tools/common/export/ToolExport';
@@ -54,8 +55,8 @@ export class SubtitleTool {
     this.isSaving = true;
     try {
       await this.visit.run(this.save);
-    } catch {
-      return this.visit.toast('导出失败');
+    } catch (error) {
+      return this.visit.toast(saveFailure(error, '导出失败'));
     } finally {
       runInAction(() => {
         this.isSaving = false;

@@ -2,7 +2,7 @@
 import '@/media/testing/phone';
 import { rmSync, writeFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
-import { execute, produce, writeAtomically } from '@/media';
+import { execute, FFmpegError, produce, writeAtomically } from '@/media';
 import { makeClip } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { recordToasts, runJob, watchFolders } from '../testing/runJob';
@@ -30,6 +30,10 @@ test.each<[string, Partial<ExportJob>]>([
   ['请重试', jobWith('-map', '7')],
   ['导出文件不存在', { make: ({ outputPath }) => writeAtomically(outputPath, async () => {}) }],
   ['转换失败', { make: () => Promise.reject(new Error()) }],
+  [
+    '存储空间不足',
+    { make: () => Promise.reject(new FFmpegError('x.mp4: No space left on device', false)) },
+  ],
   ['导出成功，但保存到相册失败', { make: async () => {} }],
 ])('a failed job shows "%s"', async (text, job) => {
   const ended = await runJob({ ...jobWith(), ...job }, clip);

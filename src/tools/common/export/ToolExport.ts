@@ -10,6 +10,7 @@ import {
   type WrittenFile,
 } from '@/media';
 import { logError } from '@/services/logError';
+import { isStorageFull, STORAGE_FULL } from '@/services/storageFull';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { checkResult } from './checkResult';
@@ -27,6 +28,7 @@ type FailureHandling = Pick<ExportJob, 'failure' | 'commandFailure' | 'tellsReas
 
 function failureText(error: unknown, handling: FailureHandling) {
   const { failure = '导出失败', commandFailure, tellsReason } = handling;
+  if (isStorageFull(error)) return STORAGE_FULL;
   if (error instanceof EmptyOutputError) return '导出文件为空';
   if (error instanceof NoOutputError) return '导出文件不存在';
   if (tellsReason && error instanceof Error && error.message) return error.message;
@@ -175,7 +177,7 @@ export class ToolExport {
     if (!this.visit.isOpen) return;
     if (error instanceof ExportNotice) return void this.visit.toast(error.message, error.type);
     logError(error);
-    if (handling.onFailure) handling.onFailure(error);
+    if (handling.onFailure && !isStorageFull(error)) handling.onFailure(error);
     else this.visit.toast(failureText(error, handling));
   }
 

@@ -4,6 +4,7 @@ import {
   saveLocalFileToAndroidPublicDownloads,
   saveToAlbum,
 } from '@/media';
+import { saveFailure } from '@/services/storageFull';
 import { type Delivery, ExportNotice } from './exportJob';
 
 interface Texts {
@@ -18,8 +19,8 @@ export const toAlbum =
     failure = '导出成功，但保存到相册失败',
   }: Texts & { type?: 'photo' | 'video' } = {}): Delivery =>
   async (path) => {
-    await saveToAlbum({ path, type }).catch(() => {
-      throw new ExportNotice(failure);
+    await saveToAlbum({ path, type }).catch((error) => {
+      throw new ExportNotice(saveFailure(error, failure));
     });
     return success;
   };
@@ -40,8 +41,8 @@ export const toPublicFolder =
   async (path) => {
     const ownName = getFileName(path);
     const name = fileName ?? (prefix ? prefix + ownName.slice(ownName.lastIndexOf('_')) : ownName);
-    await saveLocalFileToAndroidPublicDownloads(path, name, folder).catch(() => {
-      throw new ExportNotice(failure);
+    await saveLocalFileToAndroidPublicDownloads(path, name, folder).catch((error) => {
+      throw new ExportNotice(saveFailure(error, failure));
     });
     return success;
   };

@@ -1,4 +1,5 @@
 import type { MediaInput, WrittenFile } from '@/media';
+import { isStorageFull, STORAGE_FULL } from '@/services/storageFull';
 import type { RunOptions } from '../visit/ToolVisit';
 
 /**
@@ -70,7 +71,7 @@ export interface ExportJob<Made = unknown> {
   commandFailure?: string;
   /** Shows the error's own message instead of these two. */
   tellsReason?: boolean;
-  /** Called on failure, instead of a toast. */
+  /** Called on failure, instead of a toast, unless the storage is full. */
   onFailure?(error: unknown): void;
 }
 
@@ -92,4 +93,13 @@ export class ExportNotice extends Error {
   ) {
     super(message);
   }
+}
+
+/**
+ * For jobs that skip files which fail: ends the export when the storage is full, since the other
+ * files would fail as well. `saved` tells what has been saved until then.
+ */
+export function throwIfFull(error: unknown, saved = ''): void {
+  if (isStorageFull(error))
+    throw new ExportNotice([saved, STORAGE_FULL].filter(Boolean).join('，'));
 }

@@ -1,6 +1,6 @@
 import { checkAndCreateDir, exists, produce } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
-import { type ExportFiles, type ExportJob, ExportNotice } from '../export/exportJob';
+import { type ExportFiles, type ExportJob, ExportNotice, throwIfFull } from '../export/exportJob';
 import type { Segment } from './SplitPoints';
 
 interface SplitOptions<T> {
@@ -55,10 +55,7 @@ export const saveEachJob = <T extends Segment>(
     const prepared: T[] = [];
     for (const [place, segment] of segments.entries()) {
       if (segment.outputPath && !files.signal.aborted) {
-        await prepare(segment, files).then(
-          (one) => prepared.push(one),
-          () => {},
-        );
+        await prepare(segment, files).then((one) => prepared.push(one), throwIfFull);
       }
       files.setProgress(Math.floor(((place + 1) / segments.length) * 100));
     }
@@ -67,9 +64,9 @@ export const saveEachJob = <T extends Segment>(
   async deliver(_, { made }) {
     let count = 0;
     for (const segment of made) {
-      count += await save(segment).then(
-        () => 1,
-        () => 0,
+      await save(segment).then(
+        () => count++,
+        (error) => throwIfFull(error, count ? success(count) : ''),
       );
     }
     if (!count) throw new ExportNotice('保存失败');

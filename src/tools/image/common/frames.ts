@@ -1,4 +1,5 @@
 import { checkAndCreateDir, fitInto, type MediaInput } from '@/media';
+import { saveFailure } from '@/services/storageFull';
 import { type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';
 import { produceStill, unreadablePicture } from './still';
@@ -50,7 +51,7 @@ export async function writeFrames(
       });
     }
   } catch (error) {
-    throw error instanceof ExportNotice ? error : new ExportNotice('导出失败');
+    throw error instanceof ExportNotice ? error : new ExportNotice(saveFailure(error, '导出失败'));
   }
   setProgress(progress);
 }

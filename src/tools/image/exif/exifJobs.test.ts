@@ -2,6 +2,7 @@
 import '@/media/testing/phone';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { describeInput } from '@/media';
 import { makePicture, remake } from '@/media/testing/clips';
 import { runJob } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
@@ -13,6 +14,8 @@ test('re-encodes a JPEG whose tags the phone cannot remove', async () => {
   const jpeg = readFileSync(source);
   // Without its last marker.
   writeFileSync(source, Buffer.concat([jpeg.subarray(0, 2), comment, jpeg.subarray(2, -2)]));
+  // The screen does this when it loads the picture.
+  await describeInput(source);
   const { file, toast } = await runJob(clearJob(source, '.jpg'), [], IMAGE);
   expect(toast).toBe('success: 已清除EXIF并保存到 Tamble/图片');
   expect(file).toMatch(/Download\/Tamble\/图片\/图片无EXIF_[\dT-]{19}\.jpg$/);

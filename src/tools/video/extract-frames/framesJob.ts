@@ -1,5 +1,5 @@
 import { checkAndCreateDir, extractVideoFrames, moveFile, saveToAlbum } from '@/media';
-import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { type ExportJob, ExportNotice, throwIfFull } from '@/tools/common/export/exportJob';
 import { clipOf } from '../common/chainJob';
 
 /** Saves evenly distributed frames as pictures. Keeps their files for the preview. */
@@ -10,6 +10,7 @@ export function framesJob(
 ): ExportJob {
   const name = 'extracted_frame';
   const saved: string[] = [];
+  const savedText = () => `已保存 ${saved.length} 张图片到相册`;
   return {
     name,
     async make({ input, inputPath, signal, setProgress }) {
@@ -33,12 +34,12 @@ export function framesJob(
         await moveFile(frame, path);
         await saveToAlbum({ path, type: 'photo' }).then(
           () => saved.push(path),
-          () => {},
+          (error) => throwIfFull(error, saved.length ? savedText() : ''),
         );
       }
       if (!saved.length) throw new ExportNotice('导出成功，但保存到相册失败');
       onSaved(saved);
     },
-    deliver: async () => `已保存 ${saved.length} 张图片到相册`,
+    deliver: async () => savedText(),
   };
 }

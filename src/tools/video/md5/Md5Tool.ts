@@ -11,7 +11,12 @@ import {
 } from '@/media';
 import type { MediaAsset } from '@/media/picker';
 import { ClipList } from '@/tools/common/clips/ClipList';
-import { DAMAGED, type ExportFiles, ExportNotice } from '@/tools/common/export/exportJob';
+import {
+  DAMAGED,
+  type ExportFiles,
+  ExportNotice,
+  throwIfFull,
+} from '@/tools/common/export/exportJob';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
 import { ToolVisit } from '@/tools/common/visit/ToolVisit';
@@ -101,7 +106,9 @@ export class Md5Tool {
       if (run.signal?.aborted) return;
       const setShare = (share: number) =>
         run.setProgress(Math.floor((100 * (index + share)) / items.length));
-      const newMd5 = await this.change(file, run, setShare).catch(() => undefined);
+      const newMd5 = await this.change(file, run, setShare).catch((error): undefined => {
+        throwIfFull(error);
+      });
       this.files.update(file.id, { newMd5, hasFailed: !newMd5 });
       setShare(1);
     }
@@ -126,7 +133,8 @@ export class Md5Tool {
     // Calculating the new MD5 takes the second half.
     const onProgress = (time: number) => length && setShare(Math.min(0.5, time / length / 2));
     const result = await modifyMD5({ inputPath, outputPath, md5, signal, onProgress });
-    if (!result.success || signal?.aborted) return undefined;
+    if (signal?.aborted) return undefined;
+    if (!result.success) throw new Error(result.error);
     await saveToAlbum({ path: outputPath, type: this.isForPictures ? 'photo' : 'video' });
     return result.md5;
   }

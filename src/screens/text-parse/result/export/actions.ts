@@ -2,6 +2,7 @@ import { checkAndCreateDir, shareFile, shareText, writeFile } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { copy } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
+import { saveFailure } from '@/services/storageFull';
 import { afterInteractions } from '@/services/waiting';
 import { AiStatus, queryAiTask } from '../store/api';
 import { mapAiTabKeyToTaskType } from '../store/options';
@@ -51,8 +52,8 @@ async function exportFile(text: string, suffix: string, extension: string): Prom
     await checkAndCreateDir(AppConfig.TextDir);
     await writeFile(filePath, text);
     await shareFile({ title, filePath });
-  } catch {
-    showToast('导出失败', { type: 'error' });
+  } catch (error) {
+    showToast(saveFailure(error, '导出失败'), { type: 'error' });
   }
 }
 

@@ -6,6 +6,7 @@ import {
   produce,
   saveToAlbum,
 } from '@/media';
+import { saveFailure } from '@/services/storageFull';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { unreadablePicture } from '../still';
 import type { Layer, Sheet } from './sheet';
@@ -58,10 +59,9 @@ function sheetArguments({ width, height, layers }: Sheet, tiles: string[]) {
 
 async function saveAll(paths: string[]): Promise<string> {
   for (const [saved, path] of paths.entries()) {
-    await saveToAlbum({ path, type: 'photo' }).catch(() => {
-      throw new ExportNotice(
-        saved ? `已保存 ${saved} 张，其余保存失败` : '导出成功，但保存到相册失败',
-      );
+    await saveToAlbum({ path, type: 'photo' }).catch((error) => {
+      const reason = saveFailure(error, saved ? '其余保存失败' : '导出成功，但保存到相册失败');
+      throw new ExportNotice(saved ? `已保存 ${saved} 张，${reason}` : reason);
     });
   }
   return paths.length > 1 ? `已保存 ${paths.length} 张图片到相册` : '已保存到相册';
