@@ -44,6 +44,14 @@ it('saves a video with another MD5', async () => {
   expect(readFileSync(file).equals(readFileSync(inAlbum('black.mp4')))).toBe(false);
 });
 
+it('counts the time before the first frame of a video that starts late', async () => {
+  const videoPath = inAlbum('late.mp4');
+  ffmpeg('-itsoffset', '1', '-i', inAlbum('black.mp4'), '-c', 'copy', videoPath);
+  await openRoute(page, 'VideoClipTime', { videoPath });
+  await page.getByText('总时长：00:05').waitFor();
+  await button('返回').click();
+});
+
 it('offers customer service if an export fails', async () => {
   const videoPath = inAlbum('unknown.mp4');
   const bytes = readFileSync(inAlbum('black.mp4'), 'latin1');

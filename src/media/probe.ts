@@ -1,6 +1,5 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
-import type { MediaStream } from '@/platform/mediaStreams';
-import { ratioOf } from './input/describeInput';
+import { type MediaStream, ratioOf } from '@/platform/mediaStreams';
 import { tool } from './phone';
 import { ffmpeg } from './runner';
 

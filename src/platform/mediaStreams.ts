@@ -10,11 +10,32 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
   return (360 + (degrees % 360)) % 360;
 }
 
-/** Width of a stored pixel divided by its height. */
-export function pixelAspectOf({ sample_aspect_ratio }: MediaStream): number {
-  const [across = 0, down = 0] = `${sample_aspect_ratio}`.split(':').map(Number);
-  return across / down || 1;
+/**
+ * Seconds until the last track of an MP4 or MKV ends. For an MP4 that starts late, new versions of
+ * FFmpeg leave out the time before it from the format's duration.
+ */
+export const endOfMovie = ({ format, streams }: MediaInformation): number =>
+  Math.max(
+    Number(format.duration) || 0,
+    ...streams.map(({ start_time, duration }) => Number(start_time) + Number(duration) || 0),
+  );
+
+/** Converts "30000/1001" or "4:3" to a number; 0 if invalid. */
+export function ratioOf(text: unknown): number {
+  const [above = 0, below = 0] = `${text}`.split(/[/:]/).map(Number);
+  return below > 0 ? above / below : 0;
 }
+
+/** Width of a stored pixel divided by its height. */
+export const pixelAspectOf = ({ sample_aspect_ratio }: MediaStream): number =>
+  ratioOf(sample_aspect_ratio) || 1;
+
+/**
+ * Whether an MP4 still contains frames that were cut off, as after cutting without encoding. Only
+ * MP4 and MOV can hide them.
+ */
+export const hidesFrames = ({ nb_frames, avg_frame_rate, duration }: MediaStream): boolean =>
+  Number(nb_frames) / ratioOf(avg_frame_rate) - Number(duration) > 0.1;
 
 /** Whether a stream is the cover of a music file, which is listed as a video. */
 export const isCover = ({ disposition }: MediaStream): boolean =>

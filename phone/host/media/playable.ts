@@ -1,4 +1,4 @@
-import { isUsableSound, rotationOf } from '../../../src/platform/mediaStreams.ts';
+import { hidesFrames, isUsableSound, rotationOf } from '../../../src/platform/mediaStreams.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -26,15 +26,17 @@ export const playableOf = derivedFiles({
       !!video &&
       videoCodecs.test(video.codec_name ?? '') &&
       /^yuvj?420p$/.test(`${video.pix_fmt}`) &&
-      // FFmpeg writes no rotation into MKV, so a rotated video has to be encoded.
-      !rotationOf(video);
+      // An MKV can neither rotate a video nor hide frames, so such a video has to be encoded.
+      !rotationOf(video) &&
+      !hidesFrames(video);
     const filters = [inPreviewSize, ...(await toneMappingOf(video))].join(',');
     return [
       ...['-map', '0:V:0?', ...(audio ? ['-map', `0:${audio.index}`] : [])],
       ...(keepsVideo
         ? ['-c:v', 'copy']
         : ['-vf', filters, '-c:v', 'h264_mediacodec', '-preset', 'ultrafast', '-b:v', '4M']),
-      ...['-c:a', audioCodecs.test(audio?.codec_name ?? '') ? 'copy' : 'aac'],
+      // Unlike AAC, which starts with silence, FLAC does not delay the picture.
+      ...['-c:a', audioCodecs.test(audio?.codec_name ?? '') ? 'copy' : 'flac'],
     ];
   },
 });

@@ -30,9 +30,10 @@ export async function isCutOffSound(
   found: MediaInformation,
   duration: number,
 ): Promise<boolean> {
-  const { format_name, size, duration: stated } = found.format;
+  const { format_name, size, duration: stated, start_time } = found.format;
   // FFmpeg corrects the duration of a WAV by the file's size.
   if (format_name === 'wav') return (await endOfWav(path)) > Number(size) * 1.02;
-  const missing = Number(stated) - duration;
+  // An MKV that starts late states the time of its end.
+  const missing = Number(stated) - Math.max(0, Number(start_time) || 0) - duration;
   return missing > 0.5 + Number(stated) / 50 && !(await isGuessed(path, found));
 }

@@ -1,12 +1,15 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
 import {
+  endOfMovie,
+  hidesFrames,
   isCover,
   isHdr,
   isUntaggedHd,
   isUsableSound,
   type MediaStream,
   pixelAspectOf,
+  ratioOf,
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
@@ -15,6 +18,7 @@ import { decimal } from '../decimal';
 import { damageOfAnimation } from '../pictures/animation';
 import { type ColorProfile, readColorProfile } from '../pictures/colorProfile';
 import { ffmpeg } from '../runner';
+import { firstTimeOf } from './firstTimeOf';
 import { lengthOf } from './lengthOf';
 
 export interface InputPicture {
@@ -47,6 +51,8 @@ export interface InputPicture {
   codec: string;
   /** FFmpeg's name for it, such as "yuv420p". */
   pixelFormat: string;
+  /** The MP4 contains frames that players skip, but that a copy in another format would show. */
+  hidesFrames: boolean;
 }
 
 export interface InputSound {
@@ -74,6 +80,11 @@ export interface MediaInput {
   delay?: number;
   /** False if a seek would land at a wrong place, as in MPEG streams, which have no index. */
   isSeekable: boolean;
+  /**
+   * In an MKV that starts before time 0, the first frames lack their time stamps, so FFmpeg has to
+   * count them.
+   */
+  isUntimed?: boolean;
   /** Never the cover of a piece of music. */
   picture?: InputPicture;
   /** The file states more frames or sound than it has. For most videos, only `isWhole` can tell. */
@@ -107,12 +118,6 @@ export const openToCopy = ({ path, delay, isSeekable }: MediaInput): string[] =>
   ...(delay ? ['-itsoffset', decimal(delay)] : []),
   ...['-i', path],
 ];
-
-/** Converts "30000/1001" or "4:3" to a number; 0 if invalid. */
-export function ratioOf(text: unknown): number {
-  const [above = 0, below = 0] = `${text}`.split(/[/:]/).map(Number);
-  return below > 0 ? above / below : 0;
-}
 
 const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
   Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
@@ -150,6 +155,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
+    hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),
   };
 }
 
@@ -167,16 +173,14 @@ const soundsOf = (found: MediaInformation): InputSound[] =>
     }));
 
 /**
- * An MP4 file can delay all its tracks. A part of a live stream also starts late, but has no frame
- * count; players skip the time before it.
+ * MP4 and MKV files may start late. A part of a live stream may even start hours late, but that time
+ * is not worth keeping.
  */
-const delayOf = ({ format, streams }: MediaInformation): number =>
-  streams.every(({ nb_frames }) => Number(nb_frames) > 0)
-    ? Math.max(0, Number(format.start_time) || 0)
-    : 0;
-
-const endOf = ({ start_time, duration }: MediaStream): number =>
-  Number(start_time) + Number(duration) || 0;
+function delayOf({ format }: MediaInformation, length: number): number {
+  const start = Number(format.start_time) || 0;
+  const isKept = Number(format.duration) > 0 && /mp4|matroska/.test(format.format_name ?? '');
+  return isKept && start > 0 && start < length ? start : 0;
+}
 
 /**
  * For an incomplete AVI, FFmpeg only reports the duration of the available part. Other formats keep
@@ -193,26 +197,37 @@ function canSeek({ format, streams }: MediaInformation): boolean {
   const { format_name = '' } = format;
   // Before version 9, FFmpeg seeks to a wrong place in a WAV with ADPCM.
   if (format_name === 'wav') return !streams[0]?.codec_name?.startsWith('adpcm_');
-  // In an MKV that starts before time 0, the first frames lack their time stamps. The silence before
-  // the sound of Opus is shorter.
-  if (/matroska/.test(format_name)) return !(Number(format.start_time) < -0.1);
   return !/^mpeg(ts)?$/.test(format_name);
 }
 
+const isMkv = ({ format }: MediaInformation): boolean => /matroska/.test(format.format_name ?? '');
+
+async function informationOf(path: string): Promise<MediaInformation | null> {
+  const found = await ffmpeg.mediaInformation(path);
+  // FFmpeg only reports a start before 0 for sound.
+  if (found && isMkv(found) && !found.streams.some(({ codec_type }) => codec_type === 'audio')) {
+    const start = await firstTimeOf(path).catch(() => 0);
+    if (start < 0) found.format.start_time = `${start}`;
+  }
+  return found;
+}
+
 async function probe(path: string): Promise<MediaInput> {
-  const found = await ffmpeg.mediaInformation(path).catch(() => null);
+  const found = await informationOf(path).catch(() => null);
   if (!found) return { path, duration: 0, isSeekable: true, sounds: [] };
   const damage = await damageOfAnimation(path, found).catch(() => undefined);
-  const delay = delayOf(found);
   const length = await lengthOf(path, found);
+  const delay = delayOf(found, length);
+  // The silence before the sound of Opus starts less than 0.1 s before 0.
+  const isUntimed = isMkv(found) && Number(found.format.start_time) < -0.1;
   const isCutOff =
     isCutOffAvi(found) || (await isCutOffSound(path, found, length).catch(() => false));
   return {
     path,
-    // Only old versions of FFmpeg include the delay.
-    duration: delay ? Math.max(length, ...found.streams.map(endOf)) : length,
+    duration: delay ? Math.max(length, endOfMovie(found)) : length,
     delay,
-    isSeekable: canSeek(found),
+    isSeekable: canSeek(found) && !isUntimed,
+    isUntimed,
     picture: damage === 'unreadable' ? undefined : await pictureOf(found),
     isIncomplete: damage === 'incomplete' || isCutOff,
     profile: await readColorProfile(path, found),

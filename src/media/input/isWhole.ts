@@ -13,11 +13,11 @@ const BREAK = /Packet corrupt|corrupt input packet|ended prematurely|partial fil
  * file that still states the full duration, and FFmpeg reads the available part without an error.
  */
 export async function isWhole(input: MediaInput, options: FFmpegRunOptions = {}): Promise<boolean> {
-  const { path, duration, picture, sounds, isSeekable } = input;
+  const { path, duration, delay = 0, picture, sounds, isSeekable } = input;
   if (input.isIncomplete) return false;
   // The duration of a stream is only estimated from the available data.
   if (!isSeekable || duration < 1) return true;
-  const nearEnd = ['-ss', decimal(duration * 0.9 - 0.2), '-i', path];
+  const nearEnd = ['-ss', decimal((duration - delay) * 0.9 - 0.2), '-i', path];
   const heard = sounds.slice(0, 1).map((sound) => `0:a:${sound.track}`);
   const tracks = [...(picture ? ['0:V:0'] : []), ...heard];
   // Checks both tracks, because one may end before the other.

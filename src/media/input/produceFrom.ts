@@ -1,3 +1,4 @@
+import { decimal } from '../decimal';
 import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce, startingNow } from '../execute';
 import { unlink } from '../files';
@@ -16,21 +17,19 @@ export async function withSeekable<T>(
 ): Promise<T> {
   if (input.isSeekable) return work(input);
   const path = generateOutputPath('mkv');
-  // MKV needs time stamps, which some inputs lack even with `genpts`, and does not support all audio
-  // codecs of MPEG streams.
-  const encodings = [
-    ['-c', 'copy'],
-    ['-c:v', 'copy', '-c:a', 'aac'],
-    [...encoderArguments(getVideoEncoderWithQuality(1)), '-c:a', 'aac'],
+  const tracks = ['-i', input.path, '-map', '0:V:0?', ...mapSounds(input)];
+  const encoded = [...encoderArguments(getVideoEncoderWithQuality(1)), '-c:a', 'aac'];
+  // MKV does not support all audio codecs of MPEG streams, and needs time stamps, which some inputs
+  // lack even with `genpts`. Those get new ones for a constant frame rate.
+  const commands = [
+    ['-fflags', '+genpts', ...tracks, '-c', 'copy', '-y', path],
+    ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', 'aac', '-y', path],
+    ['-r', decimal(input.picture?.fps || 30), ...tracks, ...encoded, '-y', path],
   ];
-  const commands = encodings.map((encoding) => [
-    ...['-fflags', '+genpts', '-i', input.path, '-map', '0:V:0?', ...mapSounds(input)],
-    ...[...encoding, '-y', path],
-  ]);
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });
     const sounds = input.sounds.map((sound, track) => ({ ...sound, track }));
-    return await work({ ...input, path, sounds, isSeekable: true });
+    return await work({ ...input, path, sounds, isSeekable: true, isUntimed: false });
   } finally {
     await unlink(path).catch(() => {});
   }

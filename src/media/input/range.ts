@@ -63,11 +63,14 @@ export const keepSilentLength = (input: MediaInput, outputPath: string): string[
  * reads from the keyframe before, or from `lead` seconds earlier; earlier frames get negative
  * times.
  */
-export function openedAt({ path, delay = 0 }: MediaInput, start: number, lead = 0): string[] {
+export function openedAt(input: MediaInput, start: number, lead = 0): string[] {
+  const { path, delay = 0, isUntimed, picture } = input;
   // FFmpeg counts from the end of the delay.
   const from = Math.max(0, start - delay - lead);
   const offset = Number((from + delay - start).toFixed(6));
   return [
+    // With a given frame rate, FFmpeg ignores the offset.
+    ...(isUntimed && !offset ? ['-r', decimal(picture?.fps || 30)] : []),
     ...(offset ? ['-itsoffset', decimal(offset)] : []),
     ...(from > 0 ? ['-noaccurate_seek', '-ss', decimal(from)] : []),
     ...['-i', path],
@@ -83,12 +86,20 @@ export function openInput(input: MediaInput): string[] {
   return openedAt(input, start, input.isSeekable ? SOUND_LEAD : start);
 }
 
+/** A cut is made at whole frames, and those of a slideshow last too long for that. */
+const LOWEST_RATE_OF_CUT = 10;
+
 /**
  * Frame rate for a constant rate that drops no frames. For a variable one, the file may state its
  * clock's rate, so that is limited to 60.
  */
-const evenRate = ({ picture }: MediaInput): number =>
-  picture?.hasConstantRate ? picture.fps : clamp(Math.round(picture?.fps || 30), 1, 60);
+function evenRate({ picture, range, duration }: MediaInput): number {
+  const rate = picture?.hasConstantRate
+    ? picture.fps
+    : clamp(Math.round(picture?.fps || 30), 1, 60);
+  const isCut = !!range && (range.start > 0 || range.length < duration);
+  return isCut ? rate * Math.ceil(LOWEST_RATE_OF_CUT / rate) : rate;
+}
 
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   if (!input.range) return fps ? [`fps=${decimal(fps)}`] : [];

@@ -203,6 +203,8 @@ describe.concurrent('recordings', () => {
   test.each<[Operation, Recording, number, number]>([
     ['trim', 'broadcast.ts', 0.2, 7],
     ['trim', 'late and silent.mp4', 0.2, 7],
+    ['trim', 'late and silent.mkv', 0.2, 7],
+    ['trim', 'slides.mp4', 0.2, 0],
     ['compress', 'late and silent.mp4', 1, 10],
     ['preview', 'broadcast.ts', 0.25, 7],
     ['intro', 'late picture.mp4', 2.2, 2],
@@ -225,9 +227,16 @@ describe.concurrent('recordings', () => {
   });
 });
 
-test.each([10, -0.6])('trims an MKV whose time stamps start at %s s', async (start) => {
+test.each([
+  [10, 'sound'],
+  [-0.6, 'sound'],
+  [-0.6, 'no sound'],
+])('trims an MKV whose time stamps start at %s s, with %s', async (start, sound) => {
   const shift = ['-c', 'copy', '-output_ts_offset', `${start}`, '-avoid_negative_ts', 'disabled'];
-  const inputPath = await remake(await ordinary, `from ${start}.mkv`, shift);
+  const inputPath = await remake(await ordinary, `from ${start}, ${sound}.mkv`, [
+    ...(sound === 'sound' ? [] : ['-an']),
+    ...shift,
+  ]);
   expect((await probed(inputPath)).duration).toBeCloseTo(2, 0);
   const outputPath = media.generateOutputPath('mp4');
   await operations.trim({ inputPath, outputPath });

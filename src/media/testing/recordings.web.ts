@@ -21,6 +21,8 @@ const recipes = {
   'late sound.mp4': ['-c:v', 'copy', '-af', 'atrim=start=0.4'],
   'late picture.mp4': ['-vf', 'trim=start=0.4', '-fps_mode', 'vfr', ...h264],
   'late and silent.mp4': ['-an', '-vf', 'trim=start=0.4', '-fps_mode', 'vfr', ...h264],
+  'late and silent.mkv': ['-an', '-vf', 'trim=start=0.4', '-fps_mode', 'vfr', ...h264],
+  'slides.mp4': ['-vf', 'select=not(mod(n\\,10))', '-fps_mode', 'vfr', ...h264],
   'short picture.mp4': ['-vf', 'trim=end=1.5', ...h264],
   'spatial sound.mov': ['-map', '0', '-map', '0:a', '-c', 'copy', '-c:a:1', 'alac'],
   'camera.mov': ['-c:v', 'copy', '-c:a', 'pcm_s16le'],

@@ -42,8 +42,9 @@ export function convertingCommands(
   path: string,
   encoding: string[],
 ): string[][] {
-  // FFmpeg writes no rotation into MKV, so a rotated video has to be encoded.
-  const copies = picturePlaysIn(path, input) && !(input.picture?.rotation && /\.mkv$/i.test(path));
+  // An MKV can neither rotate a video nor hide frames, so such a video has to be encoded.
+  const needsMp4 = !!input.picture?.rotation || !!input.picture?.hidesFrames;
+  const copies = picturePlaysIn(path, input) && !(needsMp4 && /\.mkv$/i.test(path));
   const attempts = [
     ...(copies
       ? [['-c:v', 'copy', ...keepSilentLength(input, path), '-c:a', soundCodec(input, path)]]

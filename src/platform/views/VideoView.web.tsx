@@ -12,7 +12,7 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
   const video = useRef<HTMLVideoElement>(null);
   const latest = useRef(props);
   latest.current = props;
-  const { src, poster, description, refuse, refuseIncomplete } = usePlayableSource(
+  const { src, poster, description, refuse, refuseIncomplete, lateDuration } = usePlayableSource(
     source,
     (load) => {
       if (!video.current) return;
@@ -81,14 +81,17 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
           objectFit: fitting[props.resizeMode ?? 'contain'],
         }}
         onLoadStart={props.onLoadStart}
-        onLoadedMetadata={({ currentTarget: video }) => {
-          if (refuseIncomplete(video)) return;
-          const { duration, videoWidth: width, videoHeight: height } = video;
-          const load = { duration, naturalSize: { width, height } };
-          if (!description) props.onLoad?.(load);
-          else void description.then((known) => known ?? latest.current.onLoad?.(load));
+        onLoadedData={({ currentTarget }) => {
+          if (refuseIncomplete(currentTarget)) return;
+          const { videoWidth: width, videoHeight: height } = currentTarget;
+          const load = (duration = currentTarget.duration) =>
+            latest.current.onLoad?.({ duration, naturalSize: { width, height } });
+          const late = lateDuration(currentTarget);
+          if (description) void description.then((known) => known ?? load());
+          else if (late) void late.then((duration) => video.current && load(duration));
+          else load();
+          props.onReadyForDisplay?.();
         }}
-        onLoadedData={props.onReadyForDisplay}
         onWaiting={() => props.onBuffer?.({ isBuffering: true })}
         onCanPlay={() => props.onBuffer?.({ isBuffering: false })}
         onPlay={() => change(true)}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { FFmpeg } from '../contracts/FFmpeg';
 import { mediaUrl } from '../media.web';
-import { isCover, pixelAspectOf, rotationOf } from '../mediaStreams';
+import { endOfMovie, isCover, pixelAspectOf, rotationOf } from '../mediaStreams';
 import { module } from '../module';
 import type { VideoLoad, VideoSource } from './videoProps';
 
@@ -29,6 +29,16 @@ async function describe(uri: string): Promise<VideoLoad | undefined> {
     duration,
     naturalSize: isTurned ? { width: height, height: width } : { width, height },
   };
+}
+
+/** Seconds by which a video may start late without a correction of its duration. */
+const TOLERANCE = 0.1;
+
+async function durationOf(uri: string): Promise<number | undefined> {
+  const found = await module<FFmpeg>('FFmpeg')
+    ?.mediaInformation(uri)
+    .catch(() => null);
+  return found ? endOfMovie(found) : undefined;
 }
 
 /**
@@ -61,5 +71,11 @@ export function usePlayableSource(
     description: isCopy ? description : undefined,
     refuse: tryCopy,
     refuseIncomplete: (video: HTMLVideoElement) => isIncomplete(video, uri) && tryCopy(),
+    /**
+     * For an MP4 that starts late, Chromium's duration lacks the time before the first frame. When
+     * that has loaded, the position is there.
+     */
+    lateDuration: ({ currentTime }: HTMLVideoElement) =>
+      isOfPhone && currentTime > TOLERANCE ? durationOf(uri) : undefined,
   };
 }

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
-import { describeInput, keepLength } from '@/media';
+import { describeInput, execute, keepLength } from '@/media';
 import { makeClip, probed, remake } from '@/media/testing/clips';
 import { type Recording, recordingsOf } from '@/media/testing/recordings';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
@@ -27,6 +27,14 @@ test.each<[Recording, VideoFormat, object]>([
 ])('converts %s to %s without changing how it plays', async (name, format, expected) => {
   const { file } = await runJob(convertJob(format), await recording(name));
   expect(await describeInput(file)).toMatchObject(expected);
+});
+
+test('does not show frames in an MKV that were cut off without encoding', async () => {
+  const clip = await makeClip('long.mp4', { size: '96x54' });
+  const cut = clip.replace('long', 'cut');
+  await execute(['-ss', '1.2', '-i', clip, '-c', 'copy', cut]);
+  const { file } = await runJob(convertJob('MKV'), cut);
+  expect((await probed(file)).duration).toBeCloseTo(0.8, 1);
 });
 
 test('re-encodes a pixel format that phones cannot decode', async () => {

@@ -6,6 +6,7 @@ import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/
 import { recordingsOf } from '@/media/testing/recordings';
 import { LAYOUT_CONFIGS } from '@/tools/common/layouts/layouts';
 import { makeFadingClip } from '@/tools/common/testing/fadingClip';
+import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { recordToasts, runJob } from '@/tools/common/testing/runJob';
 import { middleColors } from '@/tools/common/testing/unlikeClips';
 import { GridTool } from './GridTool';
@@ -67,6 +68,19 @@ test('SD and HD clips keep their colours side by side', async () => {
   const { file } = await runJob(job, [await sd, await recordingsOf(sd)('hd colors.mp4')]);
   const [whereTheyMeet] = await middleColors(file);
   expect(whereTheyMeet).toEqual([0x20, 0xa0, 0x40].map((v) => expect.closeTo(v, -1)));
+});
+
+test('a video that starts late shows its first frame until then', async () => {
+  const late = await recordingsOf(makeNumberedClip('numbers.mp4'))('late and silent.mp4');
+  const job = gridJob({
+    items: [plain],
+    layout: layoutOf('vertical-2'),
+    ratio: { width: 1, height: 1 },
+    border: { outerWidth: 0, innerWidth: 0 },
+    canvasSize: { width: 100, height: 100 },
+  });
+  const shown = await frameNumbers((await runJob(job, late)).file);
+  expect([3, 15, 30].map((frame) => shown[frame])).toEqual([4, 5, 10]);
 });
 
 test('ignores items without a cell, and names an unreadable one', async () => {

@@ -1,8 +1,10 @@
 import {
   floorToEven,
   getVideoEncoderWithQuality,
+  inEvenFrames,
   type MediaInput,
   normalizeVideoFilters,
+  openInput,
   produce,
   saveToAlbum,
 } from '@/media';
@@ -36,6 +38,7 @@ export interface Collage {
 
 const LONGER_SIDE = 1280;
 const SECONDS_OF_PICTURES = 3;
+const FPS = 30;
 const TURNS: Record<number, string[]> = {
   90: ['transpose=1'],
   180: ['hflip', 'vflip'],
@@ -52,12 +55,14 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
     border,
     canvasSize.width ? frame.width / canvasSize.width : 1,
   );
-  const steps = items.flatMap(({ rotation, flipHorizontal, flipVertical }, i) => {
+  const steps = items.flatMap(({ type, rotation, flipHorizontal, flipVertical }, i) => {
     const { x, y, width, height } = cells[i]!;
     const size = [width, height].map((side) => Math.max(2, floorToEven(side))).join(':');
     const filters = [
-      ...normalizeVideoFilters(inputs[i]!),
-      'setpts=PTS-STARTPTS',
+      // The cell would be empty until the first frame of a video that starts late.
+      ...(type === 'video'
+        ? normalizeVideoFilters(inEvenFrames(inputs[i]!), { fps: FPS })
+        : normalizeVideoFilters(inputs[i]!)),
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),
       ...(flipVertical ? ['vflip'] : []),
@@ -69,17 +74,16 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
       `[sheet${i}][v${i}]overlay=${Math.floor(x)}:${Math.floor(y)}[sheet${i + 1}]`,
     ];
   });
-  const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=30,${HD_TAGS}[sheet0]`;
+  const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=${FPS},${HD_TAGS}[sheet0]`;
   return [ground, ...steps].join(';');
 }
 
 function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, output: string) {
   const repeated = ['-stream_loop', '-1', '-t', `${seconds}`];
   return [
-    ...inputs.flatMap(({ path, picture }) => [
-      ...(picture?.codec === 'gif' ? repeated : []),
-      '-i',
-      path,
+    ...inputs.flatMap((input) => [
+      ...(input.picture?.codec === 'gif' ? repeated : []),
+      ...openInput(input),
     ]),
     ...['-filter_complex', graphOf(collage, inputs, seconds)],
     ...['-map', `[sheet${inputs.length}]`, ...getVideoEncoderWithQuality(5).split(' ')],
