@@ -1,11 +1,5 @@
+import { withCookies } from '../../src/screens/download/model/headers.ts';
 import { type Cookie, cookieHeader, withCookie } from './browser/cookies.ts';
-
-/** Adds cookies, as "name=value; name=value", to those of a request. */
-export function withCookies(headers: Record<string, string>, added: string) {
-  if (!added) return headers;
-  const name = Object.keys(headers).find((key) => /^cookie$/i.test(key)) ?? 'cookie';
-  return { ...headers, [name]: [added, headers[name]].filter(Boolean).join('; ') };
-}
 
 /**
  * Headers for the requests of a redirect chain. Some sites set a cookie in a redirect and require it
@@ -16,9 +10,9 @@ export class RedirectHeaders {
 
   constructor(private headers: Record<string, string>) {}
 
-  /** Cookies that the redirects have set for this URL, as "name=value; name=value". */
-  cookiesFor(url: URL): string {
-    return cookieHeader(this.jar, url);
+  /** Cookies that the redirects have set for this URL, each as "name=value". */
+  cookiesFor(url: URL): string[] {
+    return cookieHeader(this.jar, url).split('; ').filter(Boolean);
   }
 
   for(url: URL): Record<string, string> {

@@ -38,8 +38,7 @@ export async function request(
     const answer = await ask(url, { ...asking, headers: chain.for(url) });
     const { location, 'set-cookie': lines = [] } = answer.headers;
     if (!location || !redirects.includes(answer.statusCode!)) {
-      const set = [chain.cookiesFor(url), ...lines.map((line) => line.replace(/;.*/, ''))];
-      const cookies = set.flatMap((text) => text.split('; ')).filter(Boolean);
+      const cookies = [...chain.cookiesFor(url), ...lines.map((line) => line.replace(/;.*/, ''))];
       return Object.assign(answer, { url: url.href, cookies });
     }
     answer.resume();

@@ -32,7 +32,14 @@ ranged
   half: segment.subarray(0, 500),
   live: '#EXTM3U\nsealed',
 };
-const server = createServer(({ url = '' }, response) => response.end(site[url.slice(1)]));
+const cookies: Record<string, string> = { master: 'a=1', list: 'b=2' };
+const server = createServer(({ url = '', headers }, response) => {
+  const name = url.slice(1);
+  if (cookies[name]) response.setHeader('set-cookie', cookies[name]);
+  // Some servers require the cookies of all playlists for the key.
+  if (name === 'key' && headers.cookie !== 'a=1; b=2') response.statusCode = 403;
+  response.end(site[name]);
+});
 beforeAll(async () => {
   await loadModules();
   await once(server.listen(0, '127.0.0.1'), 'listening');

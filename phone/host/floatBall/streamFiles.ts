@@ -6,11 +6,10 @@ import {
   type Resource,
   type Segment,
 } from '../../../src/screens/download/hls/playlist.ts';
-import { headersFor } from '../../../src/screens/download/model/headers.ts';
+import { StreamHeaders } from '../../../src/screens/download/hls/StreamHeaders.ts';
 import { transfer } from '../download/transfer.ts';
 import { fail } from '../fail.ts';
 import { callModule } from '../modules.ts';
-import { withCookies } from '../redirectHeaders.ts';
 
 export interface Stream {
   url: string;
@@ -25,19 +24,18 @@ const ATTEMPTS = 3;
 /** Downloads the files of a stream, each one once per attempt. */
 export function fetcherOf({ url: streamUrl, headers, signal, prefix }: Stream) {
   const files = new Map<string, Promise<{ path: string; url: string }>>();
-  const cookies = new Map<string, string[]>();
+  const sent = new StreamHeaders(streamUrl, headers);
 
   async function fetchFile(url: string, path: string) {
-    const set = cookies.get(new URL(url).origin)?.join('; ') ?? '';
     let source = url;
     await transfer({
       url,
       file: path,
       signal,
-      headers: withCookies(headersFor(url, streamUrl, headers), set),
+      headers: sent.for(url),
       onBegin(_, begun) {
         source = begun.url;
-        if (begun.cookies?.length) cookies.set(new URL(source).origin, begun.cookies);
+        sent.keepCookies(begun);
       },
     });
     return { path, url: source };

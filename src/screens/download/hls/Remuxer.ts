@@ -1,7 +1,7 @@
 import { describeInput, ffmpeg, getFileName, type MediaInput, unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { workFile } from '../model/workFolder';
-import type { Track } from './fetchTrack';
+import type { Track } from './recording';
 
 /**
  * If the start times of picture and sound differ by more than this, their timestamps are unrelated.

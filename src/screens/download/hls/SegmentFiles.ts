@@ -59,13 +59,16 @@ export class SegmentFiles {
     });
   }
 
-  /** Concatenates segments into one file, and deletes them. */
+  /** Concatenates segments into one file. */
   async join(names: string[], init: Resource | undefined, name: string): Promise<string> {
     const paths = names.map((part) => this.pathOf(part));
     const before = init ? [this.pathOf(initName(init))] : [];
     await phone.join([...before, ...paths], this.pathOf(name));
-    await Promise.all(paths.map(unlink));
     return this.pathOf(name);
+  }
+
+  async remove(names: string[]): Promise<void> {
+    await Promise.all(names.map((name) => unlink(this.pathOf(name))));
   }
 
   async removeShared(): Promise<void> {

@@ -1,8 +1,6 @@
 import { stat } from '@/media';
-import type { DownloadSource } from '@/platform/contracts/FileSystem';
-import { originOf } from '@/services/webAddresses';
 import type { DownloadGroup } from '../engines/DownloadGroup';
-import { headersFor } from '../model/headers';
+import { StreamHeaders } from './StreamHeaders';
 
 export interface M3u8Statistics {
   /** From 0 to 0.999. */
@@ -24,20 +22,18 @@ export interface StreamOptions {
 
 const SPEED_WINDOW_MS = 500;
 
-/**
- * Downloads the files of a stream and sums up their progress. Each server only receives the headers
- * meant for it.
- */
+/** Downloads the files of a stream and sums up their progress. */
 export class StreamFetcher {
-  /** Cookies set by the servers, by origin and name: some require them for the segments. */
-  private readonly cookies = new Map<string, Map<string, string>>();
+  private readonly headers: StreamHeaders;
   /** Downloaded fraction of each media file, by URL. */
   private readonly fractions = new Map<string, number>();
   private arrived = 0;
   private size = 0;
   private measured = { time: Date.now(), size: 0 };
 
-  constructor(private readonly options: StreamOptions) {}
+  constructor(private readonly options: StreamOptions) {
+    this.headers = new StreamHeaders(options.m3u8Url, options.headers);
+  }
 
   get downloads(): DownloadGroup {
     return this.options.downloads;
@@ -63,11 +59,11 @@ export class StreamFetcher {
     const path = await this.downloads.download({
       url,
       fileName,
-      headers: this.headersWithCookies(url),
+      headers: this.headers.for(url),
       begin: (begun) => {
         length = begun.size;
         source = begun.source?.url ?? url;
-        if (begun.source) this.keepCookies(begun.source);
+        if (begun.source) this.headers.keepCookies(begun.source);
       },
       progress: ({ progress }) => count(progress, Math.round(progress * length)),
     });
@@ -90,20 +86,5 @@ export class StreamFetcher {
     if (elapsed < SPEED_WINDOW_MS) return 0;
     this.measured = { time: Date.now(), size };
     return (Math.max(0, size - measured.size) * 1000) / elapsed;
-  }
-
-  private keepCookies({ url, cookies = [] }: DownloadSource): void {
-    const kept = this.cookies.get(originOf(url)) ?? new Map<string, string>();
-    for (const cookie of cookies) kept.set(cookie.split('=')[0]!, cookie);
-    this.cookies.set(originOf(url), kept);
-  }
-
-  private headersWithCookies(url: string): Record<string, string> {
-    const { m3u8Url, headers } = this.options;
-    const allowed = headersFor(url, m3u8Url, headers);
-    const set = [...(this.cookies.get(originOf(url))?.values() ?? [])];
-    if (!set.length) return allowed;
-    const name = Object.keys(allowed).find((key) => /^cookie$/i.test(key)) ?? 'Cookie';
-    return { ...allowed, [name]: [...set, allowed[name]].filter(Boolean).join('; ') };
   }
 }

@@ -1,9 +1,10 @@
 import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
-import { saveFailure } from '@/services/storageFull';
+import { isStorageFull, saveFailure } from '@/services/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
-import { fetchTracks, restoreTracks } from './fetchTracks';
+import { fetchTracks } from './fetchTracks';
 import { resolveAddress } from './playlist';
 import { Remuxer } from './Remuxer';
+import { restoreRecordings } from './recording';
 import { StreamFetcher, type StreamOptions } from './StreamFetcher';
 
 export interface DownloadM3u8Options extends StreamOptions {
@@ -30,9 +31,7 @@ export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<n
   };
   try {
     const url = resolveAddress(m3u8Url, '');
-    const fetcher = new StreamFetcher(options);
-    const restored = await restoreTracks(fetcher, prefix);
-    const tracks = restored.length ? restored : await fetchTracks(fetcher, url, prefix);
+    const tracks = await fetchTracks(new StreamFetcher(options), url, prefix);
     options.onSessionCreated(id);
     const video = await new Remuxer(`${prefix}out`, run).remux(tracks);
     const { duration } = await describeInput(video);
@@ -41,8 +40,12 @@ export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<n
     await clearWorkFiles(prefix);
     return duration;
   } catch (error) {
-    // After a network error, the next attempt continues with the downloaded segments.
-    if ((error as Error).message !== '网络连接失败') await clearWorkFiles(prefix);
+    // After a network error, the next attempt continues with the downloaded segments. A live stream
+    // cannot be recorded again, so its recording waits until there is storage for the video.
+    const isKept = isStorageFull(error)
+      ? (await restoreRecordings(prefix)).length > 0
+      : (error as Error).message === '网络连接失败';
+    if (!isKept) await clearWorkFiles(prefix);
     throw error;
   }
 }

@@ -1,12 +1,10 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { clamp } from '@/services/clamp';
-import { clearWorkFiles, workFile } from '../model/workFolder';
-import { type MediaPlaylist, type Segment, splitSegments } from './playlist';
+import { clearWorkFiles } from '../model/workFolder';
+import type { MediaPlaylist, Segment } from './playlist';
+import { listOf, type Recording, recordOf } from './recording';
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
-
-/** Files of a track, one for each section between discontinuities. */
-export type Track = string[];
 
 const SEGMENTS_AT_ONCE = 4;
 /** A live playlist that is unchanged for the duration of three segments counts as finished. */
@@ -22,26 +20,21 @@ export async function fetchTrack(
   fetcher: StreamFetcher,
   { playlist, reload }: Source,
   prefix: string,
-): Promise<Track> {
+): Promise<Recording> {
   const { downloads } = fetcher;
   await dropOtherSegments(playlist.segments, prefix);
   const files = new SegmentFiles(fetcher, prefix);
   const segments: Segment[] = [];
-  let [isLive, pauses] = [false, 0];
-  for (let [listed, idle] = [playlist, 0]; ; ) {
+  let isLive = false;
+  for (let [listed, idle, pauses] = [playlist, 0, downloads.pauses]; ; ) {
     const last = segments.at(-1)?.sequence ?? -1;
     const added = listed.segments.filter(({ sequence }) => sequence > last);
-    // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
-    // must not discard the recording.
-    if (!isLive) pauses = downloads.pauses;
-    isLive ||= (listed.segments[0]?.sequence ?? 0) > (segments[0]?.sequence ?? Infinity);
     const fetched = await fetchSegments(fetcher, files, added, isLive);
     for (const segment of fetched) segments.push(segment);
     if (isLive) await fileSystem.writeText(recordOf(prefix), JSON.stringify(segments));
     idle = fetched.length ? 0 : idle + 1;
     if (listed.isEnded || idle >= MAX_IDLE_RELOADS) break;
     await downloads.wait(clamp(listed.targetDuration, 1, 15) * 1000);
-    // A live stream cannot continue where it was paused, so a pause ends the recording.
     if (isLive && downloads.pauses > pauses) break;
     try {
       listed = await reload();
@@ -53,27 +46,24 @@ export async function fetchTrack(
       if (!isOver) fetcher.reportGap();
       break;
     }
+    // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
+    // must not discard the recording.
+    isLive ||= (listed.segments[0]?.sequence ?? 0) > (segments[0]?.sequence ?? Infinity);
+    if (downloads.pauses > pauses) {
+      // A live stream cannot continue where it was paused, so a pause ends the recording.
+      if (isLive) break;
+      // The pause cut the wait short, so an unchanged playlist does not mean that it is finished.
+      [idle, pauses] = [0, downloads.pauses];
+    }
   }
   if (!segments.length) throw new Error('播放列表中没有视频分片');
-  return joinStretches(fetcher, files, segments);
-}
-
-/** List of the recorded segments of a live stream. */
-const recordOf = (prefix: string): string => workFile(`${prefix}recorded`);
-
-/**
- * Returns what was recorded of a live stream before the app was closed, or null. Like after a pause,
- * the recording cannot continue.
- */
-export async function restoreTrack(fetcher: StreamFetcher, prefix: string): Promise<Track | null> {
-  const recorded = await fileSystem.readText(recordOf(prefix)).catch(() => '');
-  if (!recorded) return null;
-  return joinStretches(fetcher, new SegmentFiles(fetcher, prefix), JSON.parse(recorded));
+  await files.removeShared();
+  return { prefix, segments, isLive };
 }
 
 /** Deletes the segments of an earlier attempt if the playlist has changed. */
 async function dropOtherSegments(segments: Segment[], prefix: string): Promise<void> {
-  const [file, listed] = [workFile(`${prefix}list`), JSON.stringify(segments)];
+  const [file, listed] = [listOf(prefix), JSON.stringify(segments)];
   if (listed === (await fileSystem.readText(file).catch(() => ''))) return;
   await clearWorkFiles(prefix);
   await fileSystem.writeText(file, listed);
@@ -95,6 +85,7 @@ async function fetchSegments(
     } catch (error) {
       fetcher.downloads.throwIfCancelled();
       if (!isLive) throw error;
+      fetcher.reportGap();
       missing.add(segment);
     }
   };
@@ -107,20 +98,4 @@ async function fetchSegments(
   };
   await fetcher.downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
   return segments.filter((segment) => !missing.has(segment));
-}
-
-async function joinStretches(
-  fetcher: StreamFetcher,
-  files: SegmentFiles,
-  segments: Segment[],
-): Promise<Track> {
-  const count = segments.at(-1)!.sequence - segments[0]!.sequence + 1;
-  if (segments.length < count) fetcher.reportGap();
-  const track: Track = [];
-  for (const [at, stretch] of splitSegments(segments).entries()) {
-    const names = stretch.map(({ sequence }) => `${sequence}`);
-    track.push(await files.join(names, stretch[0]!.init, `joined${at}`));
-  }
-  await files.removeShared();
-  return track;
 }

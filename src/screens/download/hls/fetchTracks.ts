@@ -1,13 +1,12 @@
 import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
-import { fetchTrack, restoreTrack, type Track } from './fetchTrack';
+import { fetchTrack } from './fetchTrack';
 import { chooseVariant, isPlaylist, parseMediaPlaylist } from './playlist';
+import { joinTracks, type Recording, restoreRecordings, TRACK, type Track } from './recording';
 import type { StreamFetcher } from './StreamFetcher';
 
 const MAX_PLAYLIST_BYTES = 20_000_000;
 const MAX_NESTING = 3;
-/** Part of the file names of a track, after the number of a variant's track. */
-const TRACK = 's_';
 
 async function load(fetcher: StreamFetcher, address: string, prefix: string) {
   const { path, url } = await fetcher.fetch(address, `${prefix}playlist`);
@@ -26,16 +25,13 @@ async function isVideo(path: string): Promise<boolean> {
   return /mp4|mpegts|flv|matroska/.test(found?.format.format_name ?? '');
 }
 
-/** Downloads the stream of a URL. Returns one track, or two if the sound is separate. */
-export async function fetchTracks(
+/** Downloads a playlist; returns one recording, or two if the sound is separate. */
+async function fetchPlaylist(
   fetcher: StreamFetcher,
-  address: string,
+  { url, text }: { url: string; text: string },
   prefix: string,
   depth = 0,
-): Promise<Track[]> {
-  const { path, url, text } = await load(fetcher, address, prefix);
-  // Some URLs look like those of a playlist, but return the video itself.
-  if (!isPlaylist(text) && !depth && (await isVideo(path))) return [[path]];
+): Promise<Recording[]> {
   if (!isPlaylist(text) || depth > MAX_NESTING) throw new Error('播放列表无效');
   const variant = chooseVariant(text, url);
   if (!variant) {
@@ -44,18 +40,26 @@ export async function fetchTracks(
     return [await fetchTrack(fetcher, { playlist, reload }, `${prefix}${TRACK}`)];
   }
   const addresses = variant.sound ? [variant.main, variant.sound] : [variant.main];
-  const tracks = addresses.map((one, at) =>
-    fetchTracks(fetcher, one, `${prefix}${at}_`, depth + 1),
-  );
-  return (await fetcher.downloads.all(tracks)).flat();
+  const recordings = addresses.map(async (address, at) => {
+    const own = `${prefix}${at}_`;
+    return fetchPlaylist(fetcher, await load(fetcher, address, own), own, depth + 1);
+  });
+  return (await fetcher.downloads.all(recordings)).flat();
 }
 
-/** Returns the tracks of a live stream whose recording was interrupted when the app was closed. */
-export async function restoreTracks(fetcher: StreamFetcher, prefix: string): Promise<Track[]> {
-  const tracks: Track[] = [];
-  for (const number of ['', '0_', '1_']) {
-    const track = await restoreTrack(fetcher, `${prefix}${number}${TRACK}`);
-    if (track) tracks.push(track);
-  }
-  return tracks;
+/**
+ * Downloads the stream of a URL, unless an earlier attempt has left the recording of a live stream.
+ * Returns one track, or two if the sound is separate.
+ */
+export async function fetchTracks(
+  fetcher: StreamFetcher,
+  address: string,
+  prefix: string,
+): Promise<Track[]> {
+  const restored = await restoreRecordings(prefix);
+  if (restored.length) return joinTracks(fetcher, restored);
+  const loaded = await load(fetcher, address, prefix);
+  // Some URLs look like those of a playlist, but return the video itself.
+  if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return [[loaded.path]];
+  return joinTracks(fetcher, await fetchPlaylist(fetcher, loaded, prefix));
 }

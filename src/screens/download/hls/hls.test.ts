@@ -4,7 +4,7 @@ import '../testing/app';
 import { execFileSync } from 'node:child_process';
 import { createCipheriv } from 'node:crypto';
 import { once } from 'node:events';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
@@ -77,7 +77,7 @@ function sealed(name: string, lastOfIv: number): Buffer {
 }
 
 let count = 0;
-function download(given: Site, headers?: Record<string, string>) {
+function download(given: Site, headers?: Record<string, string>, onSessionCreated = () => {}) {
   [site, asked] = [given, []];
   const name = `video${++count}.mp4`;
   const [outputPath, downloads] = [workFile(name), new DownloadGroup(name)];
@@ -88,7 +88,7 @@ function download(given: Site, headers?: Record<string, string>) {
     headers,
     onStatistics() {},
     onGap() {},
-    onSessionCreated() {},
+    onSessionCreated,
   });
   const left = () => workFolder().filter((path) => path.includes(name));
   return { ended, downloads, outputPath, left };
@@ -187,6 +187,20 @@ test.each<[string, () => Site, number?]>([
     () => ({ list: [open('t0.ts'), live(2, 't1.ts', 'x'), status(410)], x: status(404) }),
     2,
   ],
+  [
+    'a live stream whose separate sound has a gap',
+    () => ({
+      list: open(
+        '#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",URI="sound"',
+        '#EXT-X-STREAM-INF:BANDWIDTH=1,AUDIO="a"',
+        'picture',
+      ),
+      picture: [open('v0.ts'), live(1, 'v1.ts', 'v2.ts'), status(404)],
+      sound: [open('a0.ts'), live(1, 'x', 'a2.ts'), status(404)],
+      x: status(404),
+    }),
+    2,
+  ],
 ])('%s: the video has all frames and the complete sound', async (_, siteOf, seconds = 3) => {
   const { ended, outputPath, left } = download(siteOf());
   expect(await ended).toBeCloseTo(seconds, 0);
@@ -273,18 +287,36 @@ test('a pause ends the recording of an endless live stream', async () => {
   expect(contentOf(outputPath).frames).toBe(30);
 });
 
-test('a recording that ended with the app is saved by the next attempt', async () => {
-  const first = download({ list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts')] });
-  const recorded = () => workFolder().some((path) => path.endsWith('recorded'));
-  await expect.poll(recorded).toBe(true);
-  const left = first.left().map((path) => [path, readFileSync(path)] as const);
-  first.downloads.cancel();
-  await expect(first.ended).rejects.toThrow();
-  for (const [path, bytes] of left) writeFileSync(path, bytes);
-  count--;
-  const { ended, outputPath } = download({ list: status(404) });
+test('pauses do not end the download of a playlist that still grows', async () => {
+  const { ended, downloads, outputPath } = download({
+    list: [...Array<string>(5).fill(open('t0.ts')), plain],
+  });
+  for (let requests = 1; requests <= 4; requests++) {
+    await expect.poll(() => asked.filter((path) => path === 'list').length).toBe(requests);
+    await expect.poll(() => asked).toContain('t0.ts');
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    downloads.pause();
+    downloads.resume();
+  }
   await ended;
   expect(contentOf(outputPath).frames).toBe(30);
+});
+
+// The same files are left if the app is closed during the conversion.
+test('a recording that did not fit into the storage is saved by the next attempt', async () => {
+  const growing = { list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts')] };
+  const first = download(growing, undefined, () => {
+    throw new Error('ENOSPC');
+  });
+  await expect.poll(() => asked).toContain('t2.ts');
+  first.downloads.pause();
+  first.downloads.resume();
+  await expect(first.ended).rejects.toThrow('ENOSPC');
+  count--;
+  const { ended, outputPath, left } = download({ list: status(404) });
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(30);
+  expect(left()).toEqual([outputPath]);
 });
 
 test('resuming after a stalled segment requests only that segment again', async () => {

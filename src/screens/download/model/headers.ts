@@ -12,3 +12,14 @@ export const withoutIdentity = (headers: Record<string, string> = {}): Record<st
  */
 export const headersFor = (url: string, taskUrl: string, headers: Record<string, string> = {}) =>
   originOf(url) === originOf(taskUrl) ? headers : withoutIdentity(headers);
+
+/** Adds cookies, each as "name=value". They replace those of the same name. */
+export function withCookies(headers: Record<string, string>, added: string[]) {
+  if (!added.length) return headers;
+  const name = Object.keys(headers).find((key) => /^cookie$/i.test(key)) ?? 'Cookie';
+  const given = headers[name]?.split(/;\s*/).filter(Boolean) ?? [];
+  const nameOf = (cookie: string) => cookie.split('=')[0];
+  const replaced = new Set(added.map(nameOf));
+  const kept = given.filter((cookie) => !replaced.has(nameOf(cookie)));
+  return { ...headers, [name]: [...added, ...kept].join('; ') };
+}
