@@ -1,4 +1,4 @@
-import { withCookies } from '../../src/screens/download/model/headers.ts';
+import { withCookies, withoutIdentity } from '../../src/services/downloadHeaders.ts';
 import { type Cookie, cookieHeader, withCookie } from './browser/cookies.ts';
 
 /**
@@ -21,9 +21,6 @@ export class RedirectHeaders {
 
   follow(from: URL, to: URL, setCookies: string[]): void {
     for (const line of setCookies) this.jar = withCookie(this.jar, line, from);
-    if (from.origin === to.origin) return;
-    // Credentials must not follow a redirect to another origin.
-    const isKept = ([name]: [string, string]) => !/^(authorization|cookie)$/i.test(name);
-    this.headers = Object.fromEntries(Object.entries(this.headers).filter(isKept));
+    if (from.origin !== to.origin) this.headers = withoutIdentity(this.headers);
   }
 }

@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { type Segment, splitSegments } from '../../../src/screens/download/hls/playlist.ts';
+import { type Segment, splitSegments } from '../../../src/services/hls/playlist.ts';
 import { fail } from '../fail.ts';
 import { fetcherOf, mediaOf, type Stream, segmentsOf } from './streamFiles.ts';
 

@@ -5,8 +5,8 @@ import {
   parseMediaPlaylist,
   type Resource,
   type Segment,
-} from '../../../src/screens/download/hls/playlist.ts';
-import { StreamHeaders } from '../../../src/screens/download/hls/StreamHeaders.ts';
+} from '../../../src/services/hls/playlist.ts';
+import { StreamHeaders } from '../../../src/services/hls/StreamHeaders.ts';
 import { transfer } from '../download/transfer.ts';
 import { fail } from '../fail.ts';
 import { callModule } from '../modules.ts';

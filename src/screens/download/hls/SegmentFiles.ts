@@ -5,8 +5,8 @@ import { module } from '@/platform/module';
 import { fromBase64 } from '@/services/codec/base64';
 import { toHex } from '@/services/codec/hex';
 import { md5 } from '@/services/codec/md5';
+import { idOfInit, type Resource } from '@/services/hls/playlist';
 import { workFile } from '../model/workFolder';
-import { idOfInit, type Resource } from './playlist';
 import type { StreamFetcher } from './StreamFetcher';
 
 const phone = module<Segments>('Segments')!;

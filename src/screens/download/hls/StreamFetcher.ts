@@ -1,6 +1,6 @@
 import { stat } from '@/media';
+import { StreamHeaders } from '@/services/hls/StreamHeaders';
 import type { DownloadGroup } from '../engines/DownloadGroup';
-import { StreamHeaders } from './StreamHeaders';
 
 export interface M3u8Statistics {
   /** From 0 to 0.999. */

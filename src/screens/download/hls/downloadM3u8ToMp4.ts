@@ -1,8 +1,8 @@
 import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
+import { resolveAddress } from '@/services/hls/playlist';
 import { isStorageFull, saveFailure } from '@/services/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
 import { fetchTracks } from './fetchTracks';
-import { resolveAddress } from './playlist';
 import { Remuxer } from './Remuxer';
 import { restoreRecordings } from './recording';
 import { StreamFetcher, type StreamOptions } from './StreamFetcher';

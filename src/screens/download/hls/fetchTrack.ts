@@ -1,7 +1,8 @@
+import { writeFile } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { clamp } from '@/services/clamp';
+import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { clearWorkFiles } from '../model/workFolder';
-import type { MediaPlaylist, Segment } from './playlist';
 import { listOf, type Recording, recordOf } from './recording';
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
@@ -31,7 +32,7 @@ export async function fetchTrack(
     const added = listed.segments.filter(({ sequence }) => sequence > last);
     const fetched = await fetchSegments(fetcher, files, added, isLive);
     for (const segment of fetched) segments.push(segment);
-    if (isLive) await fileSystem.writeText(recordOf(prefix), JSON.stringify(segments));
+    if (isLive) await writeFile(recordOf(prefix), JSON.stringify(segments));
     idle = fetched.length ? 0 : idle + 1;
     if (listed.isEnded || idle >= MAX_IDLE_RELOADS) break;
     await downloads.wait(clamp(listed.targetDuration, 1, 15) * 1000);

@@ -1,7 +1,7 @@
 import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { chooseVariant, isPlaylist, parseMediaPlaylist } from '@/services/hls/playlist';
 import { fetchTrack } from './fetchTrack';
-import { chooseVariant, isPlaylist, parseMediaPlaylist } from './playlist';
 import { joinTracks, type Recording, restoreRecordings, TRACK, type Track } from './recording';
 import type { StreamFetcher } from './StreamFetcher';
 

@@ -10,11 +10,11 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { parseMediaPlaylist } from '@/services/hls/playlist';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { workFile } from '../model/workFolder';
 import { phoneDir, workFolder } from '../testing/app';
 import { downloadM3u8ToMp4 } from './downloadM3u8ToMp4';
-import { parseMediaPlaylist } from './playlist';
 
 vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 

@@ -1,7 +1,7 @@
 import { exists } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { type Segment, splitSegments } from '@/services/hls/playlist';
 import { workFile } from '../model/workFolder';
-import { type Segment, splitSegments } from './playlist';
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
 

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { AudioPoster, Icon, Poster, Text } from '@/components';
+import { headersFor } from '@/services/downloadHeaders';
 import { formatDuration } from '@/services/formatters';
 import { colors, radius } from '@/theme';
 import {
   IMG_TEXT_PARSE_DEFAULT_POSTER_IMAGE,
   IMG_TEXT_PARSE_DEFAULT_POSTER_VIDEO,
 } from '@/theme/pictures';
-import { headersFor } from '../model/headers';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 
 const icons = { video: 'play_fill', audio: 'audio_fill', image: 'image_fill' } as const;

@@ -1,5 +1,5 @@
+import { withoutIdentity } from '@/services/downloadHeaders';
 import type { DownloadTaskOptions, MediaKind, SaveTo } from './DownloadTaskOptions';
-import { withoutIdentity } from './headers';
 
 export type DownloadStatus =
   | 'pending'

@@ -1,5 +1,5 @@
 import type { UnpackOptions } from '@/platform/contracts/Segments';
-import { resolveWebUrl } from '@/services/webAddresses';
+import { resolveWebUrl } from '../webAddresses';
 
 /** A byte range of the stream, and its encryption. */
 export interface Resource {

@@ -1,6 +1,6 @@
 import type { DownloadSource } from '@/platform/contracts/FileSystem';
-import { originOf } from '@/services/webAddresses';
-import { headersFor, withCookies } from '../model/headers';
+import { headersFor, withCookies } from '../downloadHeaders';
+import { originOf } from '../webAddresses';
 
 /** Request headers for the files of a stream. Each server only receives those meant for it. */
 export class StreamHeaders {

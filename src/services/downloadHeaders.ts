@@ -1,4 +1,4 @@
-import { originOf } from '@/services/webAddresses';
+import { originOf } from './webAddresses';
 
 /** Removes the headers that contain credentials. */
 export const withoutIdentity = (headers: Record<string, string> = {}): Record<string, string> =>
