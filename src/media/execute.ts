@@ -16,9 +16,7 @@ export interface WrittenFile {
   /** Codecs of the video and the audio streams. */
   pictures: string[];
   sounds: string[];
-  /**
-   * Newer versions of FFmpeg report the end of the shortest stream, older ones that of the longest.
-   */
+  /** The end of the shortest or of the longest stream, depending on FFmpeg's version. */
   seconds: number;
 }
 

@@ -86,6 +86,7 @@ const Player = observer(
       paused={playback.isPaused}
       onLoad={playback.loaded}
       onProgress={playback.progressed}
+      onBuffer={playback.buffered}
       onPlaybackStateChanged={playback.changed}
       onEnd={playback.ended}
       onError={() => {

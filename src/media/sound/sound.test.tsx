@@ -42,6 +42,20 @@ it('only one sound plays at a time, across all kinds of players', () => {
   expect(playback.isPaused).toBe(true);
 });
 
+it('continues after buffering', () => {
+  const { result } = renderHook(() => usePlayback('song', { autoPlay: true }));
+  render(result.current.player);
+  act(() => load('song'));
+  vi.useFakeTimers();
+  act(() => {
+    mounted.get('song')?.onBuffer?.({ isBuffering: true });
+    mounted.get('song')?.onPlaybackStateChanged?.({ isPlaying: false });
+    vi.runAllTimers();
+  });
+  vi.useRealTimers();
+  expect(result.current.playback.isPaused).toBe(false);
+});
+
 it('reports the end and errors', () => {
   const { result } = renderHook(useSound);
   const onEnd = vi.fn();

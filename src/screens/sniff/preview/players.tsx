@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { PressableIcon } from '@/components';
-import { ErrorLayer } from '@/media/player';
-import { type VideoHandle, VideoView, type VideoViewProps } from '@/platform/views';
+import { ErrorLayer, usePlayback } from '@/media/player';
+import { VideoView, type VideoViewProps } from '@/platform/views';
 import { colors, radius } from '@/theme';
 import { IMG_SOURCE_PARSE_AUDIO_POSTER_SNIFF, IMG_SOURCE_PARSE_WIFI } from '@/theme/pictures';
 import { type PlaybackError, playbackErrorMessage } from './playbackError';
@@ -54,36 +55,28 @@ export function Video({ isActive, ...player }: Props) {
   );
 }
 
-export function Audio({ isActive, ...player }: Props) {
-  const [isPaused, setPaused] = usePaused(isActive);
-  const view = useRef<VideoHandle>(null);
-  const [hasEnded, setEnded] = useState(false);
-  const play = () => {
-    if (hasEnded) view.current?.seek(0);
-    setEnded(false);
-    setPaused(false);
-  };
-  const end = () => {
-    setEnded(true);
-    setPaused(true);
-  };
+export const Audio = observer(({ isActive, source, onLoad }: Props) => {
+  const { playback, player } = usePlayback(source.uri, { headers: source.headers, onLoad });
+  useEffect(() => {
+    if (!isActive) playback.pause();
+  }, [isActive]);
   return (
     <View style={styles.audio}>
-      <VideoView {...player} ref={view} paused={isPaused} style={styles.unseen} onEnd={end} />
+      {player}
       <Image source={IMG_SOURCE_PARSE_AUDIO_POSTER_SNIFF} style={styles.disc} />
-      {isPaused && (
+      {playback.isPaused && (
         <PressableIcon
           icon="play_1"
           size={56}
           hitSlop={40}
           accessibilityLabel="播放"
           containerStyle={styles.play}
-          onPress={play}
+          onPress={playback.toggle}
         />
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   video: {
@@ -96,5 +89,4 @@ const styles = StyleSheet.create({
   audio: { width: 240, height: 240, alignItems: 'center', justifyContent: 'center' },
   disc: { position: 'absolute', width: 240, height: 240, borderRadius: 120 },
   play: { padding: 6, borderRadius: 34, backgroundColor: colors.white },
-  unseen: { width: 0, height: 0 },
 });
