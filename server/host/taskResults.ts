@@ -2,6 +2,7 @@ import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'nod
 import { writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
+import { limitConcurrency } from '../../phone/host/limitConcurrency.ts';
 import { runFFmpeg } from '../media/make.ts';
 import { address } from './address.ts';
 import { folder } from './folder.ts';
@@ -23,6 +24,8 @@ export class TaskFailure extends Error {}
 export type Settled<Result> = { result: Result } | { reason: string };
 
 const working = new Map<string, Promise<void>>();
+/** Hundreds of tasks at once would leave no time for requests. */
+const inLine = limitConcurrency(4);
 const folderOf = (taskId: string) => folder(`results/${taskId}`);
 const resultFile = (taskId: string) => join(folderOf(taskId), 'result.json');
 
@@ -71,7 +74,7 @@ async function settle<Result>(taskId: string, work: Work<Result>): Promise<void>
  */
 export function ensureResult<Result>(taskId: string, work: Work<Result>): Promise<void> {
   if (!working.has(taskId) && !existsSync(resultFile(taskId))) {
-    const settling = settle(taskId, work).finally(() => working.delete(taskId));
+    const settling = inLine(() => settle(taskId, work)).finally(() => working.delete(taskId));
     working.set(taskId, settling);
   }
   return working.get(taskId) ?? Promise.resolve();

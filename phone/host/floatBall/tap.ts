@@ -1,4 +1,5 @@
 import type { QuickFloatDownloadTypes } from '../../../src/platform/contracts/RNQuickFloat.ts';
+import { saveFailure } from '../../../src/services/storageFull.ts';
 import { validateLink } from '../../../src/services/validators.ts';
 import { ask, dismiss } from '../dialogs.ts';
 import { callModule } from '../modules.ts';
@@ -22,10 +23,14 @@ const underWay = new Set<string>();
 async function download(text: string, { token, types, nameRule }: Order): Promise<string> {
   const { caption, media } = await extract(text, token, types);
   if (!media.length) return '链接里没有所选类型的内容';
-  let failed = 0;
-  for (const medium of media) await save(medium, caption, nameRule).catch(() => failed++);
-  if (failed === media.length) return '下载失败，请重试';
-  return `已保存 ${media.length - failed} 个文件到相册${failed ? `，${failed} 个失败` : ''}`;
+  const errors: unknown[] = [];
+  for (const medium of media) {
+    await save(medium, caption, nameRule).catch((error) => errors.push(error));
+  }
+  const saved = media.length - errors.length;
+  if (!saved) return saveFailure(errors[0], '下载失败，请重试');
+  const reason = saveFailure(errors.at(-1), `${errors.length} 个失败`);
+  return `已保存 ${saved} 个文件到相册${errors.length ? `，${reason}` : ''}`;
 }
 
 /**

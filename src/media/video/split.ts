@@ -1,3 +1,4 @@
+import { isStorageFull } from '@/services/storageFull';
 import { type ExecuteOptions, produce, startingNow } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
@@ -33,14 +34,20 @@ export interface SplitSegmentResult extends Segment {
   success: boolean;
 }
 
-/** Splits a video into files. If a segment fails, the others are still written. */
+/**
+ * Splits a video into files. If a segment fails, the others are still written, unless the storage is
+ * full.
+ */
 export async function splitVideo(options: SplitOptions): Promise<SplitSegmentResult[]> {
   const run = startingNow(options);
   const input = await describeInput(options.inputPath);
   return (
     withSeekable(input, run, (seekable) => cutAll(seekable, run))
       // If the seekable copy cannot be made, cut the original, so that every segment gets a result.
-      .catch(() => cutAll(input, run))
+      .catch((error) => {
+        if (isStorageFull(error)) throw error;
+        return cutAll(input, run);
+      })
   );
 }
 
@@ -68,7 +75,10 @@ async function cutAll(input: MediaInput, options: SplitOptions): Promise<SplitSe
 const pathOf = (path: string, written: Promise<void>): Promise<string> =>
   written.then(
     () => path,
-    () => '',
+    (error) => {
+      if (isStorageFull(error)) throw error;
+      return '';
+    },
   );
 
 const cut = (

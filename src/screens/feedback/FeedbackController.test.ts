@@ -118,6 +118,25 @@ it('asks for the notification permission once, and closes the form in any case',
   expect([showConfirmModal.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 2]);
 });
 
+it('restores the text after the phone has ended the app, unless the user had left the form', () => {
+  vi.useFakeTimers();
+  const type = (text: string) => {
+    feedback.openForm();
+    feedback.form.setText(text);
+    vi.advanceTimersByTime(1000);
+  };
+  const reopened = () => {
+    feedback = new FeedbackController();
+    feedback.openForm();
+    return feedback.form.text;
+  };
+  type('打了很久');
+  expect(reopened()).toBe('打了很久');
+  feedback.resetForm();
+  expect(reopened()).toBe('');
+  vi.useRealTimers();
+});
+
 it('sends a reply to the feedback that it was written for', async () => {
   void feedback.fetchDetail(1);
   await answer('detail', { feedback_id: 1 });

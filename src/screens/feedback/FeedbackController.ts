@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
@@ -7,6 +7,7 @@ import { showToast } from '@/services/overlays';
 import { cursorPage, type PageCursor, PagedList } from '@/services/PagedList';
 import { errorMessage, RequestRejectError, reportFailure } from '@/services/request';
 import { single } from '@/services/single';
+import { TypedText } from '@/services/TypedText';
 import { UserStore } from '@/services/user';
 import { forgetInputWithAccount } from '@/services/user/ownership';
 import * as api from './api';
@@ -36,6 +37,7 @@ export class FeedbackController {
   category = 'suggestion';
   readonly form = new Draft();
   private initialText = '';
+  private readonly typed = new TypedText('feedback');
   isSubmitting = false;
   readonly records = new PagedList<api.FeedbackRecord>({
     fetchPage,
@@ -50,23 +52,29 @@ export class FeedbackController {
   private readonly visits = { account: latest(), form: latest(), detail: latest() };
 
   constructor() {
-    makeAutoObservable<this, 'visits'>(
+    makeAutoObservable<this, 'visits' | 'typed'>(
       this,
-      { detail: observableRef, visits: false },
+      { detail: observableRef, visits: false, typed: false },
       { autoBind: true },
     );
     onLifecycle('accountChanged', this.forgetAccount);
     forgetInputWithAccount(() => !this.form.isEmpty, this.resetForm);
+    reaction(
+      () => this.form.text,
+      (content) =>
+        content === this.initialText ? this.typed.drop() : this.typed.keep({ content }),
+    );
   }
 
   /** `initialContent` describes a failure, so it selects the category for bugs. */
   openForm(initialContent?: string): void {
     this.resetForm();
     if (UserStore.shared().isLogin) void this.fetchUnreadCount();
-    if (typeof initialContent !== 'string' || !initialContent) return;
-    this.setCategory('bug');
-    this.form.setText(initialContent);
-    this.initialText = initialContent;
+    if (typeof initialContent === 'string' && initialContent) {
+      this.setCategory('bug');
+      this.initialText = initialContent;
+    }
+    this.form.setText(this.initialText || (this.typed.read()?.content ?? ''));
   }
 
   /** Resets the form. A submission in progress no longer changes it. */

@@ -1,7 +1,7 @@
 /** The keys that `getStorage` can read, grouped by feature. */
 // biome-ignore format: one key per line would hide the groups.
 const readableKeys = [
-  'legacy-login-migration-done', 'recent-clipboard-urls',
+  'legacy-login-migration-done', 'recent-clipboard-urls', 'typed-texts',
   'custom-api-host', 'is-show-splash', 'main-config-snapshot',
   'token', 'user-info-cache', 'last-login-method',
   'tab-bottom', 'ios-welcome-privacy-agreed', 'vip-switch-preferences',
@@ -28,7 +28,7 @@ const readableKeys = [
   'tab-dubbing-anchor', 'dubbing-records-list-cache', 'dubbing-unsaved-scripts',
   'dubbing-clone-take',
   // Teleprompter and AI tools
-  'prompt-data', 'prompt-typed-texts', 'ai-tool-item-config-map', 'ai-image-tool-config-map',
+  'prompt-data', 'ai-tool-item-config-map', 'ai-image-tool-config-map',
   // Mine, settings and support
   'mine-info', 'feedback-notification-permission-guide-shown',
   'platform-support-config',

@@ -20,6 +20,7 @@ import {
 } from '@/services/permissions';
 import { quietly } from '@/services/quietly';
 import { reportFailure } from '@/services/request';
+import { saveFailure } from '@/services/storageFull';
 import { wait } from '@/services/waiting';
 import { IMG_MODAL_BANNER_QUESTION } from '@/theme/pictures';
 import { showNotice } from '../components/notices';
@@ -81,8 +82,8 @@ export class Take {
       if (!(await hasMicrophone())) return;
       await wait(START_DELAY_MS);
       if (isWanted()) await this.runRecorder();
-    } catch {
-      showToast('录音失败，请重试', { type: 'error' });
+    } catch (error) {
+      showToast(saveFailure(error, '录音失败，请重试'), { type: 'error' });
     } finally {
       this.release();
     }

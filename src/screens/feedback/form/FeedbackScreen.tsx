@@ -45,8 +45,11 @@ const Footer = observer(() => {
 
 export function FeedbackScreen({ route }: ScreenProps<'Feedback'>) {
   const initialContent = route.params?.initialContent;
-  const { openForm, beforeBack } = FeedbackController.shared();
-  useLayoutEffect(() => openForm(initialContent), [initialContent, openForm]);
+  const { openForm, resetForm, beforeBack } = FeedbackController.shared();
+  useLayoutEffect(() => {
+    openForm(initialContent);
+    return resetForm;
+  }, [initialContent]);
   useBackKey(beforeBack);
 
   return (

@@ -48,7 +48,9 @@ it('restores what was typed after the phone has ended the app, for its user only
   ended.setInputContent('打了很久');
   vi.advanceTimersByTime(1000);
   Session.shared().setUserInfo({ user_code: 'B' });
-  expect(open().inputContent).toBe('存过的');
+  const others = open();
+  expect(others.inputContent).toBe('存过的');
+  others.unload();
   Session.shared().setUserInfo({ user_code: 'A' });
   const restored = open();
   expect([restored.inputContent, restored.beforeBack()]).toEqual(['打了很久', true]);

@@ -5,10 +5,10 @@ import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
+import { TypedText } from '@/services/TypedText';
 import { unixSeconds } from '@/services/unixSeconds';
 import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
-import { TypedText } from '../store/TypedText';
 import type { PromptWord } from '../store/words';
 
 /** Edits a copy of one text; created with its screen. */
@@ -29,7 +29,7 @@ export class PromptEditController {
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';
     this.original = this.inputTitle + this.inputContent;
-    this.typed = new TypedText(String(word?.word_id ?? 'new'));
+    this.typed = new TypedText(`prompt-${word?.word_id ?? 'new'}`);
     const typed = text === undefined ? this.typed.read() : undefined;
     this.inputTitle = typed?.title ?? this.inputTitle;
     this.inputContent = typed?.content ?? this.inputContent;

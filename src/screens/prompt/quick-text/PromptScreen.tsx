@@ -7,6 +7,7 @@ import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
 import { navigate } from '@/services/navigation';
+import { TypedText } from '@/services/TypedText';
 import { UserStore } from '@/services/user';
 import { colors, radius, spacing } from '@/theme';
 import {
@@ -17,7 +18,6 @@ import {
 import { TextCard, USAGE_GUIDE } from '../editor/TextCard';
 import { launchPrompter, loadAllWords, type PrompterKind } from '../prompter/launch';
 import { PrompterButtons } from '../prompter/PrompterButtons';
-import { TypedText } from '../store/TypedText';
 import { PromptHeader } from '../words/PromptHeader';
 
 const EVENTS = {
@@ -33,7 +33,7 @@ const openWebPrompter = () =>
 
 /** Starts a prompter with a text without saving it. */
 export const PromptScreen = observer(() => {
-  const [typed] = useState(() => new TypedText('quick'));
+  const [typed] = useState(() => new TypedText('prompt-quick'));
   const [text, setText] = useState(() => typed.read()?.content ?? '');
   const isFocused = useIsFocused();
   const { isLogin } = UserStore.shared();

@@ -5,7 +5,7 @@ import {
   withSeekable,
 } from '@/media';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
-import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
+import { type ExportFiles, type ExportJob, throwIfFull } from '@/tools/common/export/exportJob';
 import type { Segment } from '@/tools/common/split/SplitPoints';
 import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
 import { mp3Encoding, seconds } from '../common/encoding';
@@ -37,7 +37,10 @@ async function cut(plan: Segment[], input: MediaInput, files: ExportFiles): Prom
       { signal: files.signal, onProgress: (time) => files.onProgress(segment.startTime + time) },
     ).then(
       () => path,
-      () => '',
+      (error) => {
+        throwIfFull(error);
+        return '';
+      },
     );
     run.push({ ...segment, outputPath });
   }

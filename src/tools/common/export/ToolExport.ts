@@ -10,7 +10,7 @@ import {
   type WrittenFile,
 } from '@/media';
 import { logError } from '@/services/logError';
-import { isStorageFull, STORAGE_FULL } from '@/services/storageFull';
+import { isStorageFull, STORAGE_FULL, saveFailure } from '@/services/storageFull';
 import type { InputFile } from '../visit/InputFile';
 import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { checkResult } from './checkResult';
@@ -42,7 +42,7 @@ async function describe(
 ): Promise<MediaInput> {
   const input = await file.describe();
   const isBlind = file.kind.type === 'video' && !needsNoPicture && !input?.picture;
-  if (!input || isBlind) throw new ExportNotice(unreadable);
+  if (!input || isBlind) throw new ExportNotice(saveFailure(file.copyError, unreadable));
   return input;
 }
 

@@ -21,6 +21,8 @@ interface Owner {
  * `close`.
  */
 export class InputFile {
+  /** Why there is no copy, after `path` has returned undefined. */
+  copyError?: unknown;
   private copy?: Promise<string | undefined>;
   private description?: MediaInput;
   private isClosed = false;
@@ -80,8 +82,15 @@ export class InputFile {
     const path = await earlier;
     if (path && (await exists(path))) return path;
     if (!this.isWanted) return undefined;
-    if (this.copy === earlier)
-      this.copy = this.owner.run(() => this.write(source)).catch(() => undefined);
+    if (this.copy === earlier) {
+      this.copyError = undefined;
+      this.copy = this.owner
+        .run(() => this.write(source))
+        .catch((error) => {
+          this.copyError = error;
+          return undefined;
+        });
+    }
     return this.copy;
   }
 

@@ -7,7 +7,7 @@ import {
   saveToAlbum,
 } from '@/media';
 import { saveFailure } from '@/services/storageFull';
-import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { type ExportJob, ExportNotice, throwIfFull } from '@/tools/common/export/exportJob';
 import { unreadablePicture } from '../still';
 import type { Layer, Sheet } from './sheet';
 
@@ -95,7 +95,8 @@ export const sheetsJob = (
         if (layer.badge) await drawBadge?.(index, badgePath, layer.badge.width);
         const command = tileArguments(layer, inputs[layer.picture]!, badgePath);
         const path = `${folder}/tile_${index}_${tiles.length}.bmp`;
-        const tile = await run(path, command).catch(() => {
+        const tile = await run(path, command).catch((error) => {
+          throwIfFull(error);
           throw new ExportNotice(unreadablePicture(layer.picture));
         });
         tiles.push(tile);

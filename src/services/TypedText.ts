@@ -1,5 +1,5 @@
-import { getStorage, setStorage } from '@/services/storage';
-import { UserStore } from '@/services/user';
+import { getStorage, setStorage } from './storage';
+import { Session } from './user/session';
 
 interface Typed {
   title?: string;
@@ -8,17 +8,17 @@ interface Typed {
   user?: string;
 }
 
-declare module '@/services/storage/keys' {
+declare module './storage/keys' {
   interface StoredValues {
-    /** The texts of open editors, by the id of their word. */
-    'prompt-typed-texts': Record<string, Typed | undefined>;
+    /** By editor. */
+    'typed-texts': Record<string, Typed | undefined>;
   }
 }
 
-const KEY = 'prompt-typed-texts';
+const KEY = 'typed-texts';
 const DELAY_MS = 500;
 
-const currentUser = () => UserStore.shared().userInfo?.user_code;
+const currentUser = () => Session.shared().userInfo?.user_code;
 
 /**
  * The unsaved text of an editor, stored while that is open. It is only found again if the phone has
@@ -26,12 +26,15 @@ const currentUser = () => UserStore.shared().userInfo?.user_code;
  */
 export class TypedText {
   private timer: ReturnType<typeof setTimeout> | undefined;
+  /** Whether the stored text is this editor's, and not one that another user will look for. */
+  private isStored = false;
 
   constructor(private readonly editor: string) {}
 
   read(): Typed | undefined {
     const typed = getStorage(KEY)?.[this.editor];
-    return typed && (!typed.user || typed.user === currentUser()) ? typed : undefined;
+    this.isStored = !!typed && (!typed.user || typed.user === currentUser());
+    return this.isStored ? typed : undefined;
   }
 
   keep(typed: Omit<Typed, 'user'>): void {
@@ -41,10 +44,11 @@ export class TypedText {
 
   drop(): void {
     clearTimeout(this.timer);
-    this.write(undefined);
+    if (this.isStored) this.write(undefined);
   }
 
   private write(typed: Typed | undefined): void {
+    this.isStored = !!typed;
     setStorage(KEY, { ...getStorage(KEY), [this.editor]: typed });
   }
 }
