@@ -78,12 +78,15 @@ export interface ChatMessage {
   timestamp: number;
   ui?: ChatUiConfig;
   media_list?: MediaInfo[];
-  /** Files for the message's buttons, if they are not those of the latest run. */
+  /** For the message's buttons, if it is not that of the latest run. */
   output?: ChatOutput;
 }
 
+/** Files of a run. */
 export interface ChatOutput {
   path?: string;
   /** All files of the last instruction with several steps. */
   chainPaths: string[];
+  /** The user's media, which may be damaged. */
+  sources: MediaInfo[];
 }

@@ -38,19 +38,21 @@ async function compressMask(maskBase64: string, size: Size, files: WorkFiles): P
 
 /**
  * Copies the erased areas into the picture as it was before it was shrunk for the server, so that
- * large photos and long screenshots keep their size.
+ * large photos and long screenshots keep their size. In RGB, a phone's photo of 50 megapixels would
+ * take twice the memory, more than 1 GB.
  */
 async function mergeIntoOriginal(
   paths: { source: string; erased: string; mask: string },
-  { width, height }: Size,
+  { size, sentSize }: Record<'size' | 'sentSize', Size>,
   output: string,
 ): Promise<void> {
-  const fitted = `scale=${width}:${height},format=gbrp`;
+  const scale = ({ width, height }: Size) => `scale=${width}:${height}`;
   const graph = [
-    `[0:v]${mayBeTransparent(paths.source) ? ON_WHITE : 'format=gbrp'}[source]`,
-    `[1:v]${fitted}[erased]`,
-    `[2:v]${fitted}[mask]`,
-    `[source][erased][mask]maskedmerge,${JPEG_COLORS}`,
+    `[0:v]${mayBeTransparent(paths.source) ? `${ON_WHITE},` : ''}${JPEG_COLORS}[source]`,
+    `[1:v]${scale(sentSize)},format=gbrp[erased]`,
+    '[2:v]format=gray[mask]',
+    `[erased][mask]alphamerge,${scale(size)}:out_range=pc:out_color_matrix=bt601[patch]`,
+    '[source][patch]overlay=format=yuv420',
   ].join(';');
   const inputs = ['-i', paths.source, '-i', paths.erased, '-i', paths.mask];
   const options = ['-filter_complex', graph, '-frames:v', '1', '-q:v', '2', '-y'];
@@ -99,7 +101,7 @@ export async function removeObjects({
 
     const [erased, output] = [files.path('erased', '.png'), results.path('erased', '.jpg')];
     return await downloadFile(url, erased)
-      .then(() => mergeIntoOriginal({ source, erased, mask }, size, output))
+      .then(() => mergeIntoOriginal({ source, erased, mask }, { size, sentSize }, output))
       .then(
         () => fileUri(output),
         () => url,

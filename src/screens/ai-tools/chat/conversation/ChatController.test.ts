@@ -177,17 +177,22 @@ it('warns instead of confirming when it saves the result of half a photo', async
   expect(toasts).toEqual(['已保存到相册', '所选素材已损坏，请检查保存的内容']);
 });
 
-it('saves the result of an older message with its button', async () => {
-  replies.done = { messages: [{ type: 'text', content: 'Done' }] };
-  for (const output_ext of ['mov', 'mp4'])
-    await run({ ...halve, output_ext, on_complete: { send_message: 'done' } });
-  const [first, second] = chat.state.messages.filter(({ items }) => items[0]?.content === 'Done');
+it("each message shows and saves its own run's result, also of messages sent together", async () => {
+  replies.done = { messages: [{ image_placeholder: '{{OUTPUT}}' }] };
+  const runTo = (output_ext: string) =>
+    run({ ...halve, output_ext, on_complete: { send_message: 'done' } });
+  await Promise.all([runTo('mov'), runTo('mp4')]);
+  await runTo('m4v');
   const album = `${cacheDir}/../DCIM/Camera`;
-  const before = readdirSync(album);
-  for (const message of [first, second])
+  const extension = (path?: string) => path?.slice(-3);
+  const found: unknown[] = [];
+  for (const message of chat.state.messages.filter(({ items }) => items[0]?.image_placeholder)) {
+    const before = readdirSync(album);
     await chat.handleButtonAction({ type: 'save_to_album' }, message);
-  const saved = readdirSync(album).filter((name) => !before.includes(name));
-  expect(saved.map((name) => name.slice(-3)).sort()).toEqual(['mov', 'mp4']);
+    const saved = readdirSync(album).find((name) => !before.includes(name));
+    found.push([extension(chat.state.imagePathOf(message.items[0]!)), extension(saved)]);
+  }
+  expect(found).toEqual(['mov', 'mp4', 'm4v'].map((name) => [name, name]));
 });
 
 it('stops an endless loop of instructions from the server', async () => {

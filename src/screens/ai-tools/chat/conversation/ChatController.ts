@@ -87,7 +87,7 @@ export class ChatController {
 
   async handleButtonAction(action: ButtonAction = {}, message?: ChatMessage): Promise<void> {
     const { state } = this;
-    const { path, chainPaths } = message?.output ?? state.output;
+    const output = message?.output ?? state.output;
     switch (action.type) {
       case 'send':
         return this.sendMessage(action.message);
@@ -95,13 +95,13 @@ export class ChatController {
         if (action.panel !== 'adjust' || !state.ui.adjust_panel) return;
         return state.set({ adjustPanel: state.ui.adjust_panel, isAdjustPanelOpen: true });
       case 'save_all_to_album':
-        return this.saveOnce(() => saveAll(state, chainPaths));
+        return this.saveOnce(() => saveAll(output));
       case 'save_to_album':
-        return this.saveOnce(() => saveResult(state, path));
+        return this.saveOnce(() => saveResult(state, output));
       case 'share':
-        return shareResult(path);
+        return shareResult(output.path);
       case 'save_to_files':
-        return saveToFiles(path);
+        return saveToFiles(output.path);
       case 'navigate':
         return navigateUnchecked(action.screen ?? '');
       case 'select_media':

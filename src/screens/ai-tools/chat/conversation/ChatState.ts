@@ -36,8 +36,8 @@ export class ChatState {
   mediaPickerVisible = false;
   previewPath: string | undefined = undefined;
   outputPath: string | undefined = undefined;
-  /** Files of the latest run, for the buttons of its messages. */
-  output: ChatOutput = { chainPaths: [] };
+  /** That of the latest run. */
+  output: ChatOutput = { chainPaths: [], sources: [] };
   executionContext: ExecutionContext | undefined = undefined;
   adjustPanel: AdjustPanelConfig | undefined = undefined;
   /** False while the panel is minimized, which keeps its values. */
@@ -111,28 +111,31 @@ export class ChatState {
   }
 
   /** Returns the id of the message. */
-  appendAssistantReply(reply: ChatReply): string {
+  appendAssistantReply(reply: ChatReply, output?: ChatOutput): string {
     this.pinPictures();
     this.ui = reply.ui ?? this.ui;
-    return this.appendNotice('assistant', reply);
+    return this.appendNotice('assistant', reply, output);
   }
 
   /**
-   * Sets the files of a finished run. The buttons of messages before the reply that started it keep
-   * the previous files.
+   * Sets the files of a finished run, also for the reply that started it. The messages before that
+   * reply keep the previous files.
    */
   setOutput(output: ChatOutput, replyId: string): void {
+    this.pinPictures(replyId);
     const reply = this.messages.findIndex(({ id }) => id === replyId);
-    this.messages = this.messages.map((message, place) =>
-      place < reply && !message.output ? { ...message, output: this.output } : message,
-    );
+    this.messages = this.messages.map((message, place) => {
+      if (place > reply) return message;
+      return { ...message, output: place === reply ? output : (message.output ?? this.output) };
+    });
     this.output = output;
   }
 
   /** Adds a message without changing the screen's controls, and returns its id. */
-  appendNotice(prefix: string, { messages: items = [], ui }: ChatReply): string {
+  appendNotice(prefix: string, { messages: items = [], ui }: ChatReply, output?: ChatOutput) {
     const id = uniqueName(prefix);
-    this.messages = [...this.messages, { id, role: 'assistant', items, ui, timestamp: Date.now() }];
+    const message = { id, role: 'assistant', items, ui, output, timestamp: Date.now() } as const;
+    this.messages = [...this.messages, message];
     return id;
   }
 
@@ -144,13 +147,14 @@ export class ChatState {
     this.messages = this.messages.filter((message) => message.id !== id);
   }
 
-  /** Stores the current image path in older messages, so that they do not show later results. */
-  private pinPictures(): void {
+  /** Stores the current image path in the other messages, so that they do not show later results. */
+  private pinPictures(exceptId?: string): void {
     const pinned = (item: MessageItem) => ({
       ...item,
       image_placeholder: this.imagePathOf(item) ?? item.image_placeholder,
     });
     this.messages = this.messages.map((message) =>
+      message.id !== exceptId &&
       message.items.some(({ image_placeholder }) => image_placeholder?.startsWith('{{'))
         ? { ...message, items: message.items.map(pinned) }
         : message,

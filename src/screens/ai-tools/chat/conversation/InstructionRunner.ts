@@ -116,8 +116,12 @@ export class InstructionRunner {
   ) {
     const { state, executor } = this;
     const path = result.output_path;
-    const chainPaths = executor.getAllOutputs().map((output) => output.path);
-    state.setOutput({ path: executor.getOutputPath(), chainPaths }, replyId);
+    const output = {
+      path: executor.getOutputPath(),
+      chainPaths: executor.getAllOutputs().map((made) => made.path),
+      sources: state.pickedMedia,
+    };
+    state.setOutput(output, replyId);
     const isPreview = instruction.type === 'preview';
     const context = contextOf(result, isPreview ? '预览' : '处理结果');
     if (path) {
@@ -139,7 +143,8 @@ export class InstructionRunner {
       })
       .catch((error) => this.reportUnsent(error));
     if (!reply) return;
-    const nextId = state.appendAssistantReply(reply);
+    // The user may have sent another message during the run, whose files must not be taken.
+    const nextId = state.appendAssistantReply(reply, output);
     if (hasWork(reply.execute) && !signal.aborted) {
       await this.runInstruction(reply.execute, nextId, state.ui.progress?.title, signal, round + 1);
     }

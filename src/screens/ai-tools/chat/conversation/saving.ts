@@ -10,6 +10,7 @@ import { DEVICE_CONSTANTS } from '@/services/device';
 import { showToast } from '@/services/overlays';
 import { errorMessage } from '@/services/request';
 import { damageWarning } from '../media/damageWarning';
+import type { ChatOutput } from '../types';
 import { errorItem, saveFailedReply, textItem } from './builtInReplies';
 import type { ChatState } from './ChatState';
 import { extensionIn, typeOfFile } from './outputs';
@@ -22,20 +23,26 @@ const save = (path: string): Promise<void> =>
     ? saveLocalFileToAndroidPublicDownloads(path, getFileName(path))
     : saveToAlbum({ path });
 
-export async function saveResult(state: ChatState, path?: string): Promise<void> {
+export async function saveResult(state: ChatState, output: ChatOutput): Promise<void> {
+  const { path, sources } = output;
   if (!path) return showToast('没有可保存的文件');
   try {
     if (!(await exists(path))) return showToast('文件不存在，请重新处理', { type: 'error' });
     await save(path);
-    const warning = await damageWarning(state.pickedMedia);
+    const warning = await damageWarning(sources);
     const place = isSound(path) ? `音频已保存到: ${getFileName(path)}` : '已保存到相册';
     showToast(warning ?? place, { type: warning ? 'error' : 'success' });
   } catch (error) {
-    await reportFailedSave(state, path, errorMessage(error, '未知错误'));
+    await reportFailedSave(state, { ...output, path }, errorMessage(error, '未知错误'));
   }
 }
 
-async function reportFailedSave(state: ChatState, path: string, reason: string): Promise<void> {
+async function reportFailedSave(
+  state: ChatState,
+  output: ChatOutput & { path: string },
+  reason: string,
+): Promise<void> {
+  const { path } = output;
   showToast('保存失败', { type: 'error' });
   const error_logs = [
     `保存失败: ${reason}`,
@@ -45,21 +52,20 @@ async function reportFailedSave(state: ChatState, path: string, reason: string):
     `平台: android ${DEVICE_CONSTANTS.apiLevel}`,
   ].join('\n');
   const failure = errorItem(`❌ 保存失败: ${reason}`);
-  const id = state.appendNotice('save_error', {
-    messages: [failure, textItem('正在分析失败原因...')],
-  });
+  const notice = { messages: [failure, textItem('正在分析失败原因...')] };
+  const id = state.appendNotice('save_error', notice, output);
   const reply = await state
     .ask('__SAVE_FAILED__', { error_feedback: { error_logs, failed_args: [path], retry_count: 0 } })
     .catch(() => saveFailedReply(failure, path));
   state.replaceNotice(id, reply);
 }
 
-export async function saveAll(state: ChatState, paths: string[]): Promise<void> {
+export async function saveAll({ chainPaths: paths, sources }: ChatOutput): Promise<void> {
   if (!paths.length) return showToast('没有可保存的文件');
   let failed = 0;
   for (const path of paths) await save(path).catch(() => failed++);
   const saved = paths.length - failed;
-  const warning = saved && (await damageWarning(state.pickedMedia));
+  const warning = saved && (await damageWarning(sources));
   // One toast for all, because a second one would replace the first.
   const lines = [
     saved && `已保存 ${saved} 个文件到相册`,
