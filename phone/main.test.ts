@@ -145,16 +145,17 @@ test('opening the app in a second page closes the first one', async () => {
   expect(told(phone)).toEqual([]);
 });
 
-test('converts a video that browsers cannot play', async () => {
-  const [old, copy] = [join(cache(), 'old.avi'), join(cache(), 'copy.mkv')];
+test('converts a video that browsers cannot play, and keeps the time before its start', async () => {
+  const [old, copy] = [join(cache(), 'old.mp4'), join(cache(), 'copy.mkv')];
   const source = ['-f', 'lavfi', '-i', 'testsrc2=s=160x120:d=1', '-f', 'lavfi', '-i', 'sine=d=1'];
-  const codecs = ['-c:v', 'mpeg4', '-c:a', 'libmp3lame'];
+  const codecs = ['-c:v', 'mpeg4', '-c:a', 'libmp3lame', '-output_ts_offset', '1'];
   await phone.call('FFmpeg', 'run', 'old', [...source, ...codecs, '-y', old]);
   const { address, boot } = phone;
   const answer = await fetch(`${address}/phone/${boot.key}/media?uri=${old}&playable=1`);
   writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
-  const { streams } = await phone.call<MediaInformation>('FFmpeg', 'mediaInformation', copy);
-  expect(streams.map(({ codec_name }) => codec_name)).toEqual(['h264', 'mp3']);
+  const found = await phone.call<MediaInformation>('FFmpeg', 'mediaInformation', copy);
+  expect(found.streams.map(({ codec_name }) => codec_name)).toEqual(['h264', 'mp3']);
+  expect(Number(found.format.start_time)).toBeCloseTo(1, 0);
 });
 
 test.each([

@@ -11,14 +11,26 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
 }
 
 /**
- * Seconds until the last track of an MP4 or MKV ends. For an MP4 that starts late, new versions of
- * FFmpeg leave out the time before it from the format's duration.
+ * Seconds until the first frame or sound of an MP4 or MKV. A part of a live stream may even start
+ * hours late, but that time is not worth keeping.
  */
-export const endOfMovie = ({ format, streams }: MediaInformation): number =>
-  Math.max(
-    Number(format.duration) || 0,
-    ...streams.map(({ start_time, duration }) => Number(start_time) + Number(duration) || 0),
+export function delayOf({ format }: MediaInformation, length = Number(format.duration)): number {
+  const start = Number(format.start_time) || 0;
+  const isKept = Number(format.duration) > 0 && /mp4|matroska/.test(format.format_name ?? '');
+  return isKept && start > 0 && start < length ? start : 0;
+}
+
+/**
+ * Seconds until the last track ends. For an MP4 that starts late, new versions of FFmpeg leave out
+ * the time before it from the format's duration.
+ */
+export function endOfMovie(found: MediaInformation): number {
+  const stated = Number(found.format.duration) || 0;
+  const ends = found.streams.map(
+    ({ start_time, duration }) => Number(start_time) + Number(duration) || 0,
   );
+  return delayOf(found) ? Math.max(stated, ...ends) : stated;
+}
 
 /** Converts "30000/1001" or "4:3" to a number; 0 if invalid. */
 export function ratioOf(text: unknown): number {

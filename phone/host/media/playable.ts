@@ -1,4 +1,9 @@
-import { hidesFrames, isUsableSound, rotationOf } from '../../../src/platform/mediaStreams.ts';
+import {
+  delayOf,
+  hidesFrames,
+  isUsableSound,
+  rotationOf,
+} from '../../../src/platform/mediaStreams.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -18,6 +23,12 @@ export const playableOf = derivedFiles({
   name: 'playable',
   extension: '.mkv',
   atOnce: 2,
+  // FFmpeg would leave out the time before the first frame of a video that starts late.
+  async input(source) {
+    const found = await probe(source);
+    const delay = found ? delayOf(found) : 0;
+    return delay ? ['-itsoffset', `${delay}`] : [];
+  },
   async options(source) {
     const { streams = [] } = (await probe(source)) ?? {};
     const video = streams.find(({ codec_type }) => codec_type === 'video');

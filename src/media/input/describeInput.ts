@@ -1,6 +1,7 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
 import {
+  delayOf,
   endOfMovie,
   hidesFrames,
   isCover,
@@ -171,16 +172,6 @@ const soundsOf = (found: MediaInformation): InputSound[] =>
       start: startOf(stream, found),
       codec: stream.codec_name ?? '',
     }));
-
-/**
- * MP4 and MKV files may start late. A part of a live stream may even start hours late, but that time
- * is not worth keeping.
- */
-function delayOf({ format }: MediaInformation, length: number): number {
-  const start = Number(format.start_time) || 0;
-  const isKept = Number(format.duration) > 0 && /mp4|matroska/.test(format.format_name ?? '');
-  return isKept && start > 0 && start < length ? start : 0;
-}
 
 /**
  * For an incomplete AVI, FFmpeg only reports the duration of the available part. Other formats keep

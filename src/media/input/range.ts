@@ -57,6 +57,13 @@ export function keepLength({ duration }: MediaInput, outputPath: string): string
 export const keepSilentLength = (input: MediaInput, outputPath: string): string[] =>
   input.sounds.length ? [] : keepLength(input, outputPath);
 
+/** A variable frame rate is stated as that of the file's clock, such as 1000. */
+const HIGHEST_RATE = 240;
+
+/** Has FFmpeg count the frames instead of reading their time stamps, if their rate is known. */
+const countFrames = ({ picture }: MediaInput): string[] =>
+  picture?.fps && picture.fps <= HIGHEST_RATE ? ['-r', decimal(picture.fps)] : [];
+
 /**
  * Opens a file at a position, which becomes time 0. Screen recorders write no frame while nothing
  * changes, so the frame shown there may be an earlier one, and an exact seek would skip it. So this
@@ -64,13 +71,13 @@ export const keepSilentLength = (input: MediaInput, outputPath: string): string[
  * times.
  */
 export function openedAt(input: MediaInput, start: number, lead = 0): string[] {
-  const { path, delay = 0, isUntimed, picture } = input;
+  const { path, delay = 0, isUntimed } = input;
   // FFmpeg counts from the end of the delay.
   const from = Math.max(0, start - delay - lead);
   const offset = Number((from + delay - start).toFixed(6));
   return [
     // With a given frame rate, FFmpeg ignores the offset.
-    ...(isUntimed && !offset ? ['-r', decimal(picture?.fps || 30)] : []),
+    ...(isUntimed && !offset ? countFrames(input) : []),
     ...(offset ? ['-itsoffset', decimal(offset)] : []),
     ...(from > 0 ? ['-noaccurate_seek', '-ss', decimal(from)] : []),
     ...['-i', path],

@@ -18,8 +18,8 @@ async function describe(uri: string): Promise<VideoLoad | undefined> {
   const found = await module<FFmpeg>('FFmpeg')
     ?.mediaInformation(uri)
     .catch(() => null);
-  const duration = Number(found?.format.duration);
-  if (!found || !duration) return undefined;
+  const duration = found && endOfMovie(found);
+  if (!duration) return undefined;
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video) return { duration, naturalSize: { width: 0, height: 0 } };
   const { height = 0 } = video;
