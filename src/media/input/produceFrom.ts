@@ -1,10 +1,9 @@
-import { decimal } from '../decimal';
 import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce, startingNow } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
 import { describeInput, type MediaInput, type MediaRange, mapSounds } from './describeInput';
-import { inRange } from './range';
+import { countFrames, inRange } from './range';
 
 /**
  * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
@@ -24,7 +23,7 @@ export async function withSeekable<T>(
   const commands = [
     ['-fflags', '+genpts', ...tracks, '-c', 'copy', '-y', path],
     ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', 'aac', '-y', path],
-    ['-r', decimal(input.picture?.fps || 30), ...tracks, ...encoded, '-y', path],
+    [...countFrames(input), ...tracks, ...encoded, '-y', path],
   ];
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });

@@ -61,7 +61,7 @@ export const keepSilentLength = (input: MediaInput, outputPath: string): string[
 const HIGHEST_RATE = 240;
 
 /** Has FFmpeg count the frames instead of reading their time stamps, if their rate is known. */
-const countFrames = ({ picture }: MediaInput): string[] =>
+export const countFrames = ({ picture }: MediaInput): string[] =>
   picture?.fps && picture.fps <= HIGHEST_RATE ? ['-r', decimal(picture.fps)] : [];
 
 /**
