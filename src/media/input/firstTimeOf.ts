@@ -9,8 +9,8 @@ const [CLUSTER_TIME, BLOCK, SIMPLE_BLOCK] = [0xe7, 0xa1, 0xa3];
 export async function firstTimeOf(path: string): Promise<number> {
   const head = Uint8Array.from(await fileSystem.readHead(path, HEAD_LENGTH));
   const view = new DataView(head.buffer);
-  const numberAt = (from: number, to: number) =>
-    head.subarray(from, to).reduce((value, byte) => value * 0x100 + byte, 0);
+  const numberAt = (from: number, to: number, above = 0) =>
+    head.subarray(from, to).reduce((value, byte) => value * 0x100 + byte, above);
   /** The leading zero bits of an element's id and length tell how many bytes each one has. */
   const endAt = (place: number) => place + Math.clz32(head[place]!) - 23;
 
@@ -18,7 +18,7 @@ export async function firstTimeOf(path: string): Promise<number> {
   for (let at = 0; at + 16 < head.length; ) {
     const idEnd = endAt(at);
     const start = endAt(idEnd);
-    const length = numberAt(idEnd, start) - 2 ** (7 * (start - idEnd));
+    const length = numberAt(idEnd + 1, start, head[idEnd]! & (0xff >> (start - idEnd)));
     const id = numberAt(at, idEnd);
     if (id === BLOCK || id === SIMPLE_BLOCK) return (time + view.getInt16(start + 1)) / 1000;
     if (id === CLUSTER_TIME) time = numberAt(start, start + length);
