@@ -1,7 +1,6 @@
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
-import { UserStore } from '@/services/user';
 import {
   createVideoWatermarkRemoverTask,
   fetchVideoWatermarkRemoverTask,
@@ -50,7 +49,6 @@ export class RemovalController {
    * has already been told of a failure.
    */
   async start(filePath: string, details: Pick<RemoverInput, 'sub_areas' | 'duration'> = {}) {
-    if (!UserStore.shared().checkLogin()) return;
     const { upload, feedback } = media[this.medium];
     const media_type = REMOVER_MEDIA_TYPES[this.medium];
     const outcome = await this.wait.run({

@@ -4,7 +4,10 @@ import { PendingCount } from './pending/PendingCount';
 import { pollTask } from './pollTask';
 import { type Submission, TaskWait, type TaskWaitOptions } from './TaskWait';
 
-beforeEach(() => void vi.useFakeTimers());
+beforeEach(() => {
+  vi.useFakeTimers();
+  Session.shared().setUserInfo({ user_code: 'U' });
+});
 afterEach(() => void vi.useRealTimers());
 
 const after = <T>(milliseconds: number, value: T) =>
@@ -48,6 +51,14 @@ it('shows the dialog until the task ends, and ignores a second tap', async () =>
   expect(await second).toEqual({ end: 'stopped' });
   expect([wait.isWaiting, wait.isBusy, pending.count]).toEqual([false, false, 0]);
   expect(create).toHaveBeenCalledOnce();
+});
+
+it('uploads nothing without a login', async () => {
+  Session.shared().clearUserInfo();
+  const { wait, run } = open({ later: 'stop' });
+  const upload = vi.fn();
+  expect(await run({ upload })).toEqual({ end: 'stopped' });
+  expect([upload.mock.calls, wait.isWaiting]).toEqual([[], false]);
 });
 
 const UPLOADING = 500;

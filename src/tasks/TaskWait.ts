@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { UserStore } from '@/services/user';
 import { Session } from '@/services/user/session';
 import {
   clearPollFailOpenDeferTimer,
@@ -74,12 +75,12 @@ export class TaskWait {
 
   /**
    * Uploads, creates the task, counts it and polls, while the waiting dialog is shown. Ignored
-   * while that is open.
+   * while that is open. Without a login, opens the login instead.
    */
   async run<Source, Task>(
     submission: Submission<Source, Task>,
   ): Promise<TaskOutcome<Source, Task>> {
-    if (this.isWaiting) return STOPPED;
+    if (this.isWaiting || !UserStore.shared().checkLogin()) return STOPPED;
     this.abandon();
     const attempt = new Attempt();
     this.attempt = attempt;

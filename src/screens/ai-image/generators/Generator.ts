@@ -3,7 +3,6 @@ import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
-import { UserStore } from '@/services/user';
 import { isWebUrl } from '@/services/validators';
 import {
   AI_IMAGE_TASK_STATUS_FAILED,
@@ -67,7 +66,7 @@ export class Generator {
   }
 
   async submit(): Promise<void> {
-    if (!this.validate() || !UserStore.shared().checkLogin()) return;
+    if (!this.validate()) return;
     const { kind: task_type, wait } = this;
     const outcome = await wait.run({
       pending: AiImageTaskRecordsController.shared().pending[task_type],

@@ -3,7 +3,6 @@ import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { errorMessage } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
-import { UserStore } from '@/services/user';
 import {
   buildImageTranslateInAppFailFeedbackContent,
   type ImageTranslateInput,
@@ -82,7 +81,6 @@ export class ImageTranslateController {
   async handleStartTranslate(): Promise<void> {
     const { image, mode } = this;
     if (!image) return showToast('请先选择要翻译的图片', { type: 'error' });
-    if (!UserStore.shared().checkLogin()) return;
     const languages = { source_language: this.source, target_language: this.target };
     const settings: Omit<ImageTranslateInput, 'original_url'> =
       mode === 'general'

@@ -4,7 +4,6 @@ import { documentPickerAudioTypes, pickSingleDocument } from '@/media/picker';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
 import { uploadFile } from '@/services/uploads';
-import { UserStore } from '@/services/user';
 import { isWebUrl } from '@/services/validators';
 import {
   AudioToolRecordsController,
@@ -96,7 +95,6 @@ export class VoiceToolController {
   async startTask(): Promise<void> {
     const { mode, audio, duration } = this;
     if (!mode || !audio) return showToast('请先选择音频');
-    if (!UserStore.shared().checkLogin()) return;
     const { title, create, query } = VOICE_TOOL_MODE_CONFIG[mode];
     this.task = undefined;
     const outcome = await this.wait.run({

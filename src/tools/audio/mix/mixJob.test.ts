@@ -25,3 +25,16 @@ test('mixes each track at its offset and volume', async () => {
   ]);
   expect(pitchAt(1.75)).toBeCloseTo(900, -1.5);
 });
+
+test('a track keeps its level when another one ends', async () => {
+  const inputs = await Promise.all([
+    makeTone('long.wav', { seconds: 2 }),
+    makeTone('short.wav', { seconds: 0.5 }),
+  ]);
+  const job = mixJob([
+    { duration: 2000, volume: 100, offset: 0 },
+    { duration: 500, volume: 0, offset: 0 },
+  ]);
+  const { levelAt } = await listenTo((await runJob(job, inputs, AUDIO)).file);
+  expect(levelAt(0.3) / levelAt(1.5)).toBeCloseTo(1, 1);
+});

@@ -3,9 +3,14 @@ import type { ExportJob } from '@/tools/common/export/exportJob';
 import { combine, saveCombined } from '../common/combine';
 import { calculateMixedDuration, type Track } from './tracks';
 
-function filtersOf({ offset, volume }: Track): string[] {
+/** Silence follows each track, because `amix` makes the others louder when one ends. */
+function filtersOf({ offset, volume }: Track, mixedDuration: number): string[] {
   const delay = Math.round(offset);
-  return [`adelay=${delay}|${delay}`, `volume=${(volume / 100).toFixed(2)}`];
+  return [
+    `adelay=${delay}|${delay}`,
+    `volume=${(volume / 100).toFixed(2)}`,
+    `apad=whole_dur=${Math.ceil(mixedDuration)}ms`,
+  ];
 }
 
 export function mixCommand(
@@ -13,7 +18,11 @@ export function mixCommand(
   output: string,
   bitrate?: string,
 ): string[] {
-  const inputs = tracks.map((track) => ({ path: track.path, filters: filtersOf(track) }));
+  const duration = calculateMixedDuration(tracks);
+  const inputs = tracks.map((track) => ({
+    path: track.path,
+    filters: filtersOf(track, duration),
+  }));
   const filter = `amix=inputs=${inputs.length}:duration=longest:dropout_transition=0`;
   return combine({ inputs, filter, bitrate }, output);
 }
