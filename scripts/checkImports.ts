@@ -1,15 +1,20 @@
-// Resolves all imports in src, including type imports, and checks them against importRules.ts.
+// Resolves all imports of the project's files, including type imports, and checks them against
+// importRules.ts.
 import { readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
-import { findImportFaults, type ImportGraph } from './importRules.ts';
+import { findImportFaults, type ImportGraph, TOP_FOLDERS } from './importRules.ts';
 
 const SPECIFIER = /\b(?:from|import|require)\s*\(?\s*['"]((?:\.{1,2}|@)(?:\/[^'"]*)?)['"]/g;
 const ENDINGS = ['', '.ts', '.tsx', '.web.ts', '.web.tsx', '/index.ts', '/index.web.ts'];
 
 const files = new Set(
-  readdirSync('src', { recursive: true, encoding: 'utf8' })
-    .map((name) => `src/${name.replaceAll('\\', '/')}`)
-    .filter((file) => /\.(tsx?|json)$/.test(file)),
+  ['.', ...TOP_FOLDERS]
+    .flatMap((folder) =>
+      readdirSync(folder, { recursive: folder !== '.', encoding: 'utf8' }).map((name) =>
+        posix.join(folder, name.replaceAll('\\', '/')),
+      ),
+    )
+    .filter((file) => /\.([cm]?js|tsx?|json)$/.test(file)),
 );
 
 /** May return two files, as a module can have one version for the phone and one for the browser. */

@@ -17,6 +17,10 @@ it.each([
   ['components/A.tsx media/index.ts'],
   ['screens/mine/a.ts tools/common/a.ts'],
   ['services/a.ts ../server/host/a.ts'],
+  ['../phone/host/a.ts ../server/host/a.ts'],
+  ['../scripts/a.mjs ../e2e/support/a.ts'],
+  ['../server/web/a.ts ../server/testing.ts'],
+  ['../server/web/a.ts ../server/web/b.ts', '../server/web/b.ts ../server/web/a.ts'],
   ['media/a.ts media/testing/clips.ts'],
   ['screens/source-parse/a.ts screens/download/DownloadStore.ts'],
   ['screens/download/a.ts screens/source-parse/index.ts'],
@@ -36,6 +40,7 @@ it('allows imports from lower layers', () => {
     'tools/video/crop/a.ts tools/video/common/a.ts',
     'tools/video/common/a.ts tools/common/visit/a.ts',
     'media/testing/phone.ts ../phone/testing/phone.ts',
+    '../server/web/a.ts services/formatters.ts',
   );
   expect(faults).toEqual([]);
 });

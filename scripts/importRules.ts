@@ -3,8 +3,21 @@ import { posix } from 'node:path';
 /** The imports of each file; paths are relative to the project's folder. */
 export type ImportGraph = Map<string, string[]>;
 
+/** The top folders. Each may only import from those after it, but tests may import from all. */
+export const TOP_FOLDERS = [
+  'e2e',
+  'server',
+  'phone',
+  'scenes',
+  'scripts',
+  'pages',
+  'src',
+  'assets',
+];
+
 /**
- * A layer may only import from those below it. Folders in the same row may not import each other.
+ * The folders of `src`. A layer may only import from those below it. Folders in the same row may
+ * not import each other.
  */
 const LAYERS = [
   ['app', 'gallery'],
@@ -31,7 +44,7 @@ const FEATURES: Record<string, string[]> = {
   account: ['platform-support'],
 };
 
-const isForTests = (file: string): boolean => /\.(test|bench)\.|\/testing\//.test(file);
+const isForTests = (file: string): boolean => /^e2e\/|\.(test|bench)\.|\/testing[./]/.test(file);
 const rowOf = (layer = ''): number => LAYERS.findIndex((row) => row.includes(layer));
 
 function featureFault(from: string, to: string): string | undefined {
@@ -50,17 +63,23 @@ function toolFault(from: string, to: string): string | undefined {
   }
 }
 
-function importFault(from: string, to: string): string | undefined {
-  const [, own] = from.split('/');
-  const [top, other] = to.split('/');
-  if (top === 'assets' || to.startsWith('pages/dist/')) return;
-  if (isForTests(to) && !isForTests(from)) return 'only tests import what is made for tests';
-  if (top !== 'src') return isForTests(from) ? undefined : `the app knows nothing of ${top}`;
+function layerFault(from: string, to: string): string | undefined {
+  const [own, other] = [from, to].map((file) => file.split('/')[1]);
   if (rowOf(own) < 0) return `${own} is no layer`;
   if (own !== other)
     return rowOf(own) < rowOf(other) ? undefined : `${own} may not import ${other}`;
   if (own === 'screens') return featureFault(from, to);
   if (own === 'tools') return toolFault(from, to);
+}
+
+function importFault(from: string, to: string): string | undefined {
+  if (isForTests(to) && !isForTests(from)) return 'only tests import what is made for tests';
+  const [own = '', other = ''] = [from, to].map((file) => file.split('/')[0]);
+  if (own === 'src' && other === 'src') return layerFault(from, to);
+  // Files in the project's own folder configure and start everything.
+  if (own === other || isForTests(from) || !from.includes('/')) return;
+  if (TOP_FOLDERS.indexOf(own) > TOP_FOLDERS.indexOf(other))
+    return `${own} may not import ${other}`;
 }
 
 function findCycles(graph: ImportGraph): string[][] {

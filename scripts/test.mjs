@@ -1,6 +1,6 @@
 // Runs everything that CI runs; also works on a fresh machine.
 
-import { ensureAndroidBuilt } from '../e2e/support/android/build.mjs';
+import { ensureAndroidBuilt } from './androidTest.mjs';
 import { run } from './run.mjs';
 import { prepare } from './setup.mjs';
 

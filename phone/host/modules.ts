@@ -26,12 +26,6 @@ const here = new URL('../modules/', import.meta.url);
 const modules = new Map<string, PhoneModule>();
 
 /**
- * Modules and methods to leave out, for testing the app without them:
- * "RNAria,RNTool.addAIGCImageMetadata".
- */
-const absent = (process.env.PHONE_WITHOUT ?? '').split(',');
-
-/**
  * Loads every file of phone/modules as the module of that name, unless it has no default export.
  */
 export async function loadModules(): Promise<void> {
@@ -39,12 +33,7 @@ export async function loadModules(): Promise<void> {
   await Promise.all(
     files.map(async (file) => {
       const { default: found } = await import(new URL(file, here).href);
-      const name = file.slice(0, -3);
-      if (!found || absent.includes(name)) return;
-      const present = Object.entries((found as PhoneModule).operations).filter(
-        ([method]) => !absent.includes(`${name}.${method}`),
-      );
-      modules.set(name, { ...found, operations: Object.fromEntries(present) });
+      if (found) modules.set(file.slice(0, -3), found as PhoneModule);
     }),
   );
 }

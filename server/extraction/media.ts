@@ -1,6 +1,6 @@
+import { type ClipName, clips } from '../../scenes/clips.ts';
 import type { Outcome } from '../host/outcomes.ts';
 import { mediaAddress, sizeOf } from '../media/make.ts';
-import { type ClipName, clips } from '../samples/clips.ts';
 import type { Post, Quality } from '../samples/posts.ts';
 
 /** Headers required for guarded files. */

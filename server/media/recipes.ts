@@ -1,8 +1,8 @@
 import encodeQR from 'qr';
+import { type Clip, clips } from '../../scenes/clips.ts';
+import { paint, type View } from '../../scenes/paint.ts';
 import { chineseFont } from '../../scripts/font.mjs';
-import { type Clip, clips } from '../samples/clips.ts';
 import { sampleSounds } from '../samples/materials.ts';
-import { paint, type View } from '../scenes/paint.ts';
 
 /** Without a Chinese font, all text would be rendered as boxes. */
 export const font = chineseFont();

@@ -1,5 +1,5 @@
 // Pictures for the landing pages of the tools.
-import { noise, times } from '../scenes/shapes.ts';
+import { noise, times } from '../../scenes/shapes.ts';
 import { bold, centred, label, title } from './lettering.ts';
 import { blue, dim, ink } from './palette.ts';
 import { sceneShapes } from './scene.ts';

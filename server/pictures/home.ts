@@ -1,5 +1,5 @@
 // Pictures for Home and the material library.
-import { noise, times } from '../scenes/shapes.ts';
+import { noise, times } from '../../scenes/shapes.ts';
 import { bold, centred, label, title } from './lettering.ts';
 import { blue, dim, ink, pairs } from './palette.ts';
 import { sceneShapes } from './scene.ts';

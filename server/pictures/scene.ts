@@ -1,5 +1,5 @@
-import { type Clip, type ClipName, clips } from '../samples/clips.ts';
-import type { Scene } from '../scenes/shapes.ts';
+import { type Clip, type ClipName, clips } from '../../scenes/clips.ts';
+import type { Scene } from '../../scenes/shapes.ts';
 
 function polygonsOf(scene: Scene, id = 's'): string {
   if (Array.isArray(scene)) return scene.map((part, i) => polygonsOf(part, `${id}-${i}`)).join('');

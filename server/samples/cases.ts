@@ -1,6 +1,6 @@
+import { type ClipName, clips } from '../../scenes/clips.ts';
 import { address } from '../host/address.ts';
 import { mediaAddress } from '../media/make.ts';
-import { type ClipName, clips } from './clips.ts';
 import { voices } from './voices.ts';
 
 const rows: [voiceId: string, clip: ClipName, title: string, script: string][] = [

@@ -1,6 +1,6 @@
+import type { ClipName } from '../../scenes/clips.ts';
 import type { Look } from '../pictures/entrance.ts';
 import { picture } from '../pictures/picture.ts';
-import type { ClipName } from './clips.ts';
 
 interface Entrance {
   name: string;

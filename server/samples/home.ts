@@ -1,7 +1,7 @@
+import type { ClipName } from '../../scenes/clips.ts';
 import { picture } from '../pictures/picture.ts';
 import type { SymbolName } from '../pictures/symbols.ts';
 import { cases } from './cases.ts';
-import type { ClipName } from './clips.ts';
 import { openPage, tool, toolsOf } from './tools.ts';
 import { topicGroups, voices } from './voices.ts';
 

@@ -1,8 +1,9 @@
 // The material library: a collection of each kind, and the tabs that link to them.
+
+import { type ClipName, clips } from '../../scenes/clips.ts';
 import { mediaAddress } from '../media/make.ts';
 import { picture } from '../pictures/picture.ts';
 import type { SymbolName } from '../pictures/symbols.ts';
-import { type ClipName, clips } from './clips.ts';
 import { sampleSounds } from './materials.ts';
 import { openPage } from './tools.ts';
 

@@ -1,4 +1,4 @@
-import type { ClipName } from './clips.ts';
+import type { ClipName } from '../../scenes/clips.ts';
 
 export interface Quality {
   name: string;

@@ -1,6 +1,6 @@
+import type { ClipName } from '../../scenes/clips.ts';
 import { drawings } from '../pictures/drawings.ts';
 import { picture } from '../pictures/picture.ts';
-import type { ClipName } from './clips.ts';
 
 const subjects: [clip: ClipName, name: string, scene: string, category: string][] = [
   ['beach', '夏日海岸', '正午的海滩，远处是蓝绿渐变的海面', 'short_video'],

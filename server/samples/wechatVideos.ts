@@ -1,8 +1,8 @@
+import { clips } from '../../scenes/clips.ts';
 import { mediaAddress } from '../media/make.ts';
 import { frameOf } from '../media/recipes.ts';
 import { picture } from '../pictures/picture.ts';
 import { topics } from './authors.ts';
-import { clips } from './clips.ts';
 
 const firstTime = Date.UTC(2025, 10, 20, 12);
 const hour = 3_600_000;

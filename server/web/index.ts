@@ -1,5 +1,5 @@
-import type { IncomingMessage, ServerResponse } from 'node:http';
 import { isOwnForm } from '../host/guard.ts';
+import type { Handler } from './handler.ts';
 import { media } from './media.ts';
 import { nextTask } from './nextTask.ts';
 import { oss } from './oss.ts';
@@ -11,12 +11,6 @@ import { splash } from './splash.ts';
 import { start } from './start.ts';
 import { voiceSamples } from './voices.ts';
 import { wechat } from './wechat.ts';
-
-export type Handler = (
-  request: IncomingMessage,
-  response: ServerResponse,
-  url: URL,
-) => void | Promise<void>;
 
 /** Rejects requests from other sites, because these handlers change the server's state. */
 const ownForm =

@@ -5,7 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { guard } from '../extraction/media.ts';
 import { sendFile } from '../host/files.ts';
 import { mediaFile } from '../media/make.ts';
-import type { Handler } from './index.ts';
+import type { Handler } from './handler.ts';
 
 const slowSeconds = 15;
 

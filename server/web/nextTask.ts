@@ -1,7 +1,7 @@
 import { text } from 'node:stream/consumers';
 import { chooseNextEnd, isTaskEnd, taskEnds } from '../host/taskEnds.ts';
+import type { Handler } from './handler.ts';
 import { html } from './html.ts';
-import type { Handler } from './index.ts';
 
 const buttons = Object.entries(taskEnds)
   .map(([end, shows]) => `<button name="end" value="${end}">${shows}</button>`)

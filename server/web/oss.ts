@@ -4,7 +4,7 @@ import { pipeline } from 'node:stream/promises';
 import { mayWrite, storage } from '../host/credentials.ts';
 import { sendFile } from '../host/files.ts';
 import { folder } from '../host/folder.ts';
-import type { Handler } from './index.ts';
+import type { Handler } from './handler.ts';
 
 const buckets = Object.values(storage).map(({ bucket }) => bucket);
 let uploads = 0;

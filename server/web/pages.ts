@@ -1,8 +1,8 @@
 import encodeQR from 'qr';
 import { showCode, stepOf } from '../host/qrcodes.ts';
 import { texts } from '../samples/pages.ts';
+import type { Handler } from './handler.ts';
 import { html } from './html.ts';
-import type { Handler } from './index.ts';
 
 const made: Record<string, (query: URLSearchParams) => string> = {
   /** Simulates the login page of a desktop client, which is confirmed with the phone. */

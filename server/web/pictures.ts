@@ -1,7 +1,7 @@
 import { draw } from '../pictures/drawings.ts';
 import { picture } from '../pictures/picture.ts';
 import { voicePictures } from '../samples/voicePictures.ts';
-import type { Handler } from './index.ts';
+import type { Handler } from './handler.ts';
 
 export const pictures: Handler = (_request, response, { pathname, searchParams }) => {
   const svg = draw(/^\/pictures\/(\w+)\.svg$/.exec(pathname)?.[1] ?? '', searchParams);

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { sendFile } from '../host/files.ts';
 import { folder } from '../host/folder.ts';
-import type { Handler } from './index.ts';
+import type { Handler } from './handler.ts';
 
 /** Files created by tasks: /results/<task>/<file> */
 export const results: Handler = async (request, response, { pathname }) => {

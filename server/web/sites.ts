@@ -1,7 +1,7 @@
 import { address } from '../host/address.ts';
 import { sitePages } from '../samples/sites.ts';
+import type { Handler } from './handler.ts';
 import { html } from './html.ts';
-import type { Handler } from './index.ts';
 
 const MEMBER = 'member=1';
 const entries = Object.entries(sitePages);

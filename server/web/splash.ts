@@ -1,6 +1,6 @@
 import { text } from 'node:stream/consumers';
+import type { Handler } from './handler.ts';
 import { html } from './html.ts';
-import type { Handler } from './index.ts';
 
 let isOn = false;
 

@@ -7,7 +7,7 @@ import { folder } from '../host/folder.ts';
 import { mediaFile, runFFmpeg } from '../media/make.ts';
 import { cases } from '../samples/cases.ts';
 import { voices } from '../samples/voices.ts';
-import type { Handler } from './index.ts';
+import type { Handler } from './handler.ts';
 
 interface Recipe {
   text: string;

@@ -1,7 +1,7 @@
 import { text } from 'node:stream/consumers';
 import { escapeText } from '../host/escapeText.ts';
 import { contacts } from '../host/wechat.ts';
-import type { Handler } from './index.ts';
+import type { Handler } from './handler.ts';
 
 function form([code, { name, isBound, posts }]: [string, (typeof contacts.records)[string]]) {
   const buttons = isBound

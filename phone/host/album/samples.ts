@@ -1,7 +1,7 @@
 import { copyFile, mkdir, readFile, rm, utimes, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
-import { type ClipName, clips } from '../../../server/samples/clips.ts';
-import { paint, type View } from '../../../server/scenes/paint.ts';
+import { type ClipName, clips } from '../../../scenes/clips.ts';
+import { paint, type View } from '../../../scenes/paint.ts';
 import { exists } from '../exists.ts';
 import { mediaFault } from '../ffmpeg/check.ts';
 import { missing } from '../ffmpeg/programs.ts';

@@ -1,16 +1,6 @@
-import {
-  cat,
-  coffee,
-  cup,
-  kitten,
-  laptop,
-  noodles,
-  pot,
-  pottery,
-  radio,
-} from '../scenes/indoors.ts';
-import { beach, camping, harbour, lake, tram } from '../scenes/outdoors.ts';
-import type { Scene } from '../scenes/shapes.ts';
+import { cat, coffee, cup, kitten, laptop, noodles, pot, pottery, radio } from './indoors.ts';
+import { beach, camping, harbour, lake, tram } from './outdoors.ts';
+import type { Scene } from './shapes.ts';
 
 export interface Clip {
   title: string;

@@ -1,6 +1,6 @@
-import { buildOnChange } from '../../../scripts/build.mjs';
-import { run } from '../../../scripts/run.mjs';
-import { localSettings } from '../../../scripts/settings.mjs';
+import { buildOnChange } from './build.mjs';
+import { run } from './run.mjs';
+import { localSettings } from './settings.mjs';
 
 const folder = 'dist/android-test';
 const sources = ['index.ts', 'babel.config.cjs', 'metro.config.cjs', 'scripts/android.mjs'];
