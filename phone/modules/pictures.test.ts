@@ -1,5 +1,6 @@
 // @vitest-environment node
 import '../testing/folder.ts';
+import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
@@ -92,6 +93,17 @@ test('FFmpeg and the album rotate a PNG as the browser does', async () => {
   expect(await readPicture(source)).toEqual(upright);
   expect(await readPicture(save('made.png', made))).toEqual(upright);
   expect((await probe(source))?.streams[0]).toMatchObject(upright);
+});
+
+test('FFmpeg rotates a HEIC once, though EXIF repeats its rotation', async () => {
+  const photo = save('heic.jpg', ...tagged['.jpg'](await picture('.jpg'), tags(1)));
+  execFileSync('heif-enc', [photo, '-o', `${photo}.heic`]);
+  const heic = readFileSync(`${photo}.heic`);
+  // Replaces a property that viewers can do without by a quarter turn.
+  heic.write('irot\x03', heic.indexOf('pixi'), 'latin1');
+  tags(6).copy(heic, heic.indexOf(tags(1)));
+  const made = await convertPicture(['-i', save('turned.heic', heic)], '.png');
+  expect(await readPicture(save('made.png', made))).toEqual({ width: 16, height: 34 });
 });
 
 test('FFmpeg rotates a TIFF as other viewers do', async () => {
@@ -200,9 +212,13 @@ test('the eyedropper returns the right colours, and reloads after clearCache', a
 });
 
 test('rejects truncated pictures', async () => {
-  const cut = save('cut.jpg', (await picture('.jpg')).subarray(0, -4));
+  const jpeg = await picture('.jpg');
+  const cut = save('cut.jpg', jpeg.subarray(0, -4));
+  const [head, exif, rest] = tagged['.jpg'](jpeg, tags(6));
+  const turned = save('cut turned.jpg', head!, exif!, rest!.subarray(0, -20), hex('ffd9'));
   const text = save('text.jpg', Buffer.from('no picture at all'));
   await expect(call(tool, 'clearImageExif', cut, `${cut}.jpg`)).rejects.toThrow();
+  await expect(call(tool, 'clearImageExif', turned, `${turned}.jpg`)).rejects.toThrow();
   await expect(call(tool, 'getImageExif', text)).rejects.toThrow();
   await expect(call(picker, 'getPixelColor', text, 0, 0)).rejects.toThrow();
 });

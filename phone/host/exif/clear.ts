@@ -12,13 +12,16 @@ const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'], 
  * other keeps its pixels.
  */
 export async function clearExif(source: string, destination: string): Promise<void> {
-  let picture: Buffer = await readFile(source);
+  const picture = await readFile(source);
   const extension = extensionOf(picture);
   const turn = extension === '.gif' ? undefined : turns[`${readExif(picture).Orientation}`];
+  // Throws if the picture is cut off.
+  let cleared = stripMetadata(picture);
   if (turn) {
-    const args = ['-noautorotate', '-i', source, '-vf', turn, ...qualities[extension]];
-    picture = await convertPicture(args, extension);
+    // By default, FFmpeg fills the missing part of a JPEG with green.
+    const strictly = extension === '.jpg' ? ['-err_detect', 'explode'] : [];
+    const args = [...strictly, '-noautorotate', '-i', source, '-vf', turn, ...qualities[extension]];
+    cleared = stripMetadata(await convertPicture(args, extension));
   }
-  const cleared = stripMetadata(picture);
   await writeWhole(destination, (beside) => writeFile(beside, cleared));
 }

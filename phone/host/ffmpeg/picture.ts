@@ -28,7 +28,11 @@ async function fromHeic(file: string, scratch: string): Promise<string> {
   const result = scratchFile(scratch, '.jpg');
   const jpeg = await converted('heif-convert', ['-q', '95', file], file, result);
   const first = result.replace('.jpg', '-1.jpg');
-  return (await exists(first)) ? first : jpeg;
+  const made = (await exists(first)) ? first : jpeg;
+  // The pixels are upright, but heif-convert copies the EXIF block, whose orientation would turn
+  // them again.
+  if (made !== file) await writeFile(made, stripMetadata(await readFile(made)));
+  return made;
 }
 
 /**
