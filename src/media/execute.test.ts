@@ -16,32 +16,27 @@ const begun = (run: (onProgress: () => void) => Promise<unknown>) =>
   });
 
 test('a cancelled export leaves no file and is not reported as a failure', async () => {
+  const aborter = new AbortController();
   const onCut = vi.fn();
+  const write = (output: string) => [...endless, '-y', output];
   const { ended } = await begun((onProgress) =>
-    media.produce(`${cacheDir}/half.mp4`, (output) => [...endless, '-y', output], { onProgress }),
+    media.produce(`${cacheDir}/half.mp4`, write, { onProgress, signal: aborter.signal }),
   );
-  const download = await begun((onProgress) =>
-    ffmpeg.run([...endless, '-f', 'null', '-'], {
-      id: 'download',
-      background: true,
-      onStatistics: onProgress,
-    }),
+  const others = new AbortController();
+  const other = await begun((onStatistics) =>
+    ffmpeg.run([...endless, '-f', 'null', '-'], { signal: others.signal, onStatistics }),
   );
-  const before = ffmpeg.generation();
-  media.cancelAllFFmpegSessions();
+  void other.ended.then(onCut);
+  aborter.abort();
   const error = await ended;
   expect(media.isCancelled(error)).toBe(true);
   expect((error as Error).message).toMatch(/^FFmpeg execution failed \(state=\w+, code=255\)\n/);
   expect(await files()).toBe(false);
-  // An operation that started before the cancellation cannot start another run.
-  const next = media.execute(['-i', 'a.mp4', 'b.mp4'], { since: before });
-  await expect(next).rejects.toSatisfy(media.isCancelled);
 
-  void download.ended.then(onCut);
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(onCut).not.toHaveBeenCalled();
-  media.cancelFFmpegSession('download');
-  expect(await download.ended).toMatchObject({ cancelled: true });
+  others.abort();
+  expect(await other.ended).toMatchObject({ cancelled: true });
 });
 
 test("the error message contains FFmpeg's log without the queries of URLs", async () => {

@@ -4,7 +4,7 @@ import { stat } from './files';
 import { type FFmpegRun, type FFmpegRunOptions, ffmpeg } from './runner';
 import { EmptyOutputError, writeAtomically } from './writeAtomically';
 
-export interface ExecuteOptions extends Omit<FFmpegRunOptions, 'onLog'> {
+export interface ExecuteOptions extends FFmpegRunOptions {
   /** Called with the milliseconds of output written so far. */
   onProgress?(milliseconds: number): void;
   /** Called once a file made by `produce` is at its final path. */
@@ -73,15 +73,6 @@ async function runToSuccess(
 }
 
 /**
- * Pins an operation of several runs to this moment, so that a "cancel all" between two of them also
- * prevents the later ones.
- */
-export const startingNow = <Options extends ExecuteOptions>(options: Options): Options => ({
-  ...options,
-  since: options.since ?? ffmpeg.generation(),
-});
-
-/**
  * Runs the first command and, if it fails, the next ones in turn, unless the run was cancelled or the
  * storage is full.
  */
@@ -89,12 +80,11 @@ export async function executeWithFallback(
   [args = [], ...fallbacks]: string[][],
   options: ExecuteOptions = {},
 ): Promise<FFmpegRun> {
-  const once = startingNow(options);
   try {
-    return await runToSuccess(args, once);
+    return await runToSuccess(args, options);
   } catch (error) {
     if (isCancelled(error) || isStorageFull(error) || !fallbacks.length) throw error;
-    return executeWithFallback(fallbacks, once);
+    return executeWithFallback(fallbacks, options);
   }
 }
 

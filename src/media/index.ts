@@ -148,7 +148,7 @@ export {
   saveLocalFileToAndroidPublicDownloads,
   scanMediaFile,
 } from './publicFolders';
-export { cancelAllFFmpegSessions, cancelFFmpegSession, ffmpeg } from './runner';
+export { ffmpeg } from './runner';
 export { shareFile, shareFiles, shareText } from './share';
 export { adjustVideoCanvas } from './video/canvas';
 export { compressVideo } from './video/compress';

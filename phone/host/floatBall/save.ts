@@ -3,6 +3,7 @@ import { mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { basename, extname, join } from 'node:path';
 import dayjs from 'dayjs';
 import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
+import { headersFor } from '../../../src/services/downloadHeaders.ts';
 import { kindOf } from '../album/describe.ts';
 import { transfer } from '../download/transfer.ts';
 import { extensionOf } from '../exif/strip.ts';
@@ -55,7 +56,10 @@ async function fetchFile(url: string, headers: Medium['headers'], file: string):
 
 async function fetchWithSound({ url, headers }: Medium, soundUrl: string, file: string) {
   const [picture, sound] = [`${file}.picture.mp4`, `${file}.sound.mp4`];
-  await Promise.all([fetchFile(url, headers, picture), fetchFile(soundUrl, headers, sound)]);
+  await Promise.all([
+    fetchFile(url, headers, picture),
+    fetchFile(soundUrl, headersFor(soundUrl, url, headers), sound),
+  ]);
   const merge = (codecs: string[]) =>
     run(['-i', picture, '-i', sound, '-map', '0:v:0', '-map', '1:a:0', ...codecs, '-y', file]);
   const { streams = [] } = (await probe(sound)) ?? {};

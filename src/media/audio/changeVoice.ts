@@ -1,4 +1,4 @@
-import { type ExecuteOptions, logLines, startingNow } from '../execute';
+import { type ExecuteOptions, logLines } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { type FFmpegRun, ffmpeg } from '../runner';
 import { writeAtomically } from '../writeAtomically';
@@ -51,13 +51,12 @@ export async function changeVoice(
   const { inputPath, bitrate = '192k' } = options;
   const effect = getVoiceChangeEffect(options.effect);
   if (!effect) return { success: false, command: '', error: 'Unknown effect' };
-  const run = startingNow(options);
   const input = await describeInput(inputPath);
   const encoding = effect.filterParams
     ? ['-af', chainFor(input, effect.filterParams), '-c:a', 'libmp3lame', '-b:a', bitrate]
     : ['-c:a', 'copy'];
   return attempt(
-    run,
+    options,
     (output) => ['-i', inputPath, ...coverOptions(input), ...encoding, '-y', output],
     (run) => logLines(run).join('\n') || 'FFmpeg execution failed',
   );

@@ -1,4 +1,4 @@
-import { produceWithFallback, startingNow } from '../execute';
+import { produceWithFallback } from '../execute';
 import { describeInput } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
 
@@ -63,7 +63,6 @@ export async function convertAudioFormat(options: ConvertAudioOptions): Promise<
   const config = EXTENDED_AUDIO_FORMAT_CONFIGS.find(({ format }) => format === options.format);
   if (!config) throw new Error(`Unsupported audio format: ${options.format}`);
   const { codec = config.codec, bitrate = config.bitrate } = options;
-  const run = startingNow(options);
   const { privateTags = [] } = await describeInput(options.inputPath);
   // FFmpeg would write their bytes as text: too long for a FLAC, and larger than the sound in others.
   const tags = privateTags.flatMap((name) => ['-metadata', `${name}=`]);
@@ -75,6 +74,6 @@ export async function convertAudioFormat(options: ConvertAudioOptions): Promise<
         ...(bitrate ? ['-b:a', bitrate] : []),
         ...[...sampling, ...tags, '-y', output],
       ]),
-    run,
+    options,
   );
 }

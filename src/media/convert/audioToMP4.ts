@@ -1,7 +1,7 @@
 import { EVEN_SIZE } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
-import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce } from '../execute';
 import { describeInput } from '../input/describeInput';
 
 export interface AudioToMP4Options extends ExecuteOptions {
@@ -23,7 +23,6 @@ const still = `${EVEN_SIZE},scale=out_range=tv,loop=-1:1,setpts=N/10/TB,fps=10`;
 /** Makes a video of a sound with a still picture. */
 export async function audioToMP4(options: AudioToMP4Options): Promise<void> {
   const { audioPath, posterPath, outputPath } = options;
-  const run = startingNow(options);
   const { duration } = await describeInput(audioPath);
   // "-shortest" alone may overshoot by a second.
   const ending = ['-shortest', ...(duration > 0 ? ['-t', decimal(duration)] : [])];
@@ -34,6 +33,6 @@ export async function audioToMP4(options: AudioToMP4Options): Promise<void> {
       ...[...encoderArguments(), '-pix_fmt', 'yuv420p', ...aac(192)],
       ...[...ending, '-y', output],
     ],
-    run,
+    options,
   );
 }

@@ -1,6 +1,6 @@
 import { decimal } from '../decimal';
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
-import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce } from '../execute';
 import { stat } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
@@ -30,7 +30,6 @@ async function encoding(video: MediaInput, bitrate?: string): Promise<string[]> 
 
 /** Replaces the sound of a video. The result keeps the video's length: a shorter sound ends earlier. */
 export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<void> {
-  const run = startingNow(options);
   const { videoPath, audioPath, outputPath, copyVideo, copyAudio } = options;
   const video = await describeInput(videoPath);
   const { sounds } = await describeInput(audioPath);
@@ -46,6 +45,6 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
       ...(copyAudio && playsIn(outputPath, sounds[0]?.codec ?? '') ? ['-c:a', 'copy'] : aac(192)),
       ...['-movflags', '+faststart', ...ending, '-y', output],
     ],
-    run,
+    options,
   );
 }

@@ -1,6 +1,6 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { aac, encoderArguments } from '../encoders';
-import { executeWithFallback, startingNow } from '../execute';
+import { executeWithFallback } from '../execute';
 import { getMD5 } from '../files';
 import { describeInput, type MediaInput, openToCopy } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
@@ -40,7 +40,6 @@ export async function modifyMD5(
   const { inputPath, outputPath } = options;
   const extension = extensionOf(inputPath);
   const digits = generateUID();
-  const run = startingNow(options);
   try {
     const before = options.md5 ?? (await getMD5(inputPath));
     let md5 = '';
@@ -48,7 +47,7 @@ export async function modifyMD5(
       if (picture.test(extension)) await fileSystem.copy(inputPath, part);
       else {
         const input = await describeInput(inputPath);
-        await executeWithFallback(commands(input, part, digits), run);
+        await executeWithFallback(commands(input, part, digits), options);
       }
       md5 = await getMD5(part);
       if (md5 !== before) return;

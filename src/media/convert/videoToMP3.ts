@@ -1,4 +1,4 @@
-import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce } from '../execute';
 import { describeInput } from '../input/describeInput';
 
 export interface VideoToMP3Options extends ExecuteOptions {
@@ -11,7 +11,6 @@ export class NoSoundError extends Error {}
 
 export async function videoToMP3(options: VideoToMP3Options): Promise<void> {
   const { videoPath, outputPath } = options;
-  const run = startingNow(options);
   const [sound] = (await describeInput(videoPath)).sounds;
   if (!sound) {
     throw new NoSoundError('当前视频未检测到可识别的音频，请选择包含声音的视频或直接上传音频文件');
@@ -22,6 +21,6 @@ export async function videoToMP3(options: VideoToMP3Options): Promise<void> {
       ...['-i', videoPath, '-map', `0:a:${sound.track}`, '-vn', '-c:a', 'libmp3lame'],
       ...['-ac', '2', '-b:a', '192k', '-ar', '44100', '-y', output],
     ],
-    run,
+    options,
   );
 }

@@ -126,7 +126,7 @@ const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
 let toneMappingCheck: ReturnType<typeof ffmpeg.run> | undefined;
 
 async function canToneMap(): Promise<boolean> {
-  toneMappingCheck ??= ffmpeg.run(TONE_MAPPING_CHECK, { background: true });
+  toneMappingCheck ??= ffmpeg.run(TONE_MAPPING_CHECK);
   return (await toneMappingCheck).succeeded;
 }
 

@@ -39,7 +39,6 @@ async function measure(path: string, start = 0): Promise<number> {
   const lengths = ['0:V:0?', '0:a:0?'].map(async (track) => {
     let length = 0;
     await ffmpeg.run([...input, '-map', track, '-c', 'copy', '-f', 'null', '-'], {
-      background: true,
       onStatistics({ time }) {
         length = time / 1000;
       },

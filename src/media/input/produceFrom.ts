@@ -1,5 +1,5 @@
 import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
-import { type ExecuteOptions, executeWithFallback, produce, startingNow } from '../execute';
+import { type ExecuteOptions, executeWithFallback, produce } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
 import { describeInput, type MediaInput, type MediaRange, mapSounds } from './describeInput';
@@ -48,11 +48,10 @@ export async function produceFrom(
   command: (input: MediaInput, output: string) => string[],
   range?: MediaRange,
 ): Promise<void> {
-  const run = startingNow(options);
   const input = await describeInput(options.inputPath);
   const write = (opened: MediaInput) =>
-    produce(options.outputPath, (output) => command(opened, output), run);
-  await (range ? withRange(input, range, run, write) : write(input));
+    produce(options.outputPath, (output) => command(opened, output), options);
+  await (range ? withRange(input, range, options, write) : write(input));
 }
 
 /**

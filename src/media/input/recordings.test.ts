@@ -245,7 +245,9 @@ test.each([
 
 test('cancelling during the probe prevents the run', async () => {
   const outputPath = media.generateOutputPath('mp4');
-  const trimming = operations.trim({ inputPath: await ordinary, outputPath });
-  media.cancelAllFFmpegSessions();
+  const aborter = new AbortController();
+  const { signal } = aborter;
+  const trimming = operations.trim({ inputPath: await ordinary, outputPath, signal });
+  aborter.abort();
   await expect(trimming).rejects.toSatisfy(media.isCancelled);
 });

@@ -27,7 +27,7 @@ async function readUncovered(path: string): Promise<Uint8Array> {
   const jpeg = generateOutputPath('jpg');
   try {
     const small = ['-i', path, '-vf', 'scale=16:16', '-frames:v', '1', '-y', jpeg];
-    await ffmpeg.run(small, { background: true });
+    await ffmpeg.run(small);
     return await fileSystem.readBytes(jpeg);
   } finally {
     quietly(unlink(jpeg));

@@ -1,5 +1,5 @@
 import { encoderArguments } from '../encoders';
-import { produceWithFallback, startingNow } from '../execute';
+import { produceWithFallback } from '../execute';
 import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/describeInput';
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import type { FileOptions } from '../input/produceFrom';
@@ -57,7 +57,6 @@ export function convertingCommands(
 /** Applies filters to a video. Without any, streams are copied if players support them. */
 export async function applyVideoFilter(options: VideoFilterOptions): Promise<void> {
   const { inputPath, outputPath, filterCommand } = options;
-  const run = startingNow(options);
   const input = await describeInput(inputPath);
   const colors = ownColors(input);
   const chain = [
@@ -76,6 +75,6 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   await produceWithFallback(
     outputPath,
     (output) => attempts.map((attempt) => ['-y', ...openToCopy(input), ...attempt, output]),
-    run,
+    options,
   );
 }

@@ -1,5 +1,5 @@
 import { evenFrames, JPEG_COLORS } from '@/platform/mediaStreams';
-import { type ExecuteOptions, execute, startingNow } from '../execute';
+import { type ExecuteOptions, execute } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';
 import { openedAt } from '../input/range';
@@ -72,9 +72,8 @@ export async function extractSegmentThumbnail(
   quality = 5,
   options: FrameOptions = {},
 ): Promise<void> {
-  const run = startingNow(options);
   const input = await describeInput(inputPath);
-  await writeFrame({ input, outputPath, time: milliseconds / 1000, quality }, run);
+  await writeFrame({ input, outputPath, time: milliseconds / 1000, quality }, options);
 }
 
 export interface ExtractFramesOptions extends Omit<ExecuteOptions, 'onProgress'> {
@@ -100,9 +99,8 @@ const atOnce = 4;
 export async function extractVideoFrames(options: ExtractFramesOptions): Promise<string[]> {
   const { inputPath, outputDir, frameCount = 8, duration, quality = 10, at } = options;
   if (!Number.isFinite(duration) || duration <= 0) return [];
-  const run = startingNow(options);
   const input = await describeInput(inputPath);
-  const each = { ...run, isOneOfMany: frameCount > 1 };
+  const each = { ...options, isOneOfMany: frameCount > 1 };
   const offset = at === 'start' ? 0 : 0.5;
   const write = (index: number): Promise<string | undefined> => {
     const outputPath = `${outputDir}/frame_${`${index}`.padStart(3, '0')}.jpg`;

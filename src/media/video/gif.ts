@@ -1,4 +1,4 @@
-import { execute, produce, startingNow } from '../execute';
+import { execute, produce } from '../execute';
 import { unlink } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
@@ -59,12 +59,11 @@ async function writeGif(options: GifOptions, input: MediaInput): Promise<void> {
 }
 
 export async function videoToGif(options: GifOptions): Promise<void> {
-  const run = { ...options, ...startingNow(options) };
   const input = await describeInput(options.inputPath);
   const { startTime = 0, duration } = options;
   const length = duration || input.duration - startTime;
-  const write = (part: MediaInput) => writeGif(run, part);
+  const write = (part: MediaInput) => writeGif(options, part);
   await (startTime > 0 || length > 0
-    ? withRange(input, { start: startTime, length }, run, write)
+    ? withRange(input, { start: startTime, length }, options, write)
     : write(input));
 }

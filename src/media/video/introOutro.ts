@@ -1,4 +1,3 @@
-import { startingNow } from '../execute';
 import { copyAtomically } from '../files';
 import { describeInput } from '../input/describeInput';
 import { formatOf, type JoinOptions, joinedInputs, produceJoined } from './join';
@@ -15,7 +14,6 @@ export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<vo
   const { introPath, mainPath, outroPath } = options;
   if (!mainPath) throw new Error('正片视频路径是必需的');
   if (!introPath && !outroPath) throw new Error('至少需要片头或片尾视频');
-  const run = startingNow(options);
   const paths = [introPath, mainPath, outroPath].filter((path) => !!path) as string[];
   const readable = (await Promise.all(paths.map(describeInput))).filter(
     ({ duration }) => duration > 0,
@@ -24,5 +22,5 @@ export async function addVideoIntroOutro(options: IntroOutroOptions): Promise<vo
   if (readable.length === 1) return copyAtomically(mainPath, options.outputPath);
   const clips = readable.map((input) => ({ input, duration: input.duration, hasAudio: true }));
   const cuts = clips.slice(1).map(() => ({ name: 'none', duration: 0 }));
-  await produceJoined(joinedInputs(readable), joinGraphs(clips, cuts, formatOf(options)), run);
+  await produceJoined(joinedInputs(readable), joinGraphs(clips, cuts, formatOf(options)), options);
 }

@@ -1,7 +1,7 @@
 import { fileSystem } from '@/platform/fileSystem';
 import { decimal } from '../decimal';
 import { aac } from '../encoders';
-import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce } from '../execute';
 import { unlink, writeFile } from '../files';
 import { WorkFiles } from '../WorkFiles';
 import type { JoinOptions } from './join';
@@ -21,7 +21,6 @@ interface Part {
 
 /** Writes the parts one by one, and joins them without encoding the video again. */
 export async function joinParts(parts: Part[], options: JoinOptions): Promise<void> {
-  const run = startingNow(options);
   const folder = new WorkFiles().path('joined_parts');
   const list: string[] = [];
   let finished = 0;
@@ -30,7 +29,7 @@ export async function joinParts(parts: Part[], options: JoinOptions): Promise<vo
     for (const [i, { seconds, write }] of parts.entries()) {
       // Uncompressed, because compressed sound has silence at both ends, which would add up.
       await write(`${folder}/part_${i}.mov`, ['-c:a', 'pcm_s16le', '-y'], {
-        ...run,
+        ...options,
         onWritten: undefined,
         onProgress: (time) => options.onProgress?.(finished + Math.min(time, seconds * 1000)),
       });
@@ -44,7 +43,7 @@ export async function joinParts(parts: Part[], options: JoinOptions): Promise<vo
         ...['-f', 'concat', '-safe', '0', '-i', `${folder}/list.txt`, '-c:v', 'copy'],
         ...[...aac(options.audioBitrate ?? 128), '-y', output],
       ],
-      { ...run, onProgress: undefined },
+      { ...options, onProgress: undefined },
     );
   } finally {
     await unlink(folder).catch(() => {});

@@ -1,6 +1,6 @@
 import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
-import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce } from '../execute';
 import { describeInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { inEvenFrames, openInput } from '../input/range';
@@ -24,7 +24,6 @@ export interface PictureInPictureOptions extends ExecuteOptions {
  * video.
  */
 export async function exportVideoInPicture(options: PictureInPictureOptions): Promise<void> {
-  const run = startingNow(options);
   const paths = [options.mainVideoPath, options.pipVideoPath];
   const inputs = await Promise.all(paths.map(describeInput));
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
@@ -50,6 +49,6 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
       ],
       ...[...encoderArguments(options.videoEncoder), '-c:a', 'aac', '-y', output],
     ],
-    run,
+    options,
   );
 }

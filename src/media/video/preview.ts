@@ -1,5 +1,5 @@
 import { floorToEven } from '../decimal';
-import { type ExecuteOptions, startingNow } from '../execute';
+import type { ExecuteOptions } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { withSeekable } from '../input/produceFrom';
 import { inRange, openInput } from '../input/range';
@@ -43,7 +43,6 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const range = previewEndTime - previewStartTime;
   if (range <= 0) throw new Error('预告片段开始时间必须小于结束时间');
   if (range < 500) throw new Error('预告片段时长至少为0.5秒');
-  const run = startingNow(options);
   const video = await describeInput(inputPath);
   const { duration } = video;
   if (duration <= 0) throw new Error('无法获取视频信息');
@@ -58,15 +57,15 @@ export async function prependVideoPreview(options: PrependPreviewOptions): Promi
   const parts = [[start, end] as const, ...(keepOriginalPreview ? [[0, duration] as const] : rest)];
   const joint = { name: transitionType, duration: isFaded ? transitionDuration / 1000 : 0 };
   const joints = parts.slice(1).map(() => joint);
-  await withSeekable(video, run, async (input) => {
+  await withSeekable(video, options, async (input) => {
     const clips = parts.map(([from, to]) => ({
       input: inRange(input, { start: from, length: to - from }),
       duration: to - from,
       hasAudio: true,
     }));
-    await requirePicture(clips[0]!.input, run);
+    await requirePicture(clips[0]!.input, options);
     const graphs = joinGraphs(clips, joints, { ...evenSize(input), fps });
-    return produceJoined(joinedInputs(clips.map((clip) => clip.input)), graphs, run);
+    return produceJoined(joinedInputs(clips.map((clip) => clip.input)), graphs, options);
   });
 }
 

@@ -1,5 +1,5 @@
 import { isStorageFull } from '@/services/storageFull';
-import { type ExecuteOptions, produce, startingNow } from '../execute';
+import { type ExecuteOptions, produce } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
 import { withSeekable } from '../input/produceFrom';
@@ -39,14 +39,13 @@ export interface SplitSegmentResult extends Segment {
  * full.
  */
 export async function splitVideo(options: SplitOptions): Promise<SplitSegmentResult[]> {
-  const run = startingNow(options);
   const input = await describeInput(options.inputPath);
   return (
-    withSeekable(input, run, (seekable) => cutAll(seekable, run))
+    withSeekable(input, options, (seekable) => cutAll(seekable, options))
       // If the seekable copy cannot be made, cut the original, so that every segment gets a result.
       .catch((error) => {
         if (isStorageFull(error)) throw error;
-        return cutAll(input, run);
+        return cutAll(input, options);
       })
   );
 }

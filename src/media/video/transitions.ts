@@ -1,5 +1,4 @@
 import { decimal } from '../decimal';
-import { startingNow } from '../execute';
 import { describeInput } from '../input/describeInput';
 import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join';
 import { inWholeFrames, type JoinedClip, type Joint, joinGraphs } from './joinGraph';
@@ -61,7 +60,6 @@ export async function transitionVideos(options: TransitionOptions): Promise<void
   const { videos, transitions } = options;
   if (videos.length < 2) throw new Error('至少需要2个视频才能添加转场');
   if (transitions.length !== videos.length - 1) throw new Error('转场数量必须等于视频数量减1');
-  const run = startingNow(options);
   const clips = await Promise.all(
     videos.map(async ({ inputPath, duration, hasAudio }) => ({
       input: await describeInput(inputPath),
@@ -74,5 +72,5 @@ export async function transitionVideos(options: TransitionOptions): Promise<void
     // After an `xfade` shorter than a frame, the rest of the video would be missing.
     return { name: transition.type, duration: seconds * formatOf(options).fps < 1 ? 0 : seconds };
   });
-  await produceInParts(transitionParts(clips, joints, options), run);
+  await produceInParts(transitionParts(clips, joints, options), options);
 }

@@ -18,7 +18,12 @@ export class DownloadGroup {
   private readonly waiting = new Set<() => void>();
 
   /** `uid` must be different for every run, because events of an earlier run may still arrive. */
-  constructor(private readonly uid: string) {}
+  constructor(
+    private readonly uid: string,
+    signal: AbortSignal,
+  ) {
+    signal.addEventListener('abort', () => this.cancel(new Error('已取消')));
+  }
 
   /** Resolves with the path of the complete file. */
   async download({ onCreated, ...order }: FileOrder): Promise<string> {
@@ -78,15 +83,6 @@ export class DownloadGroup {
     this.wakeAll();
   }
 
-  cancel(reason = new Error('已取消')): void {
-    this.reason ??= reason;
-    for (const [downloader, reject] of this.running) {
-      downloader.remove();
-      reject(this.reason);
-    }
-    this.wakeAll();
-  }
-
   throwIfCancelled(): void {
     if (this.reason) throw this.reason;
   }
@@ -103,6 +99,15 @@ export class DownloadGroup {
       await Promise.allSettled(work);
       throw error;
     }
+  }
+
+  private cancel(reason: Error): void {
+    this.reason ??= reason;
+    for (const [downloader, reject] of this.running) {
+      downloader.remove();
+      reject(this.reason);
+    }
+    this.wakeAll();
   }
 
   private wakeAll(): void {

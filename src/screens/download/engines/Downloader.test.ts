@@ -156,31 +156,21 @@ test.each([
 test('restarts a download without progress, but not one that was cancelled', async () => {
   vi.useFakeTimers();
   const log: unknown[] = [];
-  let cancel = () => {};
+  const aborter = new AbortController();
   const download = awaitDownloadWithDownloader({
     uid: 'a',
     url: 'https://a.example/a.mp3',
     fileName: 'a.mp3',
-    onTaskCreated(id, end) {
-      log.push(id);
-      cancel = end;
-    },
-    onTaskCleared: () => log.push('cleared'),
+    signal: aborter.signal,
     onRetry: (attempt, message) => log.push(`${attempt} ${message}`),
   });
   const ended = expect(download).rejects.toThrow('已取消');
   await vi.advanceTimersByTimeAsync(17_000);
   expect(phone.started.map(({ uid }) => uid)).toEqual(['a', 'a_retry_1']);
-  cancel();
+  aborter.abort();
   await ended;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(phone.removed).toEqual(['RNOkDownload-1', 'RNOkDownload-2']);
-  expect(log).toEqual([
-    'RNOkDownload-1',
-    'cleared',
-    '1 下载超时（15 秒无进度）',
-    'RNOkDownload-2',
-    'cleared',
-  ]);
+  expect(log).toEqual(['1 下载超时（15 秒无进度）']);
   vi.useRealTimers();
 });

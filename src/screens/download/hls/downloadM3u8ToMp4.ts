@@ -1,4 +1,4 @@
-import { describeInput, ffmpeg, generateUID, getFileName, moveFile } from '@/media';
+import { describeInput, ffmpeg, getFileName, moveFile } from '@/media';
 import { resolveAddress } from '@/services/hls/playlist';
 import { isStorageFull, saveFailure } from '@/services/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
@@ -10,8 +10,9 @@ import { StreamFetcher, type StreamOptions } from './StreamFetcher';
 export interface DownloadM3u8Options extends StreamOptions {
   /** Path in the work folder. */
   outputPath: string;
-  /** Called when all segments are downloaded; `id` cancels the FFmpeg runs that follow. */
-  onSessionCreated(id: string): void;
+  signal: AbortSignal;
+  /** Called when all segments are downloaded. */
+  onFetched(): void;
 }
 
 const REMUX_FAILED = 'm3u8 转封装失败';
@@ -21,18 +22,17 @@ const REMUX_FAILED = 'm3u8 转封装失败';
  * skip a broken segment, so it only gets files that were checked.
  */
 export async function downloadM3u8ToMp4(options: DownloadM3u8Options): Promise<number> {
-  const { m3u8Url, outputPath, downloads } = options;
+  const { m3u8Url, outputPath, downloads, signal } = options;
   const prefix = `${getFileName(outputPath)}_hls_`;
-  const id = generateUID();
   const run = async (args: string[]) => {
     downloads.throwIfCancelled();
-    const { succeeded, output } = await ffmpeg.run(args, { id, background: true });
+    const { succeeded, output } = await ffmpeg.run(args, { signal });
     if (!succeeded) throw new Error(saveFailure(output, REMUX_FAILED));
   };
   try {
     const url = resolveAddress(m3u8Url, '');
     const tracks = await fetchTracks(new StreamFetcher(options), url, prefix);
-    options.onSessionCreated(id);
+    options.onFetched();
     const video = await new Remuxer(`${prefix}out`, run).remux(tracks);
     const { duration } = await describeInput(video);
     if (!duration) throw new Error(REMUX_FAILED);

@@ -77,10 +77,12 @@ function sealed(name: string, lastOfIv: number): Buffer {
 }
 
 let count = 0;
-function download(given: Site, headers?: Record<string, string>, onSessionCreated = () => {}) {
+function download(given: Site, headers?: Record<string, string>, onFetched = () => {}) {
   [site, asked] = [given, []];
   const name = `video${++count}.mp4`;
-  const [outputPath, downloads] = [workFile(name), new DownloadGroup(name)];
+  const outputPath = workFile(name);
+  const { signal } = new AbortController();
+  const downloads = new DownloadGroup(name, signal);
   const ended = downloadM3u8ToMp4({
     m3u8Url: `${address()}/list`,
     outputPath,
@@ -88,7 +90,8 @@ function download(given: Site, headers?: Record<string, string>, onSessionCreate
     headers,
     onStatistics() {},
     onGap() {},
-    onSessionCreated,
+    signal,
+    onFetched,
   });
   const left = () => workFolder().filter((path) => path.includes(name));
   return { ended, downloads, outputPath, left };

@@ -29,22 +29,31 @@ async function convert(
   return outputPath;
 }
 
+interface ConvertOptions {
+  filePath: string;
+  signal?: AbortSignal;
+}
+
 /** Converts a sound to a video with a still image. `poster` is the name of a bundled image. */
-export const audioToMP4Plugin = ({ filePath, poster }: { filePath: string; poster: string }) =>
+export const audioToMP4Plugin = ({
+  filePath,
+  poster,
+  signal,
+}: ConvertOptions & { poster: string }) =>
   convert(
     filePath,
     'mp4',
     async (outputPath) => {
       const posterPath = await copyAssetToCache(poster);
-      await audioToMP4({ audioPath: filePath, posterPath, outputPath, background: true });
+      await audioToMP4({ audioPath: filePath, posterPath, outputPath, signal });
     },
     '音频转MP4失败',
   );
 
-export const videoToMP3Plugin = ({ filePath }: { filePath: string }) =>
+export const videoToMP3Plugin = ({ filePath, signal }: ConvertOptions) =>
   convert(
     filePath,
     'mp3',
-    (outputPath) => videoToMP3({ videoPath: filePath, outputPath, background: true }),
+    (outputPath) => videoToMP3({ videoPath: filePath, outputPath, signal }),
     '视频转MP3失败',
   );

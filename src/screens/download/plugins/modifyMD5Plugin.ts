@@ -6,11 +6,15 @@ import { makeSureItExists } from '../model/workFolder';
 export const isHeic = (path: string): boolean => /\.hei[cf]$/i.test(path.replace(/[?#].*/s, ''));
 
 /** Changes the MD5 of a file. If that fails, the original is kept without an error. */
-export async function modifyMD5Plugin({ filePath }: { filePath: string }): Promise<string> {
+export async function modifyMD5Plugin(options: {
+  filePath: string;
+  signal?: AbortSignal;
+}): Promise<string> {
+  const { filePath, signal } = options;
   await makeSureItExists(filePath);
   if (isHeic(filePath)) return filePath;
   const outputPath = filePath.replace(/[^/]*$/, 'md5_$&');
-  const { success } = await modifyMD5({ inputPath: filePath, outputPath, background: true });
+  const { success } = await modifyMD5({ inputPath: filePath, outputPath, signal });
   const isDone = success && (await exists(outputPath));
   quietly(unlink(isDone ? filePath : outputPath));
   return isDone ? outputPath : filePath;

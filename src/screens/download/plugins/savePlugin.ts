@@ -24,15 +24,17 @@ export interface SaveOptions {
   onAlbumSavePhase?(phase: string): void;
   videoCodec?: string;
   audioCodec?: string;
+  signal?: AbortSignal;
 }
 
 /** Saves a file to the album or a folder, and returns the path of the app's own copy. */
-export async function savePlugin({ saveTo, type, ...options }: SaveOptions): Promise<string> {
+export async function savePlugin(saving: SaveOptions): Promise<string> {
+  const { saveTo, type, signal, ...options } = saving;
   await makeSureItExists(options.filePath);
   const isWebp = type === 'image' && /\.webp$/i.test(options.filePath);
   const filePath =
     isWebp && TranscodingSettingsStore.shared().autoWebpToJpg
-      ? await webpToJpg(options.filePath)
+      ? await webpToJpg(options.filePath, signal)
       : options.filePath;
   const fileName = getFileName(filePath) || `download_${Date.now()}`;
 
@@ -57,18 +59,18 @@ async function makeSureItPlays(filePath: string, type: MediaKind): Promise<void>
 }
 
 /** Converts to JPG, because many apps do not support WebP. Returns the original if that fails. */
-async function webpToJpg(filePath: string): Promise<string> {
+async function webpToJpg(filePath: string, signal?: AbortSignal): Promise<string> {
   const outputPath = filePath.replace(/\.webp$/i, '.jpg');
   const input = await describeInput(filePath);
   // Makes the conversion of an animation fail, instead of keeping only its first frame.
   const args = stillArguments(input, outputPath, { keepsFrames: true });
-  const run = await ffmpeg.run(args, { background: true }).catch(() => null);
+  const run = await ffmpeg.run(args, { signal }).catch(() => null);
   const isDone = !!run?.succeeded && (await exists(outputPath));
   quietly(unlink(isDone ? filePath : outputPath));
   return isDone ? outputPath : filePath;
 }
 
-async function saveIntoAlbum(options: Omit<SaveOptions, 'saveTo'>): Promise<void> {
+async function saveIntoAlbum(options: Omit<SaveOptions, 'saveTo' | 'signal'>): Promise<void> {
   const { filePath: path, type, onAlbumSavePhase: onPhaseChange, ...codecs } = options;
   try {
     await saveToAlbum({

@@ -11,12 +11,11 @@ export interface VideoMergeAudioOptions {
   filePath: string;
   audioUri: string;
   headers?: Record<string, string>;
+  signal?: AbortSignal;
   /** Receives the merged duration in milliseconds. */
   onProgress?(milliseconds: number): void;
   onStageChange?(text: string): void;
   onAudioDownloadProgress?(info: DownloadProgress): void;
-  onAudioDownloadTaskCreated?(taskId: string, cancel: () => void): void;
-  onAudioDownloadTaskCleared?(): void;
   onAudioDownloadRetry?(attempt: number, message: string): void;
 }
 
@@ -43,7 +42,7 @@ export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Pr
       copyVideo: true,
       copyAudio: true,
       onProgress: options.onProgress,
-      background: true,
+      signal: options.signal,
     });
     if (!(await exists(outputPath))) throw new Error('合并音视频失败');
     quietly(unlink(filePath));
@@ -63,8 +62,7 @@ async function downloadAudio(options: VideoMergeAudioOptions, fileName: string):
     fileName,
     headers: options.headers,
     progress: options.onAudioDownloadProgress,
-    onTaskCreated: options.onAudioDownloadTaskCreated,
-    onTaskCleared: options.onAudioDownloadTaskCleared,
+    signal: options.signal,
     onRetry(attempt, message) {
       options.onStageChange?.(`音轨下载卡住，正在重试（第 ${attempt} 次）...`);
       options.onAudioDownloadRetry?.(attempt, message);

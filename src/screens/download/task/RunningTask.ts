@@ -42,8 +42,6 @@ export interface RunningTask extends Readonly<Facts> {
 /** The part of a `TaskRun` that the steps after the download use. */
 export interface StepContext {
   readonly task: RunningTask;
-  /** True after a cancellation. Steps must not change the task then. */
-  readonly isOver: boolean;
-  setMergeAudioDownloadTask(cancel: () => void): void;
-  clearMergeAudioDownloadTask(): void;
+  /** Every step passes it on. Once it is aborted, steps must not change the task. */
+  readonly signal: AbortSignal;
 }

@@ -1,4 +1,4 @@
-import { cancelFFmpegSession, checkAndCreateDir, correctExtension, stat } from '@/media';
+import { checkAndCreateDir, correctExtension, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { saveFailure } from '@/services/storageFull';
 import { DownloadGroup } from '../engines/DownloadGroup';
@@ -10,12 +10,12 @@ import type { RunningTask, StepContext } from './RunningTask';
 
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */
 export class TaskRun implements StepContext {
-  isOver = false;
   /** True while downloading, when the run can be paused. */
   isFetching = true;
   private readonly downloads: DownloadGroup;
-  private ffmpegSessionId?: string;
-  private mergeAudioDownloadCancel?: () => void;
+  private readonly aborter = new AbortController();
+  /** Aborted by `end()`. It stops every step, whether that downloads, merges or converts. */
+  readonly signal = this.aborter.signal;
   private work = Promise.resolve();
   private readonly warnings = new Set<string>();
 
@@ -23,7 +23,7 @@ export class TaskRun implements StepContext {
     readonly task: RunningTask,
     uid: string,
   ) {
-    this.downloads = new DownloadGroup(uid);
+    this.downloads = new DownloadGroup(uid, this.signal);
   }
 
   /**
@@ -46,20 +46,8 @@ export class TaskRun implements StepContext {
 
   /** Cancels the run, and resolves when its files are no longer in use. */
   async end(): Promise<void> {
-    this.isOver = true;
-    if (this.ffmpegSessionId) cancelFFmpegSession(this.ffmpegSessionId);
-    this.mergeAudioDownloadCancel?.();
-    this.downloads.cancel();
+    this.aborter.abort();
     await this.work;
-  }
-
-  setMergeAudioDownloadTask(cancel: () => void): void {
-    if (this.isOver) cancel();
-    else this.mergeAudioDownloadCancel = cancel;
-  }
-
-  clearMergeAudioDownloadTask(): void {
-    this.mergeAudioDownloadCancel = undefined;
   }
 
   private async go(before: Promise<void> | undefined): Promise<void> {
@@ -68,7 +56,7 @@ export class TaskRun implements StepContext {
       await before;
       // Clearing the app's cache may have deleted this folder.
       await checkAndCreateDir(AppConfig.DownloadDir);
-      if (this.isOver) return;
+      if (this.signal.aborted) return;
       const brought = await this.bring();
       this.endFetching();
       const downloaded = await correctExtension(brought, task.type);
@@ -79,7 +67,7 @@ export class TaskRun implements StepContext {
     } catch (error) {
       this.isFetching = false;
       const { message } = error as Error;
-      if (!this.isOver) task.fail(saveFailure(error, message));
+      if (!this.signal.aborted) task.fail(saveFailure(error, message));
     }
   }
 
@@ -117,7 +105,7 @@ export class TaskRun implements StepContext {
         task.setSpeed(speed);
       },
     });
-    if (!this.isOver) task.setProgress(1);
+    if (!this.signal.aborted) task.setProgress(1);
     return file;
   }
 
@@ -130,28 +118,24 @@ export class TaskRun implements StepContext {
       downloads,
       headers: task.headers,
       onGap: () => this.warnings.add('直播曾中断，缺少部分内容'),
-      onSessionCreated: (id) => {
-        this.ffmpegSessionId = id;
-        this.endFetching();
-      },
+      signal: this.signal,
+      onFetched: this.endFetching,
       onStatistics: ({ progress, size, bytesPerSecond }) => {
-        if (this.isOver) return;
+        if (this.signal.aborted) return;
         task.setProgress(progress);
         if (size > 0) task.setSize(size);
         if (bytesPerSecond > 0) task.setSpeed(bytesPerSecond);
       },
-    }).finally(() => {
-      this.ffmpegSessionId = undefined;
     });
     task.setDuration(seconds);
-    if (!this.isOver) task.becomeMp4();
+    if (!this.signal.aborted) task.becomeMp4();
     return outputPath;
   }
 
   /** Undoes a pause that came after the download had finished. */
-  private endFetching(): void {
+  private readonly endFetching = (): void => {
     const { task } = this;
     this.isFetching = false;
     if (task.status === 'paused') task.setStatus(task.fetchingStatus);
-  }
+  };
 }

@@ -36,7 +36,7 @@ export async function changeMD5({ filePath, ...file }: SavedFile): Promise<Chang
   const ending = extensionOf(filePath);
   let path = `${filePath.slice(0, filePath.length - ending.length)}_md5${ending}`;
   try {
-    const options = { inputPath: filePath, outputPath: path, md5: before, background: true };
+    const options = { inputPath: filePath, outputPath: path, md5: before };
     const result = await modifyMD5(options);
     if (!result.success) throw new Error(result.error);
     const { md5 } = result;

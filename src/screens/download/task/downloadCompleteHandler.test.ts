@@ -4,7 +4,7 @@ import '../testing/app';
 import { copyFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { execute, probeMediaFile } from '@/media';
+import { execute, ffmpeg, probeMediaFile } from '@/media';
 import { decoded, makeClip, makePicture } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
@@ -33,8 +33,8 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-async function download(file: string, options: Partial<DownloadTaskOptions>) {
-  const task = new DownloadTaskStore({
+const taskOf = (file: string, options: Partial<DownloadTaskOptions>) =>
+  new DownloadTaskStore({
     title: '小狗！',
     type: 'video',
     uri: `${server.address}/${file}`,
@@ -43,6 +43,9 @@ async function download(file: string, options: Partial<DownloadTaskOptions>) {
     plugins: ['rename', 'save'],
     ...options,
   });
+
+async function download(file: string, options: Partial<DownloadTaskOptions>) {
+  const task = taskOf(file, options);
   await task.start();
   return task;
 }
@@ -55,6 +58,7 @@ async function describe(file: string): Promise<string> {
 
 const audio = { type: 'audio', saveTo: 'document' } as const;
 const merge = { needMergedAudioUri: '' };
+const poster = 'default_audio_poster.png';
 
 test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]>([
   ['a playlist', 'list.m3u8', {}, album, 'mp4: picture sound'],
@@ -79,7 +83,7 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
     {
       type: 'audio',
       saveType: 'video',
-      poster: 'default_audio_poster.png',
+      poster,
       plugins: ['audioToMP4', 'save'],
     },
     album,
@@ -133,6 +137,14 @@ test('fails if the separate sound is not an audio file, and leaves no file', asy
   expect([album(), workFolder()]).toEqual([before, worked]);
 });
 
+test('sends no cookies to another server that has the separate sound', async () => {
+  const needMergedAudioUri = `${server.address.replace('127.0.0.1', 'localhost')}/sound.m4a`;
+  const headers = { ...referer, Cookie: 'id=1' };
+  const task = await download('silent.mp4', { needMergedAudioUri, headers });
+  expect(task.status).toBe('completed');
+  expect(server.cookies).toMatchObject({ '/silent.mp4': 'id=1', '/sound.m4a': undefined });
+});
+
 test.each<[string, Partial<DownloadTaskOptions>, string]>([
   ['silent.mp4', audio, '文件中没有可识别的音频'],
   ['tiny.m4a', { saveTo: 'document' }, '文件中没有可识别的视频'],
@@ -149,6 +161,32 @@ test('removing a task deletes its leftovers from a crash, but no other files', a
   await new DownloadTaskStore({ uid, type, uri, duration: 2, status: 'paused' }).remove();
   expect(workFolder()).not.toContain(task.filePath);
   expect(workFolder()).toContain(other.filePath);
+});
+
+test.each<[string, string, Partial<DownloadTaskOptions>]>([
+  ['transcoding', 'list.m3u8', {}],
+  ['merging', 'silent.mp4', merge],
+  ['converting', 'clip.mp4', { plugins: ['videoToMP3', 'save'] }],
+  ['converting', 'sound.m4a', { plugins: ['audioToMP4', 'save'], poster }],
+  ['md5ing', 'clip.mp4', { plugins: ['modifyMD5', 'save'] }],
+])('removing a task while it is %s stops FFmpeg (%s)', async (status, file, options) => {
+  if ('needMergedAudioUri' in options) options.needMergedAudioUri = `${server.address}/sound.m4a`;
+  const [before, worked] = [album(), workFolder()];
+  const { run } = ffmpeg;
+  const onStart = vi.fn();
+  const endless = ['-re', '-f', 'lavfi', '-i', 'anullsrc', '-f', 'null', '-'];
+  const spy = vi.spyOn(ffmpeg, 'run').mockImplementation((args, given) => {
+    if (args.at(-1) === '-') return run(args, given);
+    return run(endless, { ...given, onStatistics: onStart });
+  });
+  const task = taskOf(file, options);
+  const ended = task.start();
+  await expect.poll(() => onStart.mock.calls.length).toBeGreaterThan(0);
+  expect(task.status).toBe(status);
+  await task.remove();
+  await ended;
+  spy.mockRestore();
+  expect([album(), workFolder()]).toEqual([before, worked]);
 });
 
 test('deletes a local file after saving it only if it belongs to the app', async () => {

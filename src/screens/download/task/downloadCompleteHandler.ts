@@ -12,21 +12,21 @@ import type { StepContext } from './RunningTask';
 type Step = (run: StepContext, filePath: string) => Promise<string> | string;
 
 const steps: Record<DownloadPlugin, Step> = {
-  async modifyMD5({ task }, filePath) {
+  async modifyMD5({ task, signal }, filePath) {
     task.setStatus('md5ing');
     task.setMD5Unchanged(true);
-    const changed = await modifyMD5Plugin({ filePath });
+    const changed = await modifyMD5Plugin({ filePath, signal });
     task.setMD5Unchanged(changed === filePath);
     return changed;
   },
-  audioToMP4({ task }, filePath) {
+  audioToMP4({ task, signal }, filePath) {
     if (!task.poster) return filePath;
     task.setStatus('converting');
-    return audioToMP4Plugin({ filePath, poster: task.poster });
+    return audioToMP4Plugin({ filePath, poster: task.poster, signal });
   },
-  videoToMP3({ task }, filePath) {
+  videoToMP3({ task, signal }, filePath) {
     task.setStatus('converting');
-    return videoToMP3Plugin({ filePath });
+    return videoToMP3Plugin({ filePath, signal });
   },
   videoMergeAudio(run, filePath) {
     const { needMergedAudioUri } = run.task;
@@ -34,10 +34,10 @@ const steps: Record<DownloadPlugin, Step> = {
   },
   rename: async ({ task }, filePath) =>
     renamePlugin({ filePath, name: await generateFileName(task, filePath) }),
-  async save(run, filePath) {
-    const { saveTo, saveType: type, videoCodec, audioCodec } = run.task;
+  async save({ task, signal }, filePath) {
+    const { saveTo, saveType: type, videoCodec, audioCodec } = task;
     const show = (hint: string) => {
-      if (!run.isOver) run.task.setStatusHint(hint);
+      if (!signal.aborted) task.setStatusHint(hint);
     };
     const saved = await savePlugin({
       filePath,
@@ -46,6 +46,7 @@ const steps: Record<DownloadPlugin, Step> = {
       videoCodec,
       audioCodec,
       onAlbumSavePhase: show,
+      signal,
     });
     show('');
     return saved;
@@ -64,7 +65,7 @@ export async function downloadCompleteHandler(
   let filePath = downloaded;
   try {
     for (const name of run.task.plugins ?? []) {
-      if (run.isOver) break;
+      if (run.signal.aborted) break;
       if (!Object.hasOwn(steps, name)) continue;
       try {
         filePath = await steps[name](run, filePath);
@@ -73,7 +74,7 @@ export async function downloadCompleteHandler(
         warnings.push((error as Error).message);
       }
     }
-    if (run.isOver) throw new Error('已取消');
+    if (run.signal.aborted) throw new Error('已取消');
     return { filePath, warnings };
   } catch (error) {
     await unlink(filePath).catch(() => {});

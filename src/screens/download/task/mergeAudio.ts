@@ -1,5 +1,6 @@
 import { getMediaDuration } from '@/media';
 import { clamp } from '@/services/clamp';
+import { headersFor } from '@/services/downloadHeaders';
 import { formatFileSize } from '@/services/formatters';
 import { videoMergeAudioPlugin } from '../plugins/videoMergeAudioPlugin';
 import type { StepContext } from './RunningTask';
@@ -18,9 +19,9 @@ export async function mergeAudio(
   filePath: string,
   audioUri: string,
 ): Promise<string> {
-  const { task } = run;
+  const { task, signal } = run;
   const show = (hint: string, progress?: number) => {
-    if (run.isOver) return;
+    if (signal.aborted) return;
     task.setStatusHint(hint);
     if (progress !== undefined) task.setProgress(progress);
   };
@@ -34,10 +35,9 @@ export async function mergeAudio(
     uid: task.uid,
     filePath,
     audioUri,
-    headers: task.headers,
+    headers: headersFor(audioUri, task.uri, task.headers),
+    signal,
     onStageChange: show,
-    onAudioDownloadTaskCreated: (_, cancel) => run.setMergeAudioDownloadTask(cancel),
-    onAudioDownloadTaskCleared: () => run.clearMergeAudioDownloadTask(),
     onAudioDownloadRetry: (attempt) => show(`音轨下载重试中（第 ${attempt} 次）...`),
     onAudioDownloadProgress({ progress, speed }) {
       const part = clamp(progress, 0, 1);

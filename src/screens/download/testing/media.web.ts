@@ -17,12 +17,14 @@ export const referer = { Referer: 'https://videos.example/' };
 
 /** Serves a folder over HTTP to requests with the right `Referer`, and returns the server's URL. */
 export async function serveFolder(folder: string) {
+  const cookies: Record<string, string | undefined> = {};
   const server = createServer(({ url = '', headers }, response) => {
+    cookies[url] = headers.cookie;
     if (headers.referer !== referer.Referer) return void response.writeHead(403).end();
     const content = readFileSync(join(folder, decodeURIComponent(url)));
     response.writeHead(200, { 'content-length': content.length }).end(content);
   });
   await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  return { address, close: () => server.close() };
+  return { address, cookies, close: () => server.close() };
 }

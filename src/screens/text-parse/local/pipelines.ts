@@ -41,7 +41,7 @@ async function extractSound(uri: string, knownSeconds: number, outputPath: strin
 async function isSourceWhole(uri: string): Promise<boolean> {
   const input = await normalizePath(uri);
   try {
-    return await isWhole(await describeInput(input.path), { background: true });
+    return await isWhole(await describeInput(input.path));
   } finally {
     void cleanupTempPath(input);
   }

@@ -42,7 +42,10 @@ async function watchRuns(work: () => Promise<unknown>) {
   const unowned: string[] = [];
   let [running, since, inFFmpeg] = [0, 0, 0];
   const spy = vi.spyOn(ffmpeg, 'run').mockImplementation(async (args, options) => {
-    if (!options?.signal && !options?.background) unowned.push(args.join(' '));
+    // Probing a file takes a moment and its result is shared, so no tool owns that. Only for a
+    // colour profile it writes a file, of 16 pixels.
+    const isProbe = args.at(-1) === '-' || args.includes('scale=16:16');
+    if (!options?.signal && !isProbe) unowned.push(args.join(' '));
     if (!running++) since = performance.now();
     const result = await run(args, options);
     if (!--running) inFFmpeg += performance.now() - since;
