@@ -5,7 +5,8 @@ const firstEvents: Record<string, Record<string, object>> = {
   RNSScreen: { topAppear: {} },
   RCTImageView: { topLoad: { source: { width: 100, height: 100 } } },
   RCTVideo: {
-    topVideoLoad: { duration: 8, currentTime: 0, naturalSize: { width: 96, height: 128 } },
+    // As for a recording whose header states no duration.
+    topVideoLoad: { duration: -9223372036854776, naturalSize: { width: 96, height: 128 } },
     topReadyForDisplay: {},
   },
 };

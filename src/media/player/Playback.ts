@@ -139,7 +139,7 @@ export class Playback {
 
   loaded(video: VideoLoad): void {
     this.status = 'ready';
-    this.duration = Number.isFinite(video.duration) ? video.duration : 0;
+    this.duration = video.duration;
     this.isSoundOnly = !video.naturalSize.width;
     this.options.onLoad?.(video);
   }

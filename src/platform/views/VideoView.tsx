@@ -1,12 +1,29 @@
 import { forwardRef, useImperativeHandle, useRef } from 'react';
-import Video, { type VideoRef } from 'react-native-video';
-import type { VideoHandle, VideoViewProps } from './videoProps';
+import Video, { type OnLoadData, type VideoRef } from 'react-native-video';
+import { describeVideo } from './describeVideo';
+import type { VideoHandle, VideoLoad, VideoViewProps } from './videoProps';
+
+/**
+ * Android's player reports an unknown duration as a negative number, and the size of the stored
+ * picture, whose pixels need not be square. Sound has no size.
+ */
+async function correct({ duration, naturalSize }: OnLoadData, uri: string): Promise<VideoLoad> {
+  const { width = 0, height = 0 } = naturalSize;
+  const reported = { duration: Math.max(0, duration), naturalSize: { width, height } };
+  const isRemote = /^https?:/i.test(uri);
+  if (isRemote || (reported.duration && !width)) return reported;
+  const described = await describeVideo(uri);
+  return described ? { ...described, duration: reported.duration || described.duration } : reported;
+}
 
 export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoView(
-  { resizeMode = 'contain', mixWithOthers, onError, ...props },
+  { resizeMode = 'contain', mixWithOthers, onLoad, onError, ...props },
   ref,
 ) {
+  const { uri } = props.source;
   const video = useRef<VideoRef>(null);
+  const latest = useRef({ uri, onLoad });
+  latest.current = { uri, onLoad };
   useImperativeHandle(ref, () => ({ seek: (time) => video.current?.seek(time) }), []);
   return (
     <Video
@@ -14,6 +31,10 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
       ref={video}
       resizeMode={resizeMode}
       disableFocus={mixWithOthers}
+      onLoad={async (loaded) => {
+        const corrected = await correct(loaded, uri);
+        if (video.current && latest.current.uri === uri) latest.current.onLoad?.(corrected);
+      }}
       onError={({ error }) => onError?.(new Error(error.errorString ?? '无法播放'))}
     />
   );

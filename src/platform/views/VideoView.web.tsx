@@ -85,7 +85,10 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
           if (refuseIncomplete(currentTarget)) return;
           const { videoWidth: width, videoHeight: height } = currentTarget;
           const load = (duration = currentTarget.duration) =>
-            latest.current.onLoad?.({ duration, naturalSize: { width, height } });
+            latest.current.onLoad?.({
+              duration: Number.isFinite(duration) ? duration : 0,
+              naturalSize: { width, height },
+            });
           const late = lateDuration(currentTarget);
           if (description) void description.then((known) => known ?? load());
           else if (late) void late.then((duration) => video.current && load(duration));

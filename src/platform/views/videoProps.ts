@@ -7,7 +7,7 @@ export interface VideoSource {
 }
 
 export interface VideoLoad {
-  /** In seconds. */
+  /** In seconds; 0 if unknown, as for a live stream. */
   duration: number;
   /** Displayed size in pixels, after rotation; 0 × 0 for sound. */
   naturalSize: { width: number; height: number };

@@ -75,8 +75,7 @@ export class VideoPreview {
   }
 
   loaded(video: VideoLoad): void {
-    // Recordings that were written as a live stream have no duration in their header.
-    this.duration = Number.isFinite(video.duration) ? video.duration : 0;
+    this.duration = video.duration;
     this.videoSize = video.naturalSize;
     this.isLoaded = true;
     this.onLoad?.(video);
