@@ -1,7 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
-import type { Testing, TestingEvents } from '@/platform/contracts/Testing';
 import { module } from '@/platform/module';
 import { AppConfig } from '@/services/AppConfig';
 import { navigateUnchecked, navigationRef } from '@/services/navigation';
@@ -19,7 +18,7 @@ const isExitRoute = (name: string): boolean => AppConfig.ExitRoutes.includes(nam
 /** Lets tests open any route directly. Only a phone that was started for tests has this module. */
 function useRoutesOfJourneys(): void {
   useEffect(() => {
-    const subscription = module<Testing, TestingEvents>('Testing')?.on('open_route', (route) =>
+    const subscription = module('Testing')?.on('open_route', (route) =>
       navigateUnchecked(route.name, route.params),
     );
     return () => subscription?.remove();

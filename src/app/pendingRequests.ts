@@ -1,9 +1,8 @@
-import type { RNQuickFloat } from '@/platform/contracts/RNQuickFloat';
 import { module } from '@/platform/module';
 import { handlers } from '@/services/handlers';
 import { navigate, navigationRef, switchToTab } from '@/services/navigation';
 
-const float = module<RNQuickFloat>('RNQuickFloat');
+const float = module('RNQuickFloat');
 
 async function takeNavigation(): Promise<void> {
   if ((await float?.getPendingNavigation?.()) === 'login') navigate('Login');

@@ -1,9 +1,4 @@
-import type {
-  FFmpeg,
-  FFmpegEvents,
-  FFmpegResult,
-  MediaInformation,
-} from '@/platform/contracts/FFmpeg';
+import type { FFmpegEvents, FFmpegResult, MediaInformation } from '@/platform/contracts/FFmpeg';
 import { module } from '@/platform/module';
 import { quietly } from '@/services/quietly';
 import { generateUID } from './names';
@@ -25,7 +20,7 @@ export interface FFmpegRunOptions {
 }
 
 // Exists on every phone; only undefined in unit tests without a phone.
-const phone = module<FFmpeg, FFmpegEvents>('FFmpeg')!;
+const phone = module('FFmpeg')!;
 const running = new Map<string, FFmpegRunOptions & { logs: LogEntry[] }>();
 
 if (phone) {

@@ -1,7 +1,6 @@
-import type { SiteProxy } from './contracts/SiteProxy';
 import { module } from './module.web';
 
-export const siteProxy = module<SiteProxy>('SiteProxy')!;
+export const siteProxy = module('SiteProxy')!;
 
 export const readPage = (url: string): Promise<string> => siteProxy.readPage(url);
 

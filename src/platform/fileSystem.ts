@@ -5,14 +5,14 @@ import type { Module } from './moduleTypes';
 declare const atob: (text: string) => string;
 declare const btoa: (binary: string) => string;
 
+type Encoded<T> = T extends Uint8Array ? string : T;
+
 /** Native modules cannot pass bytes, so they use Base64. */
-interface NativeFileSystem
-  extends Omit<FileSystem, 'readBytes' | 'readHead' | 'readTail' | 'writeBytes'> {
-  readBytes(path: string): string;
-  readHead(path: string, length: number): string;
-  readTail(path: string, length: number): string;
-  writeBytes(path: string, base64: string): void;
-}
+type InBase64<T> = {
+  [K in keyof T]: T[K] extends (...args: infer A) => infer R
+    ? (...args: { [I in keyof A]: Encoded<A[I]> }) => Encoded<R>
+    : never;
+};
 
 function decode(base64: string): Uint8Array {
   const binary = atob(base64);
@@ -27,11 +27,15 @@ function encode(bytes: Uint8Array): string {
   return btoa(binary);
 }
 
-const phone = module<NativeFileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;
+const phone = module('FileSystem') as unknown as Module<
+  InBase64<FileSystem>,
+  FileSystemEvents,
+  FileSystemConstants
+>;
 
 /** Never undefined: every phone has this module. */
 export const fileSystem: Module<FileSystem, FileSystemEvents, FileSystemConstants> = Object.assign(
-  Object.create(phone),
+  Object.create(phone) as typeof phone,
   {
     readBytes: async (path: string) => decode(await phone.readBytes(path)),
     readHead: async (path: string, length: number) => decode(await phone.readHead(path, length)),

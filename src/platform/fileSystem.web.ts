@@ -1,5 +1,4 @@
-import type { FileSystem, FileSystemConstants, FileSystemEvents } from './contracts/FileSystem';
 import { module } from './module';
 
 /** Never undefined: every phone has this module. */
-export const fileSystem = module<FileSystem, FileSystemEvents, FileSystemConstants>('FileSystem')!;
+export const fileSystem = module('FileSystem')!;

@@ -1,13 +1,13 @@
 import { NativeEventEmitter, NativeModules } from 'react-native';
-import type { Module } from './moduleTypes';
+import type { PhoneModules } from './phoneModules';
 
 /**
  * Returns the native module of that name, typed by its contract; undefined if the phone does not
  * have it.
  */
-export function module<T extends object, Events = object, Constants = object>(
-  name: string,
-): Module<T, Events, Constants> | undefined {
+export function module<Name extends keyof PhoneModules>(
+  name: Name,
+): PhoneModules[Name] | undefined {
   const native = NativeModules[name];
   if (!native) return undefined;
   const emitter = new NativeEventEmitter(native);
@@ -15,5 +15,5 @@ export function module<T extends object, Events = object, Constants = object>(
   bound.on = (event: string, listener: (data: unknown) => void) =>
     emitter.addListener(event, listener);
   bound.constants = native.getConstants?.() ?? {};
-  return bound as Module<T, Events, Constants>;
+  return bound as PhoneModules[Name];
 }

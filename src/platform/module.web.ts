@@ -1,14 +1,14 @@
 import { boot } from './boot.web';
-import type { Module } from './moduleTypes';
+import type { LocalModules } from './localModules';
 import { call, on } from './socket.web';
 
 /**
  * Returns a module of the local phone, typed by its contract. Missing modules and methods are
  * undefined.
  */
-export function module<T extends object, Events = object, Constants = object>(
-  name: string,
-): Module<T, Events, Constants> | undefined {
+export function module<Name extends keyof LocalModules>(
+  name: Name,
+): LocalModules[Name] | undefined {
   const operations = boot.modules[name];
   if (!operations) return undefined;
   return {
@@ -17,5 +17,5 @@ export function module<T extends object, Events = object, Constants = object>(
     ),
     on,
     constants: boot.constants[name] ?? {},
-  } as unknown as Module<T, Events, Constants>;
+  } as unknown as LocalModules[Name];
 }

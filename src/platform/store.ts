@@ -1,10 +1,9 @@
-import type { KeyValue, KeyValueConstants } from './contracts/KeyValue';
 import { keepOnExit, leftOver } from './journal';
 import { module } from './module';
 
 // Key-value store, loaded before any other module runs. Reads are synchronous, from memory; writes
 // are sent in order.
-const phone = module<KeyValue, object, KeyValueConstants>('KeyValue');
+const phone = module('KeyValue');
 const values = new Map(Object.entries(phone?.constants.values ?? {}));
 const pending = new Map<string, { generation: number; value: string | null; secret: boolean }>();
 let generation = 0;

@@ -1,9 +1,8 @@
-import type { RNColorPickerDialog } from '@/platform/contracts/RNColorPickerDialog';
 import { module } from '@/platform/module';
 
 /** The phone's own colour picker. */
 export const ColorPickerDialog = {
   /** Resolves with "#RRGGBB", or null when the user cancelled. */
   show: async (initialColor = '#FFFFFF'): Promise<string | null> =>
-    (await module<RNColorPickerDialog>('RNColorPickerDialog')?.show(initialColor)) ?? null,
+    (await module('RNColorPickerDialog')?.show(initialColor)) ?? null,
 };

@@ -1,5 +1,4 @@
 import { AppState } from 'react-native';
-import type { System, SystemEvents } from '@/platform/contracts/System';
 import { module } from '@/platform/module';
 import type { Subscription } from '@/platform/moduleTypes';
 import { showToast } from './overlays';
@@ -8,7 +7,7 @@ import { getStorage } from './storage';
 
 export { ColorPickerDialog } from './ColorPickerDialog';
 
-const system = module<System, SystemEvents>('System');
+const system = module('System');
 
 async function write(text: string): Promise<void> {
   if (!system) throw new Error('This phone has no clipboard');

@@ -1,9 +1,9 @@
-import type { RNDevice, RNDeviceConstants } from '@/platform/contracts/RNDevice';
+import type { RNDeviceConstants } from '@/platform/contracts/RNDevice';
 import { module } from '@/platform/module';
 import { randomUuid } from './random';
 import { storage } from './storage';
 
-const phone = module<RNDevice, object, RNDeviceConstants>('RNDevice')?.constants;
+const phone = module('RNDevice')?.constants;
 
 /** Random device id, created on the first start and kept until the app's data is cleared. */
 function deviceIdentifier(): string {

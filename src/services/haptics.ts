@@ -1,5 +1,5 @@
 import { Vibration } from 'react-native';
-import type { HapticFeedback, Haptics } from '@/platform/contracts/Haptics';
+import type { HapticFeedback } from '@/platform/contracts/Haptics';
 import { module } from '@/platform/module';
 import { quietly } from './quietly';
 
@@ -46,7 +46,7 @@ const vibrations: Record<HapticFeedback, number> = {
   selection: 5,
 };
 
-const engine = module<Haptics>('Haptics');
+const engine = module('Haptics');
 
 async function play(
   feedback: HapticFeedback,

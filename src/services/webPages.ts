@@ -1,11 +1,10 @@
 import { Linking } from 'react-native';
-import type { RNTool } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
 import { AppConfig } from './AppConfig';
 import { navigate } from './navigation';
 import { quietly } from './quietly';
 
-const tool = module<RNTool>('RNTool');
+const tool = module('RNTool');
 
 const openOutside = (url: string): void => quietly(Linking.openURL(url));
 

@@ -1,4 +1,5 @@
 import type { startPhone } from '../../../phone/testing/phone.ts';
+import { hasModule } from './nativeShell.ts';
 import type { Runtime } from './runtime.ts';
 import { SCREEN, type ShadowTree } from './shadowTree.ts';
 
@@ -29,7 +30,8 @@ function createOwnModules({ give, fail }: Runtime, { boot, call }: Phone) {
       });
       return give(result instanceof Uint8Array ? Buffer.from(result).toString('base64') : result);
     };
-  return Object.entries(boot.modules).map(([name, methods]) => [
+  const known = Object.entries(boot.modules).filter(([name]) => hasModule(name));
+  return known.map(([name, methods]) => [
     name,
     {
       ...Object.fromEntries(methods.map((method) => [method, operation(name, method)])),

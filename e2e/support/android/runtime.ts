@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { createContext, Script } from 'node:vm';
+import { hasView } from './nativeShell.ts';
 
 /**
  * Runs first inside the engine, so that the app gets that engine's own arrays and errors, not
@@ -9,6 +10,8 @@ const PRELUDE = `
   // Features that Hermes lacks.
   for (const name of ['toSorted', 'toReversed', 'toSpliced', 'with']) delete Array.prototype[name];
   for (const name of ['FinalizationRegistry', 'WebAssembly', 'console']) delete globalThis[name];
+  const intl = ['Collator', 'DateTimeFormat', 'NumberFormat', 'getCanonicalLocales'];
+  for (const name of Object.getOwnPropertyNames(Intl)) if (!intl.includes(name)) delete Intl[name];
   globalThis.TextEncoder = class {
     encode(text) { return new Uint8Array(encodeText(text)); }
     encodeInto(text, bytes) { bytes.set(encodeText(text)); }
@@ -68,7 +71,7 @@ export function createRuntime() {
     RN$handleException: report,
     RN$registerCallableModule: (name: string, make: () => CallableModule) =>
       void callable.set(name, make),
-    __nativeComponentRegistry__hasComponent: () => true,
+    __nativeComponentRegistry__hasComponent: hasView,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     // The video player is the only view whose events are defined in native code alone.
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({

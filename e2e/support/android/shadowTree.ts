@@ -1,3 +1,4 @@
+import { hasView } from './nativeShell.ts';
 import type { Runtime } from './runtime.ts';
 
 interface Box {
@@ -88,19 +89,11 @@ export function createShadowTree({ errors, give, guarded, later }: Runtime, onCo
       registerEventHandler(handler: Dispatch) {
         dispatch = handler;
       },
-      createNode: (
-        tag: number,
-        name: string,
-        _root: number,
-        props: object,
-        handle: object,
-      ): Node => ({
-        tag,
-        name,
-        handle,
-        props: { ...props },
-        children: [],
-      }),
+      createNode(tag: number, name: string, _root: number, props: object, handle: object): Node {
+        // Android draws nothing in its place.
+        if (!hasView(name)) errors.push(`The shell has no view ${name}`);
+        return { tag, name, handle, props: { ...props }, children: [] };
+      },
       cloneNodeWithNewProps: (node: Node, props: object) => copy(node, props),
       cloneNodeWithNewChildren: (node: Node) => copy(node, {}, []),
       cloneNodeWithNewChildrenAndProps: (node: Node, props: object) => copy(node, props, []),

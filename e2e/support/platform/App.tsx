@@ -11,16 +11,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { FileSystem, FileSystemConstants } from '@/platform/contracts/FileSystem';
-import type { System } from '@/platform/contracts/System';
 import { module } from '@/platform/module';
 import { store } from '@/platform/store';
 import { captureView, type VideoHandle, VideoView, WebPage } from '@/platform/views';
 
-const { externalStorageDir: storage, cacheDir } = module<FileSystem, object, FileSystemConstants>(
-  'FileSystem',
-)!.constants;
-const system = module<System>('System')!;
+const { externalStorageDir: storage, cacheDir } = module('FileSystem')!.constants;
+const system = module('System')!;
 const pages: ViewStyle[] = ['#c00', '#0c0', '#00c'].map((backgroundColor) => ({
   backgroundColor,
   width: 375,

@@ -1,4 +1,3 @@
-import type { Documents } from '@/platform/contracts/Documents';
 import type { PickedMedia } from '@/platform/contracts/PhotoAlbum';
 import { fileSystem } from '@/platform/fileSystem';
 import { module } from '@/platform/module';
@@ -6,7 +5,7 @@ import { checkAndCreateDir, copyAtomically } from '../files';
 import { extensionOf, generateUID } from '../names';
 import { photoAlbum } from '../phone';
 
-const documents = module<Documents>('Documents');
+const documents = module('Documents');
 
 export interface MediaAlbumOptions {
   mediaType?: 'photo' | 'video' | 'mixed';

@@ -1,5 +1,25 @@
-/** Functions that the phone's system offers to every app. */
+/** Functions of the phone's system that React Native lacks, or does not offer in this form. */
 export interface System {
+  readClipboard(): string;
+  writeClipboard(text: string): void;
+  checkPermission(permission: string): PermissionStatus;
+  /** Requests permissions together; the system shows one dialog per group. */
+  requestPermissions(permissions: string[]): Record<string, PermissionStatus>;
+  localAddress(): string;
+}
+
+/**
+ * "never_ask_again": the system no longer shows its dialog. "limited": access to those photos and
+ * videos only that the user has selected.
+ */
+export type PermissionStatus = 'granted' | 'denied' | 'never_ask_again' | 'limited' | 'unavailable';
+
+export interface SystemEvents {
+  clipboard_changed: { text: string };
+}
+
+/** Only on the local phone: what React Native itself does on a real one. */
+export interface LocalSystem extends System {
   openUrl(url: string): void;
   canOpenUrl(url: string): boolean;
   openSettings(): void;
@@ -11,19 +31,15 @@ export interface System {
   toast(text: string): void;
   /** Closes the app. */
   exitApp(): void;
-  readClipboard(): string;
-  writeClipboard(text: string): void;
-  checkPermission(permission: string): PermissionStatus;
   requestPermission(permission: string): PermissionStatus;
-  /** Requests permissions together; the system shows one dialog per group. */
-  requestPermissions(permissions: string[]): Record<string, PermissionStatus>;
-  localAddress(): string;
 }
 
-export type PermissionStatus = 'granted' | 'denied' | 'never_ask_again' | 'unavailable';
+export interface LocalSystemConstants {
+  /** How much larger than usual the user wants all texts. */
+  fontScale: number;
+}
 
-export interface SystemEvents {
-  clipboard_changed: { text: string };
+export interface LocalSystemEvents extends SystemEvents {
   /** The app was opened by a URL. */
   url: { url: string };
   /** Starts a vibration; 0 stops it. */

@@ -1,6 +1,5 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
-import type { FloatBallGestures, RNQuickFloat } from '../contracts/RNQuickFloat';
 import { module } from '../module.web';
 import { ink } from './look.web';
 import { useFloating } from './useFloating.web';
@@ -11,7 +10,7 @@ const LONG_PRESS_MS = 600;
 /** Points that a finger may move during a tap. */
 const SLOP = 6;
 
-const phone = module<RNQuickFloat & FloatBallGestures>('RNQuickFloat');
+const phone = module('RNQuickFloat');
 
 /** The float ball. A tap makes the phone download the copied link. */
 export function FloatBall() {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Image, Pressable, Text, View } from 'react-native';
-import type { AlbumAsset, AssetType, PhotoAlbum, PickedMedia } from '../contracts/PhotoAlbum';
+import type { AlbumAsset, AssetType, PickedMedia } from '../contracts/PhotoAlbum';
 import { fileSystem } from '../fileSystem';
 import { module } from '../module.web';
 import { storage } from './files.web';
@@ -9,7 +9,7 @@ import { Button, Frame } from './parts.web';
 import { receiveFiles } from './receive.web';
 import type { Shown } from './shownDialog.web';
 
-const album = module<PhotoAlbum>('PhotoAlbum');
+const album = module('PhotoAlbum');
 const assetTypes = { photo: 'Photos', video: 'Videos', mixed: 'All' } as const;
 const mimes = { photo: ['image/*'], video: ['video/*'], mixed: ['image/*', 'video/*'] };
 

@@ -1,4 +1,4 @@
-import type { DialogAnswer, Dialogs, DialogsEvents } from '../contracts/Dialogs';
+import type { DialogAnswer } from '../contracts/Dialogs';
 import { module } from '../module.web';
 import { operateMicrophone } from './microphone.web';
 import type { AlertData, Shown } from './shownDialog.web';
@@ -38,7 +38,7 @@ const readClipboard = (): Promise<DialogAnswer<'clipboard'>> =>
     () => 'closed',
   );
 
-const phone = module<Dialogs, DialogsEvents>('Dialogs');
+const phone = module('Dialogs');
 phone?.on('dialog_open', async ({ id, kind, data }) => {
   if (kind === 'clipboard') return void phone.answer(id, await readClipboard());
   if (kind === 'microphone') return void phone.answer(id, await operateMicrophone(data));

@@ -1,11 +1,14 @@
 import { NativeModules as Base } from 'react-native-web';
 import { boot } from '../boot.web';
+import type { LocalModules } from '../localModules';
 import { module } from '../module.web';
 
 const known = new Map<string, unknown>(Object.entries(Base));
 
 function find(name: string): unknown {
-  if (!known.has(name) && boot.modules[name]) known.set(name, module(name));
+  if (!known.has(name) && boot.modules[name]) {
+    known.set(name, module(name as keyof LocalModules));
+  }
   return known.get(name);
 }
 

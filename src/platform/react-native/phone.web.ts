@@ -1,4 +1,3 @@
-import type { System, SystemEvents } from '../contracts/System';
 import { module } from '../module.web';
 
-export const system = module<System, SystemEvents>('System');
+export const system = module('System');

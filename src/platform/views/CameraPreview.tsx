@@ -1,6 +1,5 @@
 import { forwardRef, useImperativeHandle } from 'react';
 import { type NativeSyntheticEvent, requireNativeComponent, type ViewProps } from 'react-native';
-import type { Camera } from '../contracts/Camera';
 import { module } from '../module';
 import type { CameraHandle, CameraPreviewProps } from './cameraProps';
 
@@ -19,7 +18,7 @@ export const CameraPreview = forwardRef<CameraHandle, CameraPreviewProps>(functi
     ref,
     () => ({
       async takePicture(path) {
-        const camera = module<Camera>('Camera');
+        const camera = module('Camera');
         if (!camera) throw new Error('相机不可用');
         await camera.takePicture(path);
       },

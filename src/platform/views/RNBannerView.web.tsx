@@ -1,9 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import type { TestBanner } from '../contracts/RNGroMoreAd';
 import { module } from '../module.web';
 import type { RNBannerViewProps } from './bannerProps';
 
-const ads = module<TestBanner>('RNGroMoreAd');
+const ads = module('RNGroMoreAd');
 
 /** Opens a new browser tab, which puts the app into the background like an advertiser's app. */
 function visitAdvertiser(): void {

@@ -1,4 +1,3 @@
-import type { FileSystem } from '../contracts/FileSystem';
 import { module } from '../module.web';
 
 /** Saves a canvas as a file of the phone: as JPEG or PNG, depending on the extension. */
@@ -13,5 +12,5 @@ export async function writeCanvas(
   );
   if (!picture) throw new Error('图片过大，无法保存');
   const bytes = new Uint8Array(await picture.arrayBuffer());
-  await module<FileSystem>('FileSystem')?.writeBytes(path, bytes);
+  await module('FileSystem')?.writeBytes(path, bytes);
 }

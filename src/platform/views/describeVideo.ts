@@ -1,4 +1,3 @@
-import type { FFmpeg } from '../contracts/FFmpeg';
 import { endOfMovie, isCover, pixelAspectOf, rotationOf } from '../mediaStreams';
 import { module } from '../module';
 import type { VideoLoad } from './videoProps';
@@ -8,7 +7,7 @@ import type { VideoLoad } from './videoProps';
  * if the file cannot be read.
  */
 export async function describeVideo(uri: string): Promise<VideoLoad | undefined> {
-  const found = await module<FFmpeg>('FFmpeg')
+  const found = await module('FFmpeg')
     ?.mediaInformation(uri)
     .catch(() => null);
   const duration = found && endOfMovie(found);

@@ -30,7 +30,10 @@ vi.mock('@/platform/module', async (original) => {
     isVideoAdReady: async () => fake.ready.includes('video'),
     isChapingAdReady: async () => fake.ready.includes('chaping'),
   };
-  return { module: (name: string) => (name === 'RNGroMoreAd' ? ads : real.module(name)) };
+  return {
+    module: (name: Parameters<typeof real.module>[0]) =>
+      name === 'RNGroMoreAd' ? ads : real.module(name),
+  };
 });
 
 import { emitLifecycle } from '@/services/lifecycle';

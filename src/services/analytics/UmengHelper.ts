@@ -1,10 +1,9 @@
-import type { RNUmeng } from '@/platform/contracts/RNUmeng';
 import { module } from '@/platform/module';
 import { quietly } from '../quietly';
 import { storage } from '../storage';
 import type { UmengEvent } from './events';
 
-const umeng = module<RNUmeng>('RNUmeng');
+const umeng = module('RNUmeng');
 const STORAGE_KEY = 'umeng_oaid';
 
 type Parameters = Record<string, string | number>;

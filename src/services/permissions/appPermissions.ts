@@ -1,8 +1,7 @@
-import type { RNPermission } from '@/platform/contracts/RNPermission';
 import { module } from '@/platform/module';
 import { quietly } from '../quietly';
 
-const permission = module<RNPermission>('RNPermission');
+const permission = module('RNPermission');
 
 /** Whether the app may draw over other apps. */
 export const checkFloatWindowPermission = async (): Promise<boolean> =>

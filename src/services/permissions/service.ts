@@ -1,10 +1,9 @@
-import type { System, SystemEvents } from '@/platform/contracts/System';
 import { module } from '@/platform/module';
 
 /** "blocked": the system no longer shows its dialog. "limited": access to some photos only. */
 export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'limited' | 'unavailable';
 
-const system = module<System, SystemEvents>('System');
+const system = module('System');
 
 const asStatus = (answer?: string): PermissionStatus => {
   if (answer === 'never_ask_again') return 'blocked';

@@ -1,8 +1,7 @@
-import type { RNDevice, RNDeviceConstants } from '@/platform/contracts/RNDevice';
 import { module } from '@/platform/module';
 import type { PermissionSet, PermissionStatus } from './service';
 
-const device = module<RNDevice, object, RNDeviceConstants>('RNDevice');
+const device = module('RNDevice');
 const level = Number.parseInt(String(device?.constants.apiLevel ?? 33), 10);
 
 const setOf = (

@@ -1,11 +1,9 @@
-import type { LegacyStorage } from '@/platform/contracts/LegacyStorage';
-import type { RNTool } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
 import { parseJson } from '../json';
 import { getStorage, setStorage } from './values';
 
-const tool = module<RNTool>('RNTool');
-const legacyStorage = module<LegacyStorage>('LegacyStorage');
+const tool = module('RNTool');
+const legacyStorage = module('LegacyStorage');
 
 /** Extracts the token from what an older build stored: a text, a record, or either as JSON. */
 function normalizeLegacyToken(value: unknown): string | undefined {

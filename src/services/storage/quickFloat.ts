@@ -1,8 +1,7 @@
-import type { RNQuickFloat } from '@/platform/contracts/RNQuickFloat';
 import { module } from '@/platform/module';
 import { quietly } from '../quietly';
 
-const float = module<RNQuickFloat>('RNQuickFloat');
+const float = module('RNQuickFloat');
 
 /** The float ball downloads outside of the app, so it needs the user's token. */
 export const syncAuthToken = (token: string | null | undefined): void =>

@@ -1,5 +1,3 @@
-import type { RNAliOSS, RNAliOSSEvents } from '@/platform/contracts/RNAliOSS';
-import type { TencentCOS, TencentCOSEvents } from '@/platform/contracts/TencentCOS';
 import { module } from '@/platform/module';
 import { MainConfigStore, type OssInfo } from '../config';
 import { quietly } from '../quietly';
@@ -24,8 +22,8 @@ export interface UploadResult {
 type Report = (sent: number, total: number) => void;
 type Upload = (options: OssUploadOptions, oss: OssInfo, report: Report) => Promise<string>;
 
-const cos = module<TencentCOS, TencentCOSEvents>('TencentCOS');
-const aliyun = module<RNAliOSS, RNAliOSSEvents>('RNAliOSS');
+const cos = module('TencentCOS');
+const aliyun = module('RNAliOSS');
 
 const uploads: Record<ApiSource, Upload> = {
   async tencent({ objectKey, filePath, assetIsVideo }, { tencent }, report) {

@@ -1,9 +1,8 @@
-import type { RNMobPush } from '@/platform/contracts/RNMobPush';
 import { module } from '@/platform/module';
 import { wait } from '../waiting';
 import { userUpdateInfo } from './api';
 
-const push = module<RNMobPush>('RNMobPush');
+const push = module('RNMobPush');
 
 let channelId = '';
 let running: Promise<string> | undefined;

@@ -1,7 +1,6 @@
-import type { RNMobShare } from '@/platform/contracts/RNMobShare';
 import { module } from '@/platform/module';
 
-const share = module<RNMobShare>('RNMobShare');
+const share = module('RNMobShare');
 
 /** A toast has already told the user, so a `catch` should ignore this code. */
 export const ERR_WECHAT_NOT_INSTALLED = 'ERR_WECHAT_NOT_INSTALLED';

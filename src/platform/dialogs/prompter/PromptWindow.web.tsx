@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { PromptWindow as Phone, PromptCaption } from '../../contracts/RNPrompt';
+import type { PromptCaption } from '../../contracts/RNPrompt';
 import { module } from '../../module.web';
 import { ink } from '../look.web';
 import type { Shown } from '../shownDialog.web';
@@ -22,7 +22,7 @@ export function PromptWindow({ data, answer }: Shown<'promptWindow'>) {
     setListing(!isListing);
     if (isListing) return;
     setCaptions(undefined);
-    module<Phone>('RNPrompt')!
+    module('RNPrompt')!
       .listCaptions(caption)
       .then(setCaptions, () => setCaptions([]));
   }

@@ -1,8 +1,8 @@
-import type { RNAriaEvents } from '@/platform/contracts/RNAria';
+import { module } from '@/platform/module';
 import { NativeEngine } from './NativeEngine';
 
-export const AriaEngine = new NativeEngine<RNAriaEvents['aria_event']>({
-  module: 'RNAria',
+export const AriaEngine = new NativeEngine({
+  native: module('RNAria'),
   event: 'aria_event',
   missing: 'Aria 不可用',
   refused: 'Aria 任务创建失败',

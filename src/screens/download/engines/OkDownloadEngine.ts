@@ -1,12 +1,10 @@
-import type { RNOkDownloadEvents } from '@/platform/contracts/RNOkDownload';
+import { module } from '@/platform/module';
 import { NativeEngine } from './NativeEngine';
-
-type Report = RNOkDownloadEvents['okdownload_event'];
 
 const asFraction = (progress: number): number => (progress > 1 ? progress / 100 : progress);
 
-export const OkDownloadEngine = new NativeEngine<Report>({
-  module: 'RNOkDownload',
+export const OkDownloadEngine = new NativeEngine({
+  native: module('RNOkDownload'),
   event: 'okdownload_event',
   missing: 'OkDownload 不可用',
   pass({ taskId, begin, progress, complete, error }, report) {

@@ -1,5 +1,4 @@
 import { exists, unlink } from '@/media';
-import type { Segments } from '@/platform/contracts/Segments';
 import { fileSystem } from '@/platform/fileSystem';
 import { module } from '@/platform/module';
 import { fromBase64 } from '@/services/codec/base64';
@@ -9,7 +8,7 @@ import { idOfInit, type Resource } from '@/services/hls/playlist';
 import { workFile } from '../model/workFolder';
 import type { StreamFetcher } from './StreamFetcher';
 
-const phone = module<Segments>('Segments')!;
+const phone = module('Segments')!;
 
 /**
  * Overloaded servers sometimes answer with status 200, but send an error page or half a segment.

@@ -9,7 +9,6 @@ import {
   withoutFileScheme,
 } from '@/media';
 import { soundBus } from '@/media/sound';
-import type { AudioRecorder } from '@/platform/contracts/AudioRecorder';
 import { module } from '@/platform/module';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
@@ -59,7 +58,7 @@ export class Take {
   /** Ends the current recording. `isTooLong` means that it has reached the maximum length. */
   private finish: ((isTooLong: boolean) => void) | undefined = undefined;
 
-  constructor(private readonly recorder = module<AudioRecorder>('AudioRecorder')) {
+  constructor(private readonly recorder = module('AudioRecorder')) {
     makeAutoObservable<this, 'recorder' | 'finish'>(
       this,
       { recorder: false, finish: false },

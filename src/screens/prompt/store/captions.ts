@@ -1,10 +1,10 @@
-import type { PromptCaption, RNPrompt, RNPromptEvents } from '@/platform/contracts/RNPrompt';
+import type { PromptCaption } from '@/platform/contracts/RNPrompt';
 import { module } from '@/platform/module';
 import { quietly } from '@/services/quietly';
 import { newestFirst, type PromptWord } from './words';
 
 /** Some phones lack the prompter, or some of its methods. */
-export const prompter = module<RNPrompt, RNPromptEvents>('RNPrompt');
+export const prompter = module('RNPrompt');
 
 type Source = PromptWord | Partial<PromptCaption>;
 

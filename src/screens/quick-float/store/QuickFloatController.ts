@@ -1,6 +1,6 @@
 import { makeAutoObservable, reaction } from 'mobx';
 import { Alert, AppState } from 'react-native';
-import type { RNQuickFloat, RNQuickFloatEvents } from '@/platform/contracts/RNQuickFloat';
+import type { RNQuickFloatEvents } from '@/platform/contracts/RNQuickFloat';
 import { module } from '@/platform/module';
 import { getVipSwitchPreferences, mergeVipSwitchPreferences } from '@/services/features';
 import { showConfirmModal, showToast } from '@/services/overlays';
@@ -32,7 +32,7 @@ export class QuickFloatController {
   unsupportedReason: string | null = null;
   readonly settings: BallSettings;
 
-  constructor(private readonly native = module<RNQuickFloat, RNQuickFloatEvents>('RNQuickFloat')) {
+  constructor(private readonly native = module('RNQuickFloat')) {
     this.settings = new BallSettings(native);
     makeAutoObservable<this, 'native'>(
       this,

@@ -1,13 +1,9 @@
-import type {
-  RNWebViewSniffer,
-  RNWebViewSnifferEvents,
-  SniffMediaItem,
-} from '@/platform/contracts/RNWebViewSniffer';
+import type { SniffMediaItem } from '@/platform/contracts/RNWebViewSniffer';
 import { module } from '@/platform/module';
 import { parseJson } from '@/services/json';
 import { quietly } from '@/services/quietly';
 
-const native = module<RNWebViewSniffer, RNWebViewSnifferEvents>('RNWebViewSniffer');
+const native = module('RNWebViewSniffer');
 const listeners: { onSourceChange?: (list: SniffMediaItem[]) => void } = {};
 
 native?.on('ON_FOUND_MEDIA_EVENT_NAME', (event) => {

@@ -1,4 +1,4 @@
-import type { AdEventName, RNGroMoreAd, RNGroMoreAdEvents } from '@/platform/contracts/RNGroMoreAd';
+import type { AdEventName } from '@/platform/contracts/RNGroMoreAd';
 import { module } from '@/platform/module';
 import { single } from '@/services/single';
 import { waitAtMost } from '@/services/waiting';
@@ -26,7 +26,7 @@ const probe = async (ask: () => unknown): Promise<boolean> =>
 export class AdController {
   static readonly shared = single(() => new AdController());
 
-  private readonly native = module<RNGroMoreAd, RNGroMoreAdEvents>('RNGroMoreAd');
+  private readonly native = module('RNGroMoreAd');
   /** Events don't identify an ad, so the latest one receives all of them. */
   private adEventAction: Handlers = {};
   /** Events don't identify a banner either, so each banner receives all of them, newest first. */

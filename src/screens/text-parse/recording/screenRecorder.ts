@@ -1,7 +1,6 @@
-import type { RNScreenRecordToText } from '@/platform/contracts/RNScreenRecordToText';
 import { module } from '@/platform/module';
 
-const recorder = module<RNScreenRecordToText>('RNScreenRecordToText');
+const recorder = module('RNScreenRecordToText');
 
 export async function startScreenRecordToText(urlScheme?: string): Promise<void> {
   if (!recorder?.startRecord) throw new Error('仅支持 Android 平台');

@@ -1,5 +1,5 @@
 import { ffmpeg } from '@/media';
-import type { ExifValue, RNTool } from '@/platform/contracts/RNTool';
+import type { ExifValue } from '@/platform/contracts/RNTool';
 import { module } from '@/platform/module';
 import type { InputFile } from '@/tools/common/visit/InputFile';
 import { formatExifValue } from './formatExifValue';
@@ -20,7 +20,7 @@ export interface ExifTagGroup {
 }
 
 /** Older builds of the native module lack it, or some of its methods. */
-export const phone = module<Partial<RNTool>>('RNTool');
+export const phone = module('RNTool');
 
 /** Without `text`, the value is formatted according to the tag. */
 type Entry = [key: string, rawValue: ExifValue | undefined, text?: string];

@@ -1,11 +1,10 @@
 import { makeAutoObservable } from 'mobx';
-import type { RNImageColorPicker } from '@/platform/contracts/RNImageColorPicker';
 import { module } from '@/platform/module';
 import { clamp } from '@/services/clamp';
 import { colors } from '@/theme';
 
 /** Undefined if the phone cannot read the pixels of a picture. */
-export const ImageColorPicker = module<RNImageColorPicker>('RNImageColorPicker');
+export const ImageColorPicker = module('RNImageColorPicker');
 
 /** Position as fractions of the picture's width and height. */
 export interface Spot {

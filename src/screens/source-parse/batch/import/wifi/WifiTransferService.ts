@@ -1,7 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { checkAndCreateDir } from '@/media';
-import type { System } from '@/platform/contracts/System';
-import type { UploadServer, UploadServerEvents } from '@/platform/contracts/UploadServer';
 import { fileSystem } from '@/platform/fileSystem';
 import { mimeTypes } from '@/platform/mimeTypes';
 import { module } from '@/platform/module';
@@ -23,8 +21,8 @@ function acceptedEndings(accept: string): string[] {
 
 const PORT = 8080;
 
-const server = module<UploadServer, UploadServerEvents>('UploadServer');
-const system = module<System>('System');
+const server = module('UploadServer');
+const system = module('System');
 
 export type FileUploaded = (path: string, fileName: string) => void;
 
