@@ -1,8 +1,9 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { describeInput, isWhole } from '@/media';
+import { describeInput } from '@/media';
 import { makeClip, remake } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { withoutDelivery } from '@/tools/common/export/deliveries';
@@ -86,9 +87,27 @@ test('warns again when results of a truncated source are saved later', async () 
   }
 });
 
-test('accepts a video whose picture ends before its sound', async () => {
-  const tail = await remake(await whole, 'tail.mp4', ['-vf', 'trim=end=2', ...h264]);
-  expect(await isWhole(await describeInput(tail))).toBe(true);
+const lateWords = join(cacheDir, 'late.srt');
+writeFileSync(lateWords, '1\n00:00:12,000 --> 00:00:14,000\nThe end\n');
+const withWords = ['-i', lateWords, '-map', '0', '-map', '1', '-c', 'copy'];
+
+test.each([
+  ['a picture that ends before the sound', 'tail.mp4', ['-vf', 'trim=end=2', ...h264]],
+  ['subtitles after the end', 'subtitles.mp4', [...withWords, '-c:s', 'mov_text']],
+  ['subtitles after the end', 'subtitles.mkv', withWords],
+])('accepts %s: %s', async (_, name, options) => {
+  const source = await remake(await whole, name, options);
+  expect((await runJob(filterJob('copied', null), source)).toast).toBe(SAVED);
+});
+
+test('a video that does not know its duration ends with its last frame', async () => {
+  const fragments = ['-an', '-c', 'copy', '-movflags', 'frag_keyframe+empty_moov'];
+  const path = await remake(await whole, 'live.mp4', fragments);
+  const bytes = readFileSync(path);
+  bytes.fill(0xff, bytes.indexOf('mdhd') + 20, bytes.indexOf('mdhd') + 24);
+  writeFileSync(path, bytes);
+  const { file } = await runJob(mirrorJob, path);
+  expect((await describeInput(file)).duration).toBeCloseTo(6, 1);
 });
 
 test('rejects a video without a picture, but can export its sound', async () => {

@@ -83,7 +83,7 @@ export {
 } from './filters/watermark';
 export { computeFullscreenWatermarkPositions } from './filters/watermarkPositions';
 export { describeInput, type MediaInput, mapSounds, openToCopy } from './input/describeInput';
-export { isWhole } from './input/isWhole';
+export { checkSource, isWhole, type SourceCheck } from './input/isWhole';
 export {
   jpegQuantiser,
   matrixOf,

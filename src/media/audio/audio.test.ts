@@ -129,6 +129,13 @@ test.each(['mp3', 'm4a', 'flac', 'wav'])(
   },
 );
 
+test('lyrics after the end do not make a sound incomplete', async () => {
+  const [lyrics, path] = [`${cacheDir}/lyrics.srt`, `${cacheDir}/song.m4a`];
+  writeFileSync(lyrics, '1\n00:00:08,000 --> 00:00:09,000\nLa la\n');
+  await media.execute(['-i', tone, '-i', lyrics, '-c:s', 'mov_text', '-y', path]);
+  expect(await media.describeInput(path)).toMatchObject({ isIncomplete: false });
+});
+
 test('measures the duration of a voice recording that omits pauses', async () => {
   const path = `${cacheDir}/pauses.amr`;
   // Fifty frames a second: two of a pause, and six of speech.

@@ -1,5 +1,6 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
+import { isUsableSound } from '@/platform/mediaStreams';
 import { isGuessed } from '../input/lengthOf';
 
 /** Programs that write a WAV as a stream put 0 or a number near 2 or 4 GB in place of its length. */
@@ -30,9 +31,12 @@ export async function isCutOffSound(
   found: MediaInformation,
   duration: number,
 ): Promise<boolean> {
-  const { format_name, size, duration: stated, start_time } = found.format;
+  const { format_name, size, duration: whole, start_time } = found.format;
   // FFmpeg corrects the duration of a WAV by the file's size.
   if (format_name === 'wav') return (await endOfWav(path)) > Number(size) * 1.02;
+  // Another track, such as lyrics, may go on after the sound.
+  const sound = found.streams.find(isUsableSound);
+  const stated = sound?.duration ?? whole;
   // An MKV that starts late states the time of its end.
   const missing = Number(stated) - Math.max(0, Number(start_time) || 0) - duration;
   return missing > 0.5 + Number(stated) / 50 && !(await isGuessed(path, found));

@@ -1,11 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import {
+  checkSource,
   EmptyOutputError,
   exists,
   FFmpegError,
-  isWhole,
   type MediaInput,
   NoOutputError,
+  type SourceCheck,
   WorkFiles,
   type WrittenFile,
 } from '@/media';
@@ -16,7 +17,7 @@ import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { checkResult } from './checkResult';
 import { isFromDamaged, rememberDamaged } from './damagedResults';
 import { toAlbum, toPublicFolder } from './deliveries';
-import { DAMAGED, type Delivery, type ExportJob, ExportNotice } from './exportJob';
+import { DAMAGED, type Delivery, type ExportJob, ExportNotice, NOTHING_LEFT } from './exportJob';
 
 const usualDeliveries = {
   video: toAlbum(),
@@ -46,8 +47,6 @@ async function describe(
   return input;
 }
 
-const NOTHING_LEFT = '源视频已损坏，所选部分无法读取';
-
 /** Runs a tool's exports, and informs the user about their result. */
 export class ToolExport {
   isRunning = false;
@@ -73,15 +72,16 @@ export class ToolExport {
       const described = inputs.map((file, index) => describe(file, job, job.unreadable?.(index)));
       const files = await Promise.all(described);
       // Runs in parallel with the export, which takes longer.
-      const checking = Promise.all(files.map((input) => isWhole(input, run)));
-      const making = this.make(job, files, run).catch(async (error: unknown) => {
-        const isLost = error instanceof EmptyOutputError && (await checking).includes(false);
-        throw isLost ? new ExportNotice(NOTHING_LEFT) : error;
+      const checking = Promise.all(files.map((input) => checkSource(input, run)));
+      const findDamaged = async () => inputs[(await checking).findIndex(({ isWhole }) => !isWhole)];
+      const making = this.make(job, files, checking, run).catch(async (error: unknown) => {
+        const damaged = error instanceof EmptyOutputError && (await findDamaged());
+        throw damaged ? new ExportNotice(NOTHING_LEFT[damaged.kind.type]) : error;
       });
       const { path, made, isComplete } = await making;
-      const damaged = (await checking).indexOf(false);
-      const { type } = inputs[damaged]?.kind ?? this.visit.kind;
-      const isDamaged = !isComplete || damaged >= 0 || job.madeFrom?.some(isFromDamaged);
+      const damaged = await findDamaged();
+      const { type } = damaged?.kind ?? this.visit.kind;
+      const isDamaged = !isComplete || !!damaged || job.madeFrom?.some(isFromDamaged);
       if (isDamaged) rememberDamaged(path);
       return this.deliver(path, job.deliver, { made, warning: isDamaged && DAMAGED[type] });
     });
@@ -117,11 +117,16 @@ export class ToolExport {
     }
   }
 
-  private async make(job: ExportJob, inputs: MediaInput[], run: RunOptions) {
+  private async make(
+    job: ExportJob,
+    inputs: MediaInput[],
+    checking: Promise<SourceCheck[]>,
+    run: RunOptions,
+  ) {
     const [input] = inputs;
     const { name, extension = this.visit.kind.fallback } = job;
     const stated = typeof job.length === 'function' ? job.length(inputs) : job.length;
-    const length = stated ?? (input?.duration ?? 0) * 1000;
+    const expected = stated ?? (input?.duration ?? 0) * 1000;
     let outputPath = this.visit.files.path(name, extension, job.stamp);
     const scratch = new WorkFiles();
     const written = new Map<string, WrittenFile>();
@@ -137,14 +142,16 @@ export class ToolExport {
           return outputPath;
         },
         onProgress: (milliseconds) => {
-          if (length > 0 && milliseconds > 0) {
-            this.setProgress(Math.min(99, Math.floor((milliseconds / length) * 100)));
+          if (expected > 0 && milliseconds > 0) {
+            this.setProgress(Math.min(99, Math.floor((milliseconds / expected) * 100)));
           }
         },
         setProgress: this.setProgress,
         onWritten: (path, result) => written.set(path, result),
         workPath: (prefix, extension) => scratch.path(prefix, extension),
       });
+      const [source] = job.keepsLength ? await checking : [];
+      const length = stated ?? (source?.end ?? 0) * 1000;
       const result = await checkResult(outputPath, length, written.get(outputPath));
       if (result === 'unplayable') throw new Error('导出的视频无法播放');
       return { path: outputPath, made, isComplete: result === 'good' };

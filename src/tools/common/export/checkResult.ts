@@ -6,8 +6,9 @@ const video = /^\.(mp4|mov|mkv)$/;
 const tolerance = (length: number): number => 500 + length / 10;
 
 /**
- * Checks that a finished video has a picture, codecs that players support, and the expected length.
- * Uses FFmpeg's own log if that is conclusive, and otherwise probes the file.
+ * Checks that a finished video has a picture, codecs that players support, and the length that it
+ * must have, in milliseconds; 0 if that is unknown. Uses FFmpeg's own log if that is conclusive, and
+ * otherwise probes the file.
  */
 export async function checkResult(
   path: string,

@@ -54,8 +54,13 @@ export interface ExportJob<Made = unknown> {
   stamp?: string;
   /** By default, the usual extension for the tool's kind of media. */
   extension?: string;
-  /** Expected duration of the result in milliseconds; by default, that of the first input. */
+  /**
+   * Exact duration of the result in milliseconds: a shorter video counts as damaged. Without it, the
+   * progress is estimated from the first input.
+   */
   length?: number | ((inputs: MediaInput[]) => number);
+  /** The result is as long as the picture and sound of the first input. */
+  keepsLength?: boolean;
   make(files: ExportFiles): Promise<Made>;
   /** By default, videos and pictures go to the album, and sounds to their public folder. */
   deliver?(path: string, options: DeliveryOptions<Made>): ReturnType<Delivery>;
@@ -83,6 +88,13 @@ export const DAMAGED = {
   video: '源视频已损坏，请检查导出的内容',
   image: '源图片已损坏，请检查导出的内容',
   audio: '源音频已损坏，请检查导出的内容',
+};
+
+/** Message if the chosen range is missing in a damaged source. */
+export const NOTHING_LEFT = {
+  video: '源视频已损坏，所选部分无法读取',
+  image: '源图片已损坏，所选部分无法读取',
+  audio: '源音频已损坏，所选部分无法读取',
 };
 
 /** Throw this to end an export with a specific message. */

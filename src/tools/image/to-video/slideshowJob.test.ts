@@ -58,7 +58,10 @@ test('music shorter than the slideshow does not shorten the video', async () => 
   const tune = await remake(await makeClip('tune.mp4', { size: '32x16' }), '歌.mp3', []);
   const music = { range: { startTime: 0.5, endTime: 1.5 }, volume: 50 };
   const job = slideshowJob({ durations: [1, 1, 2], transition: fade(0.5), size, music });
-  const { file } = await runJob(job, [...pictures, `file://${encodeURI(tune)}`], IMAGE);
+  const long = await drawPicture('long.gif', 'color=red:s=16x16:r=2', 20);
+  const inputs = [long, ...pictures.slice(1), `file://${encodeURI(tune)}`];
+  const { file, toast } = await runJob(job, inputs, IMAGE);
+  expect(toast).toBe(SAVED);
   expect((await probed(file)).duration).toBeCloseTo(3, 1);
   expect((await probed(await remake(file, 'sound.wav', []))).duration).toBeCloseTo(1, 0);
 });

@@ -10,6 +10,7 @@ import { noSize } from '@/tools/common/geometry';
 
 export const borderJob = (settings: VideoBorderSettings): ExportJob => ({
   name: 'video_border',
+  keepsLength: true,
   failure: '导出失败，请重试',
   async make(files) {
     // Odd dimensions are rounded down before the border is added.

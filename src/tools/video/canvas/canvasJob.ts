@@ -22,6 +22,7 @@ const longerSide = ({ width, height }: Size) => Math.max(width, height);
 /** Exports the preview, enlarged until the canvas's longer side equals that of the video. */
 export const canvasJob = ({ canvasSize, blurValue, backgroundColor }: CanvasLook): ExportJob => ({
   name: 'canvas_video',
+  keepsLength: true,
   commandFailure: '导出失败，请重试',
   unreadable: () => '无法读取视频文件',
   async make(files) {

@@ -55,6 +55,7 @@ export const chainJob = (
 ): ExportJob => ({
   name,
   length: length && (([input]) => length(clipOf(input!)) * 1000),
+  keepsLength: !length,
   make: (files) =>
     produceFrom(files, (input, output) => {
       const [chain, ...options] = command(clipOf(input), input, output);

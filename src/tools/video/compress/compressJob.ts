@@ -8,6 +8,7 @@ const sizeOf = (path: string): Promise<number> => stat(path).catch(() => 0);
 
 export const compressJob = (level: number): ExportJob => ({
   name: 'compressed_video',
+  keepsLength: true,
   failure: '压缩失败',
   async make({ inputPath, outputPath, input, ...files }) {
     const quality = COMPRESSION_QUALITIES[level];

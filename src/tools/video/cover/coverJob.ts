@@ -36,6 +36,7 @@ const coverArguments = (input: MediaInput, picture: string, output: string): str
 /** Uses the frame at the given time in seconds as the cover. */
 export const coverJob = (seconds: number): ExportJob => ({
   name: 'covered_video',
+  keepsLength: true,
   async make(files) {
     const picture = files.workPath('covered_video', '.jpg');
     const run = { ...files, ...oneVideo };

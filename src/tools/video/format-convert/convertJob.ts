@@ -13,6 +13,7 @@ export type VideoFormat = (typeof VIDEO_FORMATS)[number];
 
 export const convertJob = (format: VideoFormat): ExportJob => ({
   name: 'converted_video',
+  keepsLength: true,
   extension: `.${format.toLowerCase()}`,
   make({ input, outputPath, ...run }) {
     const filters = [...normalizeVideoFilters(untilEnd(input)), 'null'].join(',');

@@ -13,6 +13,7 @@ export interface PipPlacement {
 /** Its inputs are the main video and the one for the window, in this order. */
 export const pipJob = ({ position, scale, opacity }: PipPlacement): ExportJob => ({
   name: 'pip_video',
+  keepsLength: true,
   commandFailure: '导出失败，请重试',
   unreadable: () => '导出失败',
   make(files) {

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
+import { makeClip } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { makeUnlikeClips, watchJoined } from '@/tools/common/testing/unlikeClips';
 import { prependJob } from './prependJob';
@@ -20,6 +21,13 @@ test.each([
     expect(await watchJoined(file)).toEqual({ colors, lag: expect.closeTo(0, 1) });
   },
 );
+
+test('a transition shortens the video without damaging it', async () => {
+  const times = { previewStartTime: 0, previewEndTime: 1100, keepOriginalPreview: true };
+  const clip = await makeClip('short.mp4', { size: '64x48' });
+  const { toast } = await runJob(prependJob({ ...times, transitionType: 'fade' }), clip);
+  expect(toast).toBe(SAVED);
+});
 
 test('shows an error if the highlight is shorter than its transition', async () => {
   const job = prependJob({ ...highlight, keepOriginalPreview: true, transitionType: 'fade' });

@@ -8,13 +8,19 @@ type Highlight = Required<
   >
 >;
 
+/** Milliseconds. */
+const TRANSITION = 1000;
+
 export function prependJob(highlight: Highlight): ExportJob {
-  const { previewStartTime, previewEndTime, keepOriginalPreview } = highlight;
-  const repeated = keepOriginalPreview ? previewEndTime - previewStartTime : 0;
+  const { previewStartTime, previewEndTime, keepOriginalPreview, transitionType } = highlight;
+  // The transition overlaps both parts. Without the original, the parts are only cut.
+  const overlap = transitionType === 'none' ? 0 : TRANSITION;
+  const added = keepOriginalPreview ? previewEndTime - previewStartTime - overlap : 0;
   return {
     name: 'video_preview_prepend',
     tellsReason: true,
-    length: ([video]) => video!.duration * 1000 + repeated,
-    make: (files) => prependVideoPreview({ ...files, ...highlight, transitionDuration: 1000 }),
+    length: ([video]) => video!.duration * 1000 + added,
+    make: (files) =>
+      prependVideoPreview({ ...files, ...highlight, transitionDuration: TRANSITION }),
   };
 }

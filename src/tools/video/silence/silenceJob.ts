@@ -12,6 +12,7 @@ import { usualEncoding } from '../common/encoding';
 
 export const silenceJob: ExportJob = {
   name: 'silenced_video',
+  keepsLength: true,
   async make(files) {
     const { input } = files;
     if (!input.sounds.length) throw new ExportNotice('该视频没有声音');

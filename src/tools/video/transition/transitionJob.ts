@@ -1,4 +1,4 @@
-import { overlapOf, type Transition, transitionVideos } from '@/media';
+import { type MediaInput, overlapOf, type Transition, transitionVideos } from '@/media';
 import { hasSound } from '@/tools/common/clips/probedClip';
 import { withoutDelivery } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
@@ -17,13 +17,17 @@ const videosOf = ({ inputs }: ExportFiles) =>
     hasAudio: hasSound(input),
   }));
 
-export const transitionJob = (transitions: Transition[]): ExportJob => ({
-  name: 'transition_video',
-  length: (inputs) =>
+const lengthWith =
+  (transitions: Transition[]) =>
+  (inputs: MediaInput[]): number =>
     calculateOutputDuration(
       inputs.map(({ duration }) => duration * 1000),
       transitions,
-    ),
+    );
+
+export const transitionJob = (transitions: Transition[]): ExportJob => ({
+  name: 'transition_video',
+  length: lengthWith(transitions),
   make: (files) => transitionVideos({ ...files, videos: videosOf(files), transitions }),
 });
 
@@ -38,6 +42,7 @@ const DRAFT = {
 /** Renders a small, fast preview for the tool. */
 export const previewJob = (transitions: Transition[]): ExportJob => ({
   name: 'transition_preview',
+  length: lengthWith(transitions),
   failure: '预览生成失败',
   deliver: withoutDelivery('预览生成成功'),
   make: (files) => transitionVideos({ ...files, ...DRAFT, videos: videosOf(files), transitions }),

@@ -31,6 +31,7 @@ function buildCurrentWatermarkFilter(
 
 export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): ExportJob => ({
   name,
+  keepsLength: true,
   async make(files) {
     const watermarkFilter = buildCurrentWatermarkFilter(type, configs, files.input);
     if (!watermarkFilter) throw new ExportNotice('生成水印失败');
@@ -44,6 +45,7 @@ export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): Exp
  */
 export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>): ExportJob => ({
   name,
+  keepsLength: true,
   async make(files) {
     const { path, picture, profile } = files.inputs[1]!;
     const measured = await measuring;
