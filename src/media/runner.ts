@@ -1,4 +1,5 @@
 import type { FFmpegEvents, FFmpegResult, MediaInformation } from '@/platform/contracts/FFmpeg';
+import { withKnownDurations } from '@/platform/mediaStreams';
 import { module } from '@/platform/module';
 import { quietly } from '@/services/quietly';
 import { generateUID } from './names';
@@ -63,6 +64,8 @@ export const ffmpeg = {
   },
 
   /** Returns null if the source is not media. */
-  mediaInformation: (source: string): Promise<MediaInformation | null> =>
-    phone.mediaInformation(source),
+  async mediaInformation(source: string): Promise<MediaInformation | null> {
+    const found = await phone.mediaInformation(source);
+    return found && withKnownDurations(found);
+  },
 };

@@ -10,6 +10,19 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
   return (360 + (degrees % 360)) % 360;
 }
 
+/** What an MP4 in fragments states as its duration if that is unknown: all ones. */
+const UNKNOWN_DURATION = 0xffffffff;
+
+/** Removes unknown durations, which FFmpeg before version 7 reports as 27 hours or more. */
+export function withKnownDurations(found: MediaInformation): MediaInformation {
+  const isUnknown = ({ duration_ts }: MediaStream) => duration_ts === UNKNOWN_DURATION;
+  if (!found.streams.some(isUnknown)) return found;
+  return {
+    format: { ...found.format, duration: undefined },
+    streams: found.streams.map((stream) => ({ ...stream, duration: undefined })),
+  };
+}
+
 /**
  * Seconds until the first frame or sound of an MP4 or MKV. A part of a live stream may even start
  * hours late, but that time is not worth keeping.

@@ -75,14 +75,14 @@ export async function readMovieHeader(path: string): Promise<MovieHeader | null>
     ([type, content]) =>
       type === 'trak' && inside(content, 'mdia', 'hdlr').toString('latin1', 8, 12) === 'vide',
   )?.[1];
-  if (!index || !track) return null;
+  // The header of a movie in fragments does not know their duration.
+  if (!index || !track || inside(index, 'mvex').length) return null;
   try {
     const duration = durationOf(inside(index, 'mvhd'));
     // The description of the samples starts with their number, and is itself a box.
     const samples = inside(track, 'mdia', 'minf', 'stbl', 'stsd').subarray(8);
     const sample = boxesIn(samples)[0]![1];
     const [across, down] = [sample.readUInt16BE(24), sample.readUInt16BE(26)];
-    // Movies in fragments have no duration here.
     if (!(duration > 0) || !across || !down) return null;
     const [width, height] = isTurned(inside(track, 'tkhd')) ? [down, across] : [across, down];
     const hasColorTags = readColors(sample.subarray(78));

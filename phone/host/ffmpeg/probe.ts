@@ -1,4 +1,5 @@
 import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
+import { withKnownDurations } from '../../../src/platform/mediaStreams.ts';
 import { startChild } from '../children.ts';
 import { fail } from '../fail.ts';
 import { ffprobe } from './programs.ts';
@@ -43,6 +44,6 @@ export async function probeInput(
   });
   const found = text ? (JSON.parse(text, emptyPrivateTags) as Partial<MediaInformation>) : {};
   return found.format && found.streams?.length
-    ? { ...found, format: found.format, streams: found.streams }
+    ? withKnownDurations({ ...found, format: found.format, streams: found.streams })
     : null;
 }

@@ -32,13 +32,20 @@ export async function isGuessed(
   return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
 
+/**
+ * Gives each packet the time of the latest end until then. FFmpeg reports when the last packet is
+ * decoded, which is before the last frame is shown.
+ */
+const shownUntil = ['-bsf:v', 'setts=ts=max(PTS+DURATION\\,PREV_OUTDTS+1)'];
+
 /** Returns how many seconds can be read from `start` on. */
 async function measure(path: string, start = 0): Promise<number> {
   const input = [...(start ? ['-ss', decimal(start)] : []), '-i', path];
   // One run per track, because FFmpeg 7 only reports the end of the shortest one.
   const lengths = ['0:V:0?', '0:a:0?'].map(async (track) => {
     let length = 0;
-    await ffmpeg.run([...input, '-map', track, '-c', 'copy', '-f', 'null', '-'], {
+    const reading = [...input, '-map', track, '-c', 'copy', ...shownUntil, '-f', 'null', '-'];
+    await ffmpeg.run(reading, {
       onStatistics({ time }) {
         length = time / 1000;
       },
