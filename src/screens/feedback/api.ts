@@ -1,5 +1,5 @@
 import type { PageCursor } from '@/services/PagedList';
-import { request } from '@/services/request';
+import { request, type TextFields } from '@/services/request';
 
 export const FEEDBACK_TYPE_OPTIONS = [
   { label: '产品建议', value: 'suggestion' },
@@ -50,19 +50,19 @@ interface Message {
   images: string[] | null;
 }
 
-const call = <Answer>(path: string, params: object) =>
-  request<Answer>({ api: `/api/feedback/${path}`, requestParams: { ...params } });
+const call = <Answer>(path: string, params: object, texts?: TextFields<Answer>) =>
+  request<Answer>({ api: `/api/feedback/${path}`, requestParams: { ...params }, texts });
 
 export const submitFeedback = (params: Message & { category: string }) => call('submit', params);
 
 export const fetchFeedbackList = (params: { cursor: PageCursor; page_count: number }) =>
-  call<{ list?: FeedbackRecord[]; cursor?: PageCursor }>('list', params);
+  call<{ list?: FeedbackRecord[]; cursor?: PageCursor }>('list', params, ['content']);
 
 export const fetchFeedbackDetail = (feedback_id: FeedbackId) =>
-  call<FeedbackDetailInfo>('detail', { feedback_id });
+  call<FeedbackDetailInfo>('detail', { feedback_id }, ['content']);
 
 export const replyFeedback = (params: Message & { feedback_id: FeedbackId }) =>
-  call<FeedbackReply>('reply', params);
+  call<FeedbackReply>('reply', params, ['content']);
 
 export const deleteFeedback = (feedback_id: FeedbackId) => call('delete', { feedback_id });
 

@@ -5,7 +5,7 @@ export { ColorfulTabBar } from './guide/tab-bar/ColorfulTabBar';
 export { SOURCE_PARSE_SUB_TAB_COLORS } from './guide/tab-bar/subTabColors';
 export { fetchSourceParseMix } from './model/api';
 export type { SourceParseConfig, SourceParseTipConfigItem } from './model/configuration';
-export type { SourceInfoItem, SourceParseInfo } from './model/parseResult';
+export { postTexts, type SourceInfoItem, type SourceParseInfo } from './model/parseResult';
 export { ContentSingle } from './results/ContentSingle';
 export { JoinedActions, JoinedMainAction, ToggleAction } from './results/components/actions';
 export { buildFastImageSource } from './results/components/pictureSource';

@@ -34,7 +34,11 @@ export interface MainConfig {
   launch_images: string[];
 }
 
-export const fetchCommonConfig = () => request<CommonConfig>({ api: '/api/tamble/common/cc' });
+export const fetchCommonConfig = () =>
+  request<CommonConfig>({
+    api: '/api/tamble/common/cc',
+    texts: ['latest_version', 'min_version', 'update_title', 'update_description'],
+  });
 export const fetchMainConfig = () => request<Partial<MainConfig>>({ api: '/api/tamble/main/cc' });
 /** The poster that is shown after the app's start. */
 export const fetchFeatureRecommend = () =>

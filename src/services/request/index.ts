@@ -7,6 +7,7 @@ export {
   isUsingCustomHost,
   setCustomApiHost,
 } from './host';
+export { normalize, type TextFields } from './normalize';
 export {
   BASE_PARAMS,
   mergeParams,

@@ -116,12 +116,15 @@ it.each([
   expect(shown).toEqual(['rejected', text]);
 });
 
-it('omits null fields and converts numbers in text fields, except within a cursor', async () => {
+it('omits null fields and converts numbers in the named texts, except within a cursor', async () => {
   const cursor = { after: null, seen: [null], title: 1 };
   const cursors = { cursor, cursor_info: cursor };
-  const list = [{ id: 0, tags: null, sub_title: 2026 }, null];
+  const list = [{ quality: 0, tags: null, title: 2026 }, null];
   answerWith({ code: 200, data: { title: null, list, ...cursors } });
-  expect((await ask()).data).toStrictEqual({ list: [{ id: 0, sub_title: '2026' }], ...cursors });
+  expect((await ask({ texts: ['title'] })).data).toStrictEqual({
+    list: [{ quality: 0, title: '2026' }],
+    ...cursors,
+  });
 });
 
 it('shows the same error only once in three seconds', async () => {

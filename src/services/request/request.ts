@@ -4,10 +4,12 @@ import { isRecord } from '../json';
 import { hasActivityModalField, interceptActivityModals, showConfirmModal } from '../overlays';
 import { Session, type UserInfo } from '../user/session';
 import { markReported, runAfterCurrentStack, showRequestErrorToast } from './failures';
+import type { TextFields } from './normalize';
 import { type ApiResponseEnvelope, RequestRejectError, ResponseCode } from './RequestRejectError';
 import { type Call, send } from './send';
 
-export interface RequestOptions extends Call {
+export interface RequestOptions<T = unknown> extends Call {
+  texts?: TextFields<T>;
   /** Shows no message for ordinary errors; the caller gets the full response with the rejection. */
   silent?: boolean;
   /** This call logs a user in, so its response counts even if the login has changed meanwhile. */
@@ -23,7 +25,7 @@ const reasonOf = ({ msg, code }: ApiResponseEnvelope): string => msg || `请求�
 
 /** Calls the app server and returns the response's `data`, of which any part may be missing. */
 export async function request<T = Record<string, unknown>>(
-  options: RequestOptions,
+  options: RequestOptions<T>,
 ): Promise<T | undefined> {
   const session = Session.shared();
   const { generation } = session;

@@ -2,6 +2,7 @@ import { type HttpAnswer, http } from '@/platform/http';
 import { settings } from '@/platform/settings';
 import { CryptoHelper, decryptResponse, encryptParams } from '../crypto';
 import { getApiHost } from './host';
+import { normalize } from './normalize';
 import { buildFinalRequestParams, mergeUri, type Params, stringifyParams } from './params';
 import type { ApiResponseEnvelope } from './RequestRejectError';
 
@@ -12,6 +13,8 @@ export interface Call {
   method?: 'POST' | 'GET' | 'POSTRAW' | 'GETRAW';
   /** Milliseconds; 30000 by default. */
   timeout?: number;
+  /** See `TextFields`. */
+  texts?: readonly string[];
 }
 
 /** Aborts the request after `limit` milliseconds, even while the body is still being read. */
@@ -31,30 +34,6 @@ async function withinTime<T>(limit: number, work: (signal: AbortSignal) => Promi
   }
 }
 
-/**
- * Fields with text. The server may send a text of digits as a number, which the app could not trim
- * or split.
- */
-const textName =
-  /(^|_)(title|text|name|des|description|content|notice|message|msg|prompt|url|image|icon|version|rich|tip|qrcode|scheme|format|codec)$|^quality$/;
-
-/**
- * Cleans up a response: removes null fields, so that default values apply, and null list items. A
- * cursor stays as it is, because it is sent back to the server.
- */
-function normalize(value: unknown, name = ''): unknown {
-  if (name.includes('cursor')) return value;
-  if (typeof value === 'number') return textName.test(name) ? String(value) : value;
-  if (Array.isArray(value))
-    return value.filter((item) => item !== null).map((item) => normalize(item));
-  if (typeof value !== 'object' || value?.constructor !== Object) return value;
-  return Object.fromEntries(
-    Object.entries(value)
-      .filter(([, field]) => field !== null)
-      .map(([field, content]) => [field, normalize(content, field)]),
-  );
-}
-
 async function read(answer: HttpAnswer): Promise<unknown> {
   const text = await answer.text();
   if (answer.headers.get('content-type')?.includes('application/json')) return JSON.parse(text);
@@ -69,7 +48,7 @@ const encipher = (params: Params): string => encryptParams(params, settings.XXTE
 
 /** Sends a request and returns the response, whatever its code. */
 export const send = async (call: Call): Promise<ApiResponseEnvelope> =>
-  normalize(await exchange(call)) as ApiResponseEnvelope;
+  normalize(await exchange(call), ['msg', ...(call.texts ?? [])]) as ApiResponseEnvelope;
 
 async function exchange(call: Call): Promise<unknown> {
   const { method = 'POST', timeout = 30_000 } = call;

@@ -77,7 +77,10 @@ export const userCancelRevoke = () => request({ api: '/api/user/cancel/revoke' }
  * Creates a QR code that another device scans to log this one in. `poll_interval` is in seconds.
  */
 export const createAppLoginQrcode = () =>
-  request<{ qrcode: string; poll_interval: number }>({ api: '/api/user/app-qrcode/create' });
+  request<{ qrcode: string; poll_interval: number }>({
+    api: '/api/user/app-qrcode/create',
+    texts: ['qrcode'],
+  });
 
 /** `status` 2: confirmed, and this response logs the user in; 3: expired. */
 export const checkAppLoginQrcodeStatus = ({ qrcode }: { qrcode: string }) =>

@@ -1,5 +1,5 @@
 import type { PageCursor } from '@/services/PagedList';
-import { request } from '@/services/request';
+import { request, type TextFields } from '@/services/request';
 import type { CreatedTask } from './toolTasks';
 
 export const TextParseStatus = { RUNNING: 1, DONE: 2, FAILED: 3 } as const;
@@ -66,8 +66,13 @@ export interface TextParseAudioInput extends TextParseSettings {
 
 type CallOptions = { silent?: boolean };
 
-const call = <Answer>(path: string, params: object, { silent }: CallOptions = {}) =>
-  request<Answer>({ api: `/api/text-parse/${path}`, requestParams: { ...params }, silent });
+const call = <Answer>(
+  path: string,
+  params: object,
+  options: CallOptions & { texts?: TextFields<Answer> } = {},
+) => request<Answer>({ api: `/api/text-parse/${path}`, requestParams: { ...params }, ...options });
+
+const texts = ['task_title', 'text', 'result_ori_text', 'result_correction_text'] as const;
 
 export const createTextParseLinkTask = (params: TextParseLinkInput, options?: CallOptions) =>
   call<CreatedTask>('task-url/create', params, options);
@@ -79,16 +84,16 @@ export const createTextParseAudioTask = (
   call<CreatedTask>('task-video/create', task_title ? { ...params, task_title } : params, options);
 
 export const fetchTextParseTask = (task_id: string) =>
-  call<TextParseTask>('task/query', { task_id });
+  call<TextParseTask>('task/query', { task_id }, { texts });
 
 export const fetchTextParseTaskQuerySilent = (task_id: string) =>
-  call<TextParseTask>('task/query', { task_id }, { silent: true });
+  call<TextParseTask>('task/query', { task_id }, { texts, silent: true });
 
 /** Lists the records of these types; an empty list means all. */
 export const fetchTextParseTaskList = (
   cursor: PageCursor | null = null,
   task_type_list: string[] = [],
-) => call<TextParseTaskPage>('task/record/list', { cursor, task_type_list });
+) => call<TextParseTaskPage>('task/record/list', { cursor, task_type_list }, { texts });
 
 export const deleteTextParseTask = (task_id: string) =>
   call<unknown>('task/record/delete', { task_id });

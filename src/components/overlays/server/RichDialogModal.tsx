@@ -71,7 +71,7 @@ export function RichDialogModal({ modal }: { modal: OpenModal<'RichDialogModal'>
   );
 }
 
-const isText = (text: unknown) => typeof text === 'string' && text.trim() !== '';
+const isText = (text: unknown) => String(text ?? '').trim() !== '';
 
 /** Rejects dialogs that have no text or could not be closed. */
 function isValid({ title, description, buttons }: RichDialogDetail): boolean {

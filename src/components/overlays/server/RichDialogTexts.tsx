@@ -10,8 +10,9 @@ interface RichDialogTextsProps {
 }
 
 export function RichDialogTexts({ scale: s, ...texts }: RichDialogTextsProps) {
-  const title = texts.title?.trim();
-  const description = texts.description?.trim();
+  // The server may send a text of digits as a number.
+  const title = String(texts.title ?? '').trim();
+  const description = String(texts.description ?? '').trim();
   return (
     <View style={[styles.column, { gap: spacing.$12 * s, marginBottom: spacing.$24 * s }]}>
       {!!title && (

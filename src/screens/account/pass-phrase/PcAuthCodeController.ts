@@ -6,7 +6,7 @@ import { UserStore } from '@/services/user';
 import { Submission } from '../common/Submission';
 
 const createPcAuthCode = () =>
-  request<{ message?: string }>({ api: '/api/user/pc-auth-code/create' });
+  request<{ message?: string }>({ api: '/api/user/pc-auth-code/create', texts: ['message'] });
 
 /**
  * Shows a pass phrase that logs the account in elsewhere. It is a secret, so it is only kept in

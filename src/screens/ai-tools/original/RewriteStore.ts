@@ -18,6 +18,7 @@ const rewrite = (text: string) =>
   request<Partial<RewriteResult>>({
     api: '/api/ai-tools/text/original',
     requestParams: { text },
+    texts: ['text'],
   });
 
 export function shareRewrite(text: string, title = TOOL_NAME): void {

@@ -1,4 +1,4 @@
-import { request } from '@/services/request';
+import { request, type TextFields } from '@/services/request';
 
 export const FILTERS = ['library', 'platform', 'industry'] as const;
 export type Filter = (typeof FILTERS)[number];
@@ -47,8 +47,8 @@ declare module '@/services/routes' {
 /** Event that returns the edited text from the batch screen to the check. */
 export const APPLY_EVENT = 'AIVioBatchModify_Apply';
 
-const call = <Answer>(path: string, requestParams = {}) =>
-  request<Answer>({ api: `/api/ai-tools/sensitive-word/${path}`, requestParams });
+const call = <Answer>(path: string, requestParams = {}, texts?: TextFields<Answer>) =>
+  request<Answer>({ api: `/api/ai-tools/sensitive-word/${path}`, requestParams, texts });
 
 export const fetchSensitiveWordConfig = () => call<SensitiveWordConfig>('config');
 
@@ -56,9 +56,12 @@ export const detectSensitiveWords = (params: FilterKeys & { text: string }) =>
   call<SensitiveWordDetectResult>('detect', { detect_mode: 0, ...params });
 
 export const aiFixSensitiveWords = (params: { text: string; sensitive_words: string[] }) =>
-  call<{ fixed_text?: string }>('ai-fix', params);
+  call<{ fixed_text?: string }>('ai-fix', params, ['fixed_text']);
 
 export const getSynonyms = (word: string) => call<{ list?: string[] }>('synonyms', { word });
 
 export const getSynonymsBatch = (params: { words: string[] }) =>
-  call<{ list?: { word?: string; synonym?: string }[] }>('synonyms-batch', params);
+  call<{ list?: { word?: string; synonym?: string }[] }>('synonyms-batch', params, [
+    'word',
+    'synonym',
+  ]);

@@ -22,6 +22,7 @@ export const fetchAIToolAsk = (question: Question) =>
   request<AIToolAnswer>({
     api: '/api/ai-tools/ask-gpt',
     requestParams: paramsOf(question),
+    texts: ['content'],
   });
 
 /** An event contains either the usual response object, or a raw chunk of the AI model. */

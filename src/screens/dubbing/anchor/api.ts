@@ -33,7 +33,11 @@ export const deleteDubbingTemplateAnchor = (template_id: string) =>
   call('/api/peiyin/template/voice/remove', { template_id });
 
 export const fetchDubbingCloneAnchorList = (cursor: Cursor) =>
-  call<VoicePage>('/api/peiyin/clone/voice/list', { cursor });
+  request<VoicePage>({
+    api: '/api/peiyin/clone/voice/list',
+    requestParams: { cursor },
+    texts: ['voice_name', 'voice_des'],
+  });
 
 export type CloneUpdate = Pick<VoiceInfo, 'voice_id' | 'voice_name' | 'voice_des' | 'voice_avatar'>;
 

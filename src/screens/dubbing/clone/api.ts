@@ -18,6 +18,7 @@ export const fetchDubbingCloneText = (last_text_id: number | null) =>
   request<CloneText>({
     api: '/api/peiyin/clone/audio-verify/text/info',
     requestParams: { last_text_id },
+    texts: ['text'],
   });
 
 /** `source_duration` is in milliseconds. */

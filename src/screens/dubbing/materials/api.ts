@@ -1,5 +1,5 @@
 import { cursorPage, type PageCursor } from '@/services/PagedList';
-import { request } from '@/services/request';
+import { request, type TextFields } from '@/services/request';
 import type { DubbingMusic, Page } from '../model/types';
 
 export type MaterialKind = 'music' | 'effect';
@@ -16,10 +16,10 @@ export const OWN_UPLOADS = 'user_upload';
 
 /** API of the music or the effect library; they only differ in their path. */
 export function materialApi(kind: MaterialKind) {
-  const call = <T>(path: string, requestParams?: Record<string, unknown>) =>
-    request<T>({ api: `/api/peiyin/material/${kind}/${path}`, requestParams });
+  const call = <T>(path: string, requestParams?: Record<string, unknown>, texts?: TextFields<T>) =>
+    request<T>({ api: `/api/peiyin/material/${kind}/${path}`, requestParams, texts });
   const page = (path: string, params: object, cursor: PageCursor | undefined) =>
-    call<Page<Material>>(path, { ...params, cursor: cursor ?? null }).then((answer) =>
+    call<Page<Material>>(path, { ...params, cursor: cursor ?? null }, ['title']).then((answer) =>
       cursorPage(answer?.list, answer?.cursor),
     );
   return {

@@ -19,7 +19,8 @@ export type TaskMode = 'sync' | 'async';
 
 export const CREATE_TIMEOUT_MS = 120_000;
 
-export const fetchDubbingConfig = () => request<DubbingConfig>({ api: '/api/peiyin/config' });
+export const fetchDubbingConfig = () =>
+  request<DubbingConfig>({ api: '/api/peiyin/config', texts: ['title'] });
 
 export const createDubbingTask = (params: DubbingTaskRequest) =>
   request<{ task_id?: string; mode?: TaskMode }>({
@@ -29,7 +30,11 @@ export const createDubbingTask = (params: DubbingTaskRequest) =>
   });
 
 export const queryDubbingTask = (task_id: string) =>
-  request<DubbingTask>({ api: '/api/peiyin/task/query', requestParams: { task_id } });
+  request<DubbingTask>({
+    api: '/api/peiyin/task/query',
+    requestParams: { task_id },
+    texts: ['text'],
+  });
 
 interface Silence {
   silent?: boolean;
@@ -39,6 +44,7 @@ export const fetchDubbingScriptList = (cursor: PageCursor | null, options?: Sile
   request<Page<DubbingScript>>({
     api: '/api/peiyin/text/record/list',
     requestParams: { cursor },
+    texts: ['text'],
     ...options,
   });
 

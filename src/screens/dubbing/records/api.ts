@@ -16,6 +16,7 @@ export async function fetchDubbingRecordList(cursor: PageCursor | undefined) {
   const page = await request<Page<DubbingTask>>({
     api: '/api/peiyin/record/list',
     requestParams: { cursor },
+    texts: ['text'],
   });
   return cursorPage(page?.list, page?.cursor);
 }

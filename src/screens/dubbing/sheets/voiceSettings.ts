@@ -16,7 +16,8 @@ export const toValues = (settings: DubbingSettings): VoiceSettingsValues => ({
   speed: settings.speed_rate,
   volume: settings.volume_rate,
   pitch: settings.pitch_rate,
-  quality: settings.quality,
+  // Templates that an earlier build has edited have a text here.
+  quality: Number(settings.quality),
   genSrt: settings.gen_srt,
   audioType: settings.audio_type,
   narrationMode: settings.narration_mode,

@@ -49,9 +49,14 @@ declare module '@/services/storage/keys' {
 }
 
 export const fetchHomeSearchConfig = () =>
-  request<HomeSearchConfig>({ api: '/api/tamble/home/search/config' });
+  request<HomeSearchConfig>({ api: '/api/tamble/home/search/config', texts: ['title'] });
 
 export const fetchHomeSearchResult = (requestParams: {
   search_key: string;
   search_type: SearchTab;
-}) => request<HomeSearchResults[SearchTab]>({ api: '/api/tamble/home/search/info', requestParams });
+}) =>
+  request<HomeSearchResults[SearchTab]>({
+    api: '/api/tamble/home/search/info',
+    requestParams,
+    texts: ['title'],
+  });

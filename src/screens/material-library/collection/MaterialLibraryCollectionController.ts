@@ -74,7 +74,7 @@ export class MaterialLibraryCollectionController {
 
   shareCollection(): void {
     if (!this.params?.cid) return void showToast('暂不可分享');
-    const title = this.params.title?.trim() || '精选素材合集';
+    const title = String(this.params.title ?? '').trim() || '精选素材合集';
     shareFinding(title, this.type === 'vip' ? 'VIP 素材包' : '精选素材合集');
   }
 

@@ -14,15 +14,22 @@ export const fetchMaterialLibraryTabConfig = (tab_id: string) =>
   request<MaterialTabConfig>({
     api: '/api/media-source/tab/info',
     requestParams: { tab_id },
+    texts: ['title'],
   });
 
 export const fetchMaterialLibraryCollection = (requestParams: {
   cid?: string;
   cursor: PageCursor | null;
-}) => request<MaterialCollectionPage>({ api: '/api/media-source/cid/info', requestParams });
+}) =>
+  request<MaterialCollectionPage>({
+    api: '/api/media-source/cid/info',
+    requestParams,
+    texts: ['title', 'text'],
+  });
 
 export const fetchMaterialLibraryVipPackage = (cid: string) =>
   request<{ vip_detail_info?: MaterialPackageDetail }>({
     api: '/api/media-source/vip/cid/detail',
     requestParams: { cid },
+    texts: ['title', 'pan_text'],
   });

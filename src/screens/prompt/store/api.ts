@@ -1,4 +1,4 @@
-import { request } from '@/services/request';
+import { request, type TextFields } from '@/services/request';
 import type { PromptFolder, PromptId, PromptLists, PromptWord } from './words';
 
 export const PROMPT_WORD_PAGE_SIZE = 20;
@@ -20,14 +20,14 @@ export interface WordListAnswer extends PromptLists {
 export type WordFields = Pick<PromptWord, 'word_id' | 'title' | 'content' | 'folder_id'>;
 
 /** A response without data means that nothing was changed. */
-const post = <T = object>(path: string, fields: object) =>
-  request<T>({ api: `/api/${path}`, requestParams: { ...fields } });
+const post = <T = object>(path: string, fields: object, texts?: TextFields<T>) =>
+  request<T>({ api: `/api/${path}`, requestParams: { ...fields }, texts });
 
 export const fetchWordList = (options: { cursor?: WordListCursor } = {}) =>
-  post<WordListAnswer>('word/info', options);
+  post<WordListAnswer>('word/info', options, ['title', 'content']);
 /** Updates a text; without `word_id`, creates one. */
 export const updateWord = ({ word_id, title, content, folder_id }: WordFields) =>
-  post<PromptWord>('word/update', { word_id, title, content, folder_id });
+  post<PromptWord>('word/update', { word_id, title, content, folder_id }, ['title', 'content']);
 export const deleteWord = (word_id: PromptId) => post('word/delete', { word_id });
 export const moveWord = (word_id: PromptId, target_folder_id: PromptId) =>
   post('word/move', { word_id, target_folder_id });
@@ -36,7 +36,8 @@ export const favoriteWord = (word_id: PromptId) =>
 export const unfavoriteWord = (word_id: PromptId) =>
   post('word/favorite/update', { word_id, is_favorite: false });
 
-export const createFolder = (title: string) => post<PromptFolder>('folder/update', { title });
+export const createFolder = (title: string) =>
+  post<PromptFolder>('folder/update', { title }, ['title']);
 export const updateFolder = (folder_id: PromptId, title: string) =>
   post('folder/update', { folder_id, title });
 export const deleteFolder = (folder_id: PromptId) => post('folder/delete', { folder_id });

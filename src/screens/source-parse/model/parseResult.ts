@@ -62,6 +62,18 @@ export interface NoticeBlock {
 
 export type SourceKind = 'video' | 'image' | 'audio' | 'text';
 
+/** For `request`: the fields of a `SourceInfoItem` with text. */
+export const postTexts = [
+  'title',
+  'text',
+  'notice',
+  'quality',
+  'format',
+  'save_file_format',
+  'video_codec',
+  'audio_codec',
+] as const;
+
 /** A tab of a result. The guides in the configuration have the same structure. */
 export interface SourceInfoItem extends GuideFields {
   /** A `SourceKind`, "notice", or the type of a guide. */

@@ -1,5 +1,5 @@
 import type { PageCursor } from '@/services/PagedList';
-import { request } from '@/services/request';
+import { request, type TextFields } from '@/services/request';
 import type {
   ActivityInfo,
   ActivityParams,
@@ -16,8 +16,8 @@ import type {
   WatchVideoConfig,
 } from './types';
 
-const call = <T>(path: string, params: object = {}) =>
-  request<T>({ api: `/api/task/${path}`, requestParams: { ...params } });
+const call = <T>(path: string, params: object = {}, texts?: TextFields<T>) =>
+  request<T>({ api: `/api/task/${path}`, requestParams: { ...params }, texts });
 
 export const fetchTaskEntranceInfo = () => call<TaskEntranceConfig>('giftwall/entrance/info');
 export const requestTaskwallGiftActive = () =>
@@ -49,8 +49,8 @@ export const activeExperienceTask = (task_type: string, pics: string[]) =>
 export const fetchCreditsRecordList = (credits_type: string, cursor: PageCursor | null) =>
   call<RecordPage<CreditsRecordEntry>>('record/credits/info', { credits_type, cursor });
 export const fetchCreditsRecordDetail = (order_id: string) =>
-  call<RecordDetailInfo>('record/credits/detail', { order_id });
+  call<RecordDetailInfo>('record/credits/detail', { order_id }, ['status_text']);
 export const fetchTaskRecordDetail = (extra_id: string) =>
-  call<RecordDetailInfo>('record/credits/detail', { extra_id });
+  call<RecordDetailInfo>('record/credits/detail', { extra_id }, ['status_text']);
 export const fetchTaskRecordList = (params: { cursor: PageCursor | null; task_type: string }) =>
   call<RecordPage<TaskRecordEntry>>('record/experience/info', params);

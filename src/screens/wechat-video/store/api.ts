@@ -20,4 +20,8 @@ export const fetchWechatVideoAuthInfo = () =>
   request<WechatVideoAuthInfo>({ api: '/api/wechat-video-channel/auth-info' });
 
 export const fetchWechatVideoList = (requestParams: { page: number; page_size: number }) =>
-  request<WechatVideoListPage>({ api: '/api/wechat-video-channel/record/list', requestParams });
+  request<WechatVideoListPage>({
+    api: '/api/wechat-video-channel/record/list',
+    requestParams,
+    texts: ['title'],
+  });

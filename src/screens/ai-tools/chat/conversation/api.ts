@@ -57,6 +57,7 @@ async function call(path: string, params: object): Promise<ChatReply> {
   const reply = await request<ChatReply>({
     api: `/api/ai-chat/${path}`,
     requestParams,
+    texts: ['content', 'message', 'prompt', 'send_message', 'title', 'name'],
   });
   if (!reply) throw new Error('The answer is empty');
   return reply;

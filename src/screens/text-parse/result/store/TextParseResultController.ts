@@ -1,8 +1,8 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import type { SourceParseInfo } from '@/screens/source-parse';
+import { postTexts, type SourceParseInfo } from '@/screens/source-parse';
 import { latest } from '@/services/latest';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
-import { reportFailure } from '@/services/request';
+import { normalize, reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { fetchTextParseTask, pollTask, type TextParseLine, type TextParseTask } from '@/tasks';
 import {
@@ -79,7 +79,7 @@ export class TextParseResultController {
 
   /** For a link, the result of link extraction. */
   get sourceInfo() {
-    return this.task?.source_info as SourceParseInfo | undefined;
+    return normalize(this.task?.source_info, postTexts) as SourceParseInfo | undefined;
   }
 
   setup(taskId: string): void {

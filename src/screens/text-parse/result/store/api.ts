@@ -45,6 +45,7 @@ export const queryTextParseTaskSrt = (task_id: string, { silent = false } = {}) 
   request<{ content?: TextParseLine[] }>({
     api: '/api/text-parse/asr/subtitle/query',
     requestParams: { task_id },
+    texts: ['text'],
     silent,
   });
 
