@@ -129,7 +129,7 @@ export {
   type StillOptions,
   stillArguments,
 } from './pictures/still';
-export { picturePlaysIn, playsIn } from './playableCodecs';
+export { copyPicture, picturePlaysIn, playsIn } from './playableCodecs';
 export {
   getMediaDuration,
   getVideoInfo,

@@ -23,7 +23,16 @@ export function playsIn(path: string, codec: string): boolean {
  * support 4:2:0, and for H.264 only eight bits.
  */
 export function picturePlaysIn(path: string, { picture }: MediaInput): boolean {
-  const { codec = '', pixelFormat = '' } = picture ?? {};
+  const { codec = '', pixelFormat = '', lacksTimes } = picture ?? {};
   const isSupported = codec === 'h264' ? /^yuvj?420p$/ : /^yuvj?420p(10le)?$/;
-  return playsIn(path, codec) && isSupported.test(pixelFormat);
+  return !lacksTimes && playsIn(path, codec) && isSupported.test(pixelFormat);
 }
+
+/**
+ * Options for copying the picture to this file. In an MP4 or MOV, FFmpeg tags HEVC by default as
+ * "hev1", which Apple's players refuse.
+ */
+export const copyPicture = (path: string, { picture }: MediaInput): string[] => [
+  ...['-c:v', 'copy'],
+  ...(picture?.codec === 'hevc' && /\.(mp4|m4v|mov)$/i.test(path) ? ['-tag:v', 'hvc1'] : []),
+];

@@ -62,6 +62,13 @@ export const pixelAspectOf = ({ sample_aspect_ratio }: MediaStream): number =>
 export const hidesFrames = ({ nb_frames, avg_frame_rate, duration }: MediaStream): boolean =>
   Number(nb_frames) / ratioOf(avg_frame_rate) - Number(duration) > 0.1;
 
+/**
+ * Whether a file does not store when its frames are shown: an AVI with B-frames, which are stored in
+ * another order. A copy in another format would show them in that order.
+ */
+export const lacksTimes = ({ format }: MediaInformation, { has_b_frames }: MediaStream): boolean =>
+  format.format_name === 'avi' && Number(has_b_frames) > 0;
+
 /** Whether a stream is the cover of a music file, which is listed as a video. */
 export const isCover = ({ disposition }: MediaStream): boolean =>
   !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;

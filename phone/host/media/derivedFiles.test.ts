@@ -35,6 +35,15 @@ beforeAll(() =>
   ]),
 );
 
+test('the preview of an AVI with B-frames shows each frame at its time', async () => {
+  const steps = 'color=s=64x48:r=10:d=1,geq=lum=20*N:cb=128:cr=128';
+  const avi = await make('steps.avi', ['-f', 'lavfi', '-i', steps, '-c:v', 'libx264']);
+  const preview = reachable(await playableOf(avi));
+  const raw = ['-vf', 'fps=10,scale=1:1', '-pix_fmt', 'gray', '-f', 'rawvideo'];
+  const shown = readFileSync(await make('steps.raw', ['-i', preview, ...raw]));
+  expect(new Set(shown).size).toBe(10);
+});
+
 test('thumbnail and preview of an HDR clip keep its colours', async () => {
   const toHlg =
     'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709,zscale=t=linear:npl=203,' +

@@ -2,6 +2,7 @@ import {
   delayOf,
   hidesFrames,
   isUsableSound,
+  lacksTimes,
   rotationOf,
 } from '../../../src/platform/mediaStreams.ts';
 import { probe } from '../ffmpeg/probe.ts';
@@ -30,16 +31,18 @@ export const playableOf = derivedFiles({
     return delay ? ['-itsoffset', `${delay}`] : [];
   },
   async options(source) {
-    const { streams = [] } = (await probe(source)) ?? {};
-    const video = streams.find(({ codec_type }) => codec_type === 'video');
-    const audio = streams.find(isUsableSound);
+    const found = await probe(source);
+    const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
+    const audio = found?.streams.find(isUsableSound);
     const keepsVideo =
+      !!found &&
       !!video &&
       videoCodecs.test(video.codec_name ?? '') &&
       /^yuvj?420p$/.test(`${video.pix_fmt}`) &&
       // An MKV can neither rotate a video nor hide frames, so such a video has to be encoded.
       !rotationOf(video) &&
-      !hidesFrames(video);
+      !hidesFrames(video) &&
+      !lacksTimes(found, video);
     const filters = [inPreviewSize, ...(await toneMappingOf(video))].join(',');
     return [
       ...['-map', '0:V:0?', ...(audio ? ['-map', `0:${audio.index}`] : [])],

@@ -4,7 +4,7 @@ import { type ExecuteOptions, produce } from '../execute';
 import { stat } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
-import { picturePlaysIn, playsIn } from '../playableCodecs';
+import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface MergeAudioOptions extends ExecuteOptions {
   videoPath: string;
@@ -35,7 +35,7 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
   const { sounds } = await describeInput(audioPath);
   const picture =
     copyVideo && picturePlaysIn(outputPath, video)
-      ? ['-c:v', 'copy']
+      ? copyPicture(outputPath, video)
       : await encoding(video, options.videoBitrate);
   const ending = video.duration > 0 ? ['-t', decimal(video.duration)] : [];
   await produce(

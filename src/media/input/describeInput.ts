@@ -8,6 +8,7 @@ import {
   isHdr,
   isUntaggedHd,
   isUsableSound,
+  lacksTimes,
   type MediaStream,
   pixelAspectOf,
   ratioOf,
@@ -54,6 +55,8 @@ export interface InputPicture {
   pixelFormat: string;
   /** The MP4 contains frames that players skip, but that a copy in another format would show. */
   hidesFrames: boolean;
+  /** Only decoding the AVI tells when each frame is shown. */
+  lacksTimes: boolean;
 }
 
 export interface InputSound {
@@ -157,6 +160,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
     hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),
+    lacksTimes: lacksTimes(found, video),
   };
 }
 

@@ -4,7 +4,7 @@ import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import type { FileOptions } from '../input/produceFrom';
 import { keepSilentLength, untilEnd } from '../input/range';
-import { picturePlaysIn, playsIn } from '../playableCodecs';
+import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
   /** FFmpeg filters; sizes in them refer to the displayed video. */
@@ -47,7 +47,12 @@ export function convertingCommands(
   const copies = picturePlaysIn(path, input) && !(needsMp4 && /\.mkv$/i.test(path));
   const attempts = [
     ...(copies
-      ? [['-c:v', 'copy', ...keepSilentLength(input, path), '-c:a', soundCodec(input, path)]]
+      ? [
+          [
+            ...[...copyPicture(path, input), ...keepSilentLength(input, path)],
+            ...['-c:a', soundCodec(input, path)],
+          ],
+        ]
       : []),
     [...encoding, '-c:a', 'aac'],
   ];

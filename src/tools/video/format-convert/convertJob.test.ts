@@ -1,10 +1,11 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
-import { describeInput, execute, keepLength } from '@/media';
+import { describeInput, execute, ffmpeg, keepLength } from '@/media';
 import { makeClip, probed, remake } from '@/media/testing/clips';
 import { type Recording, recordingsOf } from '@/media/testing/recordings';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
+import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { convertJob, type VideoFormat } from './convertJob';
 
@@ -35,6 +36,24 @@ test('does not show frames in an MKV that were cut off without encoding', async 
   await execute(['-ss', '1.2', '-i', clip, '-c', 'copy', cut]);
   const { file } = await runJob(convertJob('MKV'), cut);
   expect((await probed(file)).duration).toBeCloseTo(0.8, 1);
+});
+
+test('shows the B-frames of an AVI at their time', async () => {
+  const clip = await makeNumberedClip('numbered.mp4', { seconds: 1 });
+  const { file } = await runJob(
+    convertJob('MP4'),
+    await remake(clip, 'numbered.avi', ['-c:v', 'libx264', '-b:v', '1M']),
+  );
+  const inTime = await remake(file, 'in time.mp4', ['-vf', 'fps=10']);
+  expect([...new Set(await frameNumbers(inTime))]).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9]);
+});
+
+test('an HEVC video plays on Apple devices', async () => {
+  const hevc = ['-c:v', 'libx265', '-b:v', '1M'];
+  const clip = await remake(await recording('slides.mp4'), 'hevc.mkv', hevc);
+  const { file } = await runJob(convertJob('MP4'), clip);
+  const found = await ffmpeg.mediaInformation(file);
+  expect(found?.streams[0]).toMatchObject({ codec_name: 'hevc', codec_tag_string: 'hvc1' });
 });
 
 test('re-encodes a pixel format that phones cannot decode', async () => {

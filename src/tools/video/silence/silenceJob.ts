@@ -1,4 +1,5 @@
 import {
+  copyPicture,
   inEvenFrames,
   keepLength,
   normalizeVideoFilters,
@@ -22,7 +23,7 @@ export const silenceJob: ExportJob = {
     const encoded = ['-vf', filters, ...usualEncoding()];
     const isPlayable = picturePlaysIn(files.outputPath, input);
     const ways = isPlayable
-      ? [['-c', 'copy', ...keepLength(input, files.outputPath)], encoded]
+      ? [[...copyPicture(files.outputPath, input), ...keepLength(input, files.outputPath)], encoded]
       : [encoded];
     // In an MPEG stream, FFmpeg counts time from the first track that it reads, which would drop
     // the delay before the picture.
