@@ -6,7 +6,7 @@ import { drawings } from './drawings.ts';
 /** Browsers cache pictures permanently, so the URL contains a hash of the code that draws them. */
 const version = (() => {
   const hash = createHash('sha1');
-  for (const folder of ['.', '../scenes']) {
+  for (const folder of ['.', '../../scenes']) {
     const files = new URL(`${folder}/`, import.meta.url);
     for (const name of readdirSync(files).sort()) hash.update(readFileSync(new URL(name, files)));
   }
