@@ -16,7 +16,6 @@ import { fetchOutside } from '../outside.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { playableOf } from './playable.ts';
 import { peekAtBody, withPiecesHere } from './playlist.ts';
-import { isRawSound, wavOf } from './rawSound.ts';
 import { thumbnailOf } from './thumbnails.ts';
 
 const unknownToBrowsers = /\.(tiff?|hei[cf])$/i;
@@ -38,8 +37,7 @@ export async function serveMedia(
 ): Promise<void> {
   const uri = query.get('uri') ?? '';
   if (/^https?:/.test(uri)) {
-    if (isRawSound(uri)) await serveFile(request, response, await wavOf(whereItLies(uri)));
-    else await serveRemote(request, response, uri, JSON.parse(query.get('headers') ?? '{}'));
+    await serveRemote(request, response, uri, JSON.parse(query.get('headers') ?? '{}'));
   } else {
     const path = await locate(uri);
     // Phones show a video's first frame where a picture is wanted, and a thumbnail does not need

@@ -1,11 +1,16 @@
 import { useEffect, useState } from 'react';
 import { withDownloaded } from '@/media';
+import { isWebUrl } from '@/services/validators';
 import { usePeaks, Waveform } from './Waveform';
 
-/** Downloads a sound, and deletes the copy when the URL changes or the view unmounts. */
+/**
+ * Downloads a sound, and deletes the copy when the URL changes or the view unmounts. A path is used
+ * as it is.
+ */
 function useDownloaded(uri: string): { path?: string; hasFailed?: boolean } {
   const [copy, setCopy] = useState<{ uri: string; path?: string; hasFailed?: boolean }>();
   useEffect(() => {
+    if (!isWebUrl(uri)) return setCopy({ uri, path: uri });
     let isShown = true;
     let giveBack = () => {};
     withDownloaded(uri, async (path) => {
@@ -33,7 +38,7 @@ interface Props {
   onLoadError?(): void;
 }
 
-/** Waveform of a remote sound. Renders nothing until it has been read. */
+/** Waveform of a sound. Renders nothing until it has been read. */
 export function AudioWave({ uri, height, progress = 0, onDownloaded, onLoadError }: Props) {
   const { path, hasFailed } = useDownloaded(uri);
   const peaks = usePeaks(path);

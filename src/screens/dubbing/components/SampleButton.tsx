@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { PressableIcon } from '@/components';
 import { colors } from '@/theme';
-import { useSample } from './useSample';
+import { type SampleUri, useSample } from './useSample';
 
 interface Props {
-  uri: string | undefined;
+  uri: SampleUri | undefined;
   /** Name of the voice or the result, for screen readers. */
   name?: string;
   onPlay?(): void;

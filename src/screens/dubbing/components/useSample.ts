@@ -9,10 +9,19 @@ export function useFailureToast(hasFailed: boolean): void {
   }, [hasFailed]);
 }
 
+/** A function makes the sound playable first. */
+export type SampleUri = string | (() => Promise<string>);
+
 /** A sound with a toggle to play and stop it. */
-export function useSample({ uri = '', ...manner }: Partial<PlayOptions>) {
+export function useSample({
+  uri = '',
+  ...manner
+}: Omit<Partial<PlayOptions>, 'uri'> & { uri?: SampleUri }) {
   const { loading, isPlaying, error, play, stop } = useSound();
   const isSounding = loading || isPlaying;
   useFailureToast(error);
-  return { isSounding, isPlaying, toggle: isSounding ? stop : () => play({ uri, ...manner }) };
+  const start = (found: string) => play({ uri: found, ...manner });
+  const prepare = () =>
+    typeof uri === 'string' ? start(uri) : void uri().then(start, () => start(''));
+  return { isSounding, isPlaying, toggle: isSounding ? stop : prepare };
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Button, Icon, Triangle } from '@/components';
 import { getAndroidDubbingAudioSavedDescription } from '@/media';
@@ -6,6 +6,8 @@ import { openPublicFolder } from '@/tasks';
 import { colors } from '@/theme';
 import { IMG_DUBBING_AI_TIPS } from '@/theme/pictures';
 import { ScaledText, scaled, scaledFont } from '../components/pageScale';
+import type { DubbingTask } from '../model/types';
+import { readableSoundOf } from '../records/readableSound';
 import { saveAudio, saveAudioToAlbum } from '../records/resultFiles';
 import type { DubbingPreviewController } from './DubbingPreviewController';
 import { CardTitle, PreviewCard } from './PreviewCard';
@@ -36,6 +38,17 @@ const SavedLocation = () => (
   </Pressable>
 );
 
+/** Undefined until the sound can be read. If that fails, the player tells it about the URL. */
+function useReadableSound(task: DubbingTask): string | undefined {
+  const { result_url } = task;
+  const [sound, setSound] = useState<{ url?: string; uri?: string }>();
+  useEffect(() => {
+    const show = (uri?: string) => setSound({ url: result_url, uri });
+    readableSoundOf(task).then(show, () => show(result_url));
+  }, [result_url]);
+  return sound?.url === result_url ? sound?.uri : undefined;
+}
+
 export function ContentAudio({
   controller,
   children,
@@ -45,6 +58,7 @@ export function ContentAudio({
 }) {
   const { task } = controller;
   const [speed, setSpeed] = useState(1);
+  const uri = useReadableSound(task);
   return (
     <PreviewCard style={styles.card}>
       <CardTitle
@@ -61,7 +75,12 @@ export function ContentAudio({
           onPress={() => setSpeed(nextSpeed)}
         />
       </CardTitle>
-      <ResultPlayer key={task.result_url} uri={task.result_url} playbackSpeed={speed} />
+      <ResultPlayer
+        key={task.result_url}
+        uri={uri}
+        isPreparing={!uri && !!task.result_url}
+        playbackSpeed={speed}
+      />
       <View style={styles.saving}>
         <View style={styles.buttons}>
           <Button

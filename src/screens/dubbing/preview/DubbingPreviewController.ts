@@ -1,9 +1,12 @@
 import { copy } from '@/services/clipboard';
 import { navigate, switchToTab } from '@/services/navigation';
+import { hideLoading, showLoading } from '@/services/overlays';
+import { reportFailure } from '@/services/request';
 import { showNotice } from '../components/notices';
 import { DubbingController, TabPage } from '../model/DubbingController';
 import type { DubbingTask } from '../model/types';
 import { findEmotion } from '../model/voices';
+import { readableSoundOf } from '../records/readableSound';
 import { saveSubtitles, shareAudio, shareSubtitles } from '../records/resultFiles';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
@@ -77,7 +80,16 @@ export class DubbingPreviewController {
   didShareAudioFileButtonClicked = () => this.withSound(shareAudio);
   didCopyAudioLinkButtonClicked = () => this.withSound(copy);
   didAudioClipButtonClicked = () =>
-    this.withSound((audioPath) => navigate('AudioClip', { audioPath }));
+    this.withSound(async () => {
+      showLoading({ text: '加载中...' });
+      try {
+        navigate('AudioClip', { audioPath: await readableSoundOf(this.task) });
+      } catch (error) {
+        reportFailure(error, '加载失败，请稍后重试');
+      } finally {
+        hideLoading();
+      }
+    });
   didDownloadSubtitleButtonClicked = () => this.withSubtitles(saveSubtitles);
   didShareSubtitleButtonClicked = () => this.withSubtitles(shareSubtitles);
 

@@ -21,85 +21,90 @@ function FakeWaveform() {
   return <DecorativeWave heights={heights} colorAt={colorAt} style={styles.fake} />;
 }
 
-/** Plays the copy from which the waveform was read, so that the sound is only downloaded once. */
-export const ResultPlayer = observer(
-  ({ uri, playbackSpeed }: { uri?: string; playbackSpeed: number }) => {
-    const [path, setPath] = useState<string>();
-    const [isUnreadable, setUnreadable] = useState(false);
-    const [waveWidth, setWaveWidth] = useState(0);
-    // A sound may be playable even if its waveform cannot be read.
-    const source = isUnreadable ? uri : path;
-    const { playback, player } = usePlayback(source, {
-      rate: playbackSpeed,
-      progressUpdateInterval: 100,
-    });
-    const { position, duration, status } = playback;
-    const hasFailed = status === 'failed';
-    const isLoaded = status === 'ready';
-    const isLoading = !!uri && !isLoaded && !hasFailed;
-    const seekTo = (x: number) => playback.seek(clamp(x / waveWidth, 0, 1) * duration);
+interface ResultPlayerProps {
+  uri?: string;
+  /** The sound exists, but its `uri` is not known yet. */
+  isPreparing: boolean;
+  playbackSpeed: number;
+}
 
-    return (
-      <>
-        <Gradient colors={[colors.palette.primary20, colors.tintFill]} style={styles.panel}>
-          <View style={styles.slot}>
-            {isLoading ? (
-              <ActivityIndicator color={colors.tint} />
-            ) : (
-              <PlayButton
-                size={scaled(58)}
-                paused={playback.isPaused}
-                onPress={() => isLoaded && playback.toggle()}
+/** Plays the copy from which the waveform was read, so that the sound is only downloaded once. */
+export const ResultPlayer = observer(({ uri, isPreparing, playbackSpeed }: ResultPlayerProps) => {
+  const [path, setPath] = useState<string>();
+  const [isUnreadable, setUnreadable] = useState(false);
+  const [waveWidth, setWaveWidth] = useState(0);
+  // A sound may be playable even if its waveform cannot be read.
+  const source = isUnreadable ? uri : path;
+  const { playback, player } = usePlayback(source, {
+    rate: playbackSpeed,
+    progressUpdateInterval: 100,
+  });
+  const { position, duration, status } = playback;
+  const hasFailed = status === 'failed';
+  const isLoaded = status === 'ready';
+  const isLoading = isPreparing || (!!uri && !isLoaded && !hasFailed);
+  const seekTo = (x: number) => playback.seek(clamp(x / waveWidth, 0, 1) * duration);
+
+  return (
+    <>
+      <Gradient colors={[colors.palette.primary20, colors.tintFill]} style={styles.panel}>
+        <View style={styles.slot}>
+          {isLoading ? (
+            <ActivityIndicator color={colors.tint} />
+          ) : (
+            <PlayButton
+              size={scaled(58)}
+              paused={playback.isPaused}
+              onPress={() => isLoaded && playback.toggle()}
+            />
+          )}
+        </View>
+        <View style={styles.track}>
+          <View
+            style={styles.wave}
+            onLayout={({ nativeEvent }) => setWaveWidth(nativeEvent.layout.width)}
+            onStartShouldSetResponder={() => isLoaded}
+            onResponderGrant={({ nativeEvent }) => seekTo(nativeEvent.locationX)}
+            onResponderMove={({ nativeEvent }) => seekTo(nativeEvent.locationX)}
+          >
+            {!path && <FakeWaveform />}
+            {!!uri && (
+              <AudioWave
+                height={WAVE_HEIGHT}
+                uri={uri}
+                progress={position / duration || 0}
+                onDownloaded={setPath}
+                onLoadError={() => setUnreadable(true)}
               />
             )}
           </View>
-          <View style={styles.track}>
-            <View
-              style={styles.wave}
-              onLayout={({ nativeEvent }) => setWaveWidth(nativeEvent.layout.width)}
-              onStartShouldSetResponder={() => isLoaded}
-              onResponderGrant={({ nativeEvent }) => seekTo(nativeEvent.locationX)}
-              onResponderMove={({ nativeEvent }) => seekTo(nativeEvent.locationX)}
-            >
-              {!path && <FakeWaveform />}
-              {!!uri && (
-                <AudioWave
-                  height={WAVE_HEIGHT}
-                  uri={uri}
-                  progress={position / duration || 0}
-                  onDownloaded={setPath}
-                  onLoadError={() => setUnreadable(true)}
-                />
-              )}
-            </View>
-            <View style={styles.times}>
-              {isLoading && (
-                <ScaledText text="音频加载中…" size={11} style={[styles.dim, styles.centred]} />
-              )}
-              {isLoaded && (
-                <ScaledText text={formatDuration(position)} size={11} style={styles.dim} />
-              )}
-              {isLoaded && (
-                <ScaledText text={formatDuration(duration)} size={11} style={styles.dim} />
-              )}
-            </View>
+          <View style={styles.times}>
+            {isLoading && (
+              <ScaledText text="音频加载中…" size={11} style={[styles.dim, styles.centred]} />
+            )}
+            {isLoaded && (
+              <ScaledText text={formatDuration(position)} size={11} style={styles.dim} />
+            )}
+            {isLoaded && (
+              <ScaledText text={formatDuration(duration)} size={11} style={styles.dim} />
+            )}
           </View>
-          {player}
-        </Gradient>
-        {hasFailed && (
-          <View style={styles.hint}>
-            <Icon icon="info_blue" size={scaled(14)} color={colors.textDim} />
-            <ScaledText
-              text="播放加载失败，不影响使用，可直接存文件、分享或保存到相册"
-              size={11}
-              style={styles.dim}
-            />
-          </View>
-        )}
-      </>
-    );
-  },
-);
+        </View>
+        {player}
+      </Gradient>
+      {hasFailed && (
+        <View style={styles.hint}>
+          <Icon icon="info_blue" size={scaled(14)} color={colors.textDim} />
+          <ScaledText
+            text="播放加载失败，不影响使用，可直接存文件、分享或保存到相册"
+            size={11}
+            style={styles.dim}
+          />
+        </View>
+      )}
+    </>
+  );
+});
 
 const styles = StyleSheet.create({
   panel: {

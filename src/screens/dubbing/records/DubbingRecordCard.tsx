@@ -8,6 +8,7 @@ import { SampleButton } from '../components/SampleButton';
 import { type DubbingTask, TaskStatus } from '../model/types';
 import { DubbingRecordsController } from './DubbingRecordsController';
 import { buildDubbingFailFeedbackContent, formatPeiyinSettingsFromTask } from './failFeedback';
+import { readableSoundOf } from './readableSound';
 import { saveAudio, saveAudioToAlbum } from './resultFiles';
 import { TaskSummary } from './TaskSummary';
 
@@ -31,7 +32,9 @@ export const DubbingRecordCard = memo(({ item: task }: { item: DubbingTask }) =>
   const hasFailed = task.task_status === TaskStatus.failed;
   return (
     <Card testID="dubbing-record">
-      <TaskSummary task={task}>{isDone && <SampleButton uri={task.result_url} />}</TaskSummary>
+      <TaskSummary task={task}>
+        {isDone && <SampleButton uri={() => readableSoundOf(task)} />}
+      </TaskSummary>
       {task.task_status === TaskStatus.generating && (
         <TaskStatusStrip status="pending" text="配音生成中..." />
       )}

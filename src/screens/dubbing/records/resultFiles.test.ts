@@ -10,6 +10,7 @@ import { probed } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { drawOverlaysWith } from '@/services/overlays';
 import { fetchDubbingRecordList } from './api';
+import { readableSoundOf } from './readableSound';
 import { saveAudioToAlbum } from './resultFiles';
 
 const records = vi.hoisted(() => ({ list: [] as object[] }));
@@ -32,7 +33,7 @@ const server = createServer(({ url = '' }, response) => {
 });
 afterAll(() => void server.close());
 
-it('saves raw recordings at their own speed', async () => {
+it('saves and plays raw recordings at their own speed', async () => {
   await once(server.listen(0, '127.0.0.1'), 'listening');
   const { port } = server.address() as AddressInfo;
   records.list = rates.map((_, quality) => ({
@@ -52,7 +53,9 @@ it('saves raw recordings at their own speed', async () => {
   for (const task of items) await saveAudioToAlbum(task);
   expect(shown).toEqual(rates.map(() => '已保存为 MP4'));
   const album = join(cacheDir, '../DCIM/Camera');
-  for (const name of readdirSync(album)) {
-    expect((await probed(join(album, name))).duration).toBeCloseTo(SECONDS, 1);
+  const saved = readdirSync(album).map((name) => join(album, name));
+  const playable = await Promise.all(items.map(readableSoundOf));
+  for (const path of [...saved, ...playable]) {
+    expect((await probed(path)).duration).toBeCloseTo(SECONDS, 1);
   }
 });

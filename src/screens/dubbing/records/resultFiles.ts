@@ -1,4 +1,4 @@
-import { extensionOf, fileNameOfUrl, generateUID, getFileName, unlink } from '@/media';
+import { fileNameOfUrl, generateUID, getFileName, unlink } from '@/media';
 import {
   AIGCReviewStore,
   addAIGCVideoMetadata,
@@ -9,6 +9,7 @@ import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import { type RemoteFile, saveSoundAsVideo, saveToPublicFolder, shareRemoteFile } from '@/tasks';
 import type { DubbingTask } from '../model/types';
+import { rawSampleRateOf } from './readableSound';
 
 const SAVE_FAILED = '保存失败，请稍后重试';
 
@@ -46,12 +47,10 @@ const sayNoSound = () => showToast(SAVE_FAILED, { type: 'error' });
 export const saveAudio = async ({ result_url }: DubbingTask): Promise<void> =>
   result_url ? saveToPublicFolder('audio', soundAt(result_url), SAVE_FAILED) : sayNoSound();
 
-export async function saveAudioToAlbum({ result_url, peiyin_config }: DubbingTask): Promise<void> {
-  if (!result_url) return sayNoSound();
-  const sound = soundAt(result_url, markVideo);
-  const isRaw = extensionOf(sound.fileName).toLowerCase() === '.pcm';
-  const rawSampleRate = isRaw ? (peiyin_config?.voice?.quality === 1 ? 48_000 : 24_000) : undefined;
-  await saveSoundAsVideo({ ...sound, rawSampleRate }, SAVE_FAILED);
+export async function saveAudioToAlbum(task: DubbingTask): Promise<void> {
+  if (!task.result_url) return sayNoSound();
+  const sound = soundAt(task.result_url, markVideo);
+  await saveSoundAsVideo({ ...sound, rawSampleRate: rawSampleRateOf(task) }, SAVE_FAILED);
 }
 
 export const shareAudio = (url: string) => shareRemoteFile('分享音频文件', soundAt(url));
