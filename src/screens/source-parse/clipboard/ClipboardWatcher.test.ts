@@ -12,6 +12,7 @@ vi.mock('@/services/clipboard', () => ({
 import { CommonConfigStore } from '@/services/config';
 import { emitter } from '@/services/emitter';
 import { clearStorage } from '@/services/storage';
+import { Session } from '@/services/user/session';
 import { SingleContentController } from '../link/SingleContentController';
 import { SourceParseRecordStore } from '../records/SourceParseRecordStore';
 import { SourceParseController } from '../stores/SourceParseController';
@@ -36,6 +37,7 @@ const look = async () => {
 beforeEach(() => {
   vi.useFakeTimers();
   clearStorage();
+  Session.shared().setUserInfo({ user_code: '1' });
   SourceParseRecordStore.shared().clearAllRecords();
   SourceParseSettingsStore.shared().setAutoShowClipboardModal(true);
   CommonConfigStore.shared().setSourceParseUrlRule('');

@@ -4,6 +4,7 @@ import { onLifecycle } from '@/services/lifecycle';
 import { single } from '@/services/single';
 import { getStorage, setArrayStorage, setStorage } from '@/services/storage';
 import { unixSeconds } from '@/services/unixSeconds';
+import { Session } from '@/services/user/session';
 
 /** An extracted link in the user's history, which is only stored on this phone. */
 export interface SourceParseRecord {
@@ -44,8 +45,12 @@ export class SourceParseRecordStore {
     onLifecycle('accountEntered', this.reload);
   }
 
-  /** The storage limits the length of the list. */
+  /**
+   * The storage limits the length of the list. Without a login, it has expired during the request:
+   * the record would turn up in the next account.
+   */
   addRecord({ content, text = '', poster }: RecordCover & { content: string }): void {
+    if (!Session.shared().isLogin) return;
     const createTime = unixSeconds();
     setArrayStorage(storageKey, { uid: generateUID(), content, text, poster, createTime });
     this.reload();

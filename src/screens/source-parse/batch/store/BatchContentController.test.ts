@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { RequestRejectError } from '@/services/request';
+import { Session } from '@/services/user/session';
 import { fetchSourceParseBatch, fetchSourceParseMix } from '../../model/api';
 import type { SourceItem, SourceParseInfo } from '../../model/parseResult';
 import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
@@ -66,6 +67,7 @@ const setLimit = (once_parse_limit_count: number) =>
 beforeEach(() => {
   vi.clearAllMocks();
   vi.useFakeTimers();
+  Session.shared().setUserInfo({ user_code: '1' });
   SourceParseRecordStore.shared().clearAllRecords();
   setLimit(5);
   controller.clearLinks();
@@ -127,18 +129,42 @@ test.each<[string, SourceParseInfo | undefined]>([
   ]);
 });
 
-test('stops a batch with a message if there are no credits', async () => {
-  const answer = { code: 101, msg: '积分用完了', data: null };
-  answerWith({ a: found('一'), b: new RequestRejectError(101, false, answer), c: found('三') });
-  controller.setLinks(['a', 'b', 'c']);
-  const run = controller.didParseButtonClicked();
-  await vi.advanceTimersByTimeAsync(0);
-  expect(controller.isParsingModalVisible).toBe(false);
-  await vi.advanceTimersByTimeAsync(400);
-  await run;
-  expect(results.rows).toHaveLength(1);
-  expect(showCreditsModal).toHaveBeenCalledWith('积分用完了');
-});
+const refusal = (code: number, msg = '') =>
+  new RequestRejectError(code, code === 305, { code, msg, data: null });
+const lost = new Error('请求超时');
+
+test.each<[string, Record<string, unknown>, number, string[]]>([
+  ['missing credits', { b: refusal(101, '积分用完了') }, 1, ['积分用完了']],
+  ['a used-up quota', { b: refusal(201, '明天再来') }, 1, ['明天再来']],
+  ['an account to be deleted, which has its own dialog', { b: refusal(305) }, 1, []],
+  ['a lost connection', { b: lost, c: lost, d: lost }, 4, ['网络异常，请重试']],
+])(
+  '%s ends a batch with one message, and the next goes on from there',
+  async (_, ends, rows, told) => {
+    const all = ['a', 'b', 'c', 'd', 'e'];
+    const answers = Object.fromEntries(all.map((link) => [link, found(link)]));
+    answerWith({ ...answers, ...ends });
+    controller.setLinks(all);
+    const run = controller.didParseButtonClicked();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(controller.isParsingModalVisible).toBe(false);
+    await vi.advanceTimersByTimeAsync(400);
+    await run;
+    expect(results.rows).toHaveLength(rows);
+    expect(
+      [...showCreditsModal.mock.calls, ...kit.showToast.mock.calls].map(([text]) => text),
+    ).toEqual(told);
+
+    answerWith(answers);
+    vi.mocked(fetchSourceParseBatch).mockClear();
+    controller.removeLink(0);
+    await controller.didParseButtonClicked();
+    expect(asked()).toEqual(['b', 'c', 'd', 'e']);
+    expect(results.sourceList).toEqual(['b', 'c', 'd', 'e'].map((link) => found(link)));
+    await controller.didParseButtonClicked();
+    expect(asked()).toHaveLength(8);
+  },
+);
 
 test('each result stays with its link when the list changes', async () => {
   answerWith({ a: found('一'), b: new Error(), 'b?': found('二') });

@@ -28,19 +28,30 @@ import { emptyTipOf, linkLimitOf } from './linkLimit';
 
 /** Milliseconds before the progress dialog closes after the last link. */
 const DONE_MS = 1000;
+/** Requests in a row without a response after which a batch ends. */
+const MAX_UNANSWERED = 3;
+
+/** Refusals that all further links would meet too. */
+const lastingRefusals: unknown[] = [
+  ResponseCode.LOGIN_INVALID,
+  ResponseCode.CREDITS_NOT_ENOUGH,
+  ResponseCode.QUOTA_EXCEEDED,
+  ResponseCode.ACCOUNT_LOGOFF_PENDING,
+];
 
 const selectedLine = () => SourceParseController.shared().selectedLineNode;
 
 /**
- * Explains missing credits after a silent request: with the dialog from the response, otherwise
- * with the default one.
+ * Tells why a batch has ended early. The requests are silent, so this also shows the dialog that a
+ * response describes.
  */
-async function reportMissingCredits(refusal: unknown): Promise<void> {
-  const answer = refusal instanceof RequestRejectError ? refusal.response : undefined;
+async function reportEnd(error: unknown): Promise<void> {
+  const answer = error instanceof RequestRejectError ? error.response : undefined;
   // Waits for the previous dialog to close.
   await wait(400);
   if (await interceptActivityModals(answer).catch(() => false)) return;
-  showCreditsModal(answer?.msg);
+  if (getRejectCode(error) === ResponseCode.CREDITS_NOT_ENOUGH) showCreditsModal(answer?.msg);
+  else reportFailure(error);
 }
 
 /** The links of the batch tab, which are extracted one after another. */
@@ -201,6 +212,10 @@ export class BatchContentController {
     quietly(this.didParseButtonClicked());
   }
 
+  /**
+   * Extracts the links that have no response yet. If an earlier batch has extracted all of them,
+   * starts anew.
+   */
   async didParseButtonClicked(): Promise<void> {
     Keyboard.dismiss();
     UmengHelper.onEvent(UmengEventId.EventClickParseButton, {
@@ -213,19 +228,20 @@ export class BatchContentController {
 
     this.isRunning = true;
     clearTimeout(this.closing);
-    this.results.clearSourceList();
+    this.results.dropOthers(this.entries);
+    if (this.entries.every(this.isExtracted)) this.results.clearSourceList();
     this.setParsingModalVisible(true);
-    let refusal: unknown;
+    let obstacle: unknown;
     try {
       await this.extractAll();
     } catch (error) {
-      refusal = error;
+      obstacle = error;
     }
     this.isRunning = false;
     tryClearClipboardAfterSourceParseSuccess(this.results.successCount > 0);
-    if (refusal) {
+    if (obstacle) {
       this.setParsingModalVisible(false);
-      await reportMissingCredits(refusal);
+      await reportEnd(obstacle);
     } else {
       this.closing = setTimeout(() => this.setParsingModalVisible(false), DONE_MS);
     }
@@ -235,13 +251,14 @@ export class BatchContentController {
     const line = selectedLine();
     const link = this.results.rows[index]?.link;
     if (!link || !line) return;
+    if (!UserStore.shared().checkLogin()) return;
     const { text } = link;
     showLoading({ text: '提取中', type: 'primary' });
     try {
       const info = await extractAgain(text, line);
       saveRecord(text, info);
       if (info?.status) {
-        this.results.setSource(index, link, info);
+        this.results.setSource(index, { link, info, answered: text });
         tryClearClipboardAfterSourceParseSuccess(true);
       } else {
         showToast('提取失败', { type: 'error' });
@@ -254,19 +271,31 @@ export class BatchContentController {
     }
   }
 
-  /** Throws if the user has no credits left. */
+  private isExtracted(link: BatchLink, index: number): boolean {
+    return this.results.rows[index]?.answered === link.text;
+  }
+
+  /** Throws what would also stop the remaining links. They get no row. */
   private async extractAll(): Promise<void> {
+    let unanswered = 0;
     for (let index = 0; index < this.entries.length; index++) {
       const line = selectedLine();
       if (!line) return;
       const link = this.entries[index]!;
+      if (this.isExtracted(link, index)) continue;
       const { text } = link;
+      let failure: unknown;
       const info = await extractOfBatch(text, line).catch((error) => {
-        if (getRejectCode(error) === ResponseCode.CREDITS_NOT_ENOUGH) throw error;
+        if (lastingRefusals.includes(getRejectCode(error))) throw error;
+        failure = error;
         return undefined;
       });
-      this.results.setSource(index, link, info ?? createFailedSourceInfo(text));
+      const isAnswered = !failure || failure instanceof RequestRejectError;
+      const row = { link, info: info ?? createFailedSourceInfo(text) };
+      this.results.setSource(index, isAnswered ? { ...row, answered: text } : row);
       saveRecord(text, info);
+      unanswered = isAnswered ? 0 : unanswered + 1;
+      if (unanswered === MAX_UNANSWERED) throw failure;
     }
   }
 

@@ -16,4 +16,6 @@ export class BatchLink {
 export interface BatchRow {
   link: BatchLink;
   info: SourceParseInfo;
+  /** The link's text when it was extracted; missing if the server did not respond. */
+  answered?: string;
 }

@@ -51,9 +51,17 @@ export class BatchResultsController {
   }
 
   /** Sets the result of a row, and resets its selected quality. */
-  setSource(index: number, link: BatchLink, info: SourceParseInfo): void {
-    this.rows = Object.assign([...this.rows], { [index]: { link, info } });
+  setSource(index: number, row: BatchRow): void {
+    this.rows = Object.assign([...this.rows], { [index]: row });
     this.clearBatchVideoFpsSelectionForRow(index);
+  }
+
+  /** Drops the results of links that have been removed, so that the others move up to theirs. */
+  dropOthers(links: BatchLink[]): void {
+    const rows = this.rows.filter(({ link }) => links.includes(link));
+    if (rows.length === this.rows.length) return;
+    this.clearSourceList();
+    this.rows = rows;
   }
 
   private clearBatchVideoFpsSelectionForRow(row: number): void {
