@@ -190,8 +190,8 @@ const isCutOffAvi = ({ format, streams }: MediaInformation): boolean =>
 
 function canSeek({ format, streams }: MediaInformation): boolean {
   const { format_name = '' } = format;
-  // Before version 9, FFmpeg seeks to a wrong place in a WAV with ADPCM.
-  if (format_name === 'wav') return !streams[0]?.codec_name?.startsWith('adpcm_');
+  // Before version 9, FFmpeg seeks to a wrong place in a WAV with compressed sound, such as ADPCM.
+  if (format_name === 'wav') return /^pcm_/.test(streams[0]?.codec_name ?? '');
   return !/^mpeg(ts)?$/.test(format_name);
 }
 

@@ -48,7 +48,7 @@ test.each([
 test.each([
   ['tone.opus', ['-b:a', '64k']],
   ['recorder.wav', ['-c:a', 'adpcm_ima_wav']],
-])('a copied part of %s plays nothing from outside of the range', async (name, encoding) => {
+])('an unfaded part of %s plays nothing from outside of the range', async (name, encoding) => {
   const options = ['-af', "volume='if(between(t,2,4),1,0)':eval=frame", ...encoding];
   const source = await makeTone(name, { seconds: 6, options });
   const { file } = await runJob(trimJob({ startTime: 1950, length: 2000 }, plain), source, AUDIO);
@@ -67,8 +67,12 @@ test.each([
   expect((await describeInput(file)).sounds[0]?.codec).toBe('pcm_s16le');
 });
 
-test('returns a faded part to the caller instead of saving it, and keeps the file', async () => {
-  const { file, files } = await runJob(trimJob(range, faded, true), await makeTone('a.wav'), AUDIO);
+test.each([
+  ['a.wav', []],
+  ['recorder.wav', ['-c:a', 'adpcm_ima_wav']],
+])('returns a faded part of %s to the caller, and keeps the file', async (name, options) => {
+  const source = await makeTone(name, { options });
+  const { file, files } = await runJob(trimJob(range, faded, true), source, AUDIO);
   expect([files, takePendingAudioTrimPath()]).toEqual([[], `file://${file}`]);
   const { levelAt } = await listenTo(file);
   expect([0.1, 0.5, 1.25, 1.78].map(levelAt)).toEqual(

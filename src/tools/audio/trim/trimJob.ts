@@ -12,8 +12,8 @@ const WITH_COVER = ['.mp3', '.flac'];
 const OGG = ['.ogg', '.opus'];
 
 function encodingOf(extension: string, filters: string[], codec = ''): string[] {
-  // Phones play nothing but PCM in a WAV.
-  const isRightCodec = extension !== '.wav' || /^(ad)?pcm_/.test(codec);
+  // Phones play little else in a WAV, and a packet of ADPCM may last a second.
+  const isRightCodec = extension !== '.wav' || codec.startsWith('pcm_');
   // A copied FLAC stream would keep the duration of the whole file in its header.
   if (!filters.length && isRightCodec) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
   const filter = filters.length ? ['-af', filters.join(',')] : [];
@@ -34,12 +34,16 @@ function partOf({ inputPath: path, input }: ExportFiles, start: number, extensio
   return [...from, '-i', path, '-i', path, '-map', '0:a:0', '-map', '1:v:0', ...cover];
 }
 
-async function trim(files: ExportFiles, { startTime, length }: TimeRange, filters: string[]) {
+async function trim(files: ExportFiles, { startTime, length }: TimeRange, fades: string[]) {
+  // Behind the input, FFmpeg seeks after the filters, but the fades count from the start of the part.
+  const cutsFirst = fades.length > 0 && !files.input.isSeekable;
+  const cut = [`atrim=start=${seconds(startTime)}`, 'asetpts=PTS-STARTPTS'];
+  const filters = [...(cutsFirst ? cut : []), ...fades];
   const write = (extension: string, options: string[]) =>
     produce(
       files.changeExtension(extension),
       (output) => [
-        ...[...partOf(files, startTime, extension), '-t', seconds(length)],
+        ...[...partOf(files, cutsFirst ? 0 : startTime, extension), '-t', seconds(length)],
         ...[...options, '-y', output],
       ],
       files,
