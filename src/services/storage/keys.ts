@@ -20,7 +20,7 @@ const readableKeys = [
   'source-parse-mix-profile-pending-auto-parse',
   // Text extraction
   'text-parse-config', 'tab-text-parse', 'text-parse-records-cache',
-  'text-parse-recordings',
+  'text-parse-recordings', 'text-parse-subtitle-edits',
   'float-to-text-platform-url-scheme', 'text-parse-result-footer-expanded',
   // Dubbing
   'dubbing-config', 'tab-dubbing', 'dubbing-voice-emotion', 'dubbing-last-pause-ms',

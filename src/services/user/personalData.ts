@@ -18,6 +18,7 @@ type EnteredKey =
   | 'source-parse-sniff-history'
   | 'home-search-history'
   | 'text-parse-recordings'
+  | 'text-parse-subtitle-edits'
   | 'dubbing-unsaved-scripts'
   | 'dubbing-clone-take';
 type Join<T> = (guests: T, own: T) => T;
@@ -60,6 +61,8 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   ),
   'home-search-history': joinLists(historyIds['home-search-history'], caps['home-search-history']),
   'text-parse-recordings': joinLists(({ path }) => path),
+  // Only an account has subtitles.
+  'text-parse-subtitle-edits': (_, own) => own,
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
     open: guests.open ?? own.open,

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { drawOverlaysWith } from '@/services/overlays';
+import { Session } from '@/services/user/session';
 import { type AiTool, AiToolRun } from './ai/run/AiToolRun';
 import { readSpeechSummary } from './ai/structured/results';
 import type { StreamCallbacks } from './store/eventStream';
@@ -22,6 +23,7 @@ const after = (milliseconds: number, value: unknown) =>
   new Promise((resolve) => setTimeout(resolve, milliseconds, value));
 const line = { start_time: 0, end_time: 1000, text: '原话' };
 let toasts: string[];
+let dialogs: (string | undefined)[];
 
 async function open(task: object = {}): Promise<void> {
   server.fetchTextParseTask
@@ -35,7 +37,14 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.resetAllMocks();
   toasts = [];
-  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
+  dialogs = [];
+  drawOverlaysWith({
+    showToast: (text) => toasts.push(text),
+    showConfirmModal: ({ title } = {}) => {
+      dialogs.push(title);
+      return () => {};
+    },
+  });
 });
 afterEach(() => {
   controller.unload();
@@ -109,11 +118,11 @@ it('polls for subtitles once at a time, without loading indicator, until a time-
 
 it.each([
   ['saved', ' 新话', true, ' 新话', ' 新话', '保存成功'],
-  ['not saved', '新话', false, '新话', '原话', '保存失败'],
+  ['sent without connection', '新话', false, '新话', '原话', '网络异常，字幕会在联网后自动保存'],
   ['blank', ' ', true, '原话', '原话', '字幕内容不能为空'],
-])('saves or rejects an edit that is %s', async (_, typed, isReachable, shown, stored, toast) => {
+])('saves or rejects an edit that is %s', async (_, typed, isOnline, shown, stored, toast) => {
   await open({ result_srt: [line, { ...line, start_time: 1000, end_time: 2000 }] });
-  if (!isReachable) server.updateTextParseTaskSrt.mockRejectedValue(new Error());
+  if (!isOnline) server.updateTextParseTaskSrt.mockRejectedValue(new Error());
   const lines = () => controller.task!.result_srt!;
   const cursor = new LineCursor(lines, 0);
   cursor.edit(0);
@@ -127,4 +136,26 @@ it.each([
     stored,
     [toast],
   ]);
+});
+
+it.each([
+  ['still has the old text', '原话', '新话', 1],
+  ['has been edited elsewhere', '别人的', '别人的', 0],
+])('an edit made offline is sent later if the server %s', async (_, now, shown, sent) => {
+  Session.shared().setUserInfo({ user_code: 'U' });
+  await open({ result_srt: [line] });
+  server.updateTextParseTaskSrt.mockRejectedValueOnce(new Error());
+  const cursor = new LineCursor(() => controller.task!.result_srt!, 0);
+  cursor.edit(0);
+  cursor.type(0, '新话');
+  await cursor.finishEditing(0);
+  controller.unload();
+  server.updateTextParseTaskSrt.mockClear();
+  server.queryTextParseTaskSrt.mockResolvedValue({ content: [{ ...line, text: now }] });
+
+  await pass(20_000);
+  expect(server.updateTextParseTaskSrt).toHaveBeenCalledTimes(sent);
+  await open({ result_srt: [{ ...line, text: sent ? '新话' : now }] });
+  expect(controller.subtitles[0]!.text).toBe(shown);
+  expect(dialogs).toEqual(sent ? [] : ['字幕在别处已有修改']);
 });

@@ -11,11 +11,11 @@ import {
   queryAiTask,
   queryTextParseTaskSrt,
   type TextParseAiTask,
-  updateTextParseTaskSrt,
 } from './api';
 import type { AiToolKey, ResultTab } from './options';
 import type { LanguageSide } from './ResultPreferences';
-import { SubtitleEdits } from './SubtitleEdits';
+import { type SubtitleEdit, SubtitleEdits } from './SubtitleEdits';
+import { SubtitleSaver } from './SubtitleSaver';
 
 type ResultSheet = 'export' | 'settings' | 'language' | 'navigate' | 'source' | 'audio';
 type HandOff = 'dubbing' | 'prompt';
@@ -37,7 +37,10 @@ export class TextParseResultController {
   sheet: ResultSheet | undefined = undefined;
   selectLanguageType: LanguageSide = 'form';
   navigateType: HandOff = 'dubbing';
-  subtitleEdits = new SubtitleEdits();
+  readonly subtitleSaver = new SubtitleSaver({
+    isOpen: ({ task_id }) => !!this.task && task_id === this.taskId,
+    didSave: (edit) => this.didSaveSubtitle(edit),
+  });
   private taskId = '';
   private visit = new AbortController();
   private subtitlePoll: AbortController | undefined = undefined;
@@ -46,7 +49,13 @@ export class TextParseResultController {
   constructor() {
     makeAutoObservable<this, 'visit' | 'subtitlePoll' | 'loads'>(
       this,
-      { task: observableRef, visit: false, subtitlePoll: false, loads: false },
+      {
+        task: observableRef,
+        subtitleSaver: false,
+        visit: false,
+        subtitlePoll: false,
+        loads: false,
+      },
       { autoBind: true },
     );
   }
@@ -74,7 +83,8 @@ export class TextParseResultController {
 
   /** The subtitles as the screen shows them. */
   get subtitles(): TextParseLine[] {
-    return this.subtitleEdits.appliedTo(this.task?.result_srt ?? []);
+    const lines = this.task?.result_srt ?? [];
+    return lines.map((line, index) => ({ ...line, text: this.subtitleOf(index, line) }));
   }
 
   /** For a link, the result of link extraction. */
@@ -85,7 +95,7 @@ export class TextParseResultController {
   setup(taskId: string): void {
     this.taskId = taskId;
     this.visit = new AbortController();
-    void this.getTask(true);
+    void this.getTask(true).then(() => this.subtitleSaver.saveAll());
   }
 
   unload(): void {
@@ -93,7 +103,6 @@ export class TextParseResultController {
     this.loads.drop();
     this.setType('original_text');
     this.task = undefined;
-    this.subtitleEdits = new SubtitleEdits();
     this.sheet = undefined;
     this.aiActiveToolKey = 'rewrite';
     this.loading = true;
@@ -139,28 +148,28 @@ export class TextParseResultController {
     this.sheet = 'navigate';
   }
 
-  /** Returns whether the server has saved it. */
-  async saveSubtitle(index: number, text: string): Promise<boolean> {
-    const { signal } = this.visit;
+  /** The user's version of a subtitle. */
+  subtitleOf(index: number, line: TextParseLine): string {
+    return SubtitleEdits.shared().textOf(this.taskId, index, line);
+  }
+
+  typeSubtitle(index: number, line: TextParseLine, text: string): void {
+    SubtitleEdits.shared().type(this.taskId, index, line, text);
+  }
+
+  /** If saving fails, the user's text is kept and saved later. */
+  async saveSubtitle(index: number, line: TextParseLine): Promise<void> {
+    const edits = SubtitleEdits.shared();
+    const edit = edits.find(this.taskId, index);
+    if (!edit) return;
+    const isBlank = !edit.text.trim();
+    if (isBlank) showToast('字幕内容不能为空');
+    const wasSent = edit.known.length > 1;
+    if (isBlank || (edit.text === line.text && !wasSent)) return edits.drop(edit);
     showLoading({ text: '保存中...' });
-    try {
-      await updateTextParseTaskSrt({ task_id: this.taskId, index, text });
-    } catch (error) {
-      reportFailure(error, '保存失败');
-      return false;
-    } finally {
-      hideLoading();
-    }
-    showToast('保存成功', { type: 'success' });
-    if (signal.aborted) return true;
-    // Applies the change locally, because an export must contain it even if reloading is slow or
-    // fails.
-    this.subtitlePoll?.abort();
-    this.setLines(
-      this.task?.result_srt?.map((line, at) => (at === index ? { ...line, text } : line)),
-    );
-    void this.getTask();
-    return true;
+    const isSaved = await this.subtitleSaver.save(edit);
+    hideLoading();
+    if (isSaved) showToast('保存成功', { type: 'success' });
   }
 
   /** Waits for a result that the server is still generating. Returns undefined if there is none. */
@@ -179,6 +188,19 @@ export class TextParseResultController {
       showToast('生成失败或已超时，请点击重新生成', { type: 'error' });
     }
     return answer?.status === AiStatus.DONE ? answer : undefined;
+  }
+
+  /**
+   * Applies the change locally, because an export must contain it even if reloading is slow or
+   * fails.
+   */
+  private didSaveSubtitle({ task_id, index, text }: SubtitleEdit): void {
+    if (task_id !== this.taskId || !this.task) return;
+    this.subtitlePoll?.abort();
+    this.setLines(
+      this.task.result_srt?.map((line, at) => (at === index ? { ...line, text } : line)),
+    );
+    void this.getTask();
   }
 
   private setLines(result_srt?: TextParseLine[]): void {

@@ -49,5 +49,7 @@ export const queryTextParseTaskSrt = (task_id: string, { silent = false } = {}) 
     silent,
   });
 
-export const updateTextParseTaskSrt = (line: { task_id: string; index: number; text: string }) =>
-  request<unknown>({ api: '/api/text-parse/task/srt/update', requestParams: line });
+export const updateTextParseTaskSrt = (
+  line: { task_id: string; index: number; text: string },
+  { silent = false } = {},
+) => request<unknown>({ api: '/api/text-parse/task/srt/update', requestParams: line, silent });

@@ -58,7 +58,7 @@ interface Props extends RowProps<TextParseLine> {
 export const ContentSrtItem = observer(({ item, index, cursor, onHeight }: Props) => {
   const { fontSize } = ResultPreferences.shared();
   const isActive = cursor.isActive(index);
-  const text = TextParseResultController.shared().subtitleEdits.textOf(index, item);
+  const text = TextParseResultController.shared().subtitleOf(index, item);
   const tint = isActive && styles.tinted;
   return (
     <Pressable

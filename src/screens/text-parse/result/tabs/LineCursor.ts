@@ -1,6 +1,5 @@
 import { computed, makeAutoObservable } from 'mobx';
 import { createRef } from 'react';
-import { showToast } from '@/services/overlays';
 import type { TextParseLine } from '@/tasks';
 import type { PlayerHandle } from '../player/AudioPlayer';
 import { TextParseResultController } from '../store/TextParseResultController';
@@ -52,19 +51,13 @@ export class LineCursor {
 
   type(index: number, text: string): void {
     const line = this.lines()[index];
-    if (line) TextParseResultController.shared().subtitleEdits.set(index, line, text);
+    if (line) TextParseResultController.shared().typeSubtitle(index, line, text);
   }
 
-  /** If saving fails, the input is kept for a retry. */
   async finishEditing(index: number): Promise<void> {
     if (this.editingIndex !== index) return;
     this.editingIndex = -1;
     const line = this.lines()[index];
-    if (!line) return;
-    const { saveSubtitle, subtitleEdits } = TextParseResultController.shared();
-    const text = subtitleEdits.textOf(index, line);
-    if (!text.trim()) showToast('字幕内容不能为空');
-    else if (text !== line.text && !(await saveSubtitle(index, text))) return;
-    subtitleEdits.drop(index);
+    if (line) await TextParseResultController.shared().saveSubtitle(index, line);
   }
 }
