@@ -86,15 +86,19 @@ async function upright(file: string, start: Buffer, scratch: string): Promise<st
 const START_LENGTH = 1 << 18;
 
 /** Reads at once, because each of a stream's chunks would delay the start of FFmpeg. */
-async function startOf(file: string): Promise<Buffer> {
+async function startOf(file: string, length = START_LENGTH): Promise<Buffer> {
   const opened = await open(file);
   try {
-    const { buffer, bytesRead } = await opened.read(Buffer.alloc(START_LENGTH));
+    const { buffer, bytesRead } = await opened.read(Buffer.alloc(length));
     return buffer.subarray(0, bytesRead);
   } finally {
     await opened.close();
   }
 }
+
+/** Asks the content, because many a PNG is named ".jpg". */
+export const isJpeg = async (file: string): Promise<boolean> =>
+  (await startOf(file, 3)).toString('hex') === 'ffd8ff';
 
 /**
  * Returns a copy that this machine's FFmpeg reads as phones and browsers do, or the file itself if

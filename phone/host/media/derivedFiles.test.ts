@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '../../testing/folder.ts';
-import { copyFileSync, readFileSync } from 'node:fs';
+import { copyFileSync, readFileSync, renameSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { beforeAll, expect, test } from 'vitest';
 import { turnUpright } from '../album/turnUpright.ts';
@@ -34,6 +34,15 @@ beforeAll(() =>
     'h264_mediacodec',
   ]),
 );
+
+test('the thumbnail of a transparent PNG named ".jpg" is white', async () => {
+  const clear = ['-f', 'lavfi', '-i', 'color=black@0:s=64x48,format=rgba', '-frames:v', '1'];
+  const picture = at('clear.jpg');
+  renameSync(await make('clear.png', clear), picture);
+  const small = reachable(await thumbnailOf(picture));
+  const raw = ['-vf', 'scale=1:1', '-pix_fmt', 'gray', '-f', 'rawvideo'];
+  expect(readFileSync(await make('clear.raw', ['-i', small, ...raw]))[0]).toBeGreaterThan(250);
+});
 
 test('the preview of an AVI with B-frames shows each frame at its time', async () => {
   const steps = 'color=s=64x48:r=10:d=1,geq=lum=20*N:cb=128:cr=128';

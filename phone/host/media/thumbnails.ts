@@ -5,8 +5,10 @@ import {
   type MediaStream,
   ON_WHITE,
 } from '../../../src/platform/mediaStreams.ts';
+import { kindOf } from '../album/describe.ts';
 import { readMovieHeader } from '../album/movieHeader.ts';
 import { readPicture } from '../album/picture.ts';
+import { isJpeg } from '../ffmpeg/picture.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -31,14 +33,11 @@ const small = [`scale=${WIDTH}:'max(2,round(${WIDTH / 2}/dar)*2)'`, 'setsar=1'];
  * time.
  */
 async function atLowResolution(source: string): Promise<string[]> {
-  const size = /\.jpe?g$/i.test(source) && (await readPicture(source));
+  const size = (await isJpeg(source)) && (await readPicture(source));
   if (!size) return [];
   const halvings = Math.floor(Math.log2(Math.min(size.width, size.height) / WIDTH));
   return halvings > 0 ? ['-lowres', `${Math.min(3, halvings)}`] : [];
 }
-
-/** Placed on white, because JPEG has no transparency. */
-const mayBeTransparent = /\.(png|gif|webp|tiff?|ico)$/i;
 
 /** A small JPEG of a photo or of a video's first frame. */
 export const thumbnailOf = derivedFiles({
@@ -55,10 +54,13 @@ export const thumbnailOf = derivedFiles({
   ],
   async options(source) {
     const video = await colorsOf(source);
+    const mayBeTransparent = kindOf(source) === 'photo' && !(await isJpeg(source));
     const filters = [
       ...(video && isUntaggedHd(video) ? [HD_TAGS] : []),
       ...small,
-      ...(mayBeTransparent.test(source) ? [ON_WHITE] : await toneMappingOf(video)),
+      ...(await toneMappingOf(video)),
+      // The thumbnail is a JPEG, which has no transparency.
+      ...(mayBeTransparent ? [ON_WHITE] : []),
       JPEG_COLORS,
     ];
     return ['-frames:v', '1', '-vf', filters.join(','), '-threads', '1', '-q:v', '4'];

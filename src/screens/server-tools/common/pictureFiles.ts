@@ -1,6 +1,7 @@
 import { Image } from 'react-native';
 import type { Size } from '@/components';
 import {
+  describeInput,
   fileUri,
   fitInto,
   JPEG_COLORS,
@@ -26,22 +27,28 @@ export const readBase64 = async (path: string): Promise<string> =>
 export const getImageDimensions = (path: string): Promise<Size | undefined> =>
   Image.getSize(fileUri(path)).catch(() => undefined);
 
-/** JPEG has no transparency, and would show the colours hidden below it. */
-export const mayBeTransparent = (path: string): boolean => !/\.jpe?g$/i.test(path);
+/**
+ * Filters that place a transparent picture on white: JPEG has no transparency, and would show the
+ * colours hidden below it.
+ */
+export const forJpeg = async (path: string): Promise<string[]> => {
+  const { picture } = await describeInput(path);
+  return [...(picture?.hasAlpha ? [ON_WHITE] : []), JPEG_COLORS];
+};
 
 /**
  * Creates an upright JPEG that fits into a square of `maxSide` pixels, without enlarging it.
  * Returns the original path if that fails.
  */
-export function compressImage(
+export async function compressImage(
   path: string,
   files: WorkFiles,
   { quality, maxSide }: { quality: number; maxSide: number },
 ): Promise<string> {
   const copy = files.path('compressed', '.jpg');
-  const scale = `${fitInto(`min(${maxSide},iw)`, `min(${maxSide},ih)`)},setsar=1`;
-  const filters = mayBeTransparent(path) ? `${scale},${ON_WHITE},${JPEG_COLORS}` : scale;
-  const options = ['-vf', filters, '-q:v', jpegQuantiser(quality), '-frames:v', '1'];
+  const scale = fitInto(`min(${maxSide},iw)`, `min(${maxSide},ih)`);
+  const filters = [scale, 'setsar=1', ...(await forJpeg(path))];
+  const options = ['-vf', filters.join(','), '-q:v', jpegQuantiser(quality), '-frames:v', '1'];
   return produce(copy, (output) => ['-i', path, ...options, '-y', output]).then(
     () => copy,
     () => path,

@@ -26,9 +26,9 @@ it.each([
 it('keeps the background transparent, even if the file has a wrong extension', async () => {
   const picture = await makePicture('photo.png', '300x200');
   const clear = await remake(picture, 'clear.png', ['-vf', 'format=rgba,pad=iw+32:ih:32:0:red@0']);
-  const sent = await compressImage(clear, new WorkFiles(), { quality: 90, maxSide: 400 });
   const result = clear.replace('.png', '.jpg');
   await moveFile(clear, result);
+  const sent = await compressImage(result, new WorkFiles(), { quality: 90, maxSide: 400 });
   const saved = async (format: string) =>
     firstPixel(await convertPicture(result, formatOf(format), new WorkFiles()));
   for (const format of ['JPG', 'BMP']) expect(await saved(format)).toEqual([255, 255, 255, 255]);

@@ -1,13 +1,13 @@
 import type { Size } from '@/components';
-import { downloadFile, fileUri, JPEG_COLORS, ON_WHITE, produce, WorkFiles } from '@/media';
+import { downloadFile, fileUri, produce, WorkFiles } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { fromBase64 } from '@/services/codec/base64';
 import { errorMessage, getRejectCode, request } from '@/services/request';
 import { isWebUrl } from '@/services/validators';
 import {
   compressImage,
+  forJpeg,
   getImageDimensions,
-  mayBeTransparent,
   readBase64,
   resolveReadablePath,
 } from '../common/pictureFiles';
@@ -48,7 +48,7 @@ async function mergeIntoOriginal(
 ): Promise<void> {
   const scale = ({ width, height }: Size) => `scale=${width}:${height}`;
   const graph = [
-    `[0:v]${mayBeTransparent(paths.source) ? `${ON_WHITE},` : ''}${JPEG_COLORS}[source]`,
+    `[0:v]${(await forJpeg(paths.source)).join(',')}[source]`,
     `[1:v]${scale(sentSize)},format=gbrp[erased]`,
     '[2:v]format=gray[mask]',
     `[erased][mask]alphamerge,${scale(size)}:out_range=pc:out_color_matrix=bt601[patch]`,
