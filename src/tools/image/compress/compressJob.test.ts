@@ -16,8 +16,9 @@ test('estimated sizes of a 5 MB photo', () => {
 });
 
 test.each([
-  ['40x2160', '20x1080'],
-  ['2x4320', '1x1080'],
+  ['1440x4320', '360x1080'],
+  ['2160x6500', '1080x3250'],
+  ['40x70000', '37x65500'],
   ['64x48', '64x48'],
 ])('scales a picture of %s to %s', async (before, after) => {
   const source = await makePicture('picture.png', before);

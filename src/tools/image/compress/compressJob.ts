@@ -1,4 +1,4 @@
-import { copyAtomically, fitInto, jpegQuantiser, stat, unlink } from '@/media';
+import { copyAtomically, decimal, jpegQuantiser, type MediaInput, stat, unlink } from '@/media';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { produceStill } from '../common/still';
 import { type CompressionQuality, scaleOf } from './qualities';
@@ -11,20 +11,25 @@ async function isNoGain({ input, outputPath }: ExportFiles, level: CompressionQu
   return after >= before;
 }
 
+function reducing(level: CompressionQuality, { picture }: MediaInput): string[] {
+  const scale = picture ? scaleOf(level, picture) : 1;
+  const side = (length: string) => `'max(1,round(${length}*${decimal(scale)}))'`;
+  return scale < 1 ? [`scale=${side('iw')}:${side('ih')}`, 'setsar=1'] : [];
+}
+
 /**
  * `sourceExtension` is the one of the source's actual format. The source itself is saved if the
  * result isn't smaller.
  */
 export function compressJob(level: CompressionQuality, sourceExtension: string): ExportJob {
-  const { maxSide, quality } = level;
-  const filters = maxSide ? [fitInto(`min(${maxSide},iw)`, `min(${maxSide},ih)`)] : [];
   return {
     name: 'compressed_image',
     failure: '压缩失败',
     commandFailure: '压缩失败，请重试',
     async make(files) {
       files.setProgress(30);
-      await produceStill(files, { filters, encoding: ['-q:v', jpegQuantiser(quality)] });
+      const encoding = ['-q:v', jpegQuantiser(level.quality)];
+      await produceStill(files, { filters: reducing(level, files.input), encoding });
       if (!(await isNoGain(files, level))) return;
       await unlink(files.outputPath);
       await copyAtomically(files.inputPath, files.changeExtension(sourceExtension));

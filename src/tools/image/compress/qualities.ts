@@ -3,7 +3,7 @@ import { hasSize, type Size } from '@/tools/common/geometry';
 export interface CompressionQuality {
   /** In percent. */
   quality: number;
-  /** Maximum width and height in pixels. Without it, the size doesn't change. */
+  /** Maximum of the longer side in pixels. Without it, the size doesn't change. */
   maxSide?: number;
 }
 
@@ -16,11 +16,16 @@ export const COMPRESSION_QUALITIES: readonly CompressionQuality[] = [
   { quality: 95 },
 ];
 
-/** Returns 1 if the picture isn't reduced. */
-export const scaleOf = (
-  { maxSide = Infinity }: CompressionQuality,
-  { width, height }: Size,
-): number => Math.min(1, maxSide / width, maxSide / height);
+/** A longer picture is no photo but a long screenshot, and nobody could read it at a photo's size. */
+const LONGEST_PHOTO = 3;
+const LONGEST_JPEG = 65_500;
+
+/** Returns 1 if the picture isn't reduced. The limit is that of a long picture's shorter side. */
+export function scaleOf({ maxSide = Infinity }: CompressionQuality, { width, height }: Size) {
+  const [short, long] = [Math.min(width, height), Math.max(width, height)];
+  const isPhoto = long <= LONGEST_PHOTO * short;
+  return Math.min(1, maxSide / (isPhoto ? long : short), LONGEST_JPEG / long);
+}
 
 /** Returns the estimated size in bytes. `bytes` is the original size. */
 export const calculateEstimatedSize = (
