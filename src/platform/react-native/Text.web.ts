@@ -3,6 +3,7 @@ import type { TextProps, TextStyle } from 'react-native';
 import { Text as Base, StyleSheet } from 'react-native-web';
 import { renderOf } from './adapt.web';
 import { fitText } from './fitText.web';
+import { scaledText } from './fontScale.web';
 import { inPieces } from './longText.web';
 import { textLines } from './textLines.web';
 import { viewProps } from './viewProps.web';
@@ -44,6 +45,7 @@ export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
   const box = useRef<HTMLElement>(null);
   useImperativeHandle(ref, () => box.current, []);
   useMeasuring(box, props);
-  const style = isFlexible(props.style) ? [shrinking, props.style] : props.style;
+  const scaled = scaledText(props);
+  const style = isFlexible(scaled) ? [shrinking, scaled] : scaled;
   return draw(viewProps({ ...props, style, children: inPieces(props.children) }), box);
 });

@@ -1,6 +1,7 @@
 import type { TextInputProps, TextStyle } from 'react-native';
 import { TextInput as Base } from 'react-native-web';
 import { adapt } from './adapt.web';
+import { scaledText } from './fontScale.web';
 import { viewProps } from './viewProps.web';
 
 const submit = () => {};
@@ -37,7 +38,7 @@ function inputProps(props: TextInputProps): TextInputProps {
       { outlineStyle: 'none', caretColor: cursorColor } as unknown as TextStyle,
       props.multiline && severalLines,
       (props.value?.length ?? 0) > LONG && longText,
-      props.style,
+      scaledText(props),
     ],
   });
 }

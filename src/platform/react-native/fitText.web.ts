@@ -1,7 +1,19 @@
+/** The font size that React has set, and the reduced one that replaces it. */
+const fitted = new WeakMap<HTMLElement, { own: string; reduced: string }>();
+
 /** Reduces the font size until the text fits into its box, but not below the fraction `least`. */
 export function fitText(box: HTMLElement, least: number): void {
-  box.style.fontSize = '';
-  const isOver = () => box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight + 1;
+  const before = fitted.get(box);
+  const isReduced = before && box.style.fontSize === before.reduced;
+  const own = isReduced ? before.own : box.style.fontSize;
+  box.style.fontSize = own;
+  const text = document.createRange();
+  text.selectNodeContents(box);
+  // `scrollWidth` is rounded, so a text that is wider by half a point would get an ellipsis.
+  const isOver = () =>
+    box.scrollWidth > box.clientWidth ||
+    text.getBoundingClientRect().width > box.getBoundingClientRect().width ||
+    box.scrollHeight > box.clientHeight + 1;
   if (!isOver()) return;
   let high = Number.parseFloat(getComputedStyle(box).fontSize);
   let low = high * least;
@@ -13,4 +25,5 @@ export function fitText(box: HTMLElement, least: number): void {
   }
   // Browsers round widths to whole pixels, and the remainder could still truncate the text.
   box.style.fontSize = `${low - 0.5}px`;
+  fitted.set(box, { own, reduced: box.style.fontSize });
 }

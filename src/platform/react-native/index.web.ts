@@ -7,7 +7,7 @@ export { Alert } from './Alert.web';
 export { Animated } from './Animated.web';
 export { AppState } from './AppState.web';
 export { BackHandler } from './back.web';
-export { Dimensions } from './Dimensions.web';
+export { Dimensions, useWindowDimensions } from './Dimensions.web';
 export { StyleSheet } from './elevation.web';
 export { Image } from './Image.web';
 export { ImageBackground } from './ImageBackground.web';
