@@ -121,6 +121,7 @@ export {
   type NormalizedPath,
   normalizePath,
 } from './paths';
+export { isAnimation } from './pictures/animation';
 export { conversionTo, type PictureExtension } from './pictures/formats';
 export {
   decodeStill,

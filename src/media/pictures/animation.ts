@@ -1,5 +1,6 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
+import type { MediaInput } from '../input/describeInput';
 import { placeOf } from '../placeOf';
 
 const [EXTENSION, FRAME, END] = [0x21, 0x2c, 0x3b];
@@ -51,3 +52,7 @@ export async function damageOfAnimation(
   const length = 8 + new DataView(head.buffer, head.byteOffset).getUint32(4, true);
   return length > Number(format.size) ? 'incomplete' : undefined;
 }
+
+/** Before version 9, FFmpeg reads no animated WebP. */
+export const isAnimation = ({ picture }: MediaInput): boolean =>
+  /^(gif|apng|webp_anim)$/.test(picture?.codec ?? '');

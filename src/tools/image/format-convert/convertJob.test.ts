@@ -2,6 +2,7 @@
 import '@/media/testing/phone';
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { remake } from '@/media/testing/clips';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 import {
@@ -60,9 +61,14 @@ test.each([
   expect((await runJob(jobFor('ICO'), photo, IMAGE)).toast).toBe(SAVED);
 });
 
-test('converts the first frame of an animation, or all frames to WEBP', async () => {
-  const source = await drawPicture('moving.gif', 'testsrc2=s=32x16:r=2', 3);
-  expect((await runJob(jobFor('PNG'), source, IMAGE)).toast).toBe(SAVED);
-  const { file } = await runJob(jobFor('WEBP'), source, IMAGE);
-  expect(readFileSync(file, 'latin1').match(/ANMF/g)).toHaveLength(3);
+test('converts the first frame of an animation, or all frames to WEBP and GIF', async () => {
+  const gif = await drawPicture('moving.gif', 'testsrc2=s=32x16:r=2', 3);
+  expect((await runJob(jobFor('PNG'), gif, IMAGE)).toast).toBe(SAVED);
+  const png = await remake(gif, 'moving.png', ['-f', 'apng']);
+  for (const source of [gif, png]) {
+    const { file } = await runJob(jobFor('WEBP'), source, IMAGE);
+    expect(readFileSync(file, 'latin1').match(/ANMF/g)).toHaveLength(3);
+  }
+  const { file } = await runJob(jobFor('GIF'), png, IMAGE);
+  expect(await coloursAt(file, 0.5, 0.5)).toHaveLength(3);
 });

@@ -1,4 +1,4 @@
-import { conversionTo } from '@/media';
+import { conversionTo, isAnimation } from '@/media';
 import { fileStamp } from '@/services/formatters';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
@@ -13,8 +13,12 @@ export const convertJob = ({ extension }: ImageFormatConfig): ExportJob => ({
   deliver: toAlbum({ type: 'photo', failure: '转换成功，但保存到相册失败' }),
   async make(files) {
     files.setProgress(20);
-    const keepsFrames = extension === '.webp' && files.input.picture?.codec === 'gif';
-    const options = { ...conversionTo(extension, files.input), keepsFrames };
-    await produceStill(files, options, () => files.setProgress(50));
+    const { encoding = [], ...options } = conversionTo(extension, files.input);
+    const keepsFrames = /^\.(gif|webp)$/.test(extension) && isAnimation(files.input);
+    // By default, FFmpeg's WebP plays only once.
+    const loop = keepsFrames ? ['-loop', '0'] : [];
+    await produceStill(files, { ...options, encoding: [...encoding, ...loop], keepsFrames }, () =>
+      files.setProgress(50),
+    );
   },
 });

@@ -2,6 +2,7 @@ import {
   floorToEven,
   getVideoEncoderWithQuality,
   inEvenFrames,
+  isAnimation,
   type MediaInput,
   normalizeVideoFilters,
   openInput,
@@ -81,10 +82,7 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
 function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, output: string) {
   const repeated = ['-stream_loop', '-1', '-t', `${seconds}`];
   return [
-    ...inputs.flatMap((input) => [
-      ...(input.picture?.codec === 'gif' ? repeated : []),
-      ...openInput(input),
-    ]),
+    ...inputs.flatMap((input) => [...(isAnimation(input) ? repeated : []), ...openInput(input)]),
     ...['-filter_complex', graphOf(collage, inputs, seconds)],
     ...['-map', `[sheet${inputs.length}]`, ...getVideoEncoderWithQuality(5).split(' ')],
     ...['-pix_fmt', 'yuv420p', '-t', `${seconds}`, '-y', output],

@@ -6,6 +6,7 @@ import {
   buildImageWatermarkFilter,
   buildTextWatermarkFilter,
   type ImageWatermark,
+  isAnimation,
   type MediaInput,
   matrixOf,
 } from '@/media';
@@ -53,7 +54,7 @@ export const imageWatermarkJob = (mark: ImageWatermark, measuring: Promise<Size>
       ? measured
       : (picture ?? noSize);
     const { width, height } = files.input.picture ?? noSize;
-    const isAnimated = picture?.codec === 'gif';
+    const isAnimated = isAnimation(files.inputs[1]!);
     await addImageWatermark({
       ...files,
       imagePath: path,
