@@ -72,6 +72,8 @@ test.each([
   const source = save(`photo${turn}${type}`, ...tagged[type](await picture(type), tags(turn)));
   expect(await call(tool, 'getImageExif', `file://${source}`)).toMatchObject({
     Make: 'Spy',
+    ImageWidth: 34,
+    ImageHeight: 16,
     Orientation: turn,
     GPSLatitude: -33.5,
     GPSAltitude: 12.5,

@@ -29,7 +29,8 @@ export async function readPicture(path: string): Promise<Size | null> {
   }
 }
 
-function sizeOf(bytes: Buffer): Size | null {
+/** Throws a RangeError if these first bytes do not contain the size. */
+export function sizeOf(bytes: Buffer): Size | null {
   const text = (from: number, to: number) => bytes.toString('latin1', from, to);
   if (text(1, 4) === 'PNG') {
     const [width, height] = [bytes.readUInt32BE(16), bytes.readUInt32BE(20)];

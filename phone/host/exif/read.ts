@@ -1,5 +1,6 @@
 import ExifReader from 'exifreader';
 import type { ExifValue } from '../../../src/platform/contracts/RNTool.ts';
+import { sizeOf } from '../album/picture.ts';
 
 interface Tag {
   value?: unknown;
@@ -50,9 +51,12 @@ export function readExif(picture: Buffer): Record<string, ExifValue> {
     pngFile,
   } = ExifReader.load(picture, { expanded: true, computed: true });
   const tags: Record<string, ExifValue> = {};
-  const size = pngFile ?? file;
-  if (size?.['Image Width']) tags.ImageWidth = size['Image Width'].value;
-  if (size?.['Image Height']) tags.ImageHeight = size['Image Height'].value;
+  const [width, height] = (['Image Width', 'Image Height'] as const).map(
+    (name) => (pngFile ?? file)?.[name]?.value,
+  );
+  // The library does not tell the size of every GIF and WebP.
+  const size = width && height ? { width, height } : sizeOf(picture);
+  if (size?.width) Object.assign(tags, { ImageWidth: size.width, ImageHeight: size.height });
 
   for (const [name, tag] of Object.entries(exif as Record<string, Tag>)) {
     if (hidden.test(name)) continue;
