@@ -46,6 +46,16 @@ it('logs in, and saves the video of a copied link', async () => {
   expect(phone.errors).toEqual([]);
 });
 
+it('hides an open sheet while another screen is shown', async () => {
+  await phone.tap('配音');
+  await phone.tap('背景音乐');
+  await phone.find('选择音乐');
+  await phone.open('Feedback');
+  expect(phone.see('选择音乐')).toBeUndefined();
+  await phone.leave();
+  await phone.tap('关闭');
+});
+
 // Before all other tools: MobX takes the fields of the first one for those of all.
 it('trims a video to where its handle was dragged', async () => {
   const videoPath = join(phone.folder, 'DCIM/Camera/8s.mp4');

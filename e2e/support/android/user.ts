@@ -23,9 +23,10 @@ const isCalled =
     );
   };
 
-/** Yields the visible views: the top screen of each stack, and the active tab. */
+/** Yields the visible views: the top screen of each stack, the active tab, and their overlays. */
 function* shownAmong(nodes: Node[]): Iterable<Node> {
   for (const node of nodes) {
+    if (node.props.opacity === 0 && node.props.pointerEvents === 'none') continue;
     yield node;
     const { name, props, children } = node;
     if (name === 'RNSScreenStack') yield* shownAmong(children.slice(-1));

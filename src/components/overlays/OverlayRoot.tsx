@@ -1,19 +1,26 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { BackHandler, Keyboard, StyleSheet, View } from 'react-native';
 import { closeLayer, type Layer, Layers } from './layers';
 import { LoadingLayer } from './loading/LoadingLayer';
 import { OverlayBoundary } from './OverlayBoundary';
+import { OwnedLayer } from './OwnedLayer';
 
 const LayerView = observer(({ layer }: { layer: Layer }) => {
+  const { isHidden } = layer;
+  useEffect(() => {
+    // A hidden field would keep the keyboard open, and get what is typed.
+    if (isHidden) Keyboard.dismiss();
+  }, [isHidden]);
+
   function remove() {
     closeLayer(layer);
-    layer.onError?.();
+    layer.options.onError?.();
   }
   return (
-    <View style={styles.layer}>
+    <OwnedLayer owner={layer.options.owner} isHidden={isHidden}>
       <OverlayBoundary onError={remove}>{layer.element}</OverlayBoundary>
-    </View>
+    </OwnedLayer>
   );
 });
 
@@ -22,15 +29,19 @@ const LayerViews = observer(() =>
 );
 
 /** Renders dialogs, sheets, toasts and the loading indicator above its children. */
-export const OverlayRoot = ({ children }: { children?: ReactNode }) => (
-  <View style={styles.root}>
-    {children}
-    <LayerViews />
-    <LoadingLayer />
-  </View>
-);
+export function OverlayRoot({ children }: { children?: ReactNode }) {
+  useEffect(() => {
+    const { pressBack } = Layers.shared();
+    const subscription = BackHandler.addEventListener('hardwareBackPress', pressBack);
+    return () => subscription.remove();
+  }, []);
+  return (
+    <View style={styles.root}>
+      {children}
+      <LayerViews />
+      <LoadingLayer />
+    </View>
+  );
+}
 
-const styles = StyleSheet.create({
-  root: { flex: 1 },
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-});
+const styles = StyleSheet.create({ root: { flex: 1 } });

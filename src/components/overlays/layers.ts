@@ -1,10 +1,23 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
-import { BackHandler, type NativeEventSubscription } from 'react-native';
+import { onLifecycle } from '@/services/lifecycle';
+import { OpenScreens } from '@/services/OpenScreens';
 import { single } from '@/services/single';
+import { UserStore } from '@/services/user';
 
 /** Notices (toasts and banners) are always above dialogs. */
 type Kind = 'dialog' | 'notice';
+
+interface LayerOptions {
+  /** Key of the route that it belongs to. It is hidden while another screen is shown. */
+  owner?: string;
+  /** Called for the back key. Returns whether it was handled; if not, the next lower layer is asked. */
+  onBack?(): boolean;
+  /**
+   * Must close it. Called when rendering the element failed, and when another user logs in above it.
+   */
+  onError?(): void;
+}
 
 let lastId = 0;
 
@@ -13,46 +26,30 @@ export class Layer {
   readonly id = ++lastId;
   /** True during the exit animation. */
   isLeaving = false;
-  private back?: NativeEventSubscription;
+  /** Whether it was opened by a logged-in user, and not by a guest. */
+  readonly isOfAccount = UserStore.shared().isLogin;
 
   constructor(
     readonly kind: Kind,
     public element: ReactNode,
-    /** Called for the back key while this is the top layer that handles it. */
-    private readonly onBack?: () => void,
-    /** Called when rendering the element failed; the layer is closed by then. */
-    readonly onError = onBack,
+    readonly options: LayerOptions = {},
   ) {
-    makeAutoObservable<this, 'back' | 'onBack'>(this, {
+    makeAutoObservable(this, {
       id: false,
       kind: false,
+      isOfAccount: false,
       element: observableRef,
-      back: false,
-      onBack: false,
-      onError: false,
-      takeBackKey: false,
-      freeBackKey: false,
+      options: false,
     });
+  }
+
+  get isHidden(): boolean {
+    return OpenScreens.shared().isBehind(this.options.owner);
   }
 
   draw(element: ReactNode, isLeaving = false): void {
     this.element = element;
     this.isLeaving = isLeaving;
-  }
-
-  /** Subscribes again, because the latest subscriber is called first. */
-  takeBackKey(): void {
-    const { onBack } = this;
-    this.freeBackKey();
-    if (!onBack) return;
-    this.back = BackHandler.addEventListener('hardwareBackPress', () => {
-      onBack();
-      return true;
-    });
-  }
-
-  freeBackKey(): void {
-    this.back?.remove();
   }
 }
 
@@ -63,6 +60,9 @@ export class Layers {
 
   constructor() {
     makeAutoObservable<this, 'open'>(this, { open: observableRef }, { autoBind: true });
+    onLifecycle('accountChanged', () => {
+      for (const { isOfAccount, options } of this.open) if (isOfAccount) options.onError?.();
+    });
   }
 
   /** From bottom to top. */
@@ -78,12 +78,16 @@ export class Layers {
   /** Moves a layer to the top, and adds it if it is new. */
   raise(layer: Layer): void {
     this.open = [...this.open.filter((other) => other !== layer), layer];
-    layer.takeBackKey();
   }
 
   remove(layer: Layer): void {
     this.open = this.open.filter((other) => other !== layer);
-    layer.freeBackKey();
+  }
+
+  /** Returns whether a layer has handled the back key. */
+  pressBack(): boolean {
+    const shown = this.drawn.filter((layer) => !layer.isHidden);
+    return shown.reverse().some((layer) => layer.options.onBack?.());
   }
 }
 

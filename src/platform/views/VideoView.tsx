@@ -1,5 +1,6 @@
-import { forwardRef, useImperativeHandle, useRef } from 'react';
+import { forwardRef, useContext, useImperativeHandle, useRef } from 'react';
 import Video, { type OnLoadData, type VideoRef } from 'react-native-video';
+import { CoveredContext } from './CoveredContext';
 import { describeVideo } from './describeVideo';
 import type { VideoHandle, VideoLoad, VideoViewProps } from './videoProps';
 
@@ -17,18 +18,20 @@ async function correct({ duration, naturalSize }: OnLoadData, uri: string): Prom
 }
 
 export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoView(
-  { resizeMode = 'contain', mixWithOthers, onLoad, onError, ...props },
+  { resizeMode = 'contain', mixWithOthers, paused, onLoad, onError, ...props },
   ref,
 ) {
   const { uri } = props.source;
   const video = useRef<VideoRef>(null);
   const latest = useRef({ uri, onLoad });
   latest.current = { uri, onLoad };
+  const isCovered = useContext(CoveredContext);
   useImperativeHandle(ref, () => ({ seek: (time) => video.current?.seek(time) }), []);
   return (
     <Video
       {...props}
       ref={video}
+      paused={paused || isCovered}
       resizeMode={resizeMode}
       disableFocus={mixWithOthers}
       onLoad={async (loaded) => {

@@ -1,5 +1,6 @@
-import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { forwardRef, useContext, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { CoveredContext } from './CoveredContext';
 import { usePlayableSource } from './playableSource.web';
 import { failureOf, play, progressOf } from './playing.web';
 import { useForeground } from './useForeground.web';
@@ -21,7 +22,8 @@ export const VideoView = forwardRef<VideoHandle, VideoViewProps>(function VideoV
     },
   );
   const foreground = useForeground();
-  const wanted = !props.paused && (foreground || !!props.playInBackground);
+  const isCovered = useContext(CoveredContext);
+  const wanted = !props.paused && !isCovered && (foreground || !!props.playInBackground);
   const isWanted = useRef((): boolean => false);
   isWanted.current = () => wanted;
   const start = () => play(video.current!, () => !!video.current && isWanted.current());

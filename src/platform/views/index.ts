@@ -1,8 +1,10 @@
 export { BlurView } from './BlurView';
 export type { BlurViewProps } from './blurProps';
 export { CameraPreview } from './CameraPreview';
+export { CoveredContext } from './CoveredContext';
 export type { CameraHandle, CameraPreviewProps } from './cameraProps';
 export { captureView } from './captureView';
+export { concealed } from './concealed';
 export { GestureRoot } from './GestureRoot';
 export { Gradient } from './Gradient';
 export type { GradientProps } from './gradientProps';

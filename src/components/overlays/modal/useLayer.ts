@@ -1,13 +1,18 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { closeLayer, type Layer, openLayer } from '../layers';
+import { useOwner } from '../OwnedLayer';
 
-/** Renders `element` in a layer above the whole app; a falsy element closes the layer. */
+/**
+ * Renders `element` in a layer above the whole app; a falsy element closes the layer. While another
+ * screen is shown, the layer is hidden.
+ */
 export function useLayer(
   element: ReactNode,
   isLeaving: boolean,
   onBack: () => void,
   onError = onBack,
 ): void {
+  const owner = useOwner();
   const layer = useRef<Layer>(undefined);
   const handlers = useRef({ onBack, onError });
   handlers.current = { onBack, onError };
@@ -19,12 +24,14 @@ export function useLayer(
 
   useLayoutEffect(() => {
     if (!element) return close();
-    layer.current ??= openLayer(
-      'dialog',
-      element,
-      () => handlers.current.onBack(),
-      () => handlers.current.onError(),
-    );
+    layer.current ??= openLayer('dialog', element, {
+      owner,
+      onBack() {
+        handlers.current.onBack();
+        return true;
+      },
+      onError: () => handlers.current.onError(),
+    });
     layer.current.draw(element, isLeaving);
   });
   useLayoutEffect(() => close, []);

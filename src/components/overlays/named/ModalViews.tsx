@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, useAnimatedValue } from 'react-native';
 import { OverlayBoundary } from '../OverlayBoundary';
+import { OwnedLayer } from '../OwnedLayer';
 import { useIsEntering } from '../useIsEntering';
 import { modalStack } from './modalStack';
 import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
@@ -16,11 +17,14 @@ const defaults = {
   animateOutConfig: { duration: MODAL_LEAVE_MS },
 };
 
-/** Handles the back key and taps on the backdrop for the top dialog. */
-export function pressBack(): void {
+/**
+ * Handles the back key and taps on the backdrop for the top dialog. Returns whether there is one.
+ */
+export function pressBack(): boolean {
   const { front } = OpenModals.shared();
-  if (!front) return;
+  if (!front) return false;
   if ((front.backBehavior ?? modalStack[front.name]?.backBehavior) === 'pop') front.closeModal();
+  return true;
 }
 
 /** Animates to 1 if `isOn`, otherwise to 0. */
@@ -35,10 +39,15 @@ function useFade(isOn: boolean, duration: number): Animated.Value {
 }
 
 const Backdrop = observer(() => {
-  const isDim = OpenModals.shared().all.some(({ phase }) => phase !== 'leaving');
+  const { all } = OpenModals.shared();
+  const isDim = all.some(({ phase }) => phase !== 'leaving');
   const presence = useFade(isDim, defaults.backdropAnimationDuration);
   const opacity = Animated.multiply(presence, defaults.backdropOpacity);
-  return <Animated.View style={[styles.backdrop, { opacity }]} />;
+  return (
+    <OwnedLayer isHidden={all.every((modal) => modal.isHidden)}>
+      <Animated.View style={[styles.backdrop, { opacity }]} />
+    </OwnedLayer>
+  );
 });
 
 const ModalView = observer(({ modal }: { modal: OpenModal }) => {
@@ -49,7 +58,7 @@ const ModalView = observer(({ modal }: { modal: OpenModal }) => {
   const Dialog = modalStack[modal.name]?.modal as ComponentType<{ modal: OpenModal }> | undefined;
   const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
-    <>
+    <OwnedLayer owner={modal.owner} isHidden={modal.isHidden}>
       <Pressable
         focusable={false}
         style={StyleSheet.absoluteFill}
@@ -66,7 +75,7 @@ const ModalView = observer(({ modal }: { modal: OpenModal }) => {
           {Dialog && <Dialog modal={modal} />}
         </OverlayBoundary>
       </Animated.View>
-    </>
+    </OwnedLayer>
   );
 });
 

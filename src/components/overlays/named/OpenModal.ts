@@ -1,4 +1,6 @@
 import { makeAutoObservable, when } from 'mobx';
+import { OpenScreens } from '@/services/OpenScreens';
+import { UserStore } from '@/services/user';
 import type { ModalName, ModalParams } from './modalParams';
 
 /**
@@ -16,6 +18,10 @@ export class OpenModal<Name extends ModalName = ModalName> {
   phase: 'waiting' | 'shown' | 'leaving' | 'closed' = 'waiting';
   /** Overrides the behaviour that the dialog was registered with. */
   backBehavior?: BackBehavior = undefined;
+  /** Key of the route that it belongs to. It is hidden while another screen is shown. */
+  owner?: string = undefined;
+  /** Whether it was opened by a logged-in user, and not by a guest. */
+  readonly isOfAccount = UserStore.shared().isLogin;
   private readonly closeHandlers = new Set<() => void>();
 
   constructor(
@@ -24,13 +30,19 @@ export class OpenModal<Name extends ModalName = ModalName> {
   ) {
     makeAutoObservable<OpenModal<Name>, 'closeHandlers'>(
       this,
-      { id: false, name: false, params: false, closeHandlers: false },
+      { id: false, name: false, params: false, isOfAccount: false, closeHandlers: false },
       { autoBind: true },
     );
   }
 
-  show(): void {
-    if (this.phase === 'waiting') this.phase = 'shown';
+  get isHidden(): boolean {
+    return OpenScreens.shared().isBehind(this.owner);
+  }
+
+  show(owner?: string): void {
+    if (this.phase !== 'waiting') return;
+    this.owner = owner;
+    this.phase = 'shown';
   }
 
   /** Resolves after the exit animation. Wait for it before you navigate or open the next dialog. */

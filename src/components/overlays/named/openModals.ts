@@ -1,4 +1,6 @@
 import { makeAutoObservable, observableRef, when } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
+import { OpenScreens } from '@/services/OpenScreens';
 import { single } from '@/services/single';
 import { Layers } from '../layers';
 import type { ModalName, ModalParams } from './modalParams';
@@ -12,6 +14,12 @@ const comesInTurn: ReadonlySet<ModalName> = new Set([
   'TicketRewardModal',
 ]);
 
+/**
+ * Dialogs that may stay open while one of their buttons opens a screen, which they would cover. All
+ * others stay above every screen.
+ */
+const belongsToScreen: ReadonlySet<ModalName> = new Set(['ConfirmModal', 'RichDialogModal']);
+
 /** The open named dialogs; the latest one is on top. */
 export class OpenModals {
   static readonly shared = single(() => new OpenModals());
@@ -19,6 +27,9 @@ export class OpenModals {
 
   constructor() {
     makeAutoObservable<this, 'opened'>(this, { opened: observableRef }, { autoBind: true });
+    onLifecycle('accountChanged', () => {
+      for (const modal of this.all) if (modal.isOfAccount && modal.owner) void modal.closeModal();
+    });
   }
 
   /** From bottom to top. */
@@ -32,7 +43,7 @@ export class OpenModals {
 
   /** The top dialog that is visible. */
   get front(): OpenModal | undefined {
-    return this.all.findLast(({ phase }) => phase !== 'waiting');
+    return this.all.findLast(({ phase, isHidden }) => phase !== 'waiting' && !isHidden);
   }
 
   get isAnyLeaving(): boolean {
@@ -40,7 +51,8 @@ export class OpenModals {
   }
 
   hasTurn({ id, name }: OpenModal): boolean {
-    const isBefore = (other: OpenModal) => other.id < id && comesInTurn.has(other.name);
+    const isBefore = (other: OpenModal) =>
+      other.id < id && comesInTurn.has(other.name) && !other.isHidden;
     return !comesInTurn.has(name) || !this.all.some(isBefore);
   }
 
@@ -56,13 +68,18 @@ export class OpenModals {
 export function openModal<Name extends ModalName>(
   name: Name,
   params: ModalParams[Name],
+  onClose?: () => void,
 ): () => void {
   const modal = new OpenModal(name, params) as unknown as OpenModal;
+  if (onClose) modal.addListener('onClose', onClose);
   const modals = OpenModals.shared();
   modals.add(modal);
   const isFree = () => !isAnyDialogLeaving() && modals.hasTurn(modal);
+  // Only known now: the caller may have opened the screen for which the dialog is meant.
+  const show = () =>
+    modal.show(belongsToScreen.has(name) ? OpenScreens.shared().currentKey : undefined);
   // Delayed, because the caller often closes another dialog right after opening this one.
-  setTimeout(() => when(isFree, modal.show));
+  setTimeout(() => when(isFree, show));
   return modal.closeModal;
 }
 

@@ -1,8 +1,8 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useCallback } from 'react';
-import { BackHandler, Image, ScrollView, StyleSheet } from 'react-native';
-import { getImageRatioFromUri } from '@/components';
+import { Image, ScrollView, StyleSheet } from 'react-native';
+import { getImageRatioFromUri, useBackKey } from '@/components';
 import { goBack } from '@/services/navigation';
 import { showConfirmModal } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
@@ -33,19 +33,16 @@ export const CloneContent = observer(() => {
   const store = CloneContentController.shared();
   const { take, guideImage: uri } = store;
   const navigation = useNavigation();
+  useBackKey(() => holdLeaving(take, goBack));
 
   useFocusEffect(
     useCallback(() => {
       take.consumePendingAudioTrim();
       quietly(store.getText());
-      const back = BackHandler.addEventListener('hardwareBackPress', () =>
-        holdLeaving(take, goBack),
-      );
       const stopGuarding = navigation.addListener('beforeRemove', (event) => {
         if (holdLeaving(take, () => navigation.dispatch(event.data.action))) event.preventDefault();
       });
       return () => {
-        back.remove();
         stopGuarding();
         // A banner or the login may cover the page without asking. Don't record while it is hidden.
         take.stop();

@@ -1,8 +1,9 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useCallback, useEffect, useLayoutEffect } from 'react';
-import { Animated, BackHandler, Keyboard, StyleSheet, useAnimatedValue, View } from 'react-native';
+import { Animated, Keyboard, StyleSheet, useAnimatedValue, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useBackKey } from '@/components';
 import { $styles, colors, radius } from '@/theme';
 import { DubbingController, TabPage } from '../model/DubbingController';
 import { KeyboardToolBarController } from './KeyboardToolBarController';
@@ -57,24 +58,22 @@ export function useToolbarHeight(): number {
   return STRIP_HEIGHT + KeyboardToolBarController.shared().panelHeight + useSafeAreaInsets().bottom;
 }
 
-/** While the tab is focused, shows the toolbar with the keyboard and hides it on the back key. */
-function followKeys() {
+/** While the tab is focused, shows the toolbar with the keyboard. */
+function followKeyboard() {
   const toolbar = KeyboardToolBarController.shared();
   // It was removed if a panel has opened another screen.
   toolbar.addKeyboardHideListener();
-  const subscriptions = [
-    Keyboard.addListener('keyboardDidShow', () => {
-      if (DubbingController.shared().tabActiveIndex === TabPage.dubbing) toolbar.showToolbar();
-    }),
-    BackHandler.addEventListener('hardwareBackPress', () => {
-      const wasVisible = toolbar.isToolbarVisible;
-      toolbar.hideToolbar();
-      return wasVisible;
-    }),
-  ];
-  return () => {
-    for (const subscription of subscriptions) subscription.remove();
-  };
+  const subscription = Keyboard.addListener('keyboardDidShow', () => {
+    if (DubbingController.shared().tabActiveIndex === TabPage.dubbing) toolbar.showToolbar();
+  });
+  return () => subscription.remove();
+}
+
+function hideOnBack(): boolean {
+  const toolbar = KeyboardToolBarController.shared();
+  const wasVisible = toolbar.isToolbarVisible;
+  toolbar.hideToolbar();
+  return wasVisible;
 }
 
 export const KeyboardToolbar = observer(() => {
@@ -89,7 +88,8 @@ export const KeyboardToolbar = observer(() => {
     toolbar.setup();
     return toolbar.unload;
   }, []);
-  useFocusEffect(useCallback(followKeys, []));
+  useFocusEffect(useCallback(followKeyboard, []));
+  useBackKey(hideOnBack);
   useEffect(() => {
     Animated.timing(slide, {
       toValue: isToolbarVisible ? 0 : 1,

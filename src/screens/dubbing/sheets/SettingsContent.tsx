@@ -27,7 +27,6 @@ interface Props {
   voice?: VoiceInfo;
   values: VoiceSettingsValues;
   selectedEmotion?: DubbingEmotion;
-  beforeTrial?(): void;
   onSave(values: VoiceSettingsValues, emotion: DubbingEmotion | undefined): void;
 }
 
@@ -50,7 +49,6 @@ export function SettingsContent({ tabIndex, voice, values: given, ...props }: Pr
     onReset: () => change({ [key]: defaults[key] }),
   });
   function getOverrides() {
-    props.beforeTrial?.();
     const { speed_rate, volume_rate, pitch_rate } = toSettings(values);
     const chosen = { voice_id: voice?.voice_id, emotion_id: emotion?.emotion_id };
     return { speed_rate, volume_rate, pitch_rate, ...chosen };

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SegmentedControl, Text } from '@/components';
 import { type FeatureSwitchPreferences, writeVipSwitchPreferencesMerge } from '@/services/features';
-import { UserStore } from '@/services/user';
 import { colors } from '@/theme';
 import { DubbingSheet } from '../components/DubbingSheet';
 import type { DubbingEmotion } from '../model/types';
@@ -46,8 +45,6 @@ export const SettingsModal = observer(() => {
         voice={store.selectedAnchor}
         values={toValues(store.settings)}
         selectedEmotion={store.selectedEmotion}
-        // Closes the sheet first, because it would cover the login.
-        beforeTrial={() => UserStore.shared().isLogin || close()}
         onSave={save}
       />
     </DubbingSheet>
