@@ -40,6 +40,8 @@ export interface ConfirmModalOptions {
   /** The dialog stays open while the returned promise is pending, and if it rejects. */
   onConfirm?(): unknown;
   onCancel?(): void;
+  /** Called after the exit animation, whatever closed the dialog. */
+  onClose?(): void;
   cancelButtonText?: string;
   hideCancelButton?: boolean;
   showCloseButton?: boolean;

@@ -116,6 +116,13 @@ it.each([
   expect(shown).toEqual(['rejected', text]);
 });
 
+it('tells once that the login has expired, however many calls are refused', async () => {
+  answerWith({ code: 100 });
+  const outcomes = await Promise.all([ask(), ask(), ask({ silent: true })]);
+  for (const { error } of outcomes) reportFailure(error);
+  expect(shown.filter((text) => text !== 'rejected')).toEqual(['登录失效，请重新登录']);
+});
+
 it('omits null fields and converts numbers in the named texts, except within a cursor', async () => {
   const cursor = { after: null, seen: [null], title: 1 };
   const cursors = { cursor, cursor_info: cursor };

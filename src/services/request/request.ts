@@ -21,6 +21,9 @@ interface Carried {
   user_info?: UserInfo;
 }
 
+/** The login that the server refused last, see `Session.generation`. */
+let refusedLogin: number | undefined;
+
 const reasonOf = ({ msg, code }: ApiResponseEnvelope): string => msg || `请求失败-${code}`;
 
 /** Calls the app server and returns the response's `data`, of which any part may be missing. */
@@ -41,7 +44,7 @@ export async function request<T = Record<string, unknown>>(
     await interceptActivityModals(envelope).catch(() => false);
     return envelope.data as T | undefined;
   }
-  throw await refuse(envelope, concernsLogin, options.silent);
+  throw await refuse(envelope, concernsLogin, generation, options.silent);
 }
 
 function takeLogin({ code, data }: ApiResponseEnvelope, isNewLogin = false): void {
@@ -59,6 +62,7 @@ function takeLogin({ code, data }: ApiResponseEnvelope, isNewLogin = false): voi
 async function refuse(
   envelope: ApiResponseEnvelope,
   concernsLogin: boolean,
+  login: number,
   silent = false,
 ): Promise<RequestRejectError> {
   const { code, msg } = envelope;
@@ -67,8 +71,13 @@ async function refuse(
     return new RequestRejectError(ResponseCode.ACCOUNT_LOGOFF_PENDING, concernsLogin);
   }
   if (code === ResponseCode.LOGIN_INVALID) {
-    if (!concernsLogin) return new RequestRejectError(code);
-    await Session.shared().expire();
+    const session = Session.shared();
+    const isKnown = login === refusedLogin && !session.isLogin;
+    if (!concernsLogin && !isKnown) return new RequestRejectError(code);
+    if (concernsLogin) {
+      refusedLogin = login;
+      await session.expire();
+    }
     showRequestErrorToast(msg || '登录失效，请重新登录');
     return markReported(new RequestRejectError(code));
   }

@@ -30,13 +30,23 @@ async function revoke(): Promise<void> {
   }
 }
 
-/** Tells the user that his account is due for deletion, and lets him revoke that. */
-export const showAccountLogoffPendingModal = (msg: string): Close =>
-  showConfirmModal({
+let closeShown: Close | undefined;
+
+/**
+ * Tells the user that his account is due for deletion, and lets him revoke that. The server refuses
+ * every call then, so this opens nothing while the dialog is open.
+ */
+export function showAccountLogoffPendingModal(msg: string): Close {
+  closeShown ??= showConfirmModal({
     ...banner,
     title: '您的账号已提交注销申请',
     tipText: stripRequestIdFromMsg(msg),
     cancelButtonText: '取消',
     confirmButtonText: '放弃注销',
     onConfirm: () => void revoke(),
+    onClose() {
+      closeShown = undefined;
+    },
   });
+  return closeShown;
+}

@@ -17,5 +17,5 @@ export function ConfirmModal({ modal }: { modal: OpenModal<'ConfirmModal'> }) {
 export function showConfirmModal(options: ConfirmModalOptions = {}): Close {
   hapticWarning();
   Keyboard.dismiss();
-  return openModal('ConfirmModal', options);
+  return openModal('ConfirmModal', options, options.onClose);
 }
