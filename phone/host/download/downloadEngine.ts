@@ -11,6 +11,8 @@ import { explain } from './trouble.ts';
 
 interface Task extends Pick<Transfer, 'url' | 'file' | 'headers'> {
   running?: AbortController;
+  /** Resolves when the latest run has ended. */
+  ended?: Promise<void>;
 }
 
 /** Returns the bytes per second since the previous call. */
@@ -47,6 +49,9 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
   });
 
   async function run(uid: string, task: Task, running: AbortController): Promise<void> {
+    // A pause at the last bytes may come too late, so that the run before has still completed.
+    await task.ended;
+    if (tasks.get(uid) !== task) return;
     const { event } = wording;
     const { signal } = running;
     const speedAt = speedometer();
@@ -74,7 +79,7 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
     if (!task) throw fail('NO_TASK', `No download ${uid}`);
     if (task.running?.signal.aborted === false) return;
     task.running = new AbortController();
-    void run(uid, task, task.running);
+    task.ended = run(uid, task, task.running);
   }
 
   return implement<RNOkDownload>({

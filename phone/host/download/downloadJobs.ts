@@ -13,6 +13,8 @@ interface Job {
   options: DownloadJobOptions;
   file: string;
   running?: AbortController;
+  /** Resolves when the latest run has ended. */
+  ended?: Promise<void>;
 }
 
 const jobs = new Map<number, Job>();
@@ -31,7 +33,11 @@ function find(number: number): Job {
   return job;
 }
 
-async function run(job: number, { options, file }: Job, running: AbortController): Promise<void> {
+async function run(job: number, found: Job, running: AbortController): Promise<void> {
+  // A stop at the last bytes may come too late, so that the run before has still completed.
+  await found.ended;
+  if (!jobs.has(job)) return;
+  const { options, file } = found;
   let bytesWritten = 0;
   const progress = throttle(options.interval ?? 300, (contentLength: number) =>
     report('file_download_progress', { job, contentLength, bytesWritten }),
@@ -64,7 +70,7 @@ function begin(number: number): void {
   const job = find(number);
   if (job.running?.signal.aborted === false) return;
   job.running = new AbortController();
-  void run(number, job, job.running);
+  job.ended = run(number, job, job.running);
 }
 
 export const downloadJobs = {

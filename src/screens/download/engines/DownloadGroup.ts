@@ -5,6 +5,8 @@ import { Downloader } from './Downloader';
 type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
   Partial<Pick<DownloadCallbacks, 'begin' | 'progress'>> & { onCreated?(taskId: string): void };
 
+const stopped = new Error('录制已结束');
+
 /** The downloads of one `TaskRun`, which are paused, resumed and cancelled together. */
 export class DownloadGroup {
   /** Set once the group is cancelled. */
@@ -12,6 +14,10 @@ export class DownloadGroup {
   private isPaused = false;
   /** How often the group was paused. */
   pauses = 0;
+  /** Set for a live stream: as it cannot continue later, a pause ends its recording. */
+  endsOnPause = false;
+  /** The recording has ended: what was still arriving is dropped, and nothing more is downloaded. */
+  isStopped = false;
   private count = 0;
   /** Each downloader with the function that rejects its promise. */
   private readonly running = new Map<Downloader, (error: Error) => void>();
@@ -27,8 +33,9 @@ export class DownloadGroup {
 
   /** Resolves with the path of the complete file. */
   async download({ onCreated, ...order }: FileOrder): Promise<string> {
-    while (this.isPaused && !this.reason) await this.wait();
+    while (this.isPaused && !this.reason && !this.isStopped) await this.wait();
     this.throwIfCancelled();
+    if (this.isStopped) throw stopped;
     const downloader = new Downloader();
     const uid = this.count++ ? `${this.uid}_${this.count}` : this.uid;
     try {
@@ -59,6 +66,7 @@ export class DownloadGroup {
 
   /** Sleeps until the time has passed, or the group is paused, resumed or cancelled. */
   wait(milliseconds?: number): Promise<void> {
+    if (this.isStopped) return Promise.resolve();
     return new Promise((resolve) => {
       const wake = () => {
         clearTimeout(timer);
@@ -73,6 +81,7 @@ export class DownloadGroup {
   pause(): void {
     this.isPaused = true;
     this.pauses += 1;
+    if (this.endsOnPause) this.stop();
     for (const downloader of this.running.keys()) downloader.pause();
     this.wakeAll();
   }
@@ -81,6 +90,12 @@ export class DownloadGroup {
     this.isPaused = false;
     for (const downloader of this.running.keys()) downloader.resume();
     this.wakeAll();
+  }
+
+  /** Ends the recording of a live stream, and keeps what is complete. */
+  stop(): void {
+    this.isStopped = true;
+    this.drop(stopped);
   }
 
   throwIfCancelled(): void {
@@ -103,9 +118,13 @@ export class DownloadGroup {
 
   private cancel(reason: Error): void {
     this.reason ??= reason;
+    this.drop(this.reason);
+  }
+
+  private drop(reason: Error): void {
     for (const [downloader, reject] of this.running) {
       downloader.remove();
-      reject(this.reason);
+      reject(reason);
     }
     this.wakeAll();
   }

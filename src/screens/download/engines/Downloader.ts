@@ -86,7 +86,11 @@ export class Downloader {
       ...options,
       begin: pass(options.begin),
       progress: pass(options.progress),
-      complete: pass(options.complete),
+      complete: pass((end) => {
+        // A pause that came too late must not make `resume` download the file again.
+        this.attempt = undefined;
+        options.complete(end);
+      }),
       error: fail,
     });
     return attempt;

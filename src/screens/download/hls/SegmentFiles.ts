@@ -59,11 +59,10 @@ export class SegmentFiles {
   }
 
   /** Concatenates segments into one file. */
-  async join(names: string[], init: Resource | undefined, name: string): Promise<string> {
+  async join(names: string[], init: Resource | undefined, output: string): Promise<void> {
     const paths = names.map((part) => this.pathOf(part));
     const before = init ? [this.pathOf(initName(init))] : [];
-    await phone.join([...before, ...paths], this.pathOf(name));
-    return this.pathOf(name);
+    await phone.join([...before, ...paths], output);
   }
 
   async remove(names: string[]): Promise<void> {

@@ -1,4 +1,5 @@
 import { stat } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
 import { StreamHeaders } from '@/services/hls/StreamHeaders';
 import type { DownloadGroup } from '../engines/DownloadGroup';
 
@@ -15,9 +16,12 @@ export interface StreamOptions {
   m3u8Url: string;
   headers?: Record<string, string>;
   downloads: DownloadGroup;
+  signal: AbortSignal;
   onStatistics(statistics: M3u8Statistics): void;
-  /** Called if a part of a live stream is missing. */
-  onGap(): void;
+  /** Called for a stream that is still being broadcast, and cannot be downloaded again later. */
+  onBroadcast(): void;
+  /** For example, that a part of a live stream is missing. */
+  onWarning(text: string): void;
 }
 
 const SPEED_WINDOW_MS = 500;
@@ -39,8 +43,24 @@ export class StreamFetcher {
     return this.options.downloads;
   }
 
+  get isCancelled(): boolean {
+    return this.options.signal.aborted;
+  }
+
+  reportBroadcast(): void {
+    this.options.onBroadcast();
+  }
+
   reportGap(): void {
-    this.options.onGap();
+    this.options.onWarning('直播曾中断，缺少部分内容');
+  }
+
+  /** Ends the recording of a live stream while there is still room to save it. */
+  async watchStorage(): Promise<void> {
+    // Saving takes two copies of what was recorded; the third is for the next segments.
+    if ((await fileSystem.freeSpace()) >= 3 * this.size) return;
+    this.options.onWarning('存储空间不足，录制已提前结束');
+    this.downloads.stop();
   }
 
   /** Registers the media files that count towards the progress. */

@@ -1,9 +1,8 @@
-import { writeFile } from '@/media';
-import { fileSystem } from '@/platform/fileSystem';
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
+import { isStorageFull } from '@/services/storageFull';
 import { clearWorkFiles } from '../model/workFolder';
-import { listOf, type Recording, recordOf } from './recording';
+import { type Recording, restoreTrack, storeListing } from './recording';
 import { SegmentFiles } from './SegmentFiles';
 import type { StreamFetcher } from './StreamFetcher';
 
@@ -16,6 +15,9 @@ interface Source {
   reload(): Promise<MediaPlaylist>;
 }
 
+/** Servers delete the segments of a live stream soon, and its playlist when the broadcast is over. */
+const isGone = (error: unknown): boolean => /HTTP (404|410)\b/.test((error as Error).message);
+
 /** Downloads the segments of a playlist, including those that are added meanwhile. */
 export async function fetchTrack(
   fetcher: StreamFetcher,
@@ -23,60 +25,73 @@ export async function fetchTrack(
   prefix: string,
 ): Promise<Recording> {
   const { downloads } = fetcher;
-  await dropOtherSegments(playlist.segments, prefix);
+  await dropOtherSegments(playlist, prefix);
   const files = new SegmentFiles(fetcher, prefix);
-  const segments: Segment[] = [];
-  let isLive = false;
+  const track: Recording = { prefix, segments: [], isOpen: !playlist.isEnded, isLive: false };
+  const { segments } = track;
+  if (track.isOpen) fetcher.reportBroadcast();
   for (let [listed, idle, pauses] = [playlist, 0, downloads.pauses]; ; ) {
     const last = segments.at(-1)?.sequence ?? -1;
     const added = listed.segments.filter(({ sequence }) => sequence > last);
-    const fetched = await fetchSegments(fetcher, files, added, isLive);
+    if (added.length) await storeListing(prefix, { ...track, segments: [...segments, ...added] });
+    const fetched = await fetchSegments(fetcher, files, added, track);
     for (const segment of fetched) segments.push(segment);
-    if (isLive) await writeFile(recordOf(prefix), JSON.stringify(segments));
     idle = fetched.length ? 0 : idle + 1;
     if (listed.isEnded || idle >= MAX_IDLE_RELOADS) break;
+    await fetcher.watchStorage();
     await downloads.wait(clamp(listed.targetDuration, 1, 15) * 1000);
-    if (isLive && downloads.pauses > pauses) break;
+    if (downloads.isStopped) break;
     try {
       listed = await reload();
     } catch (error) {
       downloads.throwIfCancelled();
-      // Many servers delete the playlist when the broadcast is over.
-      const isOver = /^HTTP (404|410)$/.test((error as Error).message);
-      if (!isLive && !isOver) throw error;
-      if (!isOver) fetcher.reportGap();
+      if (downloads.isStopped) break;
+      if (!track.isLive && !isGone(error)) throw error;
+      if (!isGone(error)) fetcher.reportGap();
       break;
     }
     // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
     // must not discard the recording.
-    isLive ||= (listed.segments[0]?.sequence ?? 0) > (segments[0]?.sequence ?? Infinity);
+    track.isLive ||= (listed.segments[0]?.sequence ?? 0) > (segments[0]?.sequence ?? Infinity);
+    downloads.endsOnPause ||= track.isLive;
     if (downloads.pauses > pauses) {
       // A live stream cannot continue where it was paused, so a pause ends the recording.
-      if (isLive) break;
+      if (track.isLive) break;
       // The pause cut the wait short, so an unchanged playlist does not mean that it is finished.
       [idle, pauses] = [0, downloads.pauses];
     }
   }
   if (!segments.length) throw new Error('播放列表中没有视频分片');
   await files.removeShared();
-  return { prefix, segments, isLive };
+  return track;
 }
 
-/** Deletes the segments of an earlier attempt if the playlist has changed. */
-async function dropOtherSegments(segments: Segment[], prefix: string): Promise<void> {
-  const [file, listed] = [listOf(prefix), JSON.stringify(segments)];
-  if (listed === (await fileSystem.readText(file).catch(() => ''))) return;
-  await clearWorkFiles(prefix);
-  await fileSystem.writeText(file, listed);
+/** What a segment is, without the query, in which many servers put a new signature each time. */
+const identify = ({ sequence, url, range, seconds }: Segment): string =>
+  JSON.stringify([sequence, url.replace(/\?.*/s, ''), range, seconds]);
+
+/**
+ * Deletes the segments of an earlier attempt if the playlist has changed. Fails if they are of a
+ * broadcast, which cannot be downloaded again.
+ */
+async function dropOtherSegments({ segments }: MediaPlaylist, prefix: string): Promise<void> {
+  const before = await restoreTrack(prefix);
+  if (before?.recording.isOpen && before.recording.segments.length) {
+    const listed = new Set(segments.map(identify));
+    if (before.recording.segments.every((segment) => listed.has(identify(segment)))) return;
+    throw new Error('直播已结束');
+  }
+  if (JSON.stringify(segments) !== JSON.stringify(before?.listed)) await clearWorkFiles(prefix);
 }
 
-/** Returns the downloaded segments. Only those of a live stream may be missing. */
+/** Returns the downloaded segments. Only those of a broadcast may be missing. */
 async function fetchSegments(
   fetcher: StreamFetcher,
   files: SegmentFiles,
   segments: Segment[],
-  isLive: boolean,
+  { isOpen, isLive }: Recording,
 ): Promise<Segment[]> {
+  const { downloads } = fetcher;
   const missing = new Set<Segment>();
   const fetchOne = async (segment: Segment) => {
     try {
@@ -84,9 +99,12 @@ async function fetchSegments(
       if (segment.init) await files.fetchInit(segment.init);
       await files.fetch(segment, `${segment.sequence}`);
     } catch (error) {
-      fetcher.downloads.throwIfCancelled();
-      if (!isLive) throw error;
-      fetcher.reportGap();
+      downloads.throwIfCancelled();
+      if (isOpen && isStorageFull(error)) downloads.stop();
+      if (!downloads.isStopped) {
+        if (!isLive && !(isOpen && isGone(error))) throw error;
+        fetcher.reportGap();
+      }
       missing.add(segment);
     }
   };
@@ -97,6 +115,10 @@ async function fetchSegments(
       await fetchOne(segment);
     }
   };
-  await fetcher.downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
-  return segments.filter((segment) => !missing.has(segment));
+  await downloads.all(Array.from({ length: SEGMENTS_AT_ONCE }, work));
+  const fetched = segments.filter((segment) => !missing.has(segment));
+  if (!downloads.isStopped) return fetched;
+  // Ends before the segment that was arriving, instead of leaving a gap there.
+  const end = segments.findIndex((segment) => missing.has(segment));
+  return end < 0 ? fetched : segments.slice(0, end);
 }

@@ -10,6 +10,7 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { fileSystem } from '@/platform/fileSystem';
 import { parseMediaPlaylist } from '@/services/hls/playlist';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { workFile } from '../model/workFolder';
@@ -89,7 +90,8 @@ function download(given: Site, headers?: Record<string, string>, onFetched = () 
     downloads,
     headers,
     onStatistics() {},
-    onGap() {},
+    onBroadcast() {},
+    onWarning() {},
     signal,
     onFetched,
   });
@@ -204,11 +206,13 @@ test.each<[string, () => Site, number?]>([
     }),
     2,
   ],
-])('%s: the video has all frames and the complete sound', async (_, siteOf, seconds = 3) => {
+])('%s: the video has all frames and the complete sound', async (what, siteOf, seconds = 3) => {
   const { ended, outputPath, left } = download(siteOf());
   expect(await ended).toBeCloseTo(seconds, 0);
   expect(contentOf(outputPath)).toEqual({ frames: seconds * 10, sound: seconds });
-  expect(left()).toEqual([outputPath]);
+  // The segments of a broadcast stay until the video is in the album.
+  const segments = left().filter((path) => path !== outputPath);
+  expect(segments.length > 0).toBe(/live|grows/.test(what));
 });
 
 // A wrong IV only damages the first 16 bytes of a segment, which usually doesn't affect its frames.
@@ -305,30 +309,56 @@ test('pauses do not end the download of a playlist that still grows', async () =
   expect(contentOf(outputPath).frames).toBe(30);
 });
 
-// The same files are left if the app is closed during the conversion.
-test('a recording that did not fit into the storage is saved by the next attempt', async () => {
-  const growing = { list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts')] };
-  const first = download(growing, undefined, () => {
-    throw new Error('ENOSPC');
+test('a pause in the middle of a segment ends the recording of a live stream before it', async () => {
+  const stall: Answer = (response) => response.write(half('t2.ts'));
+  const { ended, downloads, outputPath } = download({
+    list: [open('t0.ts', 't1.ts'), live(1, 't1.ts'), live(1, 't1.ts', 't2.ts')],
+    't2.ts': stall,
   });
   await expect.poll(() => asked).toContain('t2.ts');
-  first.downloads.pause();
-  first.downloads.resume();
-  await expect(first.ended).rejects.toThrow('ENOSPC');
+  downloads.pause();
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(20);
+});
+
+// The same files are left if the app is closed at that moment.
+test.each<[string, Answer, Answer]>([
+  ['has deleted its first segments', live(1, 't1.ts', 't2.ts'), status(404)],
+  ['is over', open('t0.ts', 't1.ts', 't2.ts'), status(404)],
+  ['has begun anew', open('t0.ts', 't1.ts', 't2.ts'), list('f0.m4s')],
+  ['goes on', open('t0.ts', 't1.ts'), plain],
+])('a recording that did not fit is saved later, when the broadcast %s', async (_, then, later) => {
+  const full = vi.spyOn(fileSystem, 'freeSpace').mockResolvedValue(1e9);
+  const first = download({ list: [open('t0.ts', 't1.ts'), then] }, undefined, () => {
+    full.mockResolvedValue(1000);
+  });
+  await expect(first.ended).rejects.toThrow('存储空间不足');
+  expect(first.left().filter((path) => !/_hls_s_(\d+\.media|list)$|playlist$/.test(path))).toEqual(
+    [],
+  );
+  full.mockRestore();
   count--;
-  const { ended, outputPath, left } = download({ list: status(404) });
+  const { ended, outputPath } = download({ list: later });
   await ended;
   expect(contentOf(outputPath).frames).toBe(30);
-  expect(left()).toEqual([outputPath]);
+});
+
+test('a recording ends while there is room to save it', async () => {
+  const full = vi.spyOn(fileSystem, 'freeSpace').mockResolvedValue(file('t0.ts').length * 2.5);
+  const growing = [open('t0.ts'), open('t0.ts', 't1.ts'), plain];
+  const { ended, outputPath } = download({ list: growing });
+  await ended;
+  full.mockRestore();
+  expect(contentOf(outputPath).frames).toBe(10);
 });
 
 test('resuming after a stalled segment requests only that segment again', async () => {
   const stall: Answer = (response) => response.write(half('t1.ts'));
-  const { ended, downloads, outputPath } = download({
+  const { ended, downloads, outputPath, left } = download({
     list: plain,
     't1.ts': [stall, file('t1.ts')],
   });
-  const whole = () => workFolder().filter((path) => /\/video[^/]*\.media$/.test(path));
+  const whole = () => left().filter((path) => path.endsWith('.media'));
   await expect.poll(whole).toHaveLength(2);
   downloads.pause();
   downloads.resume();

@@ -13,6 +13,15 @@ export type DownloadStatus =
   | 'completed'
   | 'failed';
 
+/** Statuses that count towards the limit of simultaneous downloads. */
+export const RUNNING_STATUSES: readonly DownloadStatus[] = [
+  'downloading',
+  'transcoding',
+  'md5ing',
+  'converting',
+  'merging',
+];
+
 export const isFinished = ({ status }: { status: DownloadStatus }): boolean =>
   status === 'completed' || status === 'failed';
 
@@ -36,6 +45,8 @@ export interface DownloadRecord extends DownloadTaskOptions {
   errorMessage?: string;
   isPlaylist?: boolean;
   isMD5Unchanged?: boolean;
+  /** Parts of a broadcast wait in the work folder, and exist nowhere else. */
+  hasRecording?: boolean;
 }
 
 /** Keeps the headers that a retry requires, but no credentials. */
@@ -67,6 +78,7 @@ export const recordOf = (task: DownloadRecord): DownloadRecord => ({
   headers: headersToStore(task),
   isPlaylist: task.isPlaylist || undefined,
   isMD5Unchanged: task.isMD5Unchanged || undefined,
+  hasRecording: task.hasRecording || undefined,
 });
 
 /** Restores a task after a restart. Unfinished tasks are paused. */

@@ -25,6 +25,12 @@ async function removeWhere(isMeant: (name: string) => boolean): Promise<void> {
   await Promise.allSettled(meant.map(({ path }) => fileSystem.remove(path)));
 }
 
+/** Sizes in bytes of the work files with this prefix, by name. */
+export async function sizesOfWorkFiles(beginning: string): Promise<Map<string, number>> {
+  const meant = (await listWorkFiles()).filter(({ name }) => name.startsWith(beginning));
+  return new Map(meant.map(({ name, size }) => [name, size]));
+}
+
 /** Deletes all work files with this prefix, including the phone's data for resuming them. */
 export const clearWorkFiles = (beginning: string): Promise<void> =>
   removeWhere((name) => name.startsWith(beginning));
@@ -32,16 +38,19 @@ export const clearWorkFiles = (beginning: string): Promise<void> =>
 /** Suffix in the name of a task's finished file. */
 export const markOf = (uid: string): string => `_${uid.slice(0, 6)}`;
 
-/** Deletes all work files of a task. */
-export function clearTaskFiles(uid: string): Promise<void> {
+/** Whether a work file belongs to the task. */
+export function isFileOf(uid: string, name: string): boolean {
   const mark = markOf(uid);
-  return removeWhere(
-    (name) =>
-      name.includes(uid) ||
-      // Fast check first: removing a thousand tasks compares a thousand names each.
-      (name.includes(mark) && /_\d{13}(_\w{6})(\.\w+)?$/.exec(name)?.[1] === mark),
+  return (
+    name.includes(uid) ||
+    // Fast check first: removing a thousand tasks compares a thousand names each.
+    (name.includes(mark) && /_\d{13}(_\w{6})(\.\w+)?$/.exec(name)?.[1] === mark)
   );
 }
+
+/** Deletes all work files of a task, except those that `isKept` names. */
+export const clearTaskFiles = (uid: string, isKept = (_name: string) => false): Promise<void> =>
+  removeWhere((name) => isFileOf(uid, name) && !isKept(name));
 
 /** Every step calls this first, because the cache may have been cleared. */
 export async function makeSureItExists(filePath: string): Promise<void> {

@@ -5,7 +5,7 @@ import { maySaveToAlbum } from '@/services/permissions/album';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
-import { type DownloadStatus, recordOf, revive } from '../model/DownloadRecord';
+import { type DownloadStatus, RUNNING_STATUSES, recordOf, revive } from '../model/DownloadRecord';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
@@ -15,9 +15,6 @@ import { readRecords, writeEnded, writeRecords } from './storedRecords';
 
 const NOTICE_KEY = 'has-shown-first-download-modal';
 const WRITE_DELAY_MS = 500;
-
-/** Statuses that count towards the limit of simultaneous downloads. */
-const RUNNING_STATUSES = ['downloading', 'transcoding', 'md5ing', 'converting', 'merging'] as const;
 
 /** Explains where files are saved; returns the function that closes the dialog. */
 const showFirstDownloadModal = (): (() => void) => openModal('FirstDownloadModal', {});
@@ -61,6 +58,7 @@ export class DownloadStore {
       },
     );
     reaction(() => this.limit, this.persistToStorage);
+    reaction(() => this.taskList.filter((task) => task.hasRecording).length, this.schedulePersist);
   }
 
   private get statusGroups() {

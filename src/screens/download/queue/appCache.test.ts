@@ -56,7 +56,15 @@ test('clearing the cache keeps recordings and running downloads, and later downl
 
   await clearAppCache();
   expect(await getAppCacheSize()).toBe(0);
-  await (await download('third')).ended();
+  server.sent = 0;
+  const third = await download('third');
+  await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
+  third.task.pause();
+  await expect.poll(getAppCacheSize).toBeGreaterThan(900_000);
+  await clearAppCache();
+  expect(await getAppCacheSize()).toBe(0);
+  third.task.resume();
+  await third.ended();
   expect(album()).toHaveLength(3);
   server.close();
 });

@@ -1,9 +1,11 @@
 import { getDirectorySize, stat, unlink } from '@/media';
+import type { FileStat } from '@/platform/contracts/FileSystem';
 import { fileSystem } from '@/platform/fileSystem';
 import { AppConfig } from '@/services/AppConfig';
 import { filesToKeep } from '@/services/keptFiles';
-import { isFinished } from '../model/DownloadRecord';
-import { isWorkFile } from '../model/workFolder';
+import { RUNNING_STATUSES } from '../model/DownloadRecord';
+import { isFileOf } from '../model/workFolder';
+import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { DownloadStore } from './DownloadStore';
 
 /** Files to keep, as far as they are in the cache folders. */
@@ -16,17 +18,17 @@ const cacheFolders = (): string[] => {
   return [...new Set([cacheDir, tempDir])];
 };
 
-/**
- * While downloads are running, only finished files can be deleted. Undefined means the whole
- * folder.
- */
-function clearableDownloads(): string[] | undefined {
-  const { taskList, activeTaskCount } = DownloadStore.shared();
-  if (!activeTaskCount) return undefined;
-  return taskList
-    .filter(isFinished)
-    .flatMap(({ filePath }) => filePath ?? [])
-    .filter(isWorkFile);
+/** A running download goes on with its files, and the recording of a broadcast exists nowhere else. */
+const needsFiles = ({ status, hasRecording }: DownloadTaskStore): boolean =>
+  hasRecording || RUNNING_STATUSES.includes(status);
+
+async function clearableDownloads(): Promise<FileStat[]> {
+  const needing = DownloadStore.shared().taskList.filter(needsFiles);
+  const files = await fileSystem.list(AppConfig.DownloadDir).catch(() => []);
+  // While a file is being written, its name does not tell whose it is.
+  const isNeeded = ({ name }: FileStat) =>
+    needing.some(({ uid }) => name.startsWith('part_') || isFileOf(uid, name));
+  return files.filter((file) => !isNeeded(file));
 }
 
 const sizeOfFiles = async (paths: string[]): Promise<number> => {
@@ -36,11 +38,9 @@ const sizeOfFiles = async (paths: string[]): Promise<number> => {
 
 /** Size in bytes of everything that `clearAppCache` can delete. */
 export async function getAppCacheSize(): Promise<number> {
-  const downloads = clearableDownloads();
-  const sizes = await Promise.all([
-    downloads ? sizeOfFiles(downloads) : getDirectorySize(AppConfig.DownloadDir),
-    ...cacheFolders().map(getDirectorySize),
-  ]);
+  const downloads = await clearableDownloads();
+  const folders = await Promise.all(cacheFolders().map(getDirectorySize));
+  const sizes = [...folders, ...downloads.map(({ size }) => size)];
   const all = sizes.reduce((sum, size) => sum + size, 0);
   return all - (await sizeOfFiles(keptFiles()));
 }
@@ -51,7 +51,9 @@ export async function getAppCacheSize(): Promise<number> {
  */
 export async function clearAppCache(): Promise<boolean> {
   const before = await getAppCacheSize();
-  const downloads = clearableDownloads() ?? [AppConfig.DownloadDir];
+  const paused = DownloadStore.shared().taskList.filter(({ status }) => status === 'paused');
+  await Promise.all(paused.filter((task) => !needsFiles(task)).map((task) => task.release()));
+  const downloads = (await clearableDownloads()).map(({ path }) => path);
   await Promise.allSettled([...downloads.map(unlink), ...cacheFolders().map(clearFolder)]);
   return !before || (await getAppCacheSize()) < before;
 }

@@ -8,6 +8,7 @@ const PAUSED_EXPIRE_MS = 24 * 60 * 60 * 1000;
 const REMOVABLE_KEEP_PRIORITY: Record<string, number> = { completed: 0, failed: 1, paused: 2 };
 
 function isRemovable(task: DownloadTaskStore): boolean {
+  if (task.hasRecording) return false;
   if (task.status !== 'paused') return isFinished(task);
   return Date.now() - task.createTime * 1000 >= PAUSED_EXPIRE_MS;
 }

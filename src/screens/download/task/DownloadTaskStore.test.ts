@@ -95,8 +95,8 @@ test.each(moments)('a download paused %s resumes from there', async (moment) => 
     await new Promise((resolve) => setTimeout(resolve, 300));
     expect(task.status).toBe('paused');
     expect(server.sent - sent).toBeLessThan(300_000);
-    task.resume();
   }
+  task.resume();
   await ended;
   expect([task.status, task.errorMessage]).toEqual(['completed', '']);
   expect(added().map((file) => readFileSync(file).equals(clip))).toEqual([true]);

@@ -43,7 +43,7 @@ const unobserved = {
   uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false,
   uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false,
   videoCodec: false, audioCodec: false, format: false, filePath: false,
-  isPlaylist: false, run: false, runs: false, isRemoved: false,
+  isPlaylist: false, run: false, runs: false,
 } as const;
 
 /** A single download, from its URL to the saved file. */
@@ -85,10 +85,12 @@ export class DownloadTaskStore implements RunningTask {
   /** Describes the current step in more detail than `status`. */
   statusHint = '';
   isMD5Unchanged: boolean;
+  hasRecording: boolean;
 
+  /** Set when its record is deleted; views may still refer to it. */
+  isRemoved = false;
   private run?: TaskRun;
   private runs = 0;
-  private isRemoved = false;
 
   constructor(source: DownloadTaskOptions & Partial<DownloadRecord>) {
     const { uri, type } = source;
@@ -113,13 +115,14 @@ export class DownloadTaskStore implements RunningTask {
     this.status = source.status ?? 'pending';
     this.errorMessage = source.errorMessage ?? '';
     this.isMD5Unchanged = source.isMD5Unchanged ?? false;
+    this.hasRecording = source.hasRecording ?? false;
     this.plugins = this.withMerge(source.plugins);
     // Stored separately, because `format` changes once the playlist is converted.
     this.isPlaylist =
       source.isPlaylist ||
       [this.format, this.saveFormat].includes('m3u8') ||
       /\.m3u8([?#]|$)/i.test(uri);
-    makeAutoObservable<DownloadTaskStore, 'run' | 'runs' | 'isRemoved'>(this, unobserved, {
+    makeAutoObservable<DownloadTaskStore, 'run' | 'runs'>(this, unobserved, {
       autoBind: true,
     });
     this.findDuration(source.duration);
@@ -181,6 +184,8 @@ export class DownloadTaskStore implements RunningTask {
   }
 
   resume(): void {
+    // The download may have finished since the button was drawn.
+    if (this.status !== 'paused') return;
     if (this.run?.isFetching) {
       this.status = this.fetchingStatus;
       this.run.resume();
@@ -196,6 +201,12 @@ export class DownloadTaskStore implements RunningTask {
     this.statusHint = '';
     this.isMD5Unchanged = false;
     await this.start();
+  }
+
+  /** Ends a paused download, so that its files can be deleted. `resume` then starts it again. */
+  async release(): Promise<void> {
+    this.progress = 0;
+    await this.run?.end();
   }
 
   /** Cancels the task and deletes its files. The caller has to remove the record. */
@@ -227,6 +238,7 @@ export class DownloadTaskStore implements RunningTask {
     // A step may have changed the format.
     this.saveFormat = extensionOf(filePath).slice(1) || this.saveFormat;
     this.warningMessage = warningMessage;
+    this.hasRecording = false;
     this.status = 'completed';
   }
 
@@ -269,6 +281,10 @@ export class DownloadTaskStore implements RunningTask {
 
   setStatusHint(hint: string): void {
     this.statusHint = hint;
+  }
+
+  setHasRecording(hasRecording: boolean): void {
+    this.hasRecording = hasRecording;
   }
 
   setMD5Unchanged(isUnchanged: boolean): void {

@@ -18,6 +18,7 @@ type Facts = Pick<
   | 'duration'
   | 'size'
   | 'status'
+  | 'filePath'
 >;
 
 /** The part of a task that `TaskRun` uses: its data, and methods to report progress. */
@@ -33,6 +34,7 @@ export interface RunningTask extends Readonly<Facts> {
   setSpeed(speed: number): void;
   setStatus(status: DownloadStatus): void;
   setStatusHint(hint: string): void;
+  setHasRecording(hasRecording: boolean): void;
   setMD5Unchanged(isUnchanged: boolean): void;
   becomeMp4(): void;
   complete(filePath: string, warningMessage: string): void;

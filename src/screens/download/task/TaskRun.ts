@@ -1,9 +1,9 @@
-import { checkAndCreateDir, correctExtension, stat } from '@/media';
+import { checkAndCreateDir, correctExtension, getFileName, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
 import { saveFailure } from '@/services/storageFull';
 import { DownloadGroup } from '../engines/DownloadGroup';
-import { downloadM3u8ToMp4 } from '../hls/downloadM3u8ToMp4';
-import { workFile } from '../model/workFolder';
+import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
+import { clearTaskFiles, clearWorkFiles, workFile } from '../model/workFolder';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';
@@ -64,6 +64,7 @@ export class TaskRun implements StepContext {
       task.complete(filePath, [...this.warnings, ...warnings].join('；'));
       // The steps may have changed the size.
       task.setSize(await stat(filePath).catch(() => task.size));
+      if (task.isM3u8Download()) await clearWorkFiles(segmentsOf(this.playlistFile));
     } catch (error) {
       this.isFetching = false;
       const { message } = error as Error;
@@ -109,15 +110,26 @@ export class TaskRun implements StepContext {
     return file;
   }
 
+  private get playlistFile(): string {
+    return workFile(`${this.task.uid}.mp4`);
+  }
+
   private async bringPlaylist(m3u8Url: string): Promise<string> {
     const { task, downloads } = this;
-    const outputPath = workFile(`${task.uid}.mp4`);
+    const outputPath = this.playlistFile;
+    const saved = getFileName(task.filePath ?? '');
+    // If the app was closed while it saved a recording, there is only room for it without these.
+    await clearTaskFiles(
+      task.uid,
+      (name) => name === saved || name.startsWith(segmentsOf(outputPath)),
+    );
     const seconds = await downloadM3u8ToMp4({
       m3u8Url,
       outputPath,
       downloads,
       headers: task.headers,
-      onGap: () => this.warnings.add('直播曾中断，缺少部分内容'),
+      onBroadcast: () => task.setHasRecording(true),
+      onWarning: (text) => this.warnings.add(text),
       signal: this.signal,
       onFetched: this.endFetching,
       onStatistics: ({ progress, size, bytesPerSecond }) => {

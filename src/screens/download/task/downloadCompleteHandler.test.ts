@@ -1,7 +1,7 @@
 // @vitest-environment node
 import '../testing/app';
 
-import { copyFileSync, existsSync, statSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { execute, ffmpeg, probeMediaFile } from '@/media';
@@ -187,6 +187,25 @@ test.each<[string, string, Partial<DownloadTaskOptions>]>([
   await ended;
   spy.mockRestore();
   expect([album(), workFolder()]).toEqual([before, worked]);
+});
+
+test('a recorded broadcast stays until it is in the album', async () => {
+  const playlist = join(cacheDir, 'live.m3u8');
+  writeFileSync(playlist, '#EXTM3U\nsegment.ts\n');
+  const [before, camera] = [workFolder(), join(phoneDir, 'DCIM/Camera')];
+  renameSync(camera, `${camera} `);
+  writeFileSync(camera, 'no folder');
+  const task = await download('live.m3u8', {});
+  expect([task.status, task.hasRecording]).toEqual(['failed', true]);
+  rmSync(camera);
+  renameSync(`${camera} `, camera);
+
+  writeFileSync(playlist, 'The broadcast is over');
+  const saved = album();
+  await task.restart();
+  expect([task.status, task.hasRecording]).toEqual(['completed', false]);
+  expect(album()).toHaveLength(saved.length + 1);
+  expect(workFolder().filter((path) => !before.includes(path))).toEqual([task.filePath]);
 });
 
 test('deletes a local file after saving it only if it belongs to the app', async () => {

@@ -1,8 +1,9 @@
 import { ffmpeg, stat } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { chooseVariant, isPlaylist, parseMediaPlaylist } from '@/services/hls/playlist';
+import { isStorageFull } from '@/services/storageFull';
 import { fetchTrack } from './fetchTrack';
-import { joinTracks, type Recording, restoreRecordings, TRACK, type Track } from './recording';
+import { type Recording, restoreRecordings, TRACK } from './recording';
 import type { StreamFetcher } from './StreamFetcher';
 
 const MAX_PLAYLIST_BYTES = 20_000_000;
@@ -48,18 +49,25 @@ async function fetchPlaylist(
 }
 
 /**
- * Downloads the stream of a URL, unless an earlier attempt has left the recording of a live stream.
- * Returns one track, or two if the sound is separate.
+ * Downloads the stream of a URL, or takes what an earlier attempt has recorded if the broadcast is
+ * over. Returns one recording, or two if the sound is separate; a file if the URL is that of a video.
  */
-export async function fetchTracks(
+export async function fetchStream(
   fetcher: StreamFetcher,
   address: string,
   prefix: string,
-): Promise<Track[]> {
+): Promise<Recording[] | string> {
   const restored = await restoreRecordings(prefix);
-  if (restored.length) return joinTracks(fetcher, restored);
-  const loaded = await load(fetcher, address, prefix);
-  // Some URLs look like those of a playlist, but return the video itself.
-  if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return [[loaded.path]];
-  return joinTracks(fetcher, await fetchPlaylist(fetcher, loaded, prefix));
+  if (restored.some(({ isLive }) => isLive)) return restored;
+  try {
+    const loaded = await load(fetcher, address, prefix);
+    // Some URLs look like those of a playlist, but return the video itself.
+    if (!isPlaylist(loaded.text) && (await isVideo(loaded.path))) return loaded.path;
+    return await fetchPlaylist(fetcher, loaded, prefix);
+  } catch (error) {
+    if (!restored.length || fetcher.isCancelled || isStorageFull(error)) throw error;
+    fetcher.reportGap();
+    // This attempt may have added some segments.
+    return restoreRecordings(prefix);
+  }
 }
