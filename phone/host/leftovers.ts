@@ -9,7 +9,8 @@ import { folders, phoneDir, systemDir } from './folder.ts';
  * The app's temporary files have a time stamp at the end of their names; unfinished files and
  * download folders have other patterns. Recordings belong to the user and are kept.
  */
-const workFile = /^part_|^download_[0-9a-f]{32}$|^(?!recording_).+_\d{13}(_\w+)?(\.\w+)?$/;
+const workFile =
+  /^part_|^float-ball-|^download_[0-9a-f]{32}$|^(?!recording_).+_\d{13}(_\w+)?(\.\w+)?$/;
 
 /**
  * Whether the app's stored values still refer to a file, for example one that waits to be saved.
