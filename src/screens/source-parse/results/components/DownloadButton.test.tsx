@@ -1,6 +1,9 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { makeAutoObservable } from 'mobx';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { DownloadTaskStore } from '@/screens/download';
 import { DownloadButton, type DownloadButtonProps } from './DownloadButton';
+import { TaskDownloadButton } from './TaskDownloadButton';
 
 const { showToast } = vi.hoisted(() => ({ showToast: vi.fn() }));
 vi.mock('@/services/overlays', async (original) => ({
@@ -42,4 +45,19 @@ test('ignores presses while downloading, and can save again afterwards', () => {
   expect(label()).toBe('保存到相册');
   fireEvent.click(screen.getByRole('button'));
   expect(onPress).toHaveBeenCalledOnce();
+});
+
+test('shows a waiting download as downloading, and offers to save again when it was removed', () => {
+  const task = makeAutoObservable({
+    status: 'pending',
+    progress: 0,
+    isRemoved: false,
+    remove() {
+      this.isRemoved = true;
+    },
+  });
+  render(<TaskDownloadButton task={task as unknown as DownloadTaskStore} />);
+  expect(label()).toBe('保存中...0%');
+  act(() => task.remove());
+  expect(label()).toBe('保存到相册');
 });

@@ -8,10 +8,7 @@ interface Props extends Omit<DownloadButtonProps, 'status' | 'progress'> {
 }
 
 /** Save button for a download task, with its progress. */
-export const TaskDownloadButton = observer(({ task, ...props }: Props) => (
-  <DownloadButton
-    {...props}
-    status={downloadButtonStatus(task?.status)}
-    progress={task?.progress}
-  />
-));
+export const TaskDownloadButton = observer(({ task, ...props }: Props) => {
+  const { status, progress } = task?.isRemoved ? {} : (task ?? {});
+  return <DownloadButton {...props} status={downloadButtonStatus(status)} progress={progress} />;
+});

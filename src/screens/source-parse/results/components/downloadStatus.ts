@@ -4,6 +4,7 @@ import { clamp } from '@/services/clamp';
 export type DownloadButtonStatus = 'default' | 'downloading' | 'processing' | 'completed';
 
 const shown: Partial<Record<DownloadStatus, DownloadButtonStatus>> = {
+  pending: 'downloading',
   downloading: 'downloading',
   transcoding: 'downloading',
   converting: 'processing',
@@ -13,7 +14,7 @@ const shown: Partial<Record<DownloadStatus, DownloadButtonStatus>> = {
 };
 
 /**
- * Maps a download's status to that of the save button. Waiting, paused and failed downloads can be
+ * Maps a download's status to that of the save button. Only paused and failed downloads can be
  * started again.
  */
 export const downloadButtonStatus = (status?: DownloadStatus): DownloadButtonStatus =>
