@@ -30,27 +30,61 @@ function workbook(bookType: 'xlsx' | 'biff8'): Buffer {
     [['标题', '链接'], [], ['一', link('a')], ['二', ` ${link('b')}`]],
     [[link('c'), 7]],
   ];
-  for (const rows of sheets) utils.book_append_sheet(book, utils.aoa_to_sheet(rows));
+  for (const rows of sheets) {
+    const sheet = utils.sheet_add_aoa(utils.aoa_to_sheet([]), rows, { origin: 'A10001' });
+    utils.book_append_sheet(book, sheet);
+  }
   return write(book, { type: 'buffer', bookType });
 }
 
-test('imports text files and workbooks from any folder of the phone', async () => {
-  const all = ['a', 'b', 'c'].map(link);
-  const files: [string, string | Buffer][] = [
-    ['links.XLSX', workbook('xlsx')],
-    ['old.xls', workbook('biff8')],
-    ['links.csv', `\uFEFF${all.join('\r\n')}`],
-    ['links', all.join('\n')],
-  ];
-  mkdirSync(join(cacheDir, '收到 的'));
-  for (const [fileName, content] of files) {
-    const path = join(cacheDir, '收到 的', fileName);
-    writeFileSync(path, content);
-    for (const filePathOrUri of [path, `file://${path}`]) {
-      const found = await parseBulkImportFile({ filePathOrUri, fileName, maxCount: 50 });
-      expect(found, fileName).toEqual(all);
-    }
+/** Changes what the first sheet, whose parts are not compressed, says about its size. */
+const stating = (range: string) =>
+  Buffer.from(workbook('xlsx').toString('latin1').replace('A10001:B10004', range), 'latin1');
+
+const page = `<table><tr><td>标题</td><td>${link('a')}</td></tr><tr><td>${link('b')}</td></tr></table>`;
+const gbk = Buffer.concat([Buffer.from(`${link('a')} `), Buffer.from('b1eacce2', 'hex')]);
+const folder = join(cacheDir, '收到 的');
+mkdirSync(folder);
+
+test.each<[string, string | Buffer, string[]]>([
+  ['links.XLSX', workbook('xlsx'), ['a', 'b', 'c']],
+  ['old.xls', workbook('biff8'), ['a', 'b', 'c']],
+  ['without a name', workbook('xlsx'), ['a', 'b', 'c']],
+  ['short range.xlsx', stating('A10001:A10001'), ['a', 'b', 'c']],
+  ['whole sheet.xlsx', stating('A1:XFD1048576'), ['a', 'b', 'c']],
+  ['page.xls', page, ['a', 'b']],
+  ['links', `${link('a')}\n${link('b')}`, ['a', 'b']],
+  ['list.csv', `\uFEFF${link('a')}\r\n${link('b')}`, ['a', 'b']],
+  ['table.csv', `标题,链接,点赞\n"一,""二""",${link('a')},5\n三,"${link('b,1')}",`, ['a', 'b,1']],
+  ['first.csv', `链接;标题\n${link('a;b')}\n"${link('b;c')}";"第一行\n第二行"`, ['a', 'b;c']],
+  [
+    'headless.csv',
+    `${link('a')},5\n${link('b')},一部\n${link('c')},${link('d')}`,
+    ['a', 'b', 'c', 'd'],
+  ],
+  [
+    'column.csv',
+    `链接\n${link('a,1')}\n"${link('b,2')}"\n${link('c;3,4')}`,
+    ['a,1', 'b,2', 'c;3,4'],
+  ],
+  ['text.xls', `标题\t链接\n5" 屏\t${link('a,1')}\n6" 屏\t${link('b')}`, ['a,1', 'b']],
+  ['unicode.txt', Buffer.from(`\uFEFF标题\t${link('a')}`, 'utf16le'), ['a']],
+  ['gbk.txt', gbk, ['a 标题']],
+])('imports %s', async (fileName, content, names) => {
+  const path = join(folder, fileName);
+  writeFileSync(path, content);
+  for (const filePathOrUri of [path, `file://${path}`]) {
+    const found = await parseBulkImportFile({ filePathOrUri, fileName, maxCount: 50 });
+    expect(found).toEqual(names.map(link));
   }
-  const gone = { filePathOrUri: join(cacheDir, 'gone.txt'), maxCount: 50 };
+});
+
+test('rejects a missing file, and a workbook that would unpack to gigabytes', async () => {
+  const filePathOrUri = join(folder, 'large.xlsx');
+  const file = workbook('xlsx');
+  file.writeUInt32LE(2 ** 31, file.lastIndexOf('PK\x01\x02') + 24);
+  writeFileSync(filePathOrUri, file);
+  await expect(parseBulkImportFile({ filePathOrUri, maxCount: 50 })).rejects.toThrow('too large');
+  const gone = { filePathOrUri: join(folder, 'gone.txt'), maxCount: 50 };
   await expect(parseBulkImportFile(gone)).rejects.toThrow();
 });

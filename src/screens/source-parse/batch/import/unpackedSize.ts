@@ -1,0 +1,34 @@
+/** Far more than a list of links takes. Larger files would freeze the app. */
+const MAX_SIZE = 50 * 1024 * 1024;
+
+export function refuseLarge(size: number): void {
+  if (size > MAX_SIZE) throw new Error('The file is too large');
+}
+
+const END_OF_DIRECTORY = 0x06054b50;
+/** In place of a size that follows as 64 bits, as some programs write it for small files too. */
+const FOLLOWS = 0xffffffff;
+const LONG_SIZES = 1;
+
+/** Returns how many bytes the content of a ZIP file will take, by its directory. */
+export function unpackedSize(bytes: Uint8Array): number {
+  const file = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
+  const short = (at: number) => file.getUint16(at, true);
+  const long = (at: number) => file.getUint32(at, true);
+
+  let end = bytes.length - 22;
+  while (long(end) !== END_OF_DIRECTORY) end--;
+  let size = 0;
+  let entry = long(end + 16);
+  for (let left = short(end + 10); left > 0; left--) {
+    const extra = entry + 46 + short(entry + 28);
+    const next = extra + short(entry + 30);
+    let stated = long(entry + 24);
+    for (let field = extra; stated === FOLLOWS && field < next; field += 4 + short(field + 2)) {
+      if (short(field) === LONG_SIZES) stated = long(field + 4) + long(field + 8) * 2 ** 32;
+    }
+    size += stated;
+    entry = next + short(entry + 32);
+  }
+  return size;
+}
