@@ -31,8 +31,9 @@ export class ProfileController extends LinkTabController {
   /** Loads the link's categories first, because the request needs the selected one. */
   protected async parsePasted(text: string): Promise<void> {
     const { mixController: mix, profileCateController: cate } = this;
-    await cate.getCate(text, () => mix.content === text);
-    this.parse(cate.selected?.category);
+    const isLatest = this.extractions.begin();
+    await cate.getCate(text);
+    if (isLatest() && mix.content === text) this.parse(cate.selected?.category);
   }
 
   clipboardOkButtonHandler = (text: string): void => {

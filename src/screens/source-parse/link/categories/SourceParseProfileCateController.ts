@@ -1,4 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
+import { latest } from '@/services/latest';
+import { extractFirstLink } from '@/services/validators';
 import { fetchSourceParseProfileCateInfo } from '../../model/api';
 import type {
   SourceParseProfileCategory,
@@ -16,9 +18,16 @@ export class SourceParseProfileCateController {
   platform = '';
   cateList: SourceParseProfileCategory[] = [];
   selectedIndex = 0;
+  /** For the link whose categories are shown, or about to be. */
+  private request?: { link: string; loading: Promise<void> };
+  private readonly requests = latest();
 
   constructor() {
-    makeAutoObservable(this, { cateList: observableRef }, { autoBind: true });
+    makeAutoObservable<SourceParseProfileCateController, 'request' | 'requests'>(
+      this,
+      { cateList: observableRef, request: false, requests: false },
+      { autoBind: true },
+    );
   }
 
   get selected(): SourceParseProfileCategory | undefined {
@@ -50,10 +59,34 @@ export class SourceParseProfileCateController {
     if (isOn) this.storageCate();
   }
 
-  /** Ignores the response if `isCurrent` returns false by then, because the text has changed. */
-  async getCate(content: string, isCurrent: () => boolean = () => true): Promise<void> {
-    const answer = await fetchSourceParseProfileCateInfo({ content });
-    if (isCurrent()) this.take(answer?.category_info);
+  /**
+   * Loads the categories of a text. While its link stays the same, they do too, with the user's
+   * selection.
+   */
+  getCate(content: string): Promise<void> {
+    const link = extractFirstLink(content) ?? content.trim();
+    if (this.request?.link !== link) {
+      this.clear();
+      this.request = { link, loading: this.load(content) };
+    }
+    return this.request.loading;
+  }
+
+  clear(): void {
+    this.requests.drop();
+    this.request = undefined;
+    this.take();
+  }
+
+  private async load(content: string): Promise<void> {
+    const isLatest = this.requests.begin();
+    try {
+      const answer = await fetchSourceParseProfileCateInfo({ content });
+      if (isLatest()) this.take(answer?.category_info);
+    } catch (error) {
+      if (isLatest()) this.clear();
+      throw error;
+    }
   }
 
   syncSelectedIndexAfterCateLoad(): void {

@@ -29,16 +29,25 @@ it('remembers the category of each platform, if enabled', async () => {
   await cate.getCate('a');
   cate.setSelectedIndex(2);
   cate.persistSelectedCategoryIfRemembered();
-  expect(await chosen('a')).toBe('post');
+  expect([await chosen('b'), await chosen('a')]).toEqual(['post', 'post']);
   cate.setSelectedIndex(1);
   cate.setRemember(true);
   expect([await chosen('b'), await chosen('a')]).toEqual(['post', 'like']);
 });
 
-it('ignores the response for a text that has changed', async () => {
-  await cate.getCate('a');
-  await cate.getCate('b', () => false);
-  expect(cate.platform).toBe('A');
-  await cate.getCate('without categories');
+it('keeps the selection until the link changes, and shows no categories of another link', async () => {
+  const link = 'https://a.example/1';
+  server.answers[link] = infoOf('A');
+  await cate.getCate(link);
+  cate.setSelectedIndex(1);
+  await cate.getCate(`${link} 看看`);
+  expect(cate.selected?.category).toBe('like');
+
+  server.answers.lost = Promise.reject(new Error('no network'));
+  const late = cate.getCate('a');
+  const lost = cate.getCate('lost');
+  expect([cate.selected, cate.platform]).toEqual([undefined, '']);
+  await late;
+  await expect(lost).rejects.toThrow();
   expect([cate.selected, cate.platform]).toEqual([undefined, '']);
 });

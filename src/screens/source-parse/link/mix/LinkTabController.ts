@@ -1,4 +1,5 @@
 import { reaction } from 'mobx';
+import { latest } from '@/services/latest';
 import { quietly } from '@/services/quietly';
 import { forgetInputWithAccount } from '@/services/user/ownership';
 import { pickFirstValidLinkFromText } from '@/services/validators';
@@ -11,6 +12,8 @@ import { SourceParseMixController } from './SourceParseMixController';
 export abstract class LinkTabController {
   readonly mixController = new SourceParseMixController();
   readonly profileCateController = new SourceParseProfileCateController();
+  /** Guards against extracting a pasted link late, when the user has already started another. */
+  protected readonly extractions = latest();
 
   constructor() {
     const { mixController: mix, profileCateController: cate } = this;
@@ -19,9 +22,8 @@ export abstract class LinkTabController {
       () => mix.content,
       (content) => {
         // Runs for every keystroke, so errors are ignored; parsing the link will report them.
-        if (content) return quietly(cate.getCate(content, () => mix.content === content));
-        cate.setCateList([]);
-        cate.setPlatform('');
+        if (content) return quietly(cate.getCate(content));
+        cate.clear();
         mix.reset();
       },
     );
@@ -45,6 +47,7 @@ export abstract class LinkTabController {
   }
 
   parse(category?: string): void {
+    this.extractions.drop();
     const { persistSelectedCategoryIfRemembered } = this.profileCateController;
     void this.mixController.didParseButtonClicked(category, persistSelectedCategoryIfRemembered);
   }

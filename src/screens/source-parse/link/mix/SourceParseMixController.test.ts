@@ -12,6 +12,7 @@ vi.mock('../../model/api', () => ({
   },
 }));
 
+import { RequestRejectError, ResponseCode } from '@/services/request';
 import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
@@ -135,8 +136,21 @@ it('loads the next page with the original link of the homepage', async () => {
   server.answer = () => page([work('a')]);
   await parse(LINK, 'post');
   mix.setContent(`${LINK}/other`);
-  await mix.didLoadMoreButtonClicked('like');
+  await mix.didLoadMoreButtonClicked();
   expect(server.asked[1]).toMatchObject({ content: LINK, category: 'post' });
+});
+
+it('an expired login leaves no record, and opens the login for the next page', async () => {
+  server.answer = () => page([work('a')]);
+  await parse(LINK);
+  server.answer = async () => {
+    await Session.shared().expire();
+    throw new RequestRejectError(ResponseCode.LOGIN_INVALID);
+  };
+  await parse(LINK);
+  expect(SourceParseRecordStore.shared().recordList).toHaveLength(1);
+  await mix.didLoadMoreButtonClicked();
+  expect(server.asked).toHaveLength(2);
 });
 
 it('ignores the next page of a homepage that was replaced', async () => {

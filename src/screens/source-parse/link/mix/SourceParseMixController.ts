@@ -105,15 +105,15 @@ export class SourceParseMixController {
     }
   }
 
-  async didLoadMoreButtonClicked(category?: string): Promise<void> {
+  /** Sends the link and category that the cursor belongs to, whatever is selected by now. */
+  async didLoadMoreButtonClicked(): Promise<void> {
+    if (!UserStore.shared().checkLogin()) return;
     const isLatest = this.results.current();
     this.setLoadingMore(true);
     try {
       const line = SourceParseController.shared().selectedLineNode;
       if (!line) return;
-      const { cursor } = this;
-      const isEdited = this.content !== this.asked.content;
-      const asked = isEdited ? this.asked : { content: this.content, category };
+      const { asked, cursor } = this;
       const { line_node_type } = line;
       const answer = await fetchSourceParseMix({ ...asked, cursor, line_node_type });
       const profile = answer?.source_info?.profile;

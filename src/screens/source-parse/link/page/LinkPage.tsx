@@ -103,7 +103,6 @@ export const LinkPage = observer(({ jumpsToPost = false, ...input }: Props) => {
         <ScrollWindowContext value={scrollWindow}>
           <LinkResult
             mixController={mix}
-            profileCateController={cate}
             selectedIndex={selectedIndex}
             // The explanation of a failure may be longer than the page.
             height={isExplained() ? undefined : resultHeight}

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { ContentSingle } from '../../results/ContentSingle';
 import { SourceContentGrid } from '../../results/grid/SourceContentGrid';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
-import type { SourceParseProfileCateController } from '../categories/SourceParseProfileCateController';
 import { ContentProfile } from '../homepage/ContentProfile';
 import type { SourceParseMixController } from '../mix/SourceParseMixController';
 import { ContentProfilePending } from '../pending/ContentProfilePending';
@@ -10,19 +9,16 @@ import { LoadMoreWorks } from './LoadMoreWorks';
 
 interface Props {
   mixController: SourceParseMixController;
-  profileCateController: SourceParseProfileCateController;
   height?: number;
   selectedIndex: number;
 }
 
 /** Renders the result of the tab's last extraction. */
 export const LinkResult = observer((props: Props) => {
-  const { mixController, profileCateController, ...page } = props;
+  const { mixController, ...page } = props;
   const { singleController, profileController, profilePendingController } = mixController;
   const { sourceList, status, resultVersion } = singleController;
-  const footer = (
-    <LoadMoreWorks mixController={mixController} profileCateController={profileCateController} />
-  );
+  const footer = <LoadMoreWorks mix={mixController} />;
 
   if (sourceList.length) {
     const isGrid = SourceParseSettingsStore.shared().sourceLayout === 'grid' && status === true;

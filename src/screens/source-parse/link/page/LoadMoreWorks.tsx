@@ -2,17 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import type { SourceParseProfileCateController } from '../categories/SourceParseProfileCateController';
 import type { SourceParseMixController } from '../mix/SourceParseMixController';
 
-interface Props {
-  mixController: SourceParseMixController;
-  profileCateController: SourceParseProfileCateController;
-}
-
 /** Below the works of a homepage: how to get more of them. */
-export const LoadMoreWorks = observer(({ mixController, profileCateController }: Props) => {
-  const { cursor, loadingMore, didLoadMoreButtonClicked } = mixController;
+export const LoadMoreWorks = observer(({ mix }: { mix: SourceParseMixController }) => {
+  const { cursor, loadingMore, didLoadMoreButtonClicked } = mix;
   if (loadingMore) {
     return (
       <View style={styles.row}>
@@ -36,7 +30,7 @@ export const LoadMoreWorks = observer(({ mixController, profileCateController }:
       textProps={{ size: '14', weight: '500' }}
       radius={radius.$12}
       style={styles.button}
-      onPress={() => didLoadMoreButtonClicked(profileCateController.selected?.category)}
+      onPress={didLoadMoreButtonClicked}
     />
   );
 });

@@ -3,6 +3,7 @@ import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import { reportFailure } from '@/services/request';
 import { getStorage, setStorage } from '@/services/storage';
+import { UserStore } from '@/services/user';
 import { fetchSourceParseMix } from '../../model/api';
 import type { SourceParseInfo } from '../../model/parseResult';
 import { resolveDefaultVideoFpsIndex } from '../../model/qualities';
@@ -89,7 +90,7 @@ export class SourceParseMixProfilePendingController {
   async didItemParseButtonClicked(index: number): Promise<void> {
     const line = SourceParseController.shared().selectedLineNode;
     const item = this.sourceList[index];
-    if (!line || !item) return;
+    if (!line || !item || !UserStore.shared().checkLogin()) return;
     const version = this.listVersion;
     const isCurrent = () => version === this.listVersion;
     this.setSourceStatus(index, 'parsing');

@@ -8,6 +8,7 @@ vi.mock('../../model/api', () => ({
 
 import { TranscodingSettingsStore } from '@/screens/download';
 import { clearStorage } from '@/services/storage';
+import { Session } from '@/services/user/session';
 import type { SourceItem } from '../../model/parseResult';
 import { SourceParseController } from '../../stores/SourceParseController';
 import { waitingWork } from '../testing/works';
@@ -22,6 +23,7 @@ let works: SourceParseMixProfilePendingController;
 beforeEach(() => {
   clearStorage();
   server.waiting = [];
+  Session.shared().setUserInfo({ user_code: '1' });
   SourceParseController.shared().setConfig({ line_node_list: [{ line_node_name: '智能线路' }] });
   works = new SourceParseMixProfilePendingController();
 });

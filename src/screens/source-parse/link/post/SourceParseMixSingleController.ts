@@ -1,12 +1,22 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { DownloadStore } from '@/screens/download';
+import { DownloadStore, type DownloadTaskOptions } from '@/screens/download';
 import { navigate } from '@/services/navigation';
 import { quietly } from '@/services/quietly';
-import type { SniffInfo, SourceInfoItem } from '../../model/parseResult';
-import { findTab } from '../../model/sources';
+import type { SniffInfo, SourceInfoItem, SourceItem } from '../../model/parseResult';
+import { resolveDefaultVideoFpsIndex } from '../../model/qualities';
+import { findTab, getMergeableAudioUriFromInfoList } from '../../model/sources';
 import { type RecordCover, SourceParseRecordStore } from '../../records/SourceParseRecordStore';
-import { imageDownloadOptions, videoDownloadOptions } from '../../saving/downloadOptions';
+import {
+  fpsDownloadOverrides,
+  imageDownloadOptions,
+  videoDownloadOptions,
+} from '../../saving/downloadOptions';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
+
+function defaultFpsOf({ video_fps_list: list }: SourceItem) {
+  const { autoSelectBestQuality } = SourceParseSettingsStore.shared();
+  return list?.[resolveDefaultVideoFpsIndex(list, autoSelectBestQuality)];
+}
 
 /** The result of extracting a single post. */
 export class SourceParseMixSingleController {
@@ -70,8 +80,10 @@ export class SourceParseMixSingleController {
   videoAutoSaveAlbumHandler(): void {
     const source = this.singleVideoSource?.source_list?.[0];
     if (!source || !SourceParseSettingsStore.shared().videoAutoSaveAlbum) return;
-    const options = videoDownloadOptions(source, this.caption || '视频下载');
-    quietly(DownloadStore.shared().createTask(options));
+    const fps = source.video_url ? undefined : defaultFpsOf(source);
+    const sound = getMergeableAudioUriFromInfoList(this.sourceList);
+    const overrides = fps && fpsDownloadOverrides(source, fps, sound);
+    this.saveUnasked([videoDownloadOptions(source, this.caption || '视频下载', overrides)]);
   }
 
   imageAutoSaveAlbumHandler(): void {
@@ -80,7 +92,12 @@ export class SourceParseMixSingleController {
     const options = sources.map((source, index) =>
       imageDownloadOptions(source, `${this.caption || '图集下载'}_${index + 1}`),
     );
-    quietly(DownloadStore.shared().createTasks(options));
+    this.saveUnasked(options);
+  }
+
+  private saveUnasked(options: DownloadTaskOptions[]): void {
+    const savable = options.filter(({ uri }) => uri);
+    if (savable.length) quietly(DownloadStore.shared().createTasks(savable));
   }
 
   private get caption(): string {
