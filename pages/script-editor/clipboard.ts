@@ -73,13 +73,16 @@ export function handleClipboard(
     const places = hasMarks ? edges.map((at) => outsideOfSpan(left, at)) : edges;
     // If one edge of the selection was inside a span, inserts at the other one.
     const index = places.find((at) => !spanAround(left, at)) ?? places[0]!;
-    if (hasMarks && spanAround(left, index)) {
+    // Marks cannot be nested, so only the words go into a span.
+    const words = hasMarks && spanAround(left, index) ? writtenWords(inserted) : undefined;
+    if (words === '') {
       send({ type: 'refusal' });
       return;
     }
-    const insertion = new Delta().retain(index).concat(toDelta(inserted));
+    const fitting = words ? { ops: [{ insert: words }] } : inserted;
+    const insertion = new Delta().retain(index).concat(toDelta(fitting));
     script.update(removal.compose(insertion), {
-      index: index + contentsLength(inserted),
+      index: index + contentsLength(fitting),
       length: 0,
     });
   }

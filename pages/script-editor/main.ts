@@ -6,6 +6,7 @@ import { Caret } from './Caret';
 import { handleClipboard } from './clipboard';
 import { createCommands } from './commands';
 import { ScriptDocument } from './ScriptDocument';
+import { selectionKeys } from './selectionKeys';
 import { style } from './style';
 
 const app = window as unknown as { ReactNativeWebView: { postMessage(text: string): void } };
@@ -14,7 +15,11 @@ const send = (event: EditorEvent) => app.ReactNativeWebView.postMessage(JSON.str
 document.head.appendChild(document.createElement('style')).textContent = style;
 registerBlots();
 const quill = new Quill(document.body.appendChild(document.createElement('div')), {
-  modules: { keyboard: { bindings: { paragraph: { key: 'Enter', handler: leaveSpan } } } },
+  modules: {
+    keyboard: {
+      bindings: { ...selectionKeys, paragraph: { key: 'Enter', handler: leaveSpan } },
+    },
+  },
 });
 quill.root.spellcheck = false;
 const caret = new Caret(quill);
