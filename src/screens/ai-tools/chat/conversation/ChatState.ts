@@ -119,13 +119,13 @@ export class ChatState {
 
   /**
    * Sets the files of a finished run, also for the reply that started it. The messages before that
-   * reply keep the previous files.
+   * reply keep the previous files; if the user has deleted the reply, all of them do.
    */
   setOutput(output: ChatOutput, replyId: string): void {
     this.pinPictures(replyId);
     const reply = this.messages.findIndex(({ id }) => id === replyId);
     this.messages = this.messages.map((message, place) => {
-      if (place > reply) return message;
+      if (reply >= 0 && place > reply) return message;
       return { ...message, output: place === reply ? output : (message.output ?? this.output) };
     });
     this.output = output;

@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { ChatState } from './ChatState';
+
+it.each([false, true])('earlier replies keep their files (reply deleted: %s)', (isDeleted) => {
+  const state = new ChatState();
+  const outputAt = (path: string) => ({ path, chainPaths: [], sources: [] });
+  const reply = (content: string) =>
+    state.appendAssistantReply({ messages: [{ type: 'text', content }] });
+  state.setOutput(outputAt('/cut.mp4'), reply('剪好了'));
+  reply('现在可以保存');
+  const running = reply('正在变速');
+  if (isDeleted) state.removeMessage(running);
+  state.setOutput(outputAt('/fast.mp4'), running);
+  const files = state.messages.map(({ output = state.output }) => output.path);
+  expect(files).toEqual(['/cut.mp4', '/cut.mp4', ...(isDeleted ? [] : ['/fast.mp4'])]);
+});
