@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { confirmRemoval } from '@/components';
 import {
   decodeFilePath,
   exists,
@@ -123,10 +124,16 @@ export class VideoContentController {
     this.trimmed = undefined;
   }
 
-  /** Also deletes a screen recording that was offered here for a retry. */
   didRemoveButtonClicked(): void {
-    if (this.original) Recordings.shared().remove(this.original.uri);
-    this.clear();
+    const { uri = '' } = this.original ?? {};
+    const recordings = Recordings.shared();
+    const remove = () => {
+      recordings.remove(uri);
+      this.clear();
+    };
+    // The only copy of a screen recording that was offered here for a retry.
+    if (recordings.has(uri)) confirmRemoval('确认删除这段录音吗？删除后无法恢复', '删除', remove);
+    else remove();
   }
 
   restoreOriginal(): void {

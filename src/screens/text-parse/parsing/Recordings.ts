@@ -51,6 +51,10 @@ export class Recordings {
     this.keep(this.list.map((one) => (one.path === path ? { ...one, isGuests, ...changes } : one)));
   }
 
+  has(uri: string): boolean {
+    return this.list.some(({ path }) => path === withoutFileScheme(uri));
+  }
+
   remove(uri: string): void {
     this.keep(this.list.filter(({ path }) => path !== withoutFileScheme(uri)));
   }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { drawOverlaysWith } from '@/services/overlays';
+import { type ConfirmModalOptions, drawOverlaysWith } from '@/services/overlays';
 import { getStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
 import { VideoContentController } from '../local/VideoContentController';
@@ -20,6 +20,7 @@ vi.mock('@/media', async (original) => ({
   exists: async () => true,
 }));
 
+const showConfirmModal = vi.fn((_options?: ConfirmModalOptions) => () => {});
 const controller = TextParseController.shared();
 const panel = VideoContentController.shared();
 const queue = new RecordingQueue();
@@ -32,7 +33,7 @@ const uploaded = () => uploadToOss.mock.calls.map(([{ filePath }]) => filePath);
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.resetAllMocks();
-  drawOverlaysWith({ showToast() {} });
+  drawOverlaysWith({ showToast() {}, showConfirmModal });
   for (const path of kept()) Recordings.shared().remove(path);
   await Session.shared().logout();
   controller.configuration.set({ source_lan_list: [{ lan: 'zh', name: '中文' }] });
@@ -109,14 +110,19 @@ it('keeps a recording for the account that was logged in, even if the login has 
   expect([uploaded(), kept()]).toEqual([['/cache/2.m4a'], ['/cache/1.m4a']]);
 });
 
-it('opens a recording that could not be uploaded in the audio panel, even after a restart', async () => {
+it('opens a recording that could not be uploaded in the audio panel, once that is free', async () => {
   uploadToOss.mockRejectedValue(new Error('lost'));
   logIn('A');
+  panel.onDocumentPickForVideo({ uri: '/chosen.mp3', name: 'chosen.mp3' });
   queue.add('/cache/1.m4a');
   await pass(1000);
+  expect(panel.uri).toBe('/chosen.mp3');
+  panel.didRemoveButtonClicked();
   expect(panel).toMatchObject({ uri: 'file:///cache/1.m4a', mediaType: 'audio' });
   panel.clear();
   expect(panel.uri).toBe('file:///cache/1.m4a');
   panel.didRemoveButtonClicked();
+  expect(kept()).toEqual(['/cache/1.m4a']);
+  void showConfirmModal.mock.lastCall![0]!.onConfirm!();
   expect([panel.uri, kept()]).toEqual(['', []]);
 });

@@ -112,13 +112,16 @@ export class RecordingQueue {
     if (outcome.end === 'failed' && isRefusal(outcome.error)) this.fail(path);
   }
 
-  /** Offers the recording in the audio panel, because it isn't accessible anywhere else. */
+  /**
+   * The recording is then offered in the audio panel, because it isn't accessible anywhere else. A
+   * file that the user has chosen there stays; the recording follows when that is gone.
+   */
   private fail(path: string): void {
-    const { list, update } = Recordings.shared();
+    const recordings = Recordings.shared();
     // The user may have logged out meanwhile.
-    if (!list.some((recording) => recording.path === path)) return;
-    update(path, { hasFailed: true, taskId: undefined });
-    offerInAudioPanel({ path });
-    TextParseController.shared().switchToTabByToolId('text_parse_audio_to_text');
+    if (!recordings.has(path)) return;
+    const isPanelFree = !VideoContentController.shared().uri;
+    recordings.update(path, { hasFailed: true, taskId: undefined });
+    if (isPanelFree) TextParseController.shared().switchToTabByToolId('text_parse_audio_to_text');
   }
 }
