@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Button, type ButtonProps, Text } from '@/components';
+import { Button, type ButtonProps, confirmRemoval, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 
 export const Description = ({ text }: { text?: string }) =>
@@ -37,7 +37,7 @@ export const PasteOrClear = ({ isEmpty, onPaste, onClear }: PasteOrClearProps) =
     text={isEmpty ? '粘贴' : '清除'}
     textProps={{ size: '12' }}
     iconProps={{ icon: isEmpty ? 'copy_7' : 'delete_gray', size: 14 }}
-    onPress={isEmpty ? onPaste : onClear}
+    onPress={isEmpty ? onPaste : () => confirmRemoval('确认清除已输入的内容吗？', '清除', onClear)}
     style={styles.small}
   />
 );

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Card, ScrollPage } from '@/components';
+import { BackButton, Card, ScrollPage, useBackKey } from '@/components';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { copy } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import type { ScreenProps } from '@/services/routes';
@@ -11,12 +12,16 @@ import { ButtonRow, MainButton, RowButton, TextArea } from '../components/parts'
 import { setPendingEditedOriginalText } from './editedText';
 import { shareRewrite } from './RewriteStore';
 
-export function AIOriginalResultEditScreen({ route }: ScreenProps<'AIOriginalResultEdit'>) {
-  const [text, setText] = useState(route.params?.initialText ?? '');
+export function AIOriginalResultEditScreen({
+  route: { params: { initialText = '' } = {} },
+}: ScreenProps<'AIOriginalResultEdit'>) {
+  const [text, setText] = useState(initialText);
   const [isSaved, setSaved] = useState(false);
   const { bottom } = useSafeAreaInsets();
   const navigation = useNavigation();
   const trimmed = text.trim();
+  const beforeBack = () => !isSaved && text !== initialText && askBeforeLeaving();
+  useBackKey(beforeBack);
 
   useEffect(() => {
     if (!isSaved || !trimmed) return;
@@ -27,6 +32,8 @@ export function AIOriginalResultEditScreen({ route }: ScreenProps<'AIOriginalRes
     if (!trimmed) return showToast('内容不能为空', { type: 'error' });
     Keyboard.dismiss();
     setSaved(true);
+    // In case the user deletes the whole text before leaving.
+    setPendingEditedOriginalText(trimmed);
     showToast('保存成功', { type: 'success' });
   }
 
@@ -35,6 +42,7 @@ export function AIOriginalResultEditScreen({ route }: ScreenProps<'AIOriginalRes
   return (
     <ScrollPage
       title="编辑原创结果"
+      backButton={<BackButton beforeBack={beforeBack} />}
       headerAction={
         <MainButton
           enableHaptics

@@ -7,14 +7,20 @@ export const Dot = ({ color }: { color: string }) => (
   <View style={[styles.dot, { backgroundColor: color }]} />
 );
 
-export const RoundBackButton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+interface RoundBackButtonProps {
+  /** Returns true to stay. */
+  beforeBack?(): boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const RoundBackButton = ({ beforeBack, style }: RoundBackButtonProps) => (
   <PressableIcon
     icon="back_small"
     size={20}
     accessibilityLabel="返回"
     hitSlop={8}
     containerStyle={[styles.back, style]}
-    onPress={goBack}
+    onPress={() => beforeBack?.() || goBack()}
   />
 );
 

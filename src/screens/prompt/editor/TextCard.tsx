@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, confirmRemoval, Text } from '@/components';
 import { paste } from '@/services/clipboard';
 import { colors, radius, spacing } from '@/theme';
 import { formatPromptReadingTime } from '../store/words';
@@ -26,7 +26,8 @@ interface Props {
 /** Input for the text, with its length and reading time. */
 export function TextCard({ text, onChangeText, children }: Props) {
   async function pasteOrClean() {
-    const next = text ? '' : await paste(false);
+    if (text) return confirmRemoval('确认清除台词吗？', '清除', () => onChangeText(''));
+    const next = await paste(false);
     if (next !== undefined) onChangeText(next);
   }
 

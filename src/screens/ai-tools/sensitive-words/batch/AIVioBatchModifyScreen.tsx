@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Button, Card, ScrollPage, Text } from '@/components';
+import { Button, Card, ScrollPage, Text, useBackKey } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { colors, spacing } from '@/theme';
 import { ButtonRow, RowButton } from '../../components/parts';
@@ -20,12 +20,13 @@ const tabs = [
 export const AIVioBatchModifyScreen = observer(({ route }: ScreenProps<'AIVioBatchModify'>) => {
   const [store] = useState(() => new BatchStore(route.params));
   useEffect(() => void store.reDetect(), [store]);
+  useBackKey(store.beforeBack);
   const { editor, choices, replacing } = store;
   const isQuick = choices.tab === 'quick';
   return (
     <ScrollPage
       title="批量修改违禁词"
-      backButton={<RoundBackButton />}
+      backButton={<RoundBackButton beforeBack={store.beforeBack} />}
       headerAction={
         <Button
           type="text"

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { DeviceEventEmitter } from 'react-native';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
@@ -134,6 +135,11 @@ export class BatchStore {
   closeRecommendation(chosen?: string): void {
     if (chosen && this.recommendation) this.setCustomReplacement(this.recommendation.word, chosen);
     this.isRecommending = false;
+  }
+
+  beforeBack(): boolean {
+    const isTyped = [...this.customReplacements.values()].some((text) => text.trim());
+    return (isTyped || this.editor.text !== (this.params.text ?? '')) && askBeforeLeaving();
   }
 
   handleApply(): void {
