@@ -125,13 +125,17 @@ it('restores the text after the phone has ended the app, unless the user had lef
     feedback.form.setText(text);
     vi.advanceTimersByTime(1000);
   };
-  const reopened = () => {
+  const reopened = (prepared?: string) => {
     feedback = new FeedbackController();
-    feedback.openForm();
+    feedback.openForm(prepared);
+    vi.advanceTimersByTime(1000);
     return feedback.form.text;
   };
   type('打了很久');
   expect(reopened()).toBe('打了很久');
+  // The form may next be opened to report a failure.
+  for (let time = 0; time < 2; time++)
+    expect(reopened('视频降重失败')).toBe('视频降重失败\n\n打了很久');
   feedback.resetForm();
   expect(reopened()).toBe('');
   vi.useRealTimers();

@@ -74,7 +74,9 @@ export class FeedbackController {
       this.setCategory('bug');
       this.initialText = initialContent;
     }
-    this.form.setText(this.initialText || (this.typed.read()?.content ?? ''));
+    const kept = this.typed.read()?.content ?? '';
+    const isKeptApart = kept && !kept.includes(this.initialText);
+    this.form.setText(isKeptApart ? `${this.initialText}\n\n${kept}` : kept || this.initialText);
   }
 
   /** Resets the form. A submission in progress no longer changes it. */
