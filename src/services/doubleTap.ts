@@ -14,3 +14,19 @@ export function doubleTapGuard<Result = void>() {
     return result;
   };
 }
+
+const SECOND_TAP_MS = 300;
+let isSecondTap = false;
+
+/**
+ * Runs `action` unless it comes from the second half of a double tap. For buttons that remove their
+ * own item: the next item has moved under the finger by then.
+ */
+export function onFirstTap(action: () => void): void {
+  if (isSecondTap) return;
+  isSecondTap = true;
+  setTimeout(() => {
+    isSecondTap = false;
+  }, SECOND_TAP_MS);
+  action();
+}

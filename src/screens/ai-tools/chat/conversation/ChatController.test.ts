@@ -10,6 +10,7 @@ import { fileSystem } from '@/platform/fileSystem';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
 import { type ExecuteInstruction, InstructionExecutor } from '../instructions/InstructionExecutor';
+import { formatNameOf } from '../media/mediaInfo';
 import type { ChatReply } from '../types';
 import type { MessageParams } from './api';
 import { ChatController } from './ChatController';
@@ -62,7 +63,21 @@ it('detects photos and songs with a cover, and shows an error for a missing file
   const song = await remake(clip, 'song.mp3', cover);
   await chat.handleMediaSelect([{ uri: photo }, { uri: `${cacheDir}/gone.mp4` }, { uri: song }]);
   expect(chat.state.mediaList.map(({ type }) => type)).toEqual(['video', 'image', 'audio']);
+  expect(chat.state.mediaList.map(formatNameOf)).toEqual(['mp4', 'jpg', 'mp3']);
   expect(toasts).toEqual(['处理素材失败']);
+});
+
+it('shows the adjustments by their labels, and sends them by their ids', async () => {
+  const fields = [
+    { id: 'brightness', label: '亮度', unit: '%', value: 0 },
+    { id: 'tone', label: '色调', options: [{ value: 1, label: '暖' }] },
+    { id: 'unset', label: '未设置' },
+  ];
+  chat.state.set({ adjustPanel: { fields } });
+  await chat.handleAdjustConfirm({ brightness: 15, tone: 1, unset: undefined });
+  expect(messagesSent()).toEqual(['__ADJUST_PARAMS__:{"brightness":15,"tone":1}']);
+  const message = chat.state.messages.find(({ role }) => role === 'user');
+  expect(chat.state.readableTextOf(message!.items[0]!)).toBe('亮度：15%\n色调：暖');
 });
 
 it('sends the displayed size of a video that is held upright', async () => {

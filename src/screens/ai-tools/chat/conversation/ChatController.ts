@@ -5,6 +5,7 @@ import { navigateUnchecked } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { extractMediaInfoList } from '../media/mediaInfo';
 import type { AdjustValues, ButtonAction, ChatMessage } from '../types';
+import { describeAdjustments, textOfAdjustments } from './adjustments';
 import { getWelcomeMessage, type MessageParams } from './api';
 import { welcomeReply } from './builtInReplies';
 import { ChatState } from './ChatState';
@@ -117,8 +118,10 @@ export class ChatController {
   }
 
   async handleAdjustConfirm(values: AdjustValues): Promise<void> {
+    const text = textOfAdjustments(values);
+    this.state.describe(text, describeAdjustments(this.state.adjustPanel ?? {}, values));
     this.handleAdjustCancel();
-    await this.sendMessage(`__ADJUST_PARAMS__:${JSON.stringify(values)}`);
+    await this.sendMessage(text);
   }
 
   handleAdjustCancel(): void {

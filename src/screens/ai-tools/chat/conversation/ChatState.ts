@@ -42,11 +42,14 @@ export class ChatState {
   adjustPanel: AdjustPanelConfig | undefined = undefined;
   /** False while the panel is minimized, which keeps its values. */
   isAdjustPanelOpen = false;
+  /** What the user reads in place of texts that are meant for the server. */
+  private readonly descriptions = new Map<string, string>();
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'descriptions'>(
       this,
       {
+        descriptions: false,
         messages: observableRef,
         mediaList: observableRef,
         output: observableRef,
@@ -54,6 +57,7 @@ export class ChatState {
         executionContext: observableRef,
         adjustPanel: observableRef,
         imagePathOf: false,
+        readableTextOf: false,
         ask: false,
       },
       { autoBind: true },
@@ -74,6 +78,14 @@ export class ChatState {
 
   get quickOptions() {
     return this.latestAssistantMessage?.ui?.quick_options ?? this.ui.quick_options ?? [];
+  }
+
+  describe(text: string, description: string): void {
+    this.descriptions.set(text, description);
+  }
+
+  readableTextOf({ content = '' }: MessageItem): string {
+    return this.descriptions.get(content) || content;
   }
 
   imagePathOf({ image_placeholder: placeholder }: MessageItem): string | undefined {

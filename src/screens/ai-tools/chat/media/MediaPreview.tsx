@@ -3,10 +3,11 @@ import { ActivityIndicator, Image, Pressable, ScrollView, StyleSheet, View } fro
 import { Text } from '@/components';
 import { extractSegmentThumbnail, fileUri, unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
+import { onFirstTap } from '@/services/doubleTap';
 import { formatFileSize } from '@/services/formatters';
 import { quietly } from '@/services/quietly';
 import { colors, radius, spacing } from '@/theme';
-import type { MediaInfo } from './mediaInfo';
+import { formatNameOf, type MediaInfo } from './mediaInfo';
 
 export const MAX_MEDIA = 4;
 const typeIcons = { video: '🎬', audio: '🎵', image: '🖼️' };
@@ -57,7 +58,7 @@ function MediaCard({ media, onRemove }: { media: MediaInfo; onRemove(id: string)
       </View>
       <View style={styles.facts}>
         <Text
-          text={media.format.toUpperCase() || '未知格式'}
+          text={formatNameOf(media).toUpperCase() || '未知格式'}
           size="12"
           weight="500"
           numberOfLines={1}
@@ -74,7 +75,7 @@ function MediaCard({ media, onRemove }: { media: MediaInfo; onRemove(id: string)
         accessibilityLabel="移除"
         hitSlop={8}
         style={[styles.disc, styles.remove]}
-        onPress={() => onRemove(media.id)}
+        onPress={() => onFirstTap(() => onRemove(media.id))}
       >
         <Text text="×" size="14" style={styles.cross} />
       </Pressable>

@@ -1,5 +1,13 @@
 import { Image } from 'react-native';
-import { copyAtomically, ffmpeg, fileUri, normalizePath, stat, type WorkFiles } from '@/media';
+import {
+  copyAtomically,
+  extensionOf,
+  ffmpeg,
+  fileUri,
+  normalizePath,
+  stat,
+  type WorkFiles,
+} from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { isCover, type MediaStream, rotationOf } from '@/platform/mediaStreams';
 
@@ -26,6 +34,18 @@ export interface MediaInfo {
   /** True for the result of the last run, which is the input of the next instruction. */
   is_output?: boolean;
   output_name?: string;
+}
+
+/** FFmpeg names all formats that one reader knows, such as "mov,mp4,m4a". Returns the file's own. */
+export function formatNameOf({ format, local_path, type }: MediaInfo): string {
+  const names = format
+    .replace('matroska', 'mkv')
+    .replace(/_pipe$/, '')
+    .split(',');
+  const extension = extensionOf(local_path).slice(1).toLowerCase();
+  if (names.includes(extension) || format === 'image2') return extension;
+  const usual = type === 'audio' ? 'm4a' : 'mp4';
+  return names.includes(usual) ? usual : (names[0] ?? '');
 }
 
 let counter = 0;

@@ -49,7 +49,7 @@ const MessageRow = observer(({ chat, message }: { chat: ChatController; message:
         <MessageBubble
           // biome-ignore lint/suspicious/noArrayIndexKey: an item is known by its place in the message
           key={index}
-          item={item}
+          item={{ ...item, content: state.readableTextOf(item) }}
           isUser={message.role === 'user'}
           imagePath={state.imagePathOf(item)}
           showActions={isLatest && index === message.items.length - 1}
