@@ -1,4 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+
+vi.mock('@/services/user', () => ({ userLoginSendVerifyCode: async () => {} }));
+
 import { PhoneCodeForm } from './PhoneCodeForm';
 
 it.each([
@@ -12,4 +15,23 @@ it.each([
   const form = new PhoneCodeForm();
   form.setPhone(pasted);
   expect(form.phone).toBe(phone);
+});
+
+it('each number has to wait for its next code, but not a corrected one', async () => {
+  vi.useFakeTimers();
+  const form = new PhoneCodeForm();
+  const secondsFor = (phone: string) => {
+    form.setPhone(phone);
+    return form.secondsToWait;
+  };
+  form.setPhone('13800005101');
+  await form.sendCode();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(secondsFor('13800005102')).toBe(0);
+  await form.sendCode();
+  expect([secondsFor('13800005101'), secondsFor('13800005102')]).toEqual([50, 60]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([secondsFor('13800005101'), secondsFor('13800005102')]).toEqual([0, 0]);
+  form.unload();
+  vi.useRealTimers();
 });

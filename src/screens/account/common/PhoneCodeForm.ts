@@ -8,18 +8,26 @@ import { Submission } from './Submission';
 
 const PHONE_DIGITS = 11;
 const CODE_DIGITS = 6;
+const WAIT_MS = 60_000;
 
 /** Form for a phone number and a verification code. */
 export class PhoneCodeForm {
   phone = '';
   code = '';
-  /** Seconds until another code can be requested. */
-  secondsToWait = 0;
+  /** When each number can get another code. */
+  private readonly waits = new Map<string, number>();
+  private now = Date.now();
   readonly submission = new Submission();
   private timer: ReturnType<typeof setInterval> | undefined = undefined;
 
   constructor() {
     makeAutoObservable<this, 'timer'>(this, { timer: false }, { autoBind: true });
+  }
+
+  /** Seconds until this number can get another code. A corrected number gets one at once. */
+  get secondsToWait(): number {
+    const end = this.waits.get(this.phone) ?? 0;
+    return Math.max(0, Math.ceil((end - this.now) / 1000));
   }
 
   setPhone(text: string): void {
@@ -47,10 +55,11 @@ export class PhoneCodeForm {
 
   async sendCode(): Promise<void> {
     if (this.secondsToWait || !this.checkPhone()) return;
+    const { phone } = this;
     await this.submission.run(async (isShown) => {
       try {
-        await userLoginSendVerifyCode({ phone: this.phone }, { silent: true });
-        if (isShown()) this.startWaiting();
+        await userLoginSendVerifyCode({ phone }, { silent: true });
+        if (isShown()) this.startWaiting(phone);
         showToast('验证码已发送', { type: 'success' });
       } catch (error) {
         reportFailure(error, '验证码发送失败，请重试');
@@ -63,13 +72,15 @@ export class PhoneCodeForm {
     clearInterval(this.timer);
   }
 
-  private startWaiting(): void {
-    this.secondsToWait = 60;
+  private startWaiting(phone: string): void {
+    clearInterval(this.timer);
+    this.waits.set(phone, Date.now() + WAIT_MS);
+    this.tick();
     this.timer = setInterval(this.tick, 1000);
   }
 
   private tick(): void {
-    this.secondsToWait--;
-    if (!this.secondsToWait) clearInterval(this.timer);
+    this.now = Date.now();
+    if ([...this.waits.values()].every((end) => end <= this.now)) clearInterval(this.timer);
   }
 }
