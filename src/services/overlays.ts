@@ -23,6 +23,8 @@ export interface LoadingOptions {
   /** Milliseconds until the user may dismiss the overlay; without it he cannot. */
   closableAfterMs?: number;
   onClosableDismiss?(): void;
+  /** The caller hides it in any case, so it stays even if the work takes minutes. */
+  hasNoTimeout?: boolean;
 }
 
 export interface ConfirmModalOptions {

@@ -108,6 +108,11 @@ describe('loading', () => {
     expect(isLoading()).toBe(true);
     await pass(60_000);
     expect(isLoading()).toBe(false);
+    act(() => showLoading({ hasNoTimeout: true }));
+    await pass(600_000);
+    expect(isLoading()).toBe(true);
+    act(hideLoading);
+    expect(isLoading()).toBe(false);
   });
 
   it('can be closed by the user after a while', async () => {

@@ -15,17 +15,20 @@ export const computeLoadingAutoHideMs = (closableAfterMs?: number): number =>
     : AUTO_HIDE_MS;
 
 let autoHide: ReturnType<typeof setTimeout> | undefined;
-let autoHideMs = AUTO_HIDE_MS;
+/** Undefined if the indicator stays until it is hidden. */
+let autoHideMs: number | undefined;
 
 /** Restarts the timeout that keeps a missing `hideLoading` call from blocking the app forever. */
 function restartAutoHide(): void {
   clearTimeout(autoHide);
-  if (Manager.shared().visible) autoHide = setTimeout(hideLoading, autoHideMs);
+  const { visible } = Manager.shared();
+  if (visible && autoHideMs) autoHide = setTimeout(hideLoading, autoHideMs);
 }
 
 /** Shows a loading indicator that blocks the app. Every call needs a call of `hideLoading`. */
 export function showLoading(options: LoadingOptions = {}): void {
-  autoHideMs = computeLoadingAutoHideMs(options.closableAfterMs);
+  const { hasNoTimeout, closableAfterMs } = options;
+  autoHideMs = hasNoTimeout ? undefined : computeLoadingAutoHideMs(closableAfterMs);
   Manager.shared().show(options);
   restartAutoHide();
 }

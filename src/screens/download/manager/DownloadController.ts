@@ -173,7 +173,7 @@ export class DownloadController {
     this.md5SourceSaveTo = task.saveType === 'audio' ? 'document' : task.saveTo;
     if (!filePath) return;
     let [before, after] = ['', ''];
-    showLoading({ text: 'MD5修改中...' });
+    showLoading({ text: 'MD5修改中...', hasNoTimeout: true });
     try {
       before = await getMD5(filePath);
       after = (await task.modifyMD5()).md5;

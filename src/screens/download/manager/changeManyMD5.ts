@@ -11,7 +11,7 @@ const change = (task: DownloadTaskStore): Promise<boolean> =>
 /** Changes the files one after another, and continues after a failure. */
 export async function changeManyMD5(tasks: DownloadTaskStore[]): Promise<void> {
   let failures = 0;
-  showLoading({ text: 'MD5修改中...' });
+  showLoading({ text: 'MD5修改中...', hasNoTimeout: true });
   try {
     for (const task of tasks) if (!(await change(task))) failures++;
   } finally {
