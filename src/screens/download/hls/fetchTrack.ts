@@ -29,12 +29,13 @@ export async function fetchTrack(
   const files = new SegmentFiles(fetcher, prefix);
   const track: Recording = { prefix, segments: [], isOpen: !playlist.isEnded, isLive: false };
   const { segments } = track;
+  const gone = new Map<number, unknown>();
   if (track.isOpen) fetcher.reportBroadcast();
   for (let [listed, idle, pauses] = [playlist, 0, downloads.pauses]; ; ) {
     const last = segments.at(-1)?.sequence ?? -1;
     const added = listed.segments.filter(({ sequence }) => sequence > last);
     if (added.length) await storeListing(prefix, { ...track, segments: [...segments, ...added] });
-    const fetched = await fetchSegments(fetcher, files, added, track);
+    const fetched = await fetchSegments(fetcher, files, added, track, gone);
     for (const segment of fetched) segments.push(segment);
     idle = fetched.length ? 0 : idle + 1;
     if (listed.isEnded || idle >= MAX_IDLE_RELOADS) break;
@@ -54,6 +55,9 @@ export async function fetchTrack(
     // must not discard the recording.
     track.isLive ||= (listed.segments[0]?.sequence ?? 0) > (segments[0]?.sequence ?? Infinity);
     downloads.endsOnPause ||= track.isLive;
+    // The server lacks a segment that it still lists, so this is no live stream but a broken one.
+    const broken = listed.segments.find(({ sequence }) => gone.has(sequence));
+    if (broken && !track.isLive) throw gone.get(broken.sequence);
     if (downloads.pauses > pauses) {
       // A live stream cannot continue where it was paused, so a pause ends the recording.
       if (track.isLive) break;
@@ -84,12 +88,16 @@ async function dropOtherSegments({ segments }: MediaPlaylist, prefix: string): P
   if (JSON.stringify(segments) !== JSON.stringify(before?.listed)) await clearWorkFiles(prefix);
 }
 
-/** Returns the downloaded segments. Only those of a broadcast may be missing. */
+/**
+ * Returns the downloaded segments. Only those of a broadcast may be missing; `gone` receives the
+ * errors of those that the server no longer has, by their number.
+ */
 async function fetchSegments(
   fetcher: StreamFetcher,
   files: SegmentFiles,
   segments: Segment[],
   { isOpen, isLive }: Recording,
+  gone: Map<number, unknown>,
 ): Promise<Segment[]> {
   const { downloads } = fetcher;
   const missing = new Set<Segment>();
@@ -104,6 +112,7 @@ async function fetchSegments(
       if (!downloads.isStopped) {
         if (!isLive && !(isOpen && isGone(error))) throw error;
         fetcher.reportGap();
+        gone.set(segment.sequence, error);
       }
       missing.add(segment);
     }

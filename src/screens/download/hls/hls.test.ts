@@ -321,6 +321,25 @@ test('a pause in the middle of a segment ends the recording of a live stream bef
   expect(contentOf(outputPath).frames).toBe(20);
 });
 
+test('segments that disappear during a pause only end the recording', async () => {
+  const stall: Answer = (response) => response.write(half('t2.ts'));
+  const { ended, downloads, outputPath } = download({
+    list: [open('t0.ts', 't1.ts', 't2.ts'), status(404)],
+    't2.ts': [stall, status(404)],
+  });
+  await expect.poll(() => asked).toContain('t2.ts');
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  downloads.pause();
+  downloads.resume();
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(20);
+});
+
+test('a segment that is missing but still listed fails the download of a growing playlist', async () => {
+  const { ended } = download({ list: open('t0.ts', 'x', 't2.ts'), x: status(404) });
+  await expect(ended).rejects.toThrow('视频分片下载失败（HTTP 404）');
+});
+
 // The same files are left if the app is closed at that moment.
 test.each<[string, Answer, Answer]>([
   ['has deleted its first segments', live(1, 't1.ts', 't2.ts'), status(404)],
