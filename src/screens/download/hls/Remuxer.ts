@@ -1,4 +1,4 @@
-import { describeInput, ffmpeg, getFileName, type MediaInput, unlink } from '@/media';
+import { copyPicture, describeInput, ffmpeg, getFileName, type MediaInput, unlink } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { workFile } from '../model/workFolder';
 import type { Track } from './recording';
@@ -49,7 +49,8 @@ export class Remuxer {
   }
 
   private async mux(main: string, sound?: string): Promise<string> {
-    if (!sound) return this.write(['-i', main, ...streamsOf(0), '-c', 'copy'], [main]);
+    const codecs = [...copyPicture('.mp4', await describeInput(main)), '-c:a', 'copy'];
+    if (!sound) return this.write(['-i', main, ...streamsOf(0), ...codecs], [main]);
     // By default, FFmpeg shifts every input to start at zero, which would lose the offset between
     // them.
     const apart = (await startOf(sound)) - (await startOf(main));
@@ -59,7 +60,7 @@ export class Remuxer {
       ...['-i', file],
     ];
     const inputs = [...input(main, -delay), ...input(sound, delay)];
-    return this.write([...inputs, ...streamsOf(1), '-c', 'copy'], [main, sound]);
+    return this.write([...inputs, ...streamsOf(1), ...codecs], [main, sound]);
   }
 
   /**

@@ -52,6 +52,7 @@ beforeAll(async () => {
     cut('ad', 'ts', '-map 0 -map 1 -ar 22050 -s 32x24'),
     cut('v', 'ts', '-map 0'),
     cut('a', 'ts', '-map 1'),
+    cut('h', 'ts', '-map 0 -c:v libx265'),
   ];
   execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.join(' ').split(' '), { cwd: folder });
   await once(server.listen(0, '127.0.0.1'), 'listening');
@@ -213,6 +214,12 @@ test.each<[string, () => Site, number?]>([
   // The segments of a broadcast stay until the video is in the album.
   const segments = left().filter((path) => path !== outputPath);
   expect(segments.length > 0).toBe(/live|grows/.test(what));
+});
+
+test('an HEVC stream becomes an MP4 that Apple devices play', async () => {
+  const { ended, outputPath } = download({ list: file('h.m3u8') });
+  await ended;
+  expect(readFileSync(outputPath).includes('hvc1')).toBe(true);
 });
 
 // A wrong IV only damages the first 16 bytes of a segment, which usually doesn't affect its frames.
