@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { AutoImage, Button, DialogCard, Modal, PressableIcon, Text } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { IMG_DECORATION_VIP_2, IMG_MODAL_BANNER_BAIDU_PAN } from '@/theme/pictures';
@@ -20,9 +20,10 @@ export const ReceivedModal = observer(() => {
         <Image source={IMG_MODAL_BANNER_BAIDU_PAN} resizeMode="contain" style={styles.banner} />
         <Text text="素材包领取成功" size="18" weight="600" />
         <Text text="复制网盘链接，在百度网盘里提取素材吧" size="13" style={styles.hint} />
-        <View style={styles.link}>
-          <Text text={store.vipPackage?.pan_text} size="13" numberOfLines={2} />
-        </View>
+        {/* The code to open the folder comes last. */}
+        <ScrollView style={styles.link} contentContainerStyle={styles.linkText}>
+          <Text text={store.vipPackage?.pan_text} size="13" selectable />
+        </ScrollView>
         <View style={styles.buttons}>
           <Button {...look} type="info" text="取消" onPress={hide} />
           <Button {...look} type="primary" text="复制链接" onPress={store.didCopyButtonClicked} />
@@ -45,10 +46,12 @@ const styles = StyleSheet.create({
   hint: { color: colors.textDim },
   link: {
     alignSelf: 'stretch',
-    padding: spacing.$12,
+    flexGrow: 0,
+    maxHeight: 160,
     borderRadius: radius.$10,
     backgroundColor: colors.fill,
   },
+  linkText: { padding: spacing.$12 },
   buttons: {
     alignSelf: 'stretch',
     flexDirection: 'row',
