@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import {
   Animated,
   type StyleProp,
@@ -19,11 +19,18 @@ interface Props {
   children: ReactNode[];
 }
 
+/**
+ * Whether the page around a component is the one that its pagers show. A screen may set it to false
+ * while another one covers it.
+ */
+export const PageShown = createContext(true);
+
 /** Shows one of several pages; the user cannot swipe between them. */
 export function Pager({ index, isAnimated = false, style, children }: Props) {
   const [width, setWidth] = useState(useWindowDimensions().width);
   const page = useAnimatedValue(index);
   const isFirst = useRef(true);
+  const isShown = useContext(PageShown);
   /** The page shown when the last animation ended. */
   const [settled, setSettled] = useState(index);
 
@@ -53,7 +60,7 @@ export function Pager({ index, isAnimated = false, style, children }: Props) {
             pointerEvents={at === index ? 'auto' : 'none'}
             style={[styles.page, { width, left: at > last ? -width : at * width }]}
           >
-            {child}
+            <PageShown value={isShown && at === index}>{child}</PageShown>
           </View>
         ))}
       </Animated.View>

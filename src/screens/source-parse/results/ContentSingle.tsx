@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Pager } from '@/components';
 import { videoPlayerEvent } from '@/media/player';
@@ -25,12 +25,8 @@ export function ContentSingle({
   selectedIndex,
 }: Props) {
   const selected = clampIndex(selectedIndex, list);
-  const isFirst = useRef(true);
-
-  useEffect(() => {
-    if (!isFirst.current) videoPlayerEvent.pause();
-    isFirst.current = false;
-  }, [selected]);
+  // As a clean-up, it runs before the video of the next page starts.
+  useEffect(() => videoPlayerEvent.pause, [selected]);
 
   const shared = {
     sourceTitle: findTab(list, 'text')?.source_list?.[0]?.text,
@@ -40,7 +36,9 @@ export function ContentSingle({
     const item = list[selected];
     return (
       <View style={styles.ground}>
-        {item && <TabItemContent {...shared} data={item} scrollEnabled={false} />}
+        {item && (
+          <TabItemContent key={resultVersion} {...shared} data={item} scrollEnabled={false} />
+        )}
       </View>
     );
   }

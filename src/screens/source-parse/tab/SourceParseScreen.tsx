@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { DeferredContainer, Screen } from '@/components';
+import { DeferredContainer, PageShown, Screen } from '@/components';
 import { videoPlayerEvent } from '@/media/player';
 import type { Routes, ScreenProps } from '@/services/routes';
 import { ClipboardLinkModal } from '../clipboard/ClipboardLinkModal';
@@ -58,7 +58,9 @@ export const SourceParseScreen = observer(({ route }: ScreenProps<'SourceParse'>
     <Screen>
       <SourceParseHeader />
       <TabRow />
-      <TabContent />
+      <PageShown value={isFocused}>
+        <TabContent />
+      </PageShown>
       <DeferredContainer>
         <ReportLinkModal />
         <ClipboardLinkModal />

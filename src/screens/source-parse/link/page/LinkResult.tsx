@@ -23,7 +23,7 @@ export const LinkResult = observer((props: Props) => {
   if (sourceList.length) {
     const isGrid = SourceParseSettingsStore.shared().sourceLayout === 'grid' && status === true;
     return isGrid ? (
-      <SourceContentGrid sourceList={sourceList} />
+      <SourceContentGrid key={resultVersion} sourceList={sourceList} />
     ) : (
       <ContentSingle sourceList={sourceList} resultVersion={resultVersion} {...page} />
     );

@@ -16,8 +16,8 @@ import { useSavedTask } from '../components/useSavedTask';
 import { Warning } from '../components/Warning';
 import { FpsSettingModal } from '../quality/FpsSettingModal';
 import { SourceContentVideoFpsSettingButton } from '../quality/SourceContentVideoFpsSettingButton';
-import { useFirstAutoplay } from '../video/SourceContentVideoSingle';
 import { useChosenVideo } from '../video/useChosenVideo';
+import { useFirstAutoplay } from '../video/useFirstAutoplay';
 import { CardActions, GridCard, OutlinedLargeCardButton } from './GridCard';
 
 const Header = observer(() => (

@@ -6,7 +6,6 @@ import { radius, spacing } from '@/theme';
 import type { NoticeTip, SourceItem } from '../../model/parseResult';
 import { copyLinks } from '../../saving/copySources';
 import { reportSaveFailure } from '../../saving/saveFromTap';
-import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { ActionButton, ActionRow } from '../components/actions';
 import { mediumStyle, SingleLayout } from '../components/layouts';
 import { Md5Button } from '../components/Md5Button';
@@ -16,6 +15,7 @@ import { useSavedTask } from '../components/useSavedTask';
 import { FpsSettingModal } from '../quality/FpsSettingModal';
 import { SourceContentVideoFpsSettingButton } from '../quality/SourceContentVideoFpsSettingButton';
 import { useChosenVideo } from './useChosenVideo';
+import { useFirstAutoplay } from './useFirstAutoplay';
 
 export const DEFAULT_VIDEO_TITLE = '视频下载';
 
@@ -24,17 +24,6 @@ interface Props {
   sourceTitle?: string;
   noticeTip?: NoticeTip;
   mergeableAudioUri?: string;
-}
-
-/** Autoplays the first video of a new result, if the user has enabled that. */
-export function useFirstAutoplay() {
-  const settings = SourceParseSettingsStore.shared();
-  const { autoPlay, pendingExtractAutoplay } = settings;
-  return {
-    autoPlay: autoPlay && pendingExtractAutoplay,
-    autoplayUserPreference: autoPlay,
-    onLoad: () => pendingExtractAutoplay && settings.setPendingExtractAutoplay(false),
-  };
 }
 
 export const SourceContentVideoSingle = observer((props: Props) => {
