@@ -10,7 +10,7 @@ const phone = vi.hoisted(() => ({
 vi.mock('@/platform/module', () => ({
   module: (name: string) =>
     ({
-      System: { on: () => {}, localAddress: async () => phone.address },
+      System: { on: () => {}, constants: {}, localAddress: async () => phone.address },
       FileSystem: { constants: { cacheDir: '/cache' }, stat: async () => ({ isDirectory: true }) },
       UploadServer: {
         async start() {
