@@ -23,6 +23,13 @@ const weights = StyleSheet.create({
   '700': { fontWeight: '700' },
 });
 
+/** For a short name in a narrow place: shrinks before it is cut, so that names stay distinct. */
+export const shrinkToFit = {
+  numberOfLines: 1,
+  adjustsFontSizeToFit: true,
+  minimumFontScale: 0.75,
+} as const;
+
 export type TextSize = keyof typeof sizes;
 export type TextWeight = keyof typeof weights;
 

@@ -1,5 +1,9 @@
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
-import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLinks';
+import {
+  type DeepLinkAction,
+  DeepLinkControllerStatic,
+  titleOfActions,
+} from '@/services/deepLinks';
 
 export interface ActionLinkProps extends TouchableOpacityProps {
   actions?: DeepLinkAction[];
@@ -16,4 +20,9 @@ export const ActionLink = ({ actions, onPress, ...rest }: ActionLinkProps) => (
       DeepLinkControllerStatic.doActions(actions);
     }}
   />
+);
+
+/** A link whose picture holds the text. Screen readers get `title`, or else what it leads to. */
+export const PictureLink = ({ title, ...link }: ActionLinkProps & { title?: string }) => (
+  <ActionLink accessibilityLabel={title || titleOfActions(link.actions)} {...link} />
 );

@@ -3,6 +3,8 @@ import { AutoImage, type AutoImageProps } from '../images/AutoImage';
 
 export interface AutoImageButtonProps extends TouchableOpacityProps {
   autoImageProps: AutoImageProps;
+  /** What the image says or shows, for screen readers. */
+  accessibilityLabel: string;
 }
 
 export const AutoImageButton = ({

@@ -12,7 +12,12 @@ it('vibrates and reports a press only while enabled', () => {
   const drawn = (disabled: boolean) => (
     <>
       <Button text="保存" enableHaptics disabled={disabled} onPress={() => pressed('button')} />
-      <Switch value disabled={disabled} onValueChange={(value) => pressed(value)} />
+      <Switch
+        accessibilityLabel="提醒"
+        value
+        disabled={disabled}
+        onValueChange={(value) => pressed(value)}
+      />
     </>
   );
   const { getByRole, rerender } = render(drawn(true));

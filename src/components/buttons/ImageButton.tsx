@@ -11,6 +11,8 @@ import {
 
 export interface ImageButtonProps extends TouchableOpacityProps {
   source: ImageSourcePropType;
+  /** What the image says or shows, for screen readers. */
+  accessibilityLabel: string;
   /** Size of the image and of the touch area. */
   width?: number;
   height?: number;

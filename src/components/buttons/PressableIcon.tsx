@@ -14,6 +14,8 @@ export const CLOSE_1_TOUCH_HIT_SLOP = { top: 12, right: 12, bottom: 12, left: 12
 export interface PressableIconProps
   extends IconPictureProps,
     Omit<TouchableOpacityProps, 'style' | 'children'> {
+  /** What a press does, for screen readers. */
+  accessibilityLabel: string;
   containerStyle?: StyleProp<ViewStyle>;
   ref?: Ref<View>;
 }

@@ -17,6 +17,8 @@ export interface PictureTabsProps {
   tabs: readonly PictureTab[];
   activeIndex: number;
   tabWidth: number;
+  /** The text of a tab's picture, for screen readers. */
+  titleOf(tab: PictureTab, index: number): string;
   onSelect(index: number): void;
 }
 
@@ -24,7 +26,7 @@ const GAP = 6;
 const SCROLL_DELAY_MS = 100;
 
 /** A scrolling row of image tabs that keeps the active one centred. */
-export function PictureTabs({ tabs, activeIndex, tabWidth, onSelect }: PictureTabsProps) {
+export function PictureTabs({ tabs, activeIndex, tabWidth, titleOf, onSelect }: PictureTabsProps) {
   const { width } = useWindowDimensions();
   const row = useRef<ScrollView>(null);
 
@@ -60,6 +62,7 @@ export function PictureTabs({ tabs, activeIndex, tabWidth, onSelect }: PictureTa
         <TouchableOpacity
           key={tab.tab_type}
           accessibilityRole="tab"
+          accessibilityLabel={titleOf(tab, index)}
           accessibilityState={{ selected: index === activeIndex }}
           testID={tab.tab_type}
           activeOpacity={0.8}

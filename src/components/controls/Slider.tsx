@@ -12,6 +12,8 @@ import { ratioOf } from './sliderValue';
 import { useSlide } from './useSlide';
 
 export interface SliderProps extends Omit<ViewProps, 'style' | 'children'> {
+  /** What the slider sets, for screen readers. */
+  accessibilityLabel: string | undefined;
   value?: number;
   min?: number;
   max?: number;

@@ -26,7 +26,8 @@ export interface SwitchProps {
   size?: keyof typeof sizes;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  accessibilityLabel?: string;
+  /** What the switch sets, for screen readers. */
+  accessibilityLabel: string | undefined;
 }
 
 /** A controlled component: `value` has to follow `onValueChange`. */

@@ -6,7 +6,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLinks';
+import {
+  type DeepLinkAction,
+  DeepLinkControllerStatic,
+  titleOfActions,
+} from '@/services/deepLinks';
 import { radius, spacing } from '@/theme';
 import { FastImageWithSkeletonOverlay } from './FastImageWithSkeletonOverlay';
 import { getImageRatioFromUri } from './imageSizes';
@@ -64,6 +68,7 @@ export function BannerGrid({
       <TouchableOpacity
         key={index}
         accessibilityRole="button"
+        accessibilityLabel={titleOfActions(item.actions)}
         activeOpacity={0.8}
         onPress={() => onItemPress(item, index)}
       >

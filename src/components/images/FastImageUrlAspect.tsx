@@ -1,13 +1,17 @@
 import { Image, type ImageStyle, type StyleProp, TouchableOpacity } from 'react-native';
 import { getImageSizeFromUri, type Size } from './imageSizes';
 
-export interface FastImageUrlAspectProps {
+type Pressing =
+  | { onPress?: undefined }
+  /** The label is what a press opens, for screen readers. */
+  | { onPress: (() => void) | undefined; accessibilityLabel: string };
+
+export type FastImageUrlAspectProps = Pressing & {
   uri: string;
   layoutWidth: number;
   maxDisplayHeight?: number;
-  onPress?: () => void;
   style?: StyleProp<ImageStyle>;
-}
+};
 
 const ratioWithoutSize = 0.45;
 
@@ -29,12 +33,17 @@ export function urlAspectSize(uri: string, layoutWidth: number, maxHeight = Infi
 }
 
 export function FastImageUrlAspect(props: FastImageUrlAspectProps) {
-  const { uri, layoutWidth, maxDisplayHeight, onPress, style } = props;
+  const { uri, layoutWidth, maxDisplayHeight, style } = props;
   const size = urlAspectSize(uri, layoutWidth, maxDisplayHeight);
   const image = <Image source={{ uri }} resizeMode="stretch" style={[size, style]} />;
-  if (!onPress) return image;
+  if (!props.onPress) return image;
   return (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={0.92} onPress={onPress}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      accessibilityLabel={props.accessibilityLabel}
+      activeOpacity={0.92}
+      onPress={props.onPress}
+    >
       {image}
     </TouchableOpacity>
   );

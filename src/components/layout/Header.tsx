@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { colors, spacing } from '@/theme';
+import { colors, scale, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 import { Text } from '../Text';
 import { HeaderAction } from './HeaderAction';
@@ -22,6 +22,9 @@ export interface HeaderProps {
   rightIcon?: IconKey;
   leftIconColor?: string;
   rightIconColor?: string;
+  /** What the icon does, for screen readers. */
+  leftIconLabel?: string;
+  rightIconLabel?: string;
   onLeftPress?: () => void;
   onRightPress?: () => void;
   backgroundColor?: string;
@@ -29,6 +32,11 @@ export interface HeaderProps {
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 }
+
+export const HEADER_HEIGHT = 44;
+
+/** Scale factor for pictures in a header. They grow with the window until they fill the header. */
+export const headerScale = Math.min(scale, HEADER_HEIGHT / 38);
 
 const topOnly: readonly SafeAreaEdge[] = ['top'];
 
@@ -52,6 +60,7 @@ export function Header(props: HeaderProps) {
       text={props.leftText}
       icon={props.leftIcon}
       iconColor={props.leftIconColor}
+      iconLabel={props.leftIconLabel ?? '返回'}
       onPress={props.onLeftPress}
       backgroundColor={backgroundColor}
     />
@@ -62,6 +71,7 @@ export function Header(props: HeaderProps) {
       text={props.rightText}
       icon={props.rightIcon}
       iconColor={props.rightIconColor}
+      iconLabel={props.rightIconLabel ?? '更多'}
       onPress={props.onRightPress}
       backgroundColor={backgroundColor}
     />
@@ -107,7 +117,12 @@ export function Header(props: HeaderProps) {
 
 const styles = StyleSheet.create({
   container: { width: '100%', paddingHorizontal: spacing.page },
-  row: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: {
+    height: HEADER_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   center: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -10,13 +10,14 @@ interface HeaderActionProps {
   text?: string;
   icon?: IconKey;
   iconColor?: string;
+  iconLabel: string;
   onPress?: () => void;
   backgroundColor: string;
 }
 
 /** One side of a header. Shows the first that is set of `component`, `text` and `icon`. */
 export function HeaderAction(props: HeaderActionProps) {
-  const { component, text, icon, iconColor, onPress, backgroundColor } = props;
+  const { component, text, icon, iconColor, iconLabel, onPress, backgroundColor } = props;
   if (component) return component;
   if (text) {
     return (
@@ -36,6 +37,7 @@ export function HeaderAction(props: HeaderActionProps) {
       <PressableIcon
         icon={icon}
         size={24}
+        accessibilityLabel={iconLabel}
         color={iconColor}
         disabled={!onPress}
         onPress={onPress}

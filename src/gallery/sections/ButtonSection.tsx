@@ -95,13 +95,18 @@ export function ButtonSection() {
       </Specimen>
       <Specimen name="ImageButton · AutoImageButton · PressableIcon">
         <Row>
-          <ImageButton source={IMG_DUBBING_RECORDS_BUTTON} onPress={onPress} />
-          <AutoImageButton
-            autoImageProps={{ source: { uri: samplePicture }, maxHeight: 30 }}
+          <ImageButton
+            source={IMG_DUBBING_RECORDS_BUTTON}
+            accessibilityLabel="记录"
             onPress={onPress}
           />
-          <PressableIcon icon="close_1" size={16} onPress={onPress} />
-          <PressableIcon icon="setting_1" size={24} onPress={onPress} />
+          <AutoImageButton
+            autoImageProps={{ source: { uri: samplePicture }, maxHeight: 30 }}
+            accessibilityLabel="图片"
+            onPress={onPress}
+          />
+          <PressableIcon icon="close_1" size={16} accessibilityLabel="关闭" onPress={onPress} />
+          <PressableIcon icon="setting_1" size={24} accessibilityLabel="设置" onPress={onPress} />
         </Row>
       </Specimen>
       <Specimen name="PressableButton · GHPressable">

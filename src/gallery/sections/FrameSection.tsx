@@ -21,7 +21,7 @@ export const FrameSection = () => (
       <Header title={long} LeftActionComponent={<CloseButton />} />
       <Header
         leftIcon="back_small"
-        RightActionComponent={<PressableIcon icon="kf_1" size={22} />}
+        RightActionComponent={<PressableIcon icon="kf_1" size={22} accessibilityLabel="客服" />}
       />
     </Specimen>
     <Specimen name="Screen">

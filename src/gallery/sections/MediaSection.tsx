@@ -51,7 +51,12 @@ export function MediaSection() {
         <Row>
           <AutoImage source={{ uri: samplePicture }} maxWidth={120} />
           <AutoImage source={{ uri: samplePicture }} maxHeight={40} />
-          <FastImageUrlAspect uri={samplePicture} layoutWidth={90} onPress={() => {}} />
+          <FastImageUrlAspect
+            uri={samplePicture}
+            layoutWidth={90}
+            accessibilityLabel="图片"
+            onPress={() => {}}
+          />
         </Row>
       </Specimen>
       <Specimen name="FastImageWithSkeletonOverlay · FastImageBackground">

@@ -24,13 +24,13 @@ function Toggles() {
   return (
     <Specimen name="Switch · Radio">
       <Row>
-        <Switch size="small" value={isOn} onValueChange={setOn} />
-        <Switch value={isOn} onValueChange={setOn} />
-        <Switch size="large" value={isOn} onValueChange={setOn} />
-        <Switch value={isOn} disabled />
-        <Radio checked={isOn} onChange={setOn} />
-        <Radio checked={!isOn} onChange={(on) => setOn(!on)} />
-        <Radio indeterminate checked={isOn} onChange={setOn} />
+        <Switch accessibilityLabel="开关" size="small" value={isOn} onValueChange={setOn} />
+        <Switch accessibilityLabel="开关" value={isOn} onValueChange={setOn} />
+        <Switch accessibilityLabel="开关" size="large" value={isOn} onValueChange={setOn} />
+        <Switch accessibilityLabel="开关" value={isOn} disabled />
+        <Radio accessibilityLabel="选项" checked={isOn} onChange={setOn} />
+        <Radio accessibilityLabel="选项" checked={!isOn} onChange={(on) => setOn(!on)} />
+        <Radio accessibilityLabel="全选" indeterminate checked={isOn} onChange={setOn} />
       </Row>
     </Specimen>
   );
@@ -40,8 +40,16 @@ function Values() {
   const [value, setValue] = useState(40);
   return (
     <Specimen name={`Slider · ProgressBar · ${value}`}>
-      <Slider value={value} min={0} max={100} step={1} onValueChange={setValue} />
       <Slider
+        accessibilityLabel="数值"
+        value={value}
+        min={0}
+        max={100}
+        step={1}
+        onValueChange={setValue}
+      />
+      <Slider
+        accessibilityLabel="数值"
         value={value}
         min={0}
         max={100}

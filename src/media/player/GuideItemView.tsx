@@ -1,6 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { FastImageUrlAspect } from '@/components';
-import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLinks';
+import { FastImageUrlAspect, useAutoImage } from '@/components';
+import {
+  type DeepLinkAction,
+  DeepLinkControllerStatic,
+  titleOfActions,
+} from '@/services/deepLinks';
 import { colors, radius, scale, spacing } from '@/theme';
 import { VideoPlayer } from './VideoPlayer';
 
@@ -21,19 +25,30 @@ interface Props {
   maxButtonHeight?: number;
 }
 
+const VIDEO_HEIGHT = 250 * scale;
+const CARD_PADDING = 12;
+
+/** A video in the shape of its cover, so that an upright one has no bars at its sides. */
+function GuideVideo({ uri, cover, width }: { uri: string; cover?: string; width: number }) {
+  const box = { maxWidth: width - 2 * CARD_PADDING - 2, maxHeight: VIDEO_HEIGHT };
+  const fitted = useAutoImage(cover, undefined, box);
+  return (
+    <View style={styles.card}>
+      <VideoPlayer
+        source={{ uri }}
+        poster={cover ? { uri: cover } : undefined}
+        style={[styles.video, fitted.width > 0 && fitted]}
+      />
+    </View>
+  );
+}
+
 /**
  * An item of a guide. Plain pictures have no gaps, since several of them may form one long picture.
  */
 export function GuideItemView({ item, width, isFirst, maxButtonHeight }: Props) {
   const { video_url, video_cover_image_url: cover, image_url, image_dp_actions } = item;
-  if (video_url) {
-    const poster = cover ? { uri: cover } : undefined;
-    return (
-      <View style={styles.card}>
-        <VideoPlayer source={{ uri: video_url }} poster={poster} style={styles.video} />
-      </View>
-    );
-  }
+  if (video_url) return <GuideVideo uri={video_url} cover={cover} width={width} />;
   if (!image_url) return null;
   if (!image_dp_actions?.length) return <FastImageUrlAspect uri={image_url} layoutWidth={width} />;
   return (
@@ -42,6 +57,7 @@ export function GuideItemView({ item, width, isFirst, maxButtonHeight }: Props) 
         uri={image_url}
         layoutWidth={0.8 * width}
         maxDisplayHeight={maxButtonHeight}
+        accessibilityLabel={titleOfActions(image_dp_actions)}
         onPress={() => DeepLinkControllerStatic.doActions(image_dp_actions)}
       />
     </View>
@@ -53,13 +69,19 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     marginVertical: spacing.$12,
     paddingVertical: spacing.$18,
-    paddingHorizontal: spacing.$12,
+    paddingHorizontal: CARD_PADDING,
     borderWidth: 1,
     borderColor: colors.border,
     borderRadius: radius.$16,
     backgroundColor: colors.white,
   },
-  video: { height: 250 * scale, borderRadius: radius.$10, backgroundColor: colors.videoBackground },
+  video: {
+    height: VIDEO_HEIGHT,
+    alignSelf: 'center',
+    width: '100%',
+    borderRadius: radius.$10,
+    backgroundColor: colors.videoBackground,
+  },
   button: { alignItems: 'center' },
   apart: { marginTop: spacing.$20 },
 });

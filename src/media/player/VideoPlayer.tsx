@@ -127,6 +127,7 @@ const Player = observer((props: VideoPlayerProps) => {
       {controls && (
         <Pressable
           accessible={false}
+          tabIndex={-1}
           onPress={toggleControls}
           testID="video-surface"
           style={StyleSheet.absoluteFill}

@@ -1,11 +1,11 @@
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import {
-  ActionLink,
   FastImageWithSkeletonOverlay,
   getImageRatioFromUri,
+  PictureLink,
   useContentScale,
 } from '@/components';
-import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { DeepLinkControllerStatic, titleOfActions } from '@/services/deepLinks';
 import { hapticLight } from '@/services/haptics';
 import { colors, spacing } from '@/theme';
 import type { MineEntry, PlatformSectionInfo } from './api';
@@ -29,14 +29,14 @@ function Tag({ uri, defaultRatio, ...box }: TagProps) {
 
 function ToolItem({ entry, ...size }: { entry: MineEntry; width: number; height: number }) {
   return (
-    <ActionLink actions={entry.actions} onPress={() => hapticLight()}>
+    <PictureLink actions={entry.actions} onPress={() => hapticLight()}>
       <FastImageWithSkeletonOverlay
         source={{ uri: entry.image }}
         resizeMode="contain"
         style={size}
       />
       <Tag uri={entry.tag} height={TAG_HEIGHT} defaultRatio={2.8} top={1} right={0} />
-    </ActionLink>
+    </PictureLink>
   );
 }
 
@@ -63,14 +63,14 @@ export function ToolBar({ entries = [] }: { entries?: MineEntry[] }) {
 function PlatformItem({ entry, scale: s }: { entry: MineEntry; scale: number }) {
   const aspectRatio = getImageRatioFromUri(entry.image) ?? 10 / 7;
   return (
-    <ActionLink actions={entry.actions} style={{ width: 60 * s, alignItems: 'center' }}>
+    <PictureLink actions={entry.actions} style={{ width: 60 * s, alignItems: 'center' }}>
       <FastImageWithSkeletonOverlay
         source={{ uri: entry.image }}
         resizeMode="contain"
         style={{ height: 42 * s, aspectRatio, maxWidth: '100%' }}
       />
       <Tag uri={entry.tag} height={TAG_HEIGHT * s} defaultRatio={1.7} top={-7 * s} right={-2 * s} />
-    </ActionLink>
+    </PictureLink>
   );
 }
 
@@ -81,6 +81,8 @@ export function PlatformSection({ section }: { section?: PlatformSectionInfo }) 
   const insets = { gap: 4 * s, paddingHorizontal: 14 * s, paddingVertical: 8 * s };
   return (
     <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={titleOfActions(section.actions)}
       style={[styles.section, { aspectRatio, marginTop: 12 * s, borderRadius: 12 * s }]}
       onPress={() => DeepLinkControllerStatic.doActions(section.actions)}
     >

@@ -14,6 +14,7 @@ import {
 } from '@/components';
 import type { ScreenProps } from '@/services/routes';
 import { scale, spacing } from '@/theme';
+import { titleOfPlatformTab } from './config';
 import { GuideItems } from './GuideItems';
 import { PlatformSupportController } from './PlatformSupportController';
 
@@ -39,6 +40,7 @@ export const PlatformSupportScreen = observer(({ route }: ScreenProps<'PlatformS
         tabs={controller.tabs}
         activeIndex={activeTabIndex}
         tabWidth={109 * scale}
+        titleOf={(tab) => titleOfPlatformTab(tab, controller.tabs)}
         onSelect={controller.setActiveTabIndex}
       />
       <ScrollView

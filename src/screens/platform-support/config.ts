@@ -21,15 +21,21 @@ export const fetchPlatformSupportConfig = () =>
   request<PlatformSupportConfig>({ api: '/api/tamble/platform-support/config' });
 
 const KINDS = {
-  web: { position: 1, words: /web|网页/ },
-  plugin: { position: 2, words: /plugin|extension|插件/ },
-  desktop: { position: 3, words: /desktop|^(?!.*(?:web|plugin)).*pc/ },
+  web: { title: '网页端', position: 1, words: /web|网页/ },
+  plugin: { title: '插件端', position: 2, words: /plugin|extension|插件/ },
+  desktop: { title: '电脑端', position: 3, words: /desktop|^(?!.*(?:web|plugin)).*pc/ },
 };
 
 /** With all tabs, their order is fixed. If some are missing, they are found by keywords. */
 export function findPlatformSupportTab(tabs: readonly PlatformTab[], kind: keyof typeof KINDS) {
   const { position, words } = KINDS[kind];
   return tabs.length >= 4 ? tabs[position] : tabs.find((tab) => words.test(tab.tab_type ?? ''));
+}
+
+export function titleOfPlatformTab(tab: PictureTab, tabs: readonly PlatformTab[]): string {
+  const kinds = Object.keys(KINDS) as (keyof typeof KINDS)[];
+  const kind = kinds.find((name) => findPlatformSupportTab(tabs, name) === tab);
+  return kind ? KINDS[kind].title : '小程序';
 }
 
 const itemsOf = (tab?: PlatformTab) => tab?.content_list ?? [];

@@ -21,6 +21,7 @@ export function FirstDownloadModal({ modal }: { modal: OpenModal<'FirstDownloadM
         source={IMG_DOWNLOAD_FIRST_DOWNLOAD_MODAL}
         width={width}
         height={(width * PICTURE.height) / PICTURE.width}
+        accessibilityLabel="已加入下载，点右上角的下载管理查看进度"
         activeOpacity={1}
         onPress={pressPicture}
       />

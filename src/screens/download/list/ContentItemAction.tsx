@@ -49,7 +49,14 @@ export const ContentItemAction = observer((props: Props) => {
   const { item, isEditing, isSelected, onSelectedChange } = props;
   const tappedAt = useRef(0);
   if (isEditing) {
-    return <Radio checked={isSelected} size={24} onChange={() => onSelectedChange(item.uid)} />;
+    return (
+      <Radio
+        checked={isSelected}
+        size={24}
+        accessibilityLabel={item.title || '选择'}
+        onChange={() => onSelectedChange(item.uid)}
+      />
+    );
   }
   const action = actions[item.status];
   if (!action) return null;

@@ -11,6 +11,8 @@ import {
 import { colors, radius, spacing } from '@/theme';
 import { IMG_MODAL_BANNER_REMOVE } from '@/theme/pictures';
 
+const UNFINISHED = '同时清除进行中的任务';
+
 interface Props {
   closeAction: () => void;
   onConfirm: (includesUnfinished: boolean) => void;
@@ -36,8 +38,12 @@ export function ClearAllDownloadsConfirm({ closeAction, onConfirm }: Props) {
         tipText={includesUnfinished ? '此操作不可恢复' : undefined}
         extra={
           <View style={styles.choice}>
-            <Text text="同时清除进行中的任务" size="14" weight="500" />
-            <Switch value={includesUnfinished} onValueChange={setIncludesUnfinished} />
+            <Text text={UNFINISHED} size="14" weight="500" />
+            <Switch
+              accessibilityLabel={UNFINISHED}
+              value={includesUnfinished}
+              onValueChange={setIncludesUnfinished}
+            />
           </View>
         }
         confirmButtonText="删除"

@@ -64,7 +64,12 @@ export function AnchorItem({ data, emotion: given, rankIcon, onFavorite, onPress
     <View style={[styles.card, !expand && styles.closed]}>
       <View style={styles.row}>
         <View style={styles.left}>
-          <TouchableOpacity activeOpacity={0.85} onPress={choose}>
+          <TouchableOpacity
+            accessibilityRole="button"
+            accessibilityLabel={`使用${name}`}
+            activeOpacity={0.85}
+            onPress={choose}
+          >
             {isOwn ? <AnchorAvatarClone data={voice} size={50} /> : <AnchorAvatar data={voice} />}
             {rankIcon && <Image source={rankIcon} style={styles.rank} />}
           </TouchableOpacity>
@@ -135,7 +140,7 @@ const styles = StyleSheet.create({
   },
   star: { width: 30, height: 30, marginTop: 6, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, gap: spacing.$4 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, overflow: 'hidden' },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing.$4 },
   name: { flexShrink: 1 },
   cases: {
     height: 18,

@@ -28,7 +28,14 @@ function PauseLengths({ onPress }: { onPress(ms: number): void }) {
       </ChipRow>
       <View style={styles.row}>
         <View style={$styles.flex1}>
-          <Slider min={10} max={1000} step={10} value={chosen} onValueChange={setChosen} />
+          <Slider
+            accessibilityLabel="停顿时长"
+            min={10}
+            max={1000}
+            step={10}
+            value={chosen}
+            onValueChange={setChosen}
+          />
         </View>
         <ValueChip
           isSelected

@@ -21,6 +21,8 @@ const TERMS = [
   '7、本协议未尽事宜，以《用户服务协议》为准。',
 ].join('\n');
 
+const CONSENT = '我已阅读，并遵守协议内容';
+
 const AgreementModal = observer(() => {
   const store = CloneContentController.shared();
   const maxHeight = useWindowDimensions().height * 0.3;
@@ -37,8 +39,13 @@ const AgreementModal = observer(() => {
           <Text text={TERMS} size="12" style={styles.terms} />
         </ScrollView>
         <View style={styles.consent}>
-          <Radio size={18} checked={store.isAgree} onChange={store.setAgree} />
-          <Text text="我已阅读，并遵守协议内容" size="12" weight="500" style={styles.consentText} />
+          <Radio
+            size={18}
+            checked={store.isAgree}
+            accessibilityLabel={CONSENT}
+            onChange={store.setAgree}
+          />
+          <Text text={CONSENT} size="12" weight="500" style={styles.consentText} />
         </View>
         <DialogButton
           type="primary-linear-gradient"

@@ -6,6 +6,7 @@ import {
   FastImageBackground,
   keyed,
   PageIndicator,
+  PictureLink,
   RemoteImage,
   SwipePages,
   Text,
@@ -40,21 +41,26 @@ const Panel = (props: {
   </FastImageBackground>
 );
 
-const Caption = ({ item }: { item: TopCardItem }) => (
+/** Text that grows with the cards around it. */
+const line = (fontSize: number, lineHeight: number, s: number) => ({
+  fontSize: fontSize * s,
+  lineHeight: lineHeight * s,
+});
+
+const Caption = ({ item, s, lines }: { item: TopCardItem; s: number; lines: number }) => (
   <>
     <View style={styles.byline}>
       {!!item.icon && <RemoteImage uri={item.icon} style={styles.bylineIcon} />}
       {!!item.icon_title && (
         <Text
           text={item.icon_title}
-          size="10"
           numberOfLines={1}
-          style={[styles.dim, styles.bylineText]}
+          style={[line(10, 14, s), styles.dim, styles.bylineText]}
         />
       )}
     </View>
-    <Text text={item.title} size="11" weight="600" numberOfLines={1} />
-    <Text text={item.des} size="9" numberOfLines={1} style={styles.dim} />
+    <Text text={item.title} weight="600" numberOfLines={1} style={line(11, 14, s)} />
+    <Text text={item.des} numberOfLines={lines} style={[line(9, 13, s), styles.description]} />
   </>
 );
 
@@ -65,18 +71,18 @@ function LeftCard({ data, width, s, visual }: CardProps & { visual: CarouselVisu
   const cardWidth = width * (isCover ? 0.92 : 0.85);
   const size = { width: cardWidth, height: isCover ? Math.round((cardWidth * 9) / 16) : 175 * s };
   const picture = (at: number) => (
-    <ActionLink actions={items[at]?.actions} accessibilityLabel={items[at]?.title}>
+    <PictureLink actions={items[at]?.actions} title={items[at]?.title}>
       <RemoteImage
         uri={items[at]?.image}
         resizeMode={isCover ? 'cover' : 'contain'}
         style={[size, styles.picture]}
       />
-    </ActionLink>
+    </PictureLink>
   );
   return (
     <Panel data={data} style={{ width, paddingBottom: 8 * s }}>
       {items.length > 0 && (
-        <View style={styles.stage}>
+        <View style={[styles.stage, isCover && styles.spread]}>
           <View style={{ height: size.height + 10 * s }}>
             <Carousel
               count={items.length}
@@ -86,7 +92,9 @@ function LeftCard({ data, width, s, visual }: CardProps & { visual: CarouselVisu
               onSettle={setIndex}
             />
           </View>
-          <View style={styles.caption}>{items[index] && <Caption item={items[index]} />}</View>
+          <View style={[styles.caption, { minHeight: 54 * s }]}>
+            {items[index] && <Caption item={items[index]} s={s} lines={isCover ? 2 : 1} />}
+          </View>
         </View>
       )}
       <PageIndicator count={items.length} index={index} />
@@ -95,15 +103,19 @@ function LeftCard({ data, width, s, visual }: CardProps & { visual: CarouselVisu
 }
 
 function RightCardRow({ row, s }: { row: TopCardItem; s: number }) {
-  const line = (size: number) => ({ fontSize: size * s, lineHeight: (size + 4) * s });
   const icon = { width: 32 * s, height: 32 * s, borderRadius: 16 * s };
   return (
     <ActionLink actions={row.actions} style={[styles.row, { gap: 6 * s, minHeight: 44 * s }]}>
       {!!row.icon && <RemoteImage uri={row.icon} style={[styles.rowIcon, icon]} />}
       <View style={[$styles.flex1, { gap: s }]}>
-        <Text text={row.title} weight="500" numberOfLines={1} style={line(12)} />
+        <Text text={row.title} weight="500" numberOfLines={1} style={line(12, 16, s)} />
         {!!row.des && (
-          <Text text={row.des} weight="500" numberOfLines={1} style={[line(10), styles.dim]} />
+          <Text
+            text={row.des}
+            weight="500"
+            numberOfLines={1}
+            style={[line(10, 14, s), styles.dim]}
+          />
         )}
       </View>
     </ActionLink>
@@ -121,9 +133,9 @@ const RightCard = ({ data, width, s }: CardProps) => (
 );
 
 const RightBottomCard = ({ data }: { data?: LinkedPicture }) => (
-  <ActionLink actions={data?.actions} style={styles.bottom}>
+  <PictureLink actions={data?.actions} title={data?.title} style={styles.bottom}>
     <RemoteImage uri={data?.image} style={StyleSheet.absoluteFill} />
-  </ActionLink>
+  </PictureLink>
 );
 
 interface Props {
@@ -138,7 +150,7 @@ export function TopCardSection({ data, leftCarouselVisual: visual = 'default' }:
   const hasLeft = visual === 'caseCover' || !!data.left_card?.item_list?.length;
   const width = hasLeft ? (contentWidth - gap) / 2 : contentWidth;
   return (
-    <View style={[styles.section, { gap, height: 300 * s }]}>
+    <View style={[styles.section, { gap, minHeight: 300 * s }]}>
       {hasLeft && <LeftCard data={data.left_card} width={width} s={s} visual={visual} />}
       <View style={{ width, gap }}>
         <RightCard data={data.right_top_card} width={width} s={s} />
@@ -156,12 +168,15 @@ const styles = StyleSheet.create({
   bottom: { ...rounded, flex: 102 },
   heading: { width: '100%', aspectRatio: 187 / 30, marginTop: spacing.$6 },
   stage: { flex: 1, justifyContent: 'center' },
+  // A cover is flat and leaves much space.
+  spread: { justifyContent: 'space-evenly' },
   picture: { borderRadius: radius.$10 },
-  caption: { alignItems: 'center', gap: 3, height: 54, padding: spacing.$4 },
+  caption: { alignItems: 'center', gap: 3, padding: spacing.$4 },
   byline: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, maxWidth: '100%' },
   bylineText: { flexShrink: 1 },
   bylineIcon: { width: 16, height: 16, borderRadius: 8 },
   dim: { color: colors.textSecondary },
+  description: { textAlign: 'center', color: colors.textSecondary },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: spacing.$10 },
   rowIcon: { borderWidth: 1, borderColor: colors.white },
 });

@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { memo, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
-  ActionLink,
   AppRefreshControl,
   BannerGrid,
   Grid,
   keyed,
   LoadFailed,
+  PictureLink,
   RemoteImage,
   RowList,
 } from '@/components';
@@ -37,10 +37,10 @@ function HomeRecommendTopRow({ config }: { config: HomeRecommendConfig }) {
 const RecommendToolsGrid = ({ data }: { data: LinkedPicture[] }) => (
   <View style={styles.tiles}>
     <Grid columns={4}>
-      {keyed(data, (tile) => tile.image).map(([key, { image, actions }]) => (
-        <ActionLink key={key} actions={actions}>
+      {keyed(data, (tile) => tile.image).map(([key, { image, title, actions }]) => (
+        <PictureLink key={key} actions={actions} title={title}>
           <RemoteImage uri={image} style={styles.tile} />
-        </ActionLink>
+        </PictureLink>
       ))}
     </Grid>
   </View>

@@ -43,7 +43,12 @@ function HotList<Entry>({ block, Row, moreText, onMore }: HotListProps<Entry>) {
   return (
     <View style={styles.card}>
       <Gradient colors={TINT} style={styles.tint} />
-      <TouchableOpacity accessibilityRole="button" style={styles.heading} onPress={onMore}>
+      <TouchableOpacity
+        accessibilityRole="button"
+        accessibilityLabel={moreText}
+        style={styles.heading}
+        onPress={onMore}
+      >
         {!!block.image && <AutoImage source={{ uri: block.image }} maxWidth={343 * scale} />}
       </TouchableOpacity>
       {block.source_list?.map((item, index) => (

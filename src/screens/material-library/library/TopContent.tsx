@@ -4,8 +4,10 @@ import {
   chunk,
   Grid,
   keyed,
+  PictureLink,
   RemoteImage,
   SwipePages,
+  shrinkToFit,
   Text,
   useContentScale,
 } from '@/components';
@@ -20,10 +22,16 @@ function TopContentBanner({ banners }: { banners: MaterialLink[] }) {
     <View style={{ gap: 8 * s }}>
       {chunk(keyed(banners, pictureOf), 2).map((row) => (
         <View key={row[0]?.[0]} style={[$styles.row, { gap: 8 * s }]}>
-          {row.map(([key, { image_url, dp_actions }]) => (
-            <ActionLink key={key} actions={dp_actions} activeOpacity={0.5} style={$styles.flex1}>
+          {row.map(([key, { image_url, title, dp_actions }]) => (
+            <PictureLink
+              key={key}
+              actions={dp_actions}
+              title={title}
+              activeOpacity={0.5}
+              style={$styles.flex1}
+            >
               <RemoteImage uri={image_url} style={{ height: 65 * s, borderRadius: radius.$10 }} />
-            </ActionLink>
+            </PictureLink>
           ))}
         </View>
       ))}
@@ -35,8 +43,8 @@ function TopContentIcons({ icons }: { icons: MaterialLink[] }) {
   const { width, s } = useContentScale();
   const card = { gap: 12 * s, paddingVertical: 12 * s, borderRadius: 12 * s };
   const picture = { width: 40 * s, height: 40 * s, borderRadius: 10 * s };
-  const label = { fontSize: 13 * s, lineHeight: 17 * s };
-  const cell = { alignItems: 'center', gap: 4 * s, height: 62 * s } as const;
+  const label = { fontSize: 13 * s, lineHeight: 17 * s, paddingHorizontal: 3 * s };
+  const cell = { alignItems: 'center', gap: 4 * s, minHeight: 62 * s } as const;
   return (
     <SwipePages width={width - 8 * s} indicatorScale={s} style={[styles.card, card]}>
       {chunk(keyed(icons, pictureOf), 10).map((page) => (
@@ -44,7 +52,7 @@ function TopContentIcons({ icons }: { icons: MaterialLink[] }) {
           {page.map(([key, { image_url, title, dp_actions }]) => (
             <ActionLink key={key} actions={dp_actions} style={cell}>
               <RemoteImage uri={image_url} style={picture} />
-              <Text text={title} numberOfLines={1} style={label} />
+              <Text {...shrinkToFit} text={title} style={label} />
             </ActionLink>
           ))}
         </Grid>

@@ -25,7 +25,7 @@ const DuplicateControl = observer(() => {
     >
       <Text text="自动去重" size="12" weight="500" />
       <View pointerEvents="none">
-        <Switch size="small" value={duplicateEnabled} />
+        <Switch size="small" value={duplicateEnabled} accessibilityLabel="自动去重" />
       </View>
     </TouchableOpacity>
   );

@@ -46,6 +46,7 @@ export const PlayControl = observer(({ playback, knownDuration = 0 }: Props) => 
       />
       <Text text={formatDuration(time)} size="12" style={styles.time} />
       <Slider
+        accessibilityLabel="播放进度"
         value={time}
         max={duration}
         step={1}

@@ -1,7 +1,8 @@
-import { Image, TouchableOpacity, useWindowDimensions } from 'react-native';
+import { Image, useWindowDimensions } from 'react-native';
 import {
   CreditsCountButton,
   computeTipCarouselLayout,
+  PictureLink,
   TIP_CAROUSEL_SLOT_HEIGHT,
   Ticker,
   type TipLayout,
@@ -12,16 +13,19 @@ import type { SourceParseTipConfigItem } from '../model/configuration';
 const TURN_MS = 5000;
 
 function Tip({ tip, layout }: { tip: SourceParseTipConfigItem; layout: TipLayout }) {
-  const open = () => void DeepLinkControllerStatic.doActions(tip.dp_actions ?? []);
-  if (tip.item_type === 'credits') return <CreditsCountButton onPress={open} />;
+  if (tip.item_type === 'credits') {
+    return (
+      <CreditsCountButton onPress={() => DeepLinkControllerStatic.doActions(tip.dp_actions)} />
+    );
+  }
   return (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={0.5} onPress={open}>
+    <PictureLink actions={tip.dp_actions} activeOpacity={0.5}>
       <Image
         source={{ uri: tip.image_url }}
         resizeMode="contain"
         style={{ width: layout.displayW, height: layout.displayH }}
       />
-    </TouchableOpacity>
+    </PictureLink>
   );
 }
 

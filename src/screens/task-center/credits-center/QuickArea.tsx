@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { getImageRatioFromUri, ImageButton, Text } from '@/components';
-import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { DeepLinkControllerStatic, titleOfActions } from '@/services/deepLinks';
 import { colors, radius, spacing } from '@/theme';
 import { look, taskColors, windowWidth } from '../components/look';
 import { remainingOf } from '../model/RepeatableTask';
@@ -29,6 +29,7 @@ export const QuickArea = observer(() => {
             key={index}
             testID={`quick-entry-${card.task_type}`}
             source={{ uri }}
+            accessibilityLabel={titleOfActions(card.dp_actions)}
             width={CELL_WIDTH}
             height={CELL_WIDTH / (getImageRatioFromUri(uri) ?? 1)}
             imageStyle={styles.picture}

@@ -57,7 +57,7 @@ export function TaskItem({ item, hideBorder, onPress }: Props) {
       </View>
       <ImageButton
         source={{ uri: config.button_text_img }}
-        accessibilityLabel={item.title}
+        accessibilityLabel={item.title ?? '去完成'}
         width={pixels ? pixels.width / 3 : 66}
         height={pixels ? pixels.height / 3 : 32}
         imageStyle={styles.button}

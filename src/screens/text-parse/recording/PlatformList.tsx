@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, Text as Line, Pressable, StyleSheet, View } from 'react-native';
-import { Card, Grid, Radio, Text } from '@/components';
+import { Card, Grid, Icon, Text } from '@/components';
 import { colors, radius, scale, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_FLOAT_PLATFORM_TITLE } from '@/theme/pictures';
 import { FloatContentController } from './FloatContentController';
@@ -36,13 +36,14 @@ export const PlatformList = observer(() => {
           <Pressable
             key={`${url_scheme} ${icon}`}
             accessibilityRole="radio"
+            accessibilityLabel={url_scheme ? `平台${index + 1}` : '其他平台'}
             accessibilityState={{ checked: index === activePlatformIndex }}
             style={[styles.ring, index === activePlatformIndex && styles.chosen]}
             onPress={() => setActivePlatformIndex(index)}
           >
             <Image source={{ uri: icon }} style={styles.icon} />
             {index === activePlatformIndex && (
-              <Radio checked size={20} containerStyle={styles.tick} />
+              <Icon icon="check_blue" size={20} containerStyle={styles.tick} />
             )}
           </Pressable>
         ))}

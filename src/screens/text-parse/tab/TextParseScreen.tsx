@@ -19,13 +19,13 @@ import { LangSelectModal } from '../settings/SettingsContent';
 import { ParsingModal } from './ParsingModal';
 import { TextParseHeader } from './TextParseHeader';
 
-const panels: Record<string, ComponentType> = {
-  link_to_text: LinkContent,
-  video_to_text: VideoContent,
-  audio_to_text: AudioContent,
-  file_to_text: FileContent,
-  image_to_text: ImageContent,
-  float_to_text: FloatContent,
+const panels: Record<string, { title: string; Content: ComponentType }> = {
+  link_to_text: { title: '链接转文字', Content: LinkContent },
+  video_to_text: { title: '视频转文字', Content: VideoContent },
+  audio_to_text: { title: '音频转文字', Content: AudioContent },
+  file_to_text: { title: '文件转文字', Content: FileContent },
+  image_to_text: { title: '图片转文字', Content: ImageContent },
+  float_to_text: { title: '录屏转文字', Content: FloatContent },
 };
 
 const TabsContent = observer(() => {
@@ -33,7 +33,7 @@ const TabsContent = observer(() => {
   if (!configuration.value) {
     return configuration.hasFailed ? <LoadFailed onRetry={getConfig} /> : <Spinner />;
   }
-  return Object.entries(panels).map(([type, Content]) => (
+  return Object.entries(panels).map(([type, { Content }]) => (
     <KeptPage key={type} isActive={type === activeTab?.tab_type}>
       <Content />
     </KeptPage>
@@ -68,6 +68,7 @@ export const TextParseScreen = observer(({ route }: ScreenProps<'TextParse'>) =>
         tabs={tabs}
         activeIndex={controller.activeTabIndex}
         tabWidth={100 * scale}
+        titleOf={({ tab_type }) => panels[tab_type]?.title ?? tab_type}
         onSelect={controller.setActiveTabIndex}
       />
       <View style={styles.content}>

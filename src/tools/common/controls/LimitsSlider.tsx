@@ -22,7 +22,11 @@ export const LimitsSlider = ({ label, valueText, format, style, ...slider }: Lim
     )}
     <View style={[controlStyles.row, styles.line]}>
       {format && <Text text={format(slider.min)} size="12" style={controlStyles.dim} />}
-      <Slider accessibilityLabel={label} {...slider} style={$styles.flex1} />
+      <Slider
+        {...slider}
+        accessibilityLabel={slider.accessibilityLabel ?? label}
+        style={$styles.flex1}
+      />
       {format && <Text text={format(slider.max)} size="12" style={controlStyles.dim} />}
     </View>
   </View>

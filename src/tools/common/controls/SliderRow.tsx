@@ -5,7 +5,9 @@ import { $styles, spacing } from '@/theme';
 import { controlStyles } from './look';
 import { ResetButton } from './ResetButton';
 
-export interface ToolSliderProps extends SliderProps {
+export interface ToolSliderProps extends Omit<SliderProps, 'accessibilityLabel'> {
+  /** The slider's label by default. */
+  accessibilityLabel?: string;
   value: number;
   min: number;
   max: number;
@@ -36,7 +38,11 @@ export const SliderRow = ({
       {icon}
       <Text text={label} size="14" style={controlStyles.label} />
     </View>
-    <Slider accessibilityLabel={label} {...slider} style={$styles.flex1} />
+    <Slider
+      {...slider}
+      accessibilityLabel={slider.accessibilityLabel ?? label}
+      style={$styles.flex1}
+    />
     <Text text={format(slider.value)} size="14" style={[controlStyles.label, styles.value]} />
     {onReset && <ResetButton subject={label} onPress={onReset} />}
   </View>

@@ -12,7 +12,13 @@ export const ImageCard = observer(({ generator, hint }: { generator: Generator; 
   const pick = () => setPicking(true);
   return (
     <>
-      <Pressable disabled={isBusy} style={styles.card} onPress={pick}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={form.image ? '重新选择图片' : hint}
+        disabled={isBusy}
+        style={styles.card}
+        onPress={pick}
+      >
         <ChosenImage generator={generator} hint={hint} />
       </Pressable>
       <WideButton

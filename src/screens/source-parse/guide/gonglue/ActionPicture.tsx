@@ -1,5 +1,9 @@
 import { FastImageUrlAspect } from '@/components';
-import { type DeepLinkAction, DeepLinkControllerStatic } from '@/services/deepLinks';
+import {
+  type DeepLinkAction,
+  DeepLinkControllerStatic,
+  titleOfActions,
+} from '@/services/deepLinks';
 
 interface Props {
   uri: string;
@@ -12,6 +16,7 @@ interface Props {
 export const ActionPicture = ({ actions, ...picture }: Props) => (
   <FastImageUrlAspect
     {...picture}
+    accessibilityLabel={titleOfActions(actions)}
     onPress={actions?.length ? () => DeepLinkControllerStatic.doActions(actions) : undefined}
   />
 );

@@ -2,6 +2,7 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components';
 import { getImageSizeFromUri, stripImageUriHashFragment } from '@/components/images/imageSizes';
 import { VideoPlayer } from '@/media/player';
+import { titleOfActions } from '@/services/deepLinks';
 import { colors, radius, scale } from '@/theme';
 import type { NoticeBlock } from '../../model/parseResult';
 import { leaveByActions } from '../../stores/leavePreview';
@@ -26,6 +27,7 @@ function Picture({ uri, dp_actions }: { uri: string; dp_actions: NoticeBlock['dp
   return (
     <Pressable
       accessibilityRole="button"
+      accessibilityLabel={titleOfActions(dp_actions)}
       onPress={() => leaveByActions(dp_actions)}
       style={({ pressed }) => pressed && styles.pressed}
     >
