@@ -59,6 +59,8 @@ export function Button({
   const icons = { iconProps, rightIconProps, LeftActionComponent, RightActionComponent };
   const items: ButtonItemsProps = { ...labels, ...icons, gap, vertical };
 
+  const isFixed = StyleSheet.flatten(style)?.height !== undefined;
+
   const press = (event: GestureResponderEvent) => {
     if (enableHaptics) hapticLight();
     onPress?.(event);
@@ -85,7 +87,7 @@ export function Button({
       {({ pressed }) => (
         <>
           {gradient && <Gradient angle={90} colors={gradient} style={[styles.layer, corners]} />}
-          <ButtonItems {...items} labelStyle={look.label} />
+          <ButtonItems {...items} labelStyle={look.label} isFixed={isFixed} />
           {pressed && !disabled && type !== 'text' && <PressOverlay style={corners} />}
         </>
       )}

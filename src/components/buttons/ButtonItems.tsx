@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Icon, type IconProps } from '../Icon';
-import { Text, type TextProps } from '../Text';
+import { shrinkToFit, Text, type TextProps } from '../Text';
 
 export interface ButtonItemsProps {
   text?: string | number | null;
@@ -23,7 +23,13 @@ export interface ButtonItemsProps {
 export const isSharedRow = (props: ButtonItemsProps) =>
   !props.vertical && !!(props.LeftActionComponent || props.RightActionComponent);
 
-export function ButtonItems(props: ButtonItemsProps & { labelStyle: StyleProp<TextStyle> }) {
+interface Props extends ButtonItemsProps {
+  labelStyle: StyleProp<TextStyle>;
+  /** The button has a fixed height, which would cut a second line of the label. */
+  isFixed: boolean;
+}
+
+export function ButtonItems(props: Props) {
   const { text, textProps, iconProps, rightIconProps, gap, labelStyle } = props;
   const { LeftActionComponent: left, RightActionComponent: right } = props;
   const isShared = isSharedRow(props);
@@ -31,7 +37,12 @@ export function ButtonItems(props: ButtonItemsProps & { labelStyle: StyleProp<Te
 
   const hasLabel = text !== undefined && text !== null && text !== '';
   const label = hasLabel && (
-    <Text {...textProps} text={text} style={[labelStyle, textProps?.style]} />
+    <Text
+      {...(props.isFixed && shrinkToFit)}
+      {...textProps}
+      text={text}
+      style={[labelStyle, props.isFixed && styles.fitted, textProps?.style]}
+    />
   );
   const placedLabel = () => {
     if (!label) return null;
@@ -64,6 +75,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
   },
   yielding: { flexShrink: 1, minWidth: 0 },
+  fitted: { flexShrink: 1 },
   over: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   remaining: { flex: 1, minWidth: 0, alignItems: 'center', justifyContent: 'center' },
 });

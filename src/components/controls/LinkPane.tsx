@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.tint10,
   },
   tinted: { color: colors.tint },
-  hint: { color: colors.textDim },
+  hint: { paddingHorizontal: spacing.$12, textAlign: 'center', color: colors.textDim },
 });

@@ -20,7 +20,6 @@ export const AccountInfo = observer(() => {
           <Text
             text={user ? `TambleID：${user.user_code ?? ''}` : '登录解锁更多功能'}
             size="12"
-            numberOfLines={1}
             style={styles.labelText}
           />
           {user && (
@@ -60,7 +59,8 @@ const styles = StyleSheet.create({
   label: {
     alignSelf: 'flex-start',
     maxWidth: '100%',
-    height: 28,
+    minHeight: 28,
+    paddingVertical: spacing.$2,
     flexDirection: 'row',
     alignItems: 'center',
     gap: spacing.$8,

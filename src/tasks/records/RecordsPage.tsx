@@ -6,12 +6,13 @@ import {
   BackButton,
   Button,
   Header,
+  headerScale,
   PagedRows,
   type RowProps,
   Screen,
   useOverflow,
 } from '@/components';
-import { colors, radius, scale, spacing } from '@/theme';
+import { colors, radius, spacing } from '@/theme';
 import { IMG_TEXT_PARSE_RECORDS_TITLE } from '@/theme/pictures';
 import type { ToolTaskRecord } from '../api/toolTasks';
 import type { TaskRecords } from './TaskRecords';
@@ -90,8 +91,8 @@ const keyOf = (task: ToolTaskRecord) => task.task_id;
 
 const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
-  title: { width: 76 * scale, height: 28 * scale },
-  refresh: { width: 63 * scale, height: 30 * scale, borderRadius: 15 * scale },
+  title: { width: 76 * headerScale, height: 28 * headerScale },
+  refresh: { width: 63 * headerScale, height: 30 * headerScale, borderRadius: 15 * headerScale },
   tinted: { color: colors.tint },
   panel: {
     flex: 1,

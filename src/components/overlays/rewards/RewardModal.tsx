@@ -24,6 +24,8 @@ export function RewardModal({ modal }: { modal: OpenModal<'RewardModal'> }) {
             weight="700"
             numberOfLines={1}
             adjustsFontSizeToFit
+            // The number is part of the picture around it.
+            allowFontScaling={false}
             style={styles.award}
           />
           {data.award !== undefined && <Text text={UNIT} weight="500" style={styles.unit} />}

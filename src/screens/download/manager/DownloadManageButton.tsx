@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Text } from '@/components';
+import { shrinkToFit, Text } from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { navigate } from '@/services/navigation';
 import { colors } from '@/theme';
@@ -13,6 +13,8 @@ import {
 } from '@/theme/pictures';
 import { DownloadStore } from '../queue/DownloadStore';
 import { type Point, reportDownloadTarget } from './downloadTarget';
+
+const BUSY = '#8A5300';
 
 function open(): void {
   UmengHelper.onEvent(UmengEventId.EventEnterDownloadPage, { entry_from: 'source_parse_header' });
@@ -58,10 +60,11 @@ export const DownloadManageButton = observer(
         />
         <Image source={IMG_DOWNLOAD_MANAGE_BUTTON_SPEAKER} style={styles.speaker} />
         <Text
+          {...shrinkToFit}
           text={count ? '下载中...' : '下载管理'}
           size="12"
           weight="600"
-          style={count ? styles.busy : styles.idle}
+          style={[styles.label, { color: count ? BUSY : colors.tint }]}
         />
         {count ? (
           <View style={[styles.mark, styles.badge]}>
@@ -86,8 +89,7 @@ const styles = StyleSheet.create({
   },
   background: { ...StyleSheet.absoluteFill, width: 100, height: 28 },
   speaker: { width: 39, height: 28 },
-  idle: { color: colors.tint },
-  busy: { color: '#8A5300' },
+  label: { flex: 1, marginRight: 8 },
   mark: { position: 'absolute', left: 21, bottom: -2 },
   icon: { width: 16, height: 16 },
   badge: {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
-import { Icon, Text } from '@/components';
+import { Icon, shrinkToFit, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 import { KeyboardToolBarController } from './KeyboardToolBarController';
@@ -25,7 +25,7 @@ export const ToolButton = observer(({ tool, iconSize, textSize, style }: Props) 
       onPress={() => KeyboardToolBarController.shared().didToolBarItemPress(tool.type)}
     >
       <Icon icon={tool.icon} size={iconSize} />
-      <Text text={tool.title} size={textSize} weight="500" numberOfLines={1} style={styles.title} />
+      <Text {...shrinkToFit} text={tool.title} size={textSize} weight="500" style={styles.title} />
       {isHd && <Text text="48K" size="9" weight="700" style={styles.tag} />}
     </TouchableOpacity>
   );

@@ -48,7 +48,7 @@ const CurrentVoice = observer(({ voice }: { voice: VoiceInfo }) => {
           </TouchableOpacity>
         )}
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.wrapping]}>
         <TouchableOpacity onPress={openSettings}>
           <RatesChip speed={settings.speed_rate} volume={settings.volume_rate} />
         </TouchableOpacity>
@@ -100,6 +100,7 @@ export const CurrentAnchorCard = observer(() => {
 const styles = StyleSheet.create({
   frame: { justifyContent: 'center', marginVertical: spacing.$6, marginHorizontal: spacing.page },
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
+  wrapping: { flexWrap: 'wrap' },
   card: {
     alignSelf: 'flex-end',
     width: 346 * scale,

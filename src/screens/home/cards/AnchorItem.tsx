@@ -59,18 +59,16 @@ export function AnchorItem({ color, anchor, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { width: 77, height: 80, alignItems: 'center', borderRadius: radius.$10 },
-  texts: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    padding: 4,
-  },
+  card: { width: 77, borderRadius: radius.$10 },
+  // Below the avatar, but pressable around it as well.
+  texts: { minHeight: 80, alignItems: 'center', paddingTop: 46, paddingHorizontal: 4 },
   same: { flexDirection: 'row', alignItems: 'center', gap: 2, opacity: 0.6 },
   avatar: {
+    position: 'absolute',
+    top: 5,
+    alignSelf: 'center',
     width: 40,
     height: 40,
-    marginTop: 5,
     borderRadius: 20,
     borderWidth: 1.5,
     borderColor: colors.white,

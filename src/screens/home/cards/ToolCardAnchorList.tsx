@@ -55,6 +55,6 @@ export const ToolCardAnchorList = ({ voiceList }: { voiceList: AnchorListItem[] 
 
 const styles = StyleSheet.create({
   panel: { flexDirection: 'row', alignItems: 'center', padding: 4, borderRadius: radius.$12 },
-  box: { flex: 1, height: 96, borderRadius: radius.$10, backgroundColor: colors.white },
+  box: { flex: 1, minHeight: 96, borderRadius: radius.$10, backgroundColor: colors.white },
   row: { gap: spacing.$8, padding: spacing.$8 },
 });

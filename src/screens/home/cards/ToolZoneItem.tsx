@@ -1,6 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActionLink, type ActionLinkProps, Grid, RemoteImage, TagImages, Text } from '@/components';
+import {
+  ActionLink,
+  type ActionLinkProps,
+  Grid,
+  RemoteImage,
+  shrinkToFit,
+  TagImages,
+  Text,
+} from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { spacing } from '@/theme';
 import type { HomeToolItem } from '../model/types';
@@ -29,7 +37,7 @@ export const ToolZoneItem = ({ tool, iconSize = 34, mark, ...link }: Props) => (
         </View>
       )}
     </View>
-    <Text text={tool.title} size="13" weight="500" numberOfLines={1} style={styles.title} />
+    <Text {...shrinkToFit} text={tool.title} size="13" weight="500" style={styles.title} />
   </ActionLink>
 );
 
@@ -42,7 +50,7 @@ export const ToolGrid = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   // Extends into the grid's gaps, because a title of six characters is slightly wider than its
   // column.
-  tile: { alignItems: 'center', gap: spacing.$6, marginHorizontal: -4 },
+  tile: { alignItems: 'center', gap: spacing.$6, marginHorizontal: -3 },
   corner: { position: 'absolute', top: -4, right: -8 },
   title: { textAlign: 'center' },
 });

@@ -105,7 +105,12 @@ const styles = StyleSheet.create({
   preview: { justifyContent: 'center', padding: CARD_PADDING, backgroundColor: colors.tintFill },
   excerpt: { lineHeight: 19, color: colors.textSecondary },
   caption: { padding: CARD_PADDING },
-  footer: { flexDirection: 'row', alignItems: 'flex-end', gap: spacing.$6, height: FOOTER_HEIGHT },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: spacing.$6,
+    minHeight: FOOTER_HEIGHT,
+  },
   tag: { maxWidth: 58, color: colors.link },
   columns: { flexDirection: 'row', gap: GAP, marginHorizontal: GAP },
 });

@@ -63,10 +63,14 @@ const DetailPromptBlock = ({ title, text }: { title: string; text: string }) => 
 );
 
 function ImagePromptDetailContent({ item }: { item: ImagePromptItem }) {
-  const height = clamp(useWindowDimensions().height * 0.4, 180, 360);
+  const window = useWindowDimensions();
+  const most = clamp(window.height * 0.4, 180, 360);
+  const { width, height } = item.preview_images.find(({ url }) => url) ?? {};
+  // A flat picture needs less height.
+  const natural = width && height ? ((window.width - 2 * spacing.$16) * height) / width : most;
   return (
     <>
-      <PromptPicture item={item} height={height} resizeMode="contain" />
+      <PromptPicture item={item} height={Math.min(most, natural)} resizeMode="contain" />
       <Text text={item.title} size="20" weight="700" />
       <DetailMeta item={item} />
       <DetailTags tags={item.tags} />

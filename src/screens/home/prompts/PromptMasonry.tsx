@@ -32,8 +32,8 @@ export const PromptMasonry = observer(({ library, onSelect }: Props) => {
   const window = useWindowDimensions();
   const cardWidth = (window.width - 3 * GAP) / 2;
   const { cards, height } = useMemo(
-    () => placeCards(list.items, cardWidth),
-    [list.items, cardWidth],
+    () => placeCards(list.items, cardWidth, window.fontScale),
+    [list.items, cardWidth, window.fontScale],
   );
   const [offset, setOffset] = useState(0);
 

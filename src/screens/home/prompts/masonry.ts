@@ -48,18 +48,21 @@ export interface PlacedCard {
 }
 
 /** Places each card in the shorter of two columns. */
-export function placeCards(items: readonly PromptItem[], width: number) {
+export function placeCards(items: readonly PromptItem[], width: number, fontScale: number) {
   const bottoms: [number, number] = [0, 0];
-  const lettersPerLine = Math.floor((width - 2 * CARD_PADDING) / TITLE.fontSize);
+  const lettersPerLine = Math.floor((width - 2 * CARD_PADDING) / (TITLE.fontSize * fontScale));
   const cards = items.map((item): PlacedCard => {
     const isImage = isImagePrompt(item);
-    const previewHeight = isImage ? Math.round(width * ratioOf(item)) : textBoxHeight(item);
+    const previewHeight = isImage
+      ? Math.round(width * ratioOf(item))
+      : textBoxHeight(item) * fontScale;
     const titleLines = Math.min(
       isImage ? 2 : 3,
       Math.ceil(headingOf(item).length / lettersPerLine),
     );
     const footer = !isImage && item.tags.length ? FOOTER_HEIGHT : 0;
-    const height = previewHeight + 2 * CARD_PADDING + titleLines * TITLE.lineHeight + footer;
+    const caption = (titleLines * TITLE.lineHeight + footer) * fontScale;
+    const height = previewHeight + 2 * CARD_PADDING + caption;
     const column = bottoms[1] < bottoms[0] ? 1 : 0;
     const frame = { top: bottoms[column], left: GAP + column * (width + GAP), width, height };
     bottoms[column] += height + GAP;

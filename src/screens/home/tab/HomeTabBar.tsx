@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Icon, ImageButton, Text, Ticker } from '@/components';
+import { Icon, ImageButton, shrinkToFit, Text, Ticker } from '@/components';
 import { clamp } from '@/services/clamp';
 import { hapticSelection } from '@/services/haptics';
 import { navigate } from '@/services/navigation';
@@ -57,7 +57,7 @@ const SearchEntry = observer(() => {
         intervalMs={3000}
         slideMs={600}
         renderItem={(at) => (
-          <Text text={words[at]} size="14" weight="500" numberOfLines={1} style={styles.word} />
+          <Text {...shrinkToFit} text={words[at]} size="14" weight="500" style={styles.word} />
         )}
       />
     </TouchableOpacity>

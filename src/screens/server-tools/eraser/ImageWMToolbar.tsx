@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: spacing.$12,
   },
-  size: { width: 20, textAlign: 'right', fontVariant: ['tabular-nums'] },
+  size: { minWidth: 20, textAlign: 'right', fontVariant: ['tabular-nums'] },
   tools: { flexDirection: 'row' },
   tool: { flex: 1, alignItems: 'center', gap: spacing.$6 },
   circle: {

@@ -60,7 +60,8 @@ const styles = StyleSheet.create({
   button: { height: 46 },
   badge: {
     position: 'absolute',
-    top: -11,
+    // Grows upwards, away from the button's text.
+    bottom: 39,
     right: 0,
     paddingVertical: spacing.$2,
     paddingHorizontal: spacing.$8,

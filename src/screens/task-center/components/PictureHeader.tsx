@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { Button, Header, PressableIcon } from '@/components';
+import { Button, HEADER_HEIGHT, Header, PressableIcon } from '@/components';
 import { goBack, navigate } from '@/services/navigation';
 import { radius, spacing } from '@/theme';
 import { IMG_WATCH_VIDEO_REN_ICON } from '@/theme/pictures';
@@ -27,18 +27,18 @@ const smallBack = (
 
 /** Header with a picture as title. */
 export function PictureHeader(props: Props) {
-  const { title, picture, width, height = 44, left = smallBack, right } = props;
+  const { title, picture, width, height = HEADER_HEIGHT, left = smallBack, right } = props;
   return (
     <Header
       LeftActionComponent={left}
       RightActionComponent={right}
       TitleComponent={
-        <View pointerEvents="none" style={styles.title}>
+        <View pointerEvents="none" style={[styles.title, !!right && styles.besideAction]}>
           <Image
             source={picture}
             accessibilityLabel={title}
             resizeMode="contain"
-            style={{ width, height }}
+            style={[styles.picture, { width, height }]}
           />
         </View>
       }
@@ -60,6 +60,9 @@ export const TaskRecordsButton = () => (
 
 const styles = StyleSheet.create({
   title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  // Both sides keep the width of the action, so that the title stays centred.
+  besideAction: { paddingHorizontal: 84 },
+  picture: { maxWidth: '100%', maxHeight: HEADER_HEIGHT },
   records: { height: 28, paddingLeft: spacing.$6, paddingRight: spacing.$10 },
   icon: { width: 18, height: 18 },
 });

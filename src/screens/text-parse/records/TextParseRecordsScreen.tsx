@@ -1,7 +1,6 @@
-import { ImageButton } from '@/components';
+import { headerScale, ImageButton } from '@/components';
 import { navigate } from '@/services/navigation';
 import { RecordsPage } from '@/tasks';
-import { scale } from '@/theme';
 import { IMG_TEXT_PARSE_WEB_TO_TEXT_SLOGAN } from '@/theme/pictures';
 import { ListItem } from './ListItem';
 import { TextParseRecordsController } from './TextParseRecordsController';
@@ -13,8 +12,8 @@ export const TextParseRecordsScreen = () => (
     banner={
       <ImageButton
         source={IMG_TEXT_PARSE_WEB_TO_TEXT_SLOGAN}
-        width={171.67 * scale}
-        height={37.67 * scale}
+        width={171.67 * headerScale}
+        height={37.67 * headerScale}
         accessibilityLabel="支持的平台"
         onPress={() => navigate('PlatformSupport', { tabType: 'web' })}
       />

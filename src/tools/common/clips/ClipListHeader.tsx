@@ -30,17 +30,18 @@ export function ClipListHeader(props: ClipListHeaderProps) {
       <Text text={`共${count}${unit}`} size="13" style={controlStyles.label} />
       {note && <Text text={note} size="12" style={controlStyles.dim} />}
       {hint && (
-        <>
+        <View style={[controlStyles.row, styles.hint]}>
           <Image source={IMG_VIDEO_GRID_ICON_TIP} style={styles.tip} />
-          <Text text={hint} size="12" style={styles.hint} />
-        </>
+          <Text text={hint} size="12" style={styles.tinted} />
+        </View>
       )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  line: { gap: spacing.$4 },
-  tip: { width: 14, height: 14, marginLeft: 'auto' },
-  hint: { color: colors.tint },
+  line: { flexWrap: 'wrap', gap: spacing.$4 },
+  hint: { gap: spacing.$4, marginLeft: 'auto' },
+  tip: { width: 14, height: 14 },
+  tinted: { color: colors.tint },
 });

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text, type TextProps } from '@/components';
+import { shrinkToFit, Text, type TextProps } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { controlColors, controlStyles } from './look';
 import { Options, type OptionsProps } from './Options';
@@ -18,10 +18,10 @@ export function OptionChips<T>({ color = colors.tint, chipStyle, ...props }: Opt
   const renderChip = (option: T, selected: boolean) => (
     <View style={[styles.chip, !columns && styles.roomy, chipStyle, selected && highlight]}>
       <Text
+        {...shrinkToFit}
         text={labelOf(option)}
         size={labelSize}
         weight={selected || descriptionOf ? '600' : '400'}
-        numberOfLines={1}
         style={selected ? { color } : controlStyles.label}
       />
       {descriptionOf && (

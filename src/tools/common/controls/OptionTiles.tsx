@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { shrinkToFit, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { controlColors, controlStyles } from './look';
 import { Options, type OptionsProps } from './Options';
@@ -50,10 +50,10 @@ export function OptionTiles<T>({
       )}
       {!hideLabels && (
         <Text
+          {...shrinkToFit}
           text={labelOf(option)}
           size="12"
           weight={selected ? '500' : '400'}
-          numberOfLines={1}
           style={selected ? styles.selectedLabel : controlStyles.dim}
         />
       )}

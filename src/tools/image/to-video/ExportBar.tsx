@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity } from 'react-native';
-import { Text } from '@/components';
+import { shrinkToFit, Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
 import { colors, spacing } from '@/theme';
 import { IMG_VIDEO_GIF_DOWN_ARROW } from '@/theme/pictures';
@@ -34,8 +34,14 @@ function ChoiceButton<T extends Choice>({ name, disabled, ...choice }: ChoiceBut
         onPress={() => setChoosing(true)}
         style={[controlStyles.centered, styles.choice, disabled && controlStyles.disabled]}
       >
-        <Text text={name} size="12" style={controlStyles.dim} />
-        <Text text={choice.selected.label} size="14" weight="500" />
+        <Text {...shrinkToFit} text={name} size="12" style={[controlStyles.dim, styles.text]} />
+        <Text
+          {...shrinkToFit}
+          text={choice.selected.label}
+          size="14"
+          weight="500"
+          style={styles.text}
+        />
         <Image source={IMG_VIDEO_GIF_DOWN_ARROW} resizeMode="contain" style={styles.arrow} />
       </TouchableOpacity>
       <ChoiceSheet
@@ -98,6 +104,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: colors.fill,
   },
+  text: { flexShrink: 1 },
   arrow: { width: 10, height: 10 },
   length: { color: colors.tint },
   export: { flex: 1.2 },

@@ -84,7 +84,7 @@ const Action = (props: { text: string; onPress(): void; children: ReactNode }) =
 );
 
 const styles = StyleSheet.create({
-  header: { gap: spacing.$6 },
+  header: { flexWrap: 'wrap', gap: spacing.$6 },
   action: {
     height: 28,
     gap: spacing.$4,

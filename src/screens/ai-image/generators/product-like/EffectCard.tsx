@@ -1,17 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Button, Chip, Text } from '@/components';
+import { Button, Chip, shrinkToFit, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import { effectsOf } from '../effects';
 import { CardSection } from '../formCards';
 import type { Generator } from '../Generator';
-
-const tabLabel = {
-  size: '12',
-  numberOfLines: 1,
-  adjustsFontSizeToFit: true,
-  minimumFontScale: 0.75,
-};
 
 export const EffectCard = observer(({ generator: { form, isBusy } }: { generator: Generator }) => (
   <CardSection title="选择效果">
@@ -23,7 +16,7 @@ export const EffectCard = observer(({ generator: { form, isBusy } }: { generator
               key={name}
               type={name === form.category ? 'primary' : 'info'}
               text={name}
-              textProps={tabLabel}
+              textProps={{ size: '12', ...shrinkToFit }}
               accessibilityRole="tab"
               accessibilityState={{ selected: name === form.category }}
               disabled={isBusy}

@@ -2,7 +2,15 @@ import dayjs from 'dayjs';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { BackButton, Header, PagedRows, type RowProps, Screen, Text } from '@/components';
+import {
+  BackButton,
+  Header,
+  PagedRows,
+  type RowProps,
+  Screen,
+  shrinkToFit,
+  Text,
+} from '@/components';
 import { navigate } from '@/services/navigation';
 import { PagedList } from '@/services/PagedList';
 import { reportFailure } from '@/services/request';
@@ -13,7 +21,7 @@ import type { DubbingTask } from '../../model/types';
 import { fetchDubbingRecordList } from '../api';
 import { taskIdOf } from '../DubbingRecordsController';
 
-const cell = { size: '12', numberOfLines: 1 };
+const cell = { ...shrinkToFit, size: '12' };
 
 function RecordRow({ item: task, index }: RowProps<DubbingTask>) {
   const { create_time, voice_info, consumed_char_count: consumed = 0 } = task;
@@ -94,10 +102,11 @@ const styles = StyleSheet.create({
   },
   shaded: { backgroundColor: colors.fill },
   head: { color: colors.textDim },
-  date: { width: 87 },
-  voice: { width: 80 },
+  // The widths share what the window has.
+  date: { flex: 87 },
+  voice: { flex: 80 },
   face: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, paddingRight: spacing.$4 },
   name: { flexShrink: 1 },
-  script: { width: 116 },
-  count: { flex: 1, textAlign: 'right' },
+  script: { flex: 116 },
+  count: { flex: 56, textAlign: 'right' },
 });

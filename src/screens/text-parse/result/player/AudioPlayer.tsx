@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { Button, PlayButton, PressableIcon, Slider, Text } from '@/components';
+import { Button, PlayButton, PressableIcon, Slider, shrinkToFit, Text } from '@/components';
 import { usePlayback } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
 import { showToast } from '@/services/overlays';
@@ -59,6 +59,7 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
       {player}
       <View style={styles.timeline}>
         <Text
+          {...shrinkToFit}
           text={formatDuration(position, 'hh:mm:ss')}
           size="12"
           style={[styles.time, styles.position]}
@@ -81,7 +82,12 @@ export const AudioPlayer = observer(({ tab, onProgress, playerRef }: AudioPlayer
             onValueChange={moveTo}
           />
         </View>
-        <Text text={formatDuration(duration, 'hh:mm:ss')} size="12" style={styles.time} />
+        <Text
+          {...shrinkToFit}
+          text={formatDuration(duration, 'hh:mm:ss')}
+          size="12"
+          style={styles.time}
+        />
       </View>
       <View style={styles.controls}>
         <SettingsButton icon={speed.icon} label="倍速" />
