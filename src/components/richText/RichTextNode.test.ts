@@ -19,8 +19,17 @@ it.each([
   ['<b>一<em>藏</em>二</b>三', 'b(一二)三'],
   ['<b>一<em>没有关上</b>二', 'b(一没有关上)二'],
   ['多余</b>的结尾', '多余的结尾'],
-  ['&lt;b&gt; &amp; &#20013; &没有;', '<b> & 中 &没有;'],
+  ['&lt;b&gt; &amp; &#20013; &没有; &constructor;', '<b> & 中 &没有; &constructor;'],
 ])('parses %s', (source, expected) => expect(shape(nodeWithString(source))).toBe(expected));
+
+it('parses thousands of unfinished tags at once, and nests only some of them', () => {
+  const unfinished = '<b'.repeat(3000);
+  const start = performance.now();
+  expect(shape(nodeWithString(unfinished))).toBe(unfinished);
+  expect(performance.now() - start).toBeLessThan(2000);
+  // Rendering one view in another hundreds of times would overflow the stack.
+  expect(shape(nodeWithString('<b>'.repeat(800))).split('b(').length).toBeLessThan(200);
+});
 
 it('removes the oldest text from the cache', () => {
   const texts = Array.from({ length: 100 }, (_, index) => `文字 ${index}`);

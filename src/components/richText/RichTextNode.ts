@@ -24,6 +24,9 @@ interface OpenTag {
   kept?: number;
 }
 
+/** Deeper tags have no effect, because hundreds of nested views would overflow the stack. */
+const MAX_DEPTH = 100;
+
 /** Parses rich text into a tree. An unclosed tag ends with its parent. */
 export function nodeWithString(source: string): RichTextNode {
   const root: RichTextNode = { name: 'null', attributes: {}, textAndSubnodes: [] };
@@ -42,7 +45,8 @@ export function nodeWithString(source: string): RichTextNode {
     } else if (token.name === 'br') textAndSubnodes.push('\n');
     else if (!token.closesItself) {
       const name = nodeNameWithRawName(token.name);
-      if (name) {
+      if (name && open.length >= MAX_DEPTH) open.push({ name, node: current() });
+      else if (name) {
         const node: RichTextNode = { name, attributes: token.attributes, textAndSubnodes: [] };
         textAndSubnodes.push(node);
         open.push({ name, node });

@@ -3,21 +3,17 @@ export type Token =
   | { kind: 'open'; name: string; attributes: Record<string, string>; closesItself: boolean }
   | { kind: 'close'; name: string };
 
-const tag = /<!--[\s\S]*?-->|<(\/?)([a-z][^\s/>]*)((?:"[^"]*"|'[^']*'|[^'">])*)>/gi;
+// Without `<` outside of quotes, many tags that never end cannot each search the whole text.
+const tag = /<!--[\s\S]*?-->|<(\/?)([a-z][^\s/<>]*)(?=[\s/>])((?:"[^"]*"|'[^']*'|[^'"<>])*)>/gi;
 const attribute = /([^\s=/]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/g;
 const reference = /&(#x[\da-f]+|#\d+|[a-z]+);/gi;
-const named: Record<string, string> = {
-  amp: '&',
-  lt: '<',
-  gt: '>',
-  quot: '"',
-  apos: "'",
-  nbsp: '\u00a0',
-};
+const named = new Map(
+  Object.entries({ amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: '\u00a0' }),
+);
 
 function decode(text: string): string {
   return text.replace(reference, (whole, name: string) => {
-    if (name[0] !== '#') return named[name.toLowerCase()] ?? whole;
+    if (name[0] !== '#') return named.get(name.toLowerCase()) ?? whole;
     const isHex = /^#x/i.test(name);
     const code = Number.parseInt(name.slice(isHex ? 2 : 1), isHex ? 16 : 10);
     return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : whole;
