@@ -1,3 +1,5 @@
+import type { GestureResponderEvent } from 'react-native';
+
 /** A call with the same key this soon after the last one ended counts as a double tap. */
 const REPEAT_MS = 800;
 
@@ -16,17 +18,21 @@ export function doubleTapGuard<Result = void>() {
 }
 
 const SECOND_TAP_MS = 300;
-let isSecondTap = false;
+/** Points that a finger may move between both taps. */
+const SAME_PLACE = 24;
+let lastPlace: { x: number; y: number } | undefined;
 
 /**
- * Runs `action` unless it comes from the second half of a double tap. For buttons that remove their
+ * Runs `action` unless the press is the second half of a double tap. For buttons that remove their
  * own item: the next item has moved under the finger by then.
  */
-export function onFirstTap(action: () => void): void {
-  if (isSecondTap) return;
-  isSecondTap = true;
+export function onFirstTap({ nativeEvent }: GestureResponderEvent, action: () => void): void {
+  const { pageX: x, pageY: y } = nativeEvent;
+  if (lastPlace && Math.hypot(x - lastPlace.x, y - lastPlace.y) < SAME_PLACE) return;
+  const place = { x, y };
+  lastPlace = place;
   setTimeout(() => {
-    isSecondTap = false;
+    if (lastPlace === place) lastPlace = undefined;
   }, SECOND_TAP_MS);
   action();
 }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
 import { PressableIcon } from '@/components';
 import { pickMediaFormAlbum } from '@/media/picker';
+import { onFirstTap } from '@/services/doubleTap';
 import { colors } from '@/theme';
 import type { Draft } from './Draft';
 
@@ -34,7 +35,7 @@ export const DraftImages = observer(({ draft, side, radius, markSide }: Props) =
         color={colors.white}
         accessibilityLabel="移除图片"
         containerStyle={[styles.mark, { width: markSide, height: markSide }]}
-        onPress={() => draft.removeImage(index)}
+        onPress={(event) => onFirstTap(event, () => draft.removeImage(index))}
       />
     </View>
   )),

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Button, Icon, keyed, LoadFailed, Spinner } from '@/components';
+import { onFirstTap } from '@/services/doubleTap';
 import { radius, spacing } from '@/theme';
 import { ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
 import { NoFavoritesHint, ZoneCard } from '../cards/ZoneCard';
@@ -21,7 +22,11 @@ const EditableToolZoneItem = observer(({ tool }: { tool: HomeToolItem }) => {
       mark={
         editor.isEditing ? <Icon icon={selected ? 'delete_5' : 'plus_8'} size={14} /> : undefined
       }
-      onPress={() => (selected ? editor.removeFavorite : editor.addFavorite)(tool.item_id)}
+      onPress={(event) =>
+        onFirstTap(event, () =>
+          (selected ? editor.removeFavorite : editor.addFavorite)(tool.item_id),
+        )
+      }
     />
   );
 });

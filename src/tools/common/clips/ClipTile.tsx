@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { PressableIcon, Text } from '@/components';
+import { onFirstTap } from '@/services/doubleTap';
 import { colors, radius, spacing } from '@/theme';
 import { controlColors, controlStyles } from '../controls/look';
 import type { Size } from '../geometry';
@@ -51,7 +52,7 @@ export function ClipTile(props: ClipTileProps) {
           color={colors.white}
           accessibilityLabel={`删除${label}`}
           hitSlop={8}
-          onPress={() => onDelete()}
+          onPress={(event) => onFirstTap(event, onDelete)}
           containerStyle={[controlStyles.centered, styles.delete]}
         />
       )}

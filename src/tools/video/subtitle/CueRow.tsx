@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Button } from '@/components';
+import { onFirstTap } from '@/services/doubleTap';
 import { colors, radius, spacing } from '@/theme';
 import { formatPosition } from '@/tools/common/format';
 import type { Cues } from './Cues';
@@ -45,7 +46,7 @@ export const CueRow = observer(({ cue, cues }: Props) => (
         textProps={{ size: '12', style: styles.remove }}
         hitSlop={8}
         style={styles.last}
-        onPress={() => cues.remove(cue.id)}
+        onPress={(event) => onFirstTap(event, () => cues.remove(cue.id))}
       />
     </View>
   </View>

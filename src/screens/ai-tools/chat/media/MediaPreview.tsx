@@ -75,7 +75,7 @@ function MediaCard({ media, onRemove }: { media: MediaInfo; onRemove(id: string)
         accessibilityLabel="移除"
         hitSlop={8}
         style={[styles.disc, styles.remove]}
-        onPress={() => onFirstTap(() => onRemove(media.id))}
+        onPress={(event) => onFirstTap(event, () => onRemove(media.id))}
       >
         <Text text="×" size="14" style={styles.cross} />
       </Pressable>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PressableButton, PressableIcon, Text } from '@/components';
+import { onFirstTap } from '@/services/doubleTap';
 import { colors, radius, spacing } from '@/theme';
 import { BatchContentController } from '../store/BatchContentController';
 import { NumberBadge } from './NumberBadge';
@@ -42,7 +43,7 @@ export const LinkList = observer(() => {
               icon="close_1"
               size={8}
               accessibilityLabel={`删除第${index + 1}个链接`}
-              onPress={() => removeLink(index)}
+              onPress={(event) => onFirstTap(event, () => removeLink(index))}
             />
           </View>
         ))}
