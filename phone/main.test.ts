@@ -52,6 +52,13 @@ test('only accepts connections from its own page', async () => {
   expect(await statusOf(media.replace(boot.key, 'x'.repeat(boot.key.length)), {})).toBe(403);
   expect(await statusOf(`/phone/${boot.key}/media?uri=/etc/passwd`, {})).toBe(403);
 
+  const opened = async (site: string) => {
+    const headers = { 'sec-fetch-dest': 'document', 'sec-fetch-site': site };
+    return (await (await fetch(`${address}/app`, { headers })).text()).includes(boot.key);
+  };
+  const sites = ['none', 'same-origin', 'same-site', 'cross-site'];
+  expect(await Promise.all(sites.map(opened))).toEqual([true, true, false, false]);
+
   const refused = /403|hang up/;
   expect(await socketStatus(boot.key, { origin: address })).toBe('open');
   expect(await socketStatus(boot.key, {})).toMatch(refused);

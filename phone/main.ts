@@ -1,19 +1,18 @@
 // The local phone: one process that serves the app's page and files, and imitates a phone's native
 // modules.
 import { once } from 'node:events';
-import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import { addSamples } from './host/album/samples.ts';
 import { isForSite, serveSite } from './host/browser/proxy.ts';
 import { mediaFault } from './host/ffmpeg/check.ts';
 import { forward } from './host/forward.ts';
-import { isForThisMachine, isOwnPage, isStrangersFrame } from './host/guard.ts';
+import { isForThisMachine, isOwnPage, isStrangersFrame, isStrangersWindow } from './host/guard.ts';
 import { removeLeftovers } from './host/leftovers.ts';
 import { serveMedia } from './host/media/serveMedia.ts';
 import { loadModules } from './host/modules.ts';
 import { takeFolder } from './host/onlyPhone.ts';
 import { ownPorts } from './host/outside.ts';
-import { sendHtml, servePages } from './host/pages.ts';
+import { sendClosed, servePages } from './host/pages.ts';
 import { receiveFile } from './host/receive.ts';
 import { upgrade } from './host/socket.ts';
 
@@ -66,6 +65,9 @@ http.on('request', async (request, response) => {
     if (!isForThisMachine(request) || isStrangersFrame(request)) {
       return void response.writeHead(403).end();
     }
+    if (isStrangersWindow(request)) {
+      return await sendClosed(response, request.url === '/' ? '/' : '/app');
+    }
     if (!request.url!.startsWith('/phone/')) return await servePage(request, response);
     if (!isOwnPage(request, { origin: 'if sent' })) return void response.writeHead(403).end();
     const url = new URL(request.url!, 'http://phone');
@@ -75,9 +77,7 @@ http.on('request', async (request, response) => {
     if (address === 'file' && request.method === 'PUT') {
       return await receiveFile(request, response, url.searchParams);
     }
-    if (address === 'closed') {
-      return sendHtml(response, await readFile('phone/closed.html', 'utf8'));
-    }
+    if (address === 'closed') return await sendClosed(response, '/app');
     if (address === 'http') return await forward(request, response);
     response.writeHead(address === 'alive' ? 204 : 404).end();
   } catch (error) {

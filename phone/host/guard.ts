@@ -18,6 +18,13 @@ export const isForThisMachine = ({ headers }: IncomingMessage): boolean =>
 export const isStrangersFrame = ({ headers }: IncomingMessage): boolean =>
   headers['sec-fetch-dest'] === 'iframe' && /-site$/.test(`${headers['sec-fetch-site']}`);
 
+/**
+ * Whether another site opens the page in a window of its own. That would close the app, which may be
+ * showing that very site.
+ */
+export const isStrangersWindow = ({ headers }: IncomingMessage): boolean =>
+  headers['sec-fetch-dest'] === 'document' && /-site$/.test(`${headers['sec-fetch-site']}`);
+
 function same(given: string, wanted: string): boolean {
   const [a, b] = [Buffer.from(given), Buffer.from(wanted)];
   return a.length === b.length && timingSafeEqual(a, b);

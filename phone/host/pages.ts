@@ -28,7 +28,7 @@ async function frame(): Promise<string> {
   return height >= 0 ? html.replace(/--keyboard: \d+/, `--keyboard: ${height}`) : html;
 }
 
-export function sendHtml(response: ServerResponse, html: string): void {
+function sendHtml(response: ServerResponse, html: string): void {
   response
     .writeHead(200, {
       'content-type': 'text/html; charset=utf-8',
@@ -37,6 +37,12 @@ export function sendHtml(response: ServerResponse, html: string): void {
       'x-frame-options': 'SAMEORIGIN',
     })
     .end(html);
+}
+
+/** Sends the page that offers to open the app: at / in the phone's frame, at /app without. */
+export async function sendClosed(response: ServerResponse, path: '/' | '/app'): Promise<void> {
+  const html = await readFile('phone/closed.html', 'utf8');
+  sendHtml(response, html.replace('"/app"', `"${path}"`));
 }
 
 /**
