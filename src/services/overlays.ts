@@ -107,6 +107,42 @@ export const showToast = forward('showToast');
 /** Blocks the app with a spinner until `hideLoading` has been called as many times. */
 export const showLoading = forward('showLoading');
 export const hideLoading = forward('hideLoading');
+
+const LONG_WORK_MS = 50_000;
+
+/**
+ * Shows the loading overlay for as long as the work takes. After a while the user can close it; the
+ * work then goes on.
+ */
+export async function whileLoading<T>(
+  options: Pick<LoadingOptions, 'text' | 'type'>,
+  work: () => Promise<T>,
+): Promise<T> {
+  let isShown = true;
+  const show = () =>
+    showLoading({
+      ...options,
+      closableAfterMs: LONG_WORK_MS,
+      onClosableDismiss: () => {
+        isShown = false;
+      },
+    });
+  show();
+  // The overlay closes by itself after a while, in case a caller forgets to hide it. Each further
+  // call postpones that.
+  const renewal = setInterval(() => {
+    if (!isShown) return;
+    show();
+    hideLoading();
+  }, LONG_WORK_MS);
+  try {
+    return await work();
+  } finally {
+    clearInterval(renewal);
+    if (isShown) hideLoading();
+  }
+}
+
 export const showConfirmModal = forward('showConfirmModal');
 export const showUpdateModal = forward('showUpdateModal');
 export const showImageActivityModal = forward('showImageActivityModal');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { BadStatusError, saveToAlbum, withDownloaded } from '@/media';
-import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { showToast, whileLoading } from '@/services/overlays';
 import { errorMessage } from '@/services/request';
 import { extensionOf } from '@/services/uploads/localFile';
 import { isWebUrl } from '@/services/validators';
@@ -37,9 +37,8 @@ export function useSaveResult(file: ResultFile, { showsOverlay = false } = {}) {
   const [isSaving, setSaving] = useState(false);
   async function handleSave(): Promise<void> {
     setSaving(true);
-    if (showsOverlay) showLoading({ text: '保存中', type: 'primary' });
-    await saveResult(file);
-    if (showsOverlay) hideLoading();
+    const save = () => saveResult(file);
+    await (showsOverlay ? whileLoading({ text: '保存中', type: 'primary' }, save) : save());
     setSaving(false);
   }
   return { isSaving, handleSave };

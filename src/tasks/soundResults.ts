@@ -18,7 +18,7 @@ import {
   withDownloaded,
 } from '@/media';
 import { doubleTapGuard } from '@/services/doubleTap';
-import { hideLoading, showConfirmModal, showLoading, showToast } from '@/services/overlays';
+import { showConfirmModal, showToast, whileLoading } from '@/services/overlays';
 import { maySaveToAlbum } from '@/services/permissions/album';
 import { saveFailure } from '@/services/storageFull';
 import { afterInteractions } from '@/services/waiting';
@@ -57,13 +57,10 @@ const once = doubleTapGuard();
 
 /** Runs work under the loading overlay. On failure it shows `failureText` and returns undefined. */
 async function attempt<T>(text: string, failureText: string, work: () => Promise<T>) {
-  showLoading({ text });
   try {
-    return { value: await work() };
+    return { value: await whileLoading({ text }, work) };
   } catch (error) {
     showToast(saveFailure(error, failureText), { type: 'error' });
-  } finally {
-    hideLoading();
   }
 }
 

@@ -8,7 +8,9 @@ import {
   showConfirmModal,
   showLoading,
   showToast,
+  whileLoading,
 } from '@/services/overlays';
+import { wait } from '@/services/waiting';
 import {
   closeModal,
   computeLoadingAutoHideMs,
@@ -112,6 +114,21 @@ describe('loading', () => {
     await pass(600_000);
     expect(isLoading()).toBe(true);
     act(hideLoading);
+    expect(isLoading()).toBe(false);
+  });
+
+  it('stays as long as work takes, unless the user closes it', async () => {
+    const saving = whileLoading({ text: 'saving' }, () => wait(300_000));
+    await pass(299_000);
+    expect(isLoading()).toBe(true);
+    await pass(1000);
+    await saving;
+    expect(isLoading()).toBe(false);
+
+    void whileLoading({}, () => wait(300_000));
+    await pass(60_000);
+    act(() => void fireEvent.click(screen.getByLabelText('关闭')));
+    await pass(60_000);
     expect(isLoading()).toBe(false);
   });
 

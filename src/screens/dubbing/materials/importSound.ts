@@ -8,7 +8,7 @@ import {
 } from '@/media';
 import { documentPickerAudioTypes, pickMediaFormAlbum, pickSingleDocument } from '@/media/picker';
 import { AppConfig } from '@/services/AppConfig';
-import { hideLoading, showLoading } from '@/services/overlays';
+import { whileLoading } from '@/services/overlays';
 import { checkAndRequestPhotoLibraryPermission } from '@/services/permissions';
 import { errorMessage, reportFailure } from '@/services/request';
 import { unixSeconds } from '@/services/unixSeconds';
@@ -58,8 +58,7 @@ export async function importSound(kind: MaterialKind, source: SoundSource): Prom
   try {
     const work = await sources[source](kind);
     if (!work) return false;
-    showLoading({ text: '正在上传中...' });
-    await work().finally(hideLoading);
+    await whileLoading({ text: '正在上传中...' }, work);
     return true;
   } catch (error) {
     // The message of an `FFmpegError` is its log, which is of no use to users.

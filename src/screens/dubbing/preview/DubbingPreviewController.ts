@@ -1,6 +1,6 @@
 import { copy } from '@/services/clipboard';
 import { navigate, switchToTab } from '@/services/navigation';
-import { hideLoading, showLoading } from '@/services/overlays';
+import { whileLoading } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { showNotice } from '../components/notices';
 import { DubbingController, TabPage } from '../model/DubbingController';
@@ -81,13 +81,11 @@ export class DubbingPreviewController {
   didCopyAudioLinkButtonClicked = () => this.withSound(copy);
   didAudioClipButtonClicked = () =>
     this.withSound(async () => {
-      showLoading({ text: '加载中...' });
       try {
-        navigate('AudioClip', { audioPath: await readableSoundOf(this.task) });
+        const read = () => readableSoundOf(this.task);
+        navigate('AudioClip', { audioPath: await whileLoading({ text: '加载中...' }, read) });
       } catch (error) {
         reportFailure(error, '加载失败，请稍后重试');
-      } finally {
-        hideLoading();
       }
     });
   didDownloadSubtitleButtonClicked = () => this.withSubtitles(saveSubtitles);

@@ -15,7 +15,7 @@ import {
   saveToAlbum,
   withDownloaded,
 } from '@/media';
-import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { showToast, whileLoading } from '@/services/overlays';
 import type { Routes } from '@/services/routes';
 import { single } from '@/services/single';
 import { saveFailure } from '@/services/storageFull';
@@ -106,14 +106,13 @@ export class MaterialLibraryPreviewController {
   private async save(work: (saving: Saving) => Promise<void>): Promise<void> {
     if (!this.params?.uri || this.isSaving) return;
     this.isSaving = true;
-    showLoading({ text: '保存中...' });
+    const media = { ...this.params, changesMD5: this.duplicateEnabled };
     try {
-      await work({ ...this.params, changesMD5: this.duplicateEnabled });
+      await whileLoading({ text: '保存中...' }, () => work(media));
       showToast('保存成功', { type: 'success' });
     } catch (error) {
       showToast(saveFailure(error, '保存失败'), { type: 'error' });
     } finally {
-      hideLoading();
       this.isSaving = false;
     }
   }
