@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Card, Divider, PressableIcon, Switch, Text, useAfterHiding } from '@/components';
+import { Button, Card, Divider, PressableIcon, Switch, Text } from '@/components';
 import { type AppEvents, emitter } from '@/services/emitter';
 import { navigate } from '@/services/navigation';
 import { spacing } from '@/theme';
@@ -28,21 +28,22 @@ const fields = [
 ] as const;
 type Field = (typeof fields)[number];
 
-function startValues(pick: MusicPick | undefined) {
+function startValues() {
   const { settings } = DubbingContentController.shared();
-  const stored = Object.fromEntries(fields.map((key) => [key, settings[key]]));
-  const picked = pick && {
-    background_music_volume: pick.volume,
-    bg_start_time: pick.start,
-    bg_end_time: pick.end,
-  };
-  return { ...stored, ...picked } as Record<Field, number>;
+  return Object.fromEntries(fields.map((key) => [key, settings[key]])) as Record<Field, number>;
 }
 
-const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): void }) => {
+const MusicSettings = observer(({ pick }: { pick?: MusicPick }) => {
   const store = DubbingContentController.shared();
-  const [music, setMusic] = useState(() => pick?.music ?? store.selectedBackgroundMusic);
-  const [values, setValues] = useState(() => startValues(pick));
+  const [music, setMusic] = useState(store.selectedBackgroundMusic);
+  const [values, setValues] = useState(startValues);
+  useEffect(() => {
+    if (!pick) return;
+    const { volume, start, end } = pick;
+    const picked = { background_music_volume: volume, bg_start_time: start, bg_end_time: end };
+    setMusic(pick.music);
+    setValues((last) => ({ ...last, ...picked }));
+  }, [pick]);
 
   const set = (key: Field, value: number) => setValues((last) => ({ ...last, [key]: value }));
   const bind = (key: Field) => ({
@@ -75,7 +76,7 @@ const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): 
               rightIconProps={{ icon: music ? 'change_1' : 'arrow_blue', size: 16 }}
               hitSlop={10}
               style={styles.shrinking}
-              onPress={onPick}
+              onPress={() => navigate('DubbingBackgroundMusic')}
             />
             {music && <Divider vertical />}
             {music && (
@@ -128,7 +129,6 @@ const MusicSettings = observer(({ pick, onPick }: { pick?: MusicPick; onPick(): 
 export const BackgroundMusicSettingsModal = observer(() => {
   const store = DubbingContentController.shared();
   const [pick, setPick] = useState<MusicPick>();
-  const next = useAfterHiding();
   const close = () => store.setBackgroundMusicModalVisible(false);
 
   // Only this sheet opens the library, so every choice there is meant for it.
@@ -141,23 +141,14 @@ export const BackgroundMusicSettingsModal = observer(() => {
     return () => emitter.off('dubbingMusicChange', reopen);
   }, []);
 
-  function openLibrary() {
-    next.remember(() => navigate('DubbingBackgroundMusic'));
-    close();
-  }
-  function hidden() {
-    setPick(undefined);
-    next.run();
-  }
-
   return (
     <DubbingSheet
       title="背景音乐"
       isVisible={store.isBackgroundMusicModalVisible}
       onClose={close}
-      onModalHide={hidden}
+      onModalHide={() => setPick(undefined)}
     >
-      <MusicSettings key={pick?.music.source_id} pick={pick} onPick={openLibrary} />
+      <MusicSettings pick={pick} />
     </DubbingSheet>
   );
 });
