@@ -28,7 +28,7 @@ const readableKeys = [
   'tab-dubbing-anchor', 'dubbing-records-list-cache', 'dubbing-unsaved-scripts',
   'dubbing-clone-take',
   // Teleprompter and AI tools
-  'prompt-data', 'ai-tool-item-config-map', 'ai-image-tool-config-map',
+  'prompt-data', 'ai-writing', 'ai-tool-item-config-map', 'ai-image-tool-config-map',
   // Mine, settings and support
   'mine-info', 'feedback-notification-permission-guide-shown',
   'platform-support-config',

@@ -19,6 +19,7 @@ type EnteredKey =
   | 'home-search-history'
   | 'text-parse-recordings'
   | 'text-parse-subtitle-edits'
+  | 'ai-writing'
   | 'dubbing-unsaved-scripts'
   | 'dubbing-clone-take';
 type Join<T> = (guests: T, own: T) => T;
@@ -63,6 +64,7 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'text-parse-recordings': joinLists(({ path }) => path),
   // Only an account has subtitles.
   'text-parse-subtitle-edits': (_, own) => own,
+  'ai-writing': (guests, own) => ({ ...own, ...guests }),
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
     open: guests.open ?? own.open,

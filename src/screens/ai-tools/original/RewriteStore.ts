@@ -1,18 +1,15 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { shareText } from '@/media';
 import { paste } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure, request } from '@/services/request';
+import { type KeptWork, keepWork, readWork } from '../components/keptWork';
 import { consumePendingEditedOriginalText } from './editedText';
 
 export const TOOL_NAME = 'AI智能原创';
 
-interface RewriteResult {
-  similarity_rate?: number | string;
-  text: string;
-  originalText: string;
-}
+type RewriteResult = NonNullable<KeptWork['result']>;
 
 const rewrite = (text: string) =>
   request<Partial<RewriteResult>>({
@@ -28,10 +25,19 @@ export function shareRewrite(text: string, title = TOOL_NAME): void {
 
 export class RewriteStore {
   loading = false;
-  result: RewriteResult | undefined = undefined;
+  inputText: string;
+  result: RewriteResult | undefined;
 
-  constructor(public inputText = '') {
+  constructor(initialText?: string) {
+    const kept = readWork('original');
+    const isSameText = !initialText || initialText === kept?.input;
+    this.inputText = initialText ?? kept?.input ?? '';
+    this.result = isSameText ? kept?.result : undefined;
     makeAutoObservable(this, {}, { autoBind: true });
+    reaction(
+      () => ({ input: this.inputText, result: this.result && { ...this.result } }),
+      (work) => keepWork('original', work),
+    );
   }
 
   get canGenerate(): boolean {

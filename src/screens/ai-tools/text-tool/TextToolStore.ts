@@ -1,10 +1,11 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { markdownToPlainText } from '@/components';
 import { copy } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
 import { type AIToolModule, toolItemConfig } from '@/tasks';
+import { keepWork, readWork } from '../components/keptWork';
 import { type AIToolAnswer, fetchAIToolAsk } from './api';
 
 function defaultOf({ model_id, min = 0, max = 0 }: AIToolModule): string | undefined {
@@ -29,7 +30,7 @@ function allows({ model_id, min = 0, max = 0, item_list = [] }: AIToolModule, va
 /** A writing tool, whose texts and settings form are defined by the server. */
 export class TextToolStore {
   readonly config;
-  inputText = '';
+  inputText: string;
   loading = false;
   isResultShown = false;
   answer: AIToolAnswer = {};
@@ -38,7 +39,12 @@ export class TextToolStore {
 
   constructor(private readonly toolId: string) {
     this.config = toolItemConfig(toolId);
+    this.inputText = readWork(toolId)?.input ?? '';
     makeAutoObservable(this, { config: false }, { autoBind: true });
+    reaction(
+      () => this.inputText,
+      (input) => keepWork(toolId, { input }),
+    );
   }
 
   get modules(): AIToolModule[] {

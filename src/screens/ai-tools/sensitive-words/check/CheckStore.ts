@@ -1,10 +1,11 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeAutoObservable, observableRef, reaction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { copy, paste } from '@/services/clipboard';
 import { type IsLatest, latest } from '@/services/latest';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
+import { keepWork, readWork } from '../../components/keptWork';
 import {
   aiFixSensitiveWords,
   detectSensitiveWords,
@@ -43,11 +44,15 @@ export class CheckStore {
   report: Report | undefined = undefined;
   private readonly requests = latest();
 
-  constructor(public inputText = '') {
+  constructor(public inputText = readWork('forbidden')?.input ?? '') {
     makeAutoObservable<this, 'requests'>(
       this,
       { report: observableRef, requests: false },
       { autoBind: true },
+    );
+    reaction(
+      () => this.inputText,
+      (input) => keepWork('forbidden', { input }),
     );
   }
 

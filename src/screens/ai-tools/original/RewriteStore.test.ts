@@ -1,0 +1,17 @@
+import { expect, it, vi } from 'vitest';
+import { setPendingEditedOriginalText } from './editedText';
+import { RewriteStore } from './RewriteStore';
+
+vi.mock('@/services/request', () => ({ request: async () => ({ text: '改写后' }) }));
+
+it('keeps the input and the edited result when the tool is closed', async () => {
+  const store = new RewriteStore();
+  store.setInputText('原文');
+  await store.handleGenerate();
+  setPendingEditedOriginalText('自己又改过');
+  store.takeEditedText();
+
+  expect(new RewriteStore()).toMatchObject({ inputText: '原文', result: { text: '自己又改过' } });
+  expect(new RewriteStore('另一篇')).toMatchObject({ inputText: '另一篇', result: undefined });
+  expect(new RewriteStore('原文').result?.text).toBe('自己又改过');
+});
