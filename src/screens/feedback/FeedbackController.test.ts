@@ -141,6 +141,21 @@ it('restores the text after the phone has ended the app, unless the user had lef
   vi.useRealTimers();
 });
 
+it('restores a reply after the phone has ended the app, for the same feedback', async () => {
+  const replyTo = async (feedback_id: number) => {
+    void feedback.fetchDetail(feedback_id);
+    await answer('detail', { feedback_id });
+    return feedback.reply.text;
+  };
+  await replyTo(1);
+  feedback.reply.setText('打了很久');
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  feedback = new FeedbackController();
+  expect(await replyTo(2)).toBe('');
+  feedback.resetDetail();
+  expect(await replyTo(1)).toBe('打了很久');
+});
+
 it('sends a reply to the feedback that it was written for', async () => {
   void feedback.fetchDetail(1);
   await answer('detail', { feedback_id: 1 });

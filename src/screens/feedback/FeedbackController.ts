@@ -47,14 +47,15 @@ export class FeedbackController {
   detail: api.FeedbackDetailInfo | null = null;
   hasDetailFailed = false;
   readonly reply = new Draft();
+  private typedReply: TypedText | undefined = undefined;
   isSendingReply = false;
   unreadCount = 0;
   private readonly visits = { account: latest(), form: latest(), detail: latest() };
 
   constructor() {
-    makeAutoObservable<this, 'visits' | 'typed'>(
+    makeAutoObservable<this, 'visits' | 'typed' | 'typedReply'>(
       this,
-      { detail: observableRef, visits: false, typed: false },
+      { detail: observableRef, visits: false, typed: false, typedReply: false },
       { autoBind: true },
     );
     onLifecycle('accountChanged', this.forgetAccount);
@@ -63,6 +64,10 @@ export class FeedbackController {
       () => this.form.text,
       (content) =>
         content === this.initialText ? this.typed.drop() : this.typed.keep({ content }),
+    );
+    reaction(
+      () => this.reply.text,
+      (content) => (content ? this.typedReply?.keep({ content }) : this.typedReply?.drop()),
     );
   }
 
@@ -145,6 +150,8 @@ export class FeedbackController {
     this.detail = null;
     this.hasDetailFailed = false;
     this.reply.clear();
+    this.typedReply?.drop();
+    this.typedReply = undefined;
   }
 
   async fetchDetail(id: api.FeedbackId): Promise<void> {
@@ -166,6 +173,10 @@ export class FeedbackController {
   private showDetail(detail: api.FeedbackDetailInfo): void {
     this.detail = detail;
     this._markListItemRead(detail.feedback_id);
+    if (this.typedReply) return;
+    this.typedReply = new TypedText(`feedback-reply-${detail.feedback_id}`);
+    const { content } = this.typedReply.read() ?? {};
+    if (content && !this.reply.text) this.reply.setText(content);
   }
 
   private _markListItemRead(id: api.FeedbackId): void {
