@@ -24,6 +24,8 @@ type HeaderActions = Pick<VideoToolHeaderProps, 'onBack' | 'onExport' | 'exporti
 export interface ToolFrameProps
   extends Partial<Omit<VideoToolHeaderProps, 'onBack' | 'exporting'>> {
   tool: FramedTool;
+  /** Called by the back button; true keeps the tool open. */
+  beforeBack?(): boolean;
   /** Renders a custom header. */
   header?(actions: HeaderActions): ReactNode;
   /** Title of the dialog shown during an export. */
@@ -40,6 +42,7 @@ export interface ToolFrameProps
 export const ToolFrame = observer((props: ToolFrameProps) => {
   const {
     tool,
+    beforeBack,
     header,
     waitingText,
     exportTitle,
@@ -56,7 +59,8 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
     bar.onExport?.();
   };
   const onExport = bar.onExport && startExport;
-  const actions = { onBack: goBack, onExport, exporting: exporting.isRunning };
+  const onBack = () => void (beforeBack?.() || goBack());
+  const actions = { onBack, onExport, exporting: exporting.isRunning };
   return (
     <Screen avoidsKeyboard={false}>
       {header?.(actions) ?? (

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { Button } from '@/components';
+import { Button, useBackKey } from '@/components';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { ColorChoice } from '../common/ColorChoice';
@@ -12,7 +13,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { CueRow } from './CueRow';
 import { Cues } from './Cues';
-import { layOutCue, subtitleJob } from './subtitleJob';
+import { type Cue, layOutCue, subtitleJob } from './subtitleJob';
 
 const ShownCue = observer((props: { cues: Cues; preview: VideoPreview; color: string }) => {
   const { videoSize, fittedSize } = props.preview;
@@ -39,9 +40,18 @@ export const VideoSubtitleScreen = videoToolScreen(
     const { preview } = tool;
     const [cues] = useState(() => new Cues(preview));
     const [color, setColor] = useState<string>(colors.white);
+    const [exported, setExported] = useState<Cue[]>([]);
+    const beforeBack = () =>
+      cues.written.some((cue) => !exported.includes(cue)) && askBeforeLeaving();
+    useBackKey(beforeBack);
     function add() {
       const refusal = cues.add();
       if (refusal) tool.visit.toast(refusal);
+    }
+    async function startExport() {
+      const { written } = cues;
+      if (await tool.export(subtitleJob(written, color), cues.validationError))
+        setExported(written);
     }
     return (
       <KeyboardAvoidingView
@@ -53,7 +63,8 @@ export const VideoSubtitleScreen = videoToolScreen(
           tool={tool}
           title="添加字幕"
           exportTitle="字幕添加中"
-          onExport={() => tool.export(subtitleJob(cues.written, color), cues.validationError)}
+          beforeBack={beforeBack}
+          onExport={startExport}
           pictureOverlay={<ShownCue cues={cues} preview={preview} color={color} />}
           panelHeight={312}
         >
