@@ -10,6 +10,8 @@ it('keeps the end of a long text and the send button above the keyboard', async 
   onTestFinished(phone.close);
   const { call, socket } = await phoneOf(phone.page);
   onTestFinished(() => socket.close());
+  // With two pages, the newer one restarts once the older one has left, which may take seconds.
+  await phone.page.close();
   // The frame draws a keyboard only for a computer, which has no touch screen.
   const browser = await launchBrowser();
   onTestFinished(() => browser.close());
