@@ -123,7 +123,8 @@ export async function produceWithFallback(
     // and reports success. `time` also stays 0 for a still picture, and for a video of very few
     // frames.
     const lacksPicture = !!pictures!.length && !frames;
-    if (lacksPicture || (!time && !frames && (await isEmptyOutput(part))))
+    const lacksSound = !pictures!.length && !!sounds!.length && !time;
+    if (lacksPicture || lacksSound || (!time && !frames && (await isEmptyOutput(part))))
       throw new EmptyOutputError('输出内容为空');
     written = { pictures: pictures!, sounds: sounds!, seconds: time / 1000 };
   });

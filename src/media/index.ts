@@ -82,6 +82,7 @@ export {
   type TextWatermark,
 } from './filters/watermark';
 export { computeFullscreenWatermarkPositions } from './filters/watermarkPositions';
+export { canDecode } from './input/canDecode';
 export { describeInput, type MediaInput, mapSounds, openToCopy } from './input/describeInput';
 export { checkSource, isWhole, type SourceCheck } from './input/isWhole';
 export {

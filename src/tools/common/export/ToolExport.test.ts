@@ -1,9 +1,9 @@
 // @vitest-environment node
 import '@/media/testing/phone';
-import { rmSync, writeFileSync } from 'node:fs';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { execute, FFmpegError, produce, writeAtomically } from '@/media';
-import { makeClip } from '@/media/testing/clips';
+import { makeClip, remake } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
 import { recordToasts, runJob, watchFolders } from '../testing/runJob';
 import { VideoFrames } from '../timeline/VideoFrames';
@@ -38,6 +38,14 @@ test.each<[string, Partial<ExportJob>]>([
 ])('a failed job shows "%s"', async (text, job) => {
   const ended = await runJob({ ...jobWith(), ...job }, clip);
   expect(ended).toEqual({ toast: `error: ${text}`, files: [], file: '' });
+});
+
+test('tells that a file has no content, as the start of a live stream alone', async () => {
+  const fragments = ['-c', 'copy', '-movflags', 'frag_keyframe+empty_moov'];
+  const path = await remake(clip, 'start.mp4', fragments);
+  writeFileSync(path, readFileSync(path).subarray(0, readFileSync(path).indexOf('moof') - 4));
+  const ended = await runJob(jobWith(), path);
+  expect(ended).toMatchObject({ toast: 'error: 无法处理视频文件', files: [] });
 });
 
 test('saves nothing if one of several inputs is unreadable', async () => {

@@ -17,7 +17,8 @@ import type { RunOptions, ToolVisit } from '../visit/ToolVisit';
 import { checkResult } from './checkResult';
 import { isFromDamaged, rememberDamaged } from './damagedResults';
 import { toAlbum, toPublicFolder } from './deliveries';
-import { DAMAGED, type Delivery, type ExportJob, ExportNotice, NOTHING_LEFT } from './exportJob';
+import { DAMAGED, type Delivery, type ExportJob, ExportNotice } from './exportJob';
+import { sourceFailure } from './sourceFailure';
 
 const usualDeliveries = {
   video: toAlbum(),
@@ -72,14 +73,14 @@ export class ToolExport {
       const described = inputs.map((file, index) => describe(file, job, job.unreadable?.(index)));
       const files = await Promise.all(described);
       // Runs in parallel with the export, which takes longer.
-      const checking = Promise.all(files.map((input) => checkSource(input, run)));
-      const findDamaged = async () => inputs[(await checking).findIndex(({ isWhole }) => !isWhole)];
-      const making = this.make(job, files, checking, run).catch(async (error: unknown) => {
-        const damaged = error instanceof EmptyOutputError && (await findDamaged());
-        throw damaged ? new ExportNotice(NOTHING_LEFT[damaged.kind.type]) : error;
-      });
-      const { path, made, isComplete } = await making;
-      const damaged = await findDamaged();
+      const checks = files.map((input) => checkSource(input, run));
+      const { path, made, isComplete } = await this.make(job, files, checks, run).catch(
+        async (error: unknown) => {
+          const sources = files.map((input, i) => ({ file: inputs[i]!, input, check: checks[i]! }));
+          throw await sourceFailure(error, sources, job, run);
+        },
+      );
+      const damaged = inputs[(await Promise.all(checks)).findIndex(({ isWhole }) => !isWhole)];
       const { type } = damaged?.kind ?? this.visit.kind;
       const isDamaged = !isComplete || !!damaged || job.madeFrom?.some(isFromDamaged);
       if (isDamaged) rememberDamaged(path);
@@ -120,7 +121,7 @@ export class ToolExport {
   private async make(
     job: ExportJob,
     inputs: MediaInput[],
-    checking: Promise<SourceCheck[]>,
+    checks: Promise<SourceCheck>[],
     run: RunOptions,
   ) {
     const [input] = inputs;
@@ -150,7 +151,7 @@ export class ToolExport {
         onWritten: (path, result) => written.set(path, result),
         workPath: (prefix, extension) => scratch.path(prefix, extension),
       });
-      const [source] = job.keepsLength ? await checking : [];
+      const source = job.keepsLength ? await checks[0] : undefined;
       const length = stated ?? (source?.end ?? 0) * 1000;
       const result = await checkResult(outputPath, length, written.get(outputPath));
       if (result === 'unplayable') throw new Error('导出的视频无法播放');
