@@ -3,11 +3,12 @@ import { execFileSync, spawn } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { request } from 'node:http';
+import { createServer, request } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { inflateSync } from 'node:zlib';
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import WebSocket from 'ws';
 import { freePort } from '../scripts/freePort.mjs';
 import type { MediaInformation } from '../src/platform/contracts/FFmpeg.ts';
@@ -195,6 +196,29 @@ test('converts a remote HEIC photo to JPEG', async () => {
   writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
   await server.close();
   expect(await readPicture(copy)).toEqual({ width: 16, height: 16 });
+});
+
+test('opens a page with the name and password of its address, also after a redirect', async () => {
+  const wanted = `Basic ${Buffer.from('名字:50%@').toString('base64')}`;
+  const server = createServer(({ url, headers }, response) => {
+    const isAllowed = headers.authorization === wanted;
+    response.writeHead(!isAllowed ? 401 : url === '/' ? 302 : 200, { location: '/in' }).end(url);
+  });
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+  onTestFinished(() => void server.close());
+  const { port } = server.address() as AddressInfo;
+  const site = `http://${encodeURIComponent('名字')}:50%%40@127.0.0.1:${port}/`;
+  const options = { script: '', userAgent: '', appOrigin: phone.address };
+  const { host } = new URL((await phone.call('SiteProxy', 'addressOf', site, options)) as string);
+  const open = async (path: string) => {
+    const headers = { host, 'sec-fetch-mode': 'navigate' };
+    const [answer] = await once(request(phone.address + path, { headers }).end(), 'response');
+    return [answer.statusCode, answer.headers.location];
+  };
+  expect([await open('/'), await open('/in')]).toEqual([
+    [302, `http://${host}/in`],
+    [200, undefined],
+  ]);
 });
 
 test("a foreign playlist cannot read or write the phone's files", async () => {

@@ -1,5 +1,6 @@
 import { lookup } from 'node:dns/promises';
 import { networkInterfaces } from 'node:os';
+import querystring from 'node:querystring';
 import { fail } from './fail.ts';
 import { RedirectHeaders } from './redirectHeaders.ts';
 
@@ -15,6 +16,20 @@ async function isOwn({ hostname, port, protocol }: URL): Promise<boolean> {
   );
 }
 
+// Unlike `decodeURIComponent`, it accepts a password with a "%" of its own.
+const decode = querystring.unescape;
+
+/** `fetch` rejects URLs with a name and password; they belong into a header. */
+function withLogin(url: URL, options: RequestInit): [URL, RequestInit] {
+  if (!url.username) return [url, options];
+  const headers = new Headers(options.headers);
+  const login = Buffer.from(`${decode(url.username)}:${decode(url.password)}`);
+  if (!headers.has('authorization')) {
+    headers.set('authorization', `Basic ${login.toString('base64')}`);
+  }
+  return [Object.assign(new URL(url), { username: '', password: '' }), { ...options, headers }];
+}
+
 /**
  * Sends one request, without following redirects, to a URL that a foreign page has named. Rejects
  * the phone's own ports.
@@ -23,7 +38,8 @@ export async function fetchOnce(url: URL, options: RequestInit): Promise<Respons
   if (!/^https?:$/.test(url.protocol) || (await isOwn(url))) {
     throw fail('EACCES', `Not a web page: ${url}`);
   }
-  return fetch(url, { ...options, redirect: 'manual' });
+  const [address, request] = withLogin(url, options);
+  return fetch(address, { ...request, redirect: 'manual' });
 }
 
 export function redirectOf({ status, headers }: Response, from: URL): URL | undefined {

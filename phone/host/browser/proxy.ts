@@ -11,7 +11,7 @@ import {
 } from '../../../src/platform/contracts/SiteProxy.ts';
 import { fail } from '../fail.ts';
 import { fetchOnce, readAtMost, redirectOf } from '../outside.ts';
-import { cookiesFor, keepCookie, labelOf, originOf, proxyAddressOf } from './sites.ts';
+import { addressAt, cookiesFor, keepCookie, labelOf, originOf, proxyAddressOf } from './sites.ts';
 
 const LONGEST_PAGE = 32 << 20;
 
@@ -138,7 +138,8 @@ export const isForSite = ({ headers }: IncomingMessage): boolean => !!labelOf(he
 /** Serves the visited site that the request's host name stands for. */
 export async function serveSite(request: IncomingMessage, response: ServerResponse): Promise<void> {
   response.setHeader('cache-control', 'no-store');
-  const origin = originOf(labelOf(request.headers.host)!);
+  const label = labelOf(request.headers.host)!;
+  const origin = originOf(label);
   // Only for an origin that was forgotten before; otherwise one page could clear another's storage.
   if (!origin && request.url === proxyPaths.clear) {
     return void response
@@ -154,7 +155,7 @@ export async function serveSite(request: IncomingMessage, response: ServerRespon
   if (request.url === proxyPaths.script) return serveScript(request, response, origin);
   if (request.url === proxyPaths.cookie) return takeCookie(request, response, origin);
   try {
-    await relay(request, response, new URL(origin + request.url));
+    await relay(request, response, addressAt(label, request.url!));
   } catch {
     if (response.headersSent) return void response.destroy();
     response.removeHeader('content-length');

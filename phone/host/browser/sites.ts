@@ -37,12 +37,21 @@ export const labelOf = (host = ''): string | undefined =>
 
 export const originOf = (label: string): string | undefined => visited.origins[label];
 
-export function proxyAddressOf({ origin, pathname, search, hash }: URL): string {
+/** Names and passwords that were part of an address, by label. As in any browser, not stored. */
+const logins = new Map<string, Pick<URL, 'username' | 'password'>>();
+
+/** Returns the real URL of a path on a proxied site, with the user's name and password. */
+export const addressAt = (label: string, path: string): URL =>
+  Object.assign(new URL(originOf(label) + path), logins.get(label));
+
+export function proxyAddressOf(address: URL): string {
+  const { origin, pathname, search, hash, username, password } = address;
   let label = Object.keys(visited.origins).find((known) => originOf(known) === origin);
   if (!label) {
     label = randomBytes(16).toString('hex');
     change({ origins: { ...visited.origins, [label]: origin } });
   }
+  if (username) logins.set(label, { username, password });
   return proxyOriginOf(label) + pathname + search + hash;
 }
 
@@ -58,5 +67,6 @@ export const keepCookie = (line: string, url: URL): void =>
 export function forgetSites(): string[] {
   const labels = Object.keys(visited.origins);
   change({ origins: {}, cookies: [] });
+  logins.clear();
   return labels.map(proxyOriginOf);
 }
