@@ -28,7 +28,7 @@ async function serveGated() {
   writeFileSync(
     file('ffmpeg'),
     `#!/bin/sh
-    case "$*" in *_hls_*) run=remux;; *.mp3*) run=convert;; *areverse*) run=export;; esac
+    case "$*" in *_mux_*) run=remux;; *.mp3*) run=convert;; *areverse*) run=export;; esac
     [ "$run" ] && touch "${folder}/$run" && until [ -e "${folder}/open" ]; do sleep 0.05; done
     exec "${process.env.FFMPEG_PATH || 'ffmpeg'}" "$@"`,
     { mode: 0o755 },
