@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Screen, Text } from '@/components';
+import { Button, Screen, Text, useBackKey } from '@/components';
 import { MediaPicker } from '@/media/picker';
 import { colors, spacing } from '@/theme';
 import { AdjustPanel } from './AdjustPanel';
@@ -26,6 +26,7 @@ function useAiChatController(): ChatController {
 export const AiChatScreen = observer(() => {
   const chat = useAiChatController();
   const { state } = chat;
+  useBackKey(chat.beforeBack);
   const hasMessages = state.messages.length > 0;
   const hasMedia = state.pickedMedia.length > 0;
   return (

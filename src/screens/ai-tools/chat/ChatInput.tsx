@@ -8,7 +8,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Button, type ButtonType, Text } from '@/components';
+import { Button, type ButtonType, Text, useBackKey } from '@/components';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { colors, spacing } from '@/theme';
 import type { ChatUiConfig, QuickOption } from './types';
 
@@ -75,6 +76,7 @@ interface Props {
 
 export function ChatInput({ config, onSend, onMediaSelect }: Props) {
   const [text, setText] = useState('');
+  useBackKey(() => !!text.trim() && askBeforeLeaving());
   function send() {
     if (!text.trim() || !config.enabled) return;
     onSend(text.trim());

@@ -164,6 +164,14 @@ it('cancels a run without an end', async () => {
   expect(sent.at(-1)?.error_feedback?.error_logs).toContain('-t');
 });
 
+it('asks before it deletes a result that was not saved', async () => {
+  const asks = [chat.beforeBack()];
+  await run(halve);
+  asks.push(chat.beforeBack());
+  await chat.handleButtonAction({ type: 'save_to_album' });
+  expect([...asks, chat.beforeBack()]).toEqual([false, true, false]);
+});
+
 it('a command can read a file that an earlier one wrote', async () => {
   await run({ args: ['-i', '{{INPUT}}', '-vf', 'palettegen', '-y', 'palette.png'] });
   const graph = ['-i', 'palette.png', '-lavfi', 'paletteuse'];

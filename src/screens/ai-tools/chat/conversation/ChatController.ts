@@ -1,10 +1,11 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { WorkFiles } from '@/media';
 import type { MediaAsset } from '@/media/picker';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { navigateUnchecked } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { extractMediaInfoList } from '../media/mediaInfo';
-import type { AdjustValues, ButtonAction, ChatMessage } from '../types';
+import type { AdjustValues, ButtonAction, ChatMessage, ChatOutput } from '../types';
 import { describeAdjustments, textOfAdjustments } from './adjustments';
 import { getWelcomeMessage, type MessageParams } from './api';
 import { welcomeReply } from './builtInReplies';
@@ -17,6 +18,8 @@ export class ChatController {
   state = new ChatState();
   private runner = new InstructionRunner(this.state);
   private isSaving = false;
+  /** Results that are outside of the app, too. */
+  private readonly savedPaths = new Set<string | undefined>();
   /**
    * Temporary copies of the selected media. Results are not included, because another app may still
    * be reading a shared file.
@@ -24,9 +27,9 @@ export class ChatController {
   private readonly copies = new WorkFiles();
 
   constructor() {
-    makeAutoObservable<this, 'runner' | 'isSaving' | 'copies'>(
+    makeAutoObservable<this, 'runner' | 'isSaving' | 'savedPaths' | 'copies'>(
       this,
-      { state: observableRef, runner: false, isSaving: false, copies: false },
+      { state: observableRef, runner: false, isSaving: false, savedPaths: false, copies: false },
       { autoBind: true },
     );
   }
@@ -45,6 +48,12 @@ export class ChatController {
   unload(): void {
     this.runner.close();
     this.copies.discardAll();
+  }
+
+  /** Returns true if the user is asked first, because leaving would delete an unsaved result. */
+  beforeBack(): boolean {
+    const result = this.state.mediaList.find(({ is_output }) => is_output);
+    return !!result && !this.savedPaths.has(result.local_path) && askBeforeLeaving();
   }
 
   async sendMessage(text = ''): Promise<void> {
@@ -96,12 +105,14 @@ export class ChatController {
         if (action.panel !== 'adjust' || !state.ui.adjust_panel) return;
         return state.set({ adjustPanel: state.ui.adjust_panel, isAdjustPanelOpen: true });
       case 'save_all_to_album':
-        return this.saveOnce(() => saveAll(output));
+        return this.saveOnce(output, () => saveAll(output));
       case 'save_to_album':
-        return this.saveOnce(() => saveResult(state, output));
+        return this.saveOnce(output, () => saveResult(state, output));
       case 'share':
+        this.savedPaths.add(output.path);
         return shareResult(output.path);
       case 'save_to_files':
+        this.savedPaths.add(output.path);
         return saveToFiles(output.path);
       case 'navigate':
         return navigateUnchecked(action.screen ?? '');
@@ -143,10 +154,10 @@ export class ChatController {
   }
 
   /** Ignores a double tap, which would save the file twice. */
-  private async saveOnce(save: () => Promise<void>): Promise<void> {
+  private async saveOnce({ path }: ChatOutput, save: () => Promise<boolean>): Promise<void> {
     if (this.isSaving) return;
     this.isSaving = true;
-    await save();
+    if (await save()) this.savedPaths.add(path);
     this.isSaving = false;
   }
 }

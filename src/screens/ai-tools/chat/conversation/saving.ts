@@ -23,17 +23,23 @@ const save = (path: string): Promise<void> =>
     ? saveLocalFileToAndroidPublicDownloads(path, getFileName(path))
     : saveToAlbum({ path });
 
-export async function saveResult(state: ChatState, output: ChatOutput): Promise<void> {
+/** Resolves with whether the file was saved. */
+export async function saveResult(state: ChatState, output: ChatOutput): Promise<boolean> {
   const { path, sources } = output;
-  if (!path) return showToast('没有可保存的文件');
+  if (!path || !(await exists(path))) {
+    if (path) showToast('文件不存在，请重新处理', { type: 'error' });
+    else showToast('没有可保存的文件');
+    return false;
+  }
   try {
-    if (!(await exists(path))) return showToast('文件不存在，请重新处理', { type: 'error' });
     await save(path);
     const warning = await damageWarning(sources);
     const place = isSound(path) ? `音频已保存到: ${getFileName(path)}` : '已保存到相册';
     showToast(warning ?? place, { type: warning ? 'error' : 'success' });
+    return true;
   } catch (error) {
     await reportFailedSave(state, { ...output, path }, errorMessage(error, '未知错误'));
+    return false;
   }
 }
 
@@ -60,8 +66,12 @@ async function reportFailedSave(
   state.replaceNotice(id, reply);
 }
 
-export async function saveAll({ chainPaths: paths, sources }: ChatOutput): Promise<void> {
-  if (!paths.length) return showToast('没有可保存的文件');
+/** Resolves with whether all files were saved. */
+export async function saveAll({ chainPaths: paths, sources }: ChatOutput): Promise<boolean> {
+  if (!paths.length) {
+    showToast('没有可保存的文件');
+    return false;
+  }
   let failed = 0;
   for (const path of paths) await save(path).catch(() => failed++);
   const saved = paths.length - failed;
@@ -73,6 +83,7 @@ export async function saveAll({ chainPaths: paths, sources }: ChatOutput): Promi
     warning,
   ];
   showToast(lines.filter(Boolean).join('\n'), { type: failed || warning ? 'error' : 'success' });
+  return !failed;
 }
 
 export async function shareResult(filePath?: string): Promise<void> {
