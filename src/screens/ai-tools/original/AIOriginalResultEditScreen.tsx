@@ -7,6 +7,7 @@ import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { copy } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import type { ScreenProps } from '@/services/routes';
+import { TypedText } from '@/services/TypedText';
 import { colors, spacing } from '@/theme';
 import { ButtonRow, MainButton, RowButton, TextArea } from '../components/parts';
 import { setPendingEditedOriginalText } from './editedText';
@@ -15,7 +16,12 @@ import { shareRewrite } from './RewriteStore';
 export function AIOriginalResultEditScreen({
   route: { params: { initialText = '' } = {} },
 }: ScreenProps<'AIOriginalResultEdit'>) {
-  const [text, setText] = useState(initialText);
+  // If the phone has ended the app during the edit of the same text, it goes on from there.
+  const [typed] = useState(() => new TypedText('original-result'));
+  const [text, setText] = useState(() => {
+    const kept = typed.read();
+    return kept?.title === initialText ? kept.content : initialText;
+  });
   const [isSaved, setSaved] = useState(false);
   const { bottom } = useSafeAreaInsets();
   const navigation = useNavigation();
@@ -23,10 +29,16 @@ export function AIOriginalResultEditScreen({
   const beforeBack = () => !isSaved && text !== initialText && askBeforeLeaving();
   useBackKey(beforeBack);
 
+  useEffect(() => () => typed.drop(), []);
   useEffect(() => {
     if (!isSaved || !trimmed) return;
     return navigation.addListener('beforeRemove', () => setPendingEditedOriginalText(trimmed));
   }, [navigation, isSaved, trimmed]);
+
+  function change(content: string) {
+    setText(content);
+    typed.keep({ title: initialText, content });
+  }
 
   function save() {
     if (!trimmed) return showToast('内容不能为空', { type: 'error' });
@@ -65,7 +77,7 @@ export function AIOriginalResultEditScreen({
         <TextArea
           value={text}
           placeholder="在此修改原创文案"
-          onChangeText={setText}
+          onChangeText={change}
           style={styles.input}
         />
       </Card>

@@ -19,7 +19,10 @@ const tabs = [
 
 export const AIVioBatchModifyScreen = observer(({ route }: ScreenProps<'AIVioBatchModify'>) => {
   const [store] = useState(() => new BatchStore(route.params));
-  useEffect(() => void store.reDetect(), [store]);
+  useEffect(() => {
+    void store.reDetect();
+    return store.unload;
+  }, [store]);
   useBackKey(store.beforeBack);
   const { editor, choices, replacing } = store;
   const isQuick = choices.tab === 'quick';

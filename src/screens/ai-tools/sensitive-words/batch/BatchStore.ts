@@ -1,10 +1,11 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
 import { DeviceEventEmitter } from 'react-native';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import type { Routes } from '@/services/routes';
+import { TypedText } from '@/services/TypedText';
 import {
   APPLY_EVENT,
   detectSensitiveWords,
@@ -63,15 +64,29 @@ export class BatchStore {
   recommendation: { word: string; record?: WordReplacements } | undefined = undefined;
   isRecommending = false;
 
+  /** For an edit of the same text that the phone has interrupted by ending the app. */
+  private readonly typed = new TypedText('forbidden-batch');
+
   constructor(private readonly params: NonNullable<Routes['AIVioBatchModify']> = {}) {
-    this.editor = new EditHistory(params.text ?? '');
+    const { text: title = '' } = params;
+    this.editor = new EditHistory(title);
+    const kept = this.typed.read();
+    if (kept?.title === title) this.editor.type(kept.content);
     this.positions =
       params.initialDetectResult && (params.initialDetectResult.highlight_positions ?? []);
-    makeAutoObservable<this, 'params'>(
+    makeAutoObservable<this, 'params' | 'typed'>(
       this,
-      { positions: observableRef, params: false },
+      { positions: observableRef, params: false, typed: false },
       { autoBind: true },
     );
+    reaction(
+      () => this.editor.text,
+      (content) => this.typed.keep({ title, content }),
+    );
+  }
+
+  unload(): void {
+    this.typed.drop();
   }
 
   choose(changes: Partial<Choices>): void {
