@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { FastImageUrlAspect, useAutoImage } from '@/components';
+import { FastImageUrlAspect } from '@/components';
 import {
   type DeepLinkAction,
   DeepLinkControllerStatic,
   titleOfActions,
 } from '@/services/deepLinks';
 import { colors, radius, scale, spacing } from '@/theme';
-import { VideoPlayer } from './VideoPlayer';
+import { CoveredVideo } from './CoveredVideo';
 
 /** A picture or video in a guide sent by the server. */
 export interface GonglueEntry {
@@ -25,30 +25,26 @@ interface Props {
   maxButtonHeight?: number;
 }
 
-const VIDEO_HEIGHT = 250 * scale;
 const CARD_PADDING = 12;
-
-/** A video in the shape of its cover, so that an upright one has no bars at its sides. */
-function GuideVideo({ uri, cover, width }: { uri: string; cover?: string; width: number }) {
-  const box = { maxWidth: width - 2 * CARD_PADDING - 2, maxHeight: VIDEO_HEIGHT };
-  const fitted = useAutoImage(cover, undefined, box);
-  return (
-    <View style={styles.card}>
-      <VideoPlayer
-        source={{ uri }}
-        poster={cover ? { uri: cover } : undefined}
-        style={[styles.video, fitted.width > 0 && fitted]}
-      />
-    </View>
-  );
-}
 
 /**
  * An item of a guide. Plain pictures have no gaps, since several of them may form one long picture.
  */
 export function GuideItemView({ item, width, isFirst, maxButtonHeight }: Props) {
   const { video_url, video_cover_image_url: cover, image_url, image_dp_actions } = item;
-  if (video_url) return <GuideVideo uri={video_url} cover={cover} width={width} />;
+  if (video_url) {
+    return (
+      <View style={styles.card}>
+        <CoveredVideo
+          uri={video_url}
+          cover={cover}
+          maxWidth={width - 2 * CARD_PADDING - 2}
+          maxHeight={250 * scale}
+          style={styles.video}
+        />
+      </View>
+    );
+  }
   if (!image_url) return null;
   if (!image_dp_actions?.length) return <FastImageUrlAspect uri={image_url} layoutWidth={width} />;
   return (
@@ -75,13 +71,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.$16,
     backgroundColor: colors.white,
   },
-  video: {
-    height: VIDEO_HEIGHT,
-    alignSelf: 'center',
-    width: '100%',
-    borderRadius: radius.$10,
-    backgroundColor: colors.videoBackground,
-  },
+  video: { borderRadius: radius.$10, backgroundColor: colors.videoBackground },
   button: { alignItems: 'center' },
   apart: { marginTop: spacing.$20 },
 });

@@ -3,6 +3,7 @@ export {
   type AudioQuickPlayerHandle,
   type AudioQuickPlayerProps,
 } from './AudioQuickPlayer';
+export { CoveredVideo } from './CoveredVideo';
 export { DecorativeWave, type DecorativeWaveProps, waveColor } from './DecorativeWave';
 export { type GonglueEntry, GuideItemView } from './GuideItemView';
 export type { Playback } from './Playback';

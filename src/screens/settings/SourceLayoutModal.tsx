@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 24, lineHeight: 34 },
   description: {
     width: 266,
-    height: 80,
+    minHeight: 80,
     lineHeight: 22,
     textAlign: 'center',
     color: colors.textDim,

@@ -47,10 +47,16 @@ const line = (fontSize: number, lineHeight: number, s: number) => ({
   lineHeight: lineHeight * s,
 });
 
+const circle = (size: number, s: number) => ({
+  width: size * s,
+  height: size * s,
+  borderRadius: (size / 2) * s,
+});
+
 const Caption = ({ item, s, lines }: { item: TopCardItem; s: number; lines: number }) => (
   <>
     <View style={styles.byline}>
-      {!!item.icon && <RemoteImage uri={item.icon} style={styles.bylineIcon} />}
+      {!!item.icon && <RemoteImage uri={item.icon} style={circle(16, s)} />}
       {!!item.icon_title && (
         <Text
           text={item.icon_title}
@@ -97,16 +103,15 @@ function LeftCard({ data, width, s, visual }: CardProps & { visual: CarouselVisu
           </View>
         </View>
       )}
-      <PageIndicator count={items.length} index={index} />
+      <PageIndicator count={items.length} index={index} scale={s} />
     </Panel>
   );
 }
 
 function RightCardRow({ row, s }: { row: TopCardItem; s: number }) {
-  const icon = { width: 32 * s, height: 32 * s, borderRadius: 16 * s };
   return (
     <ActionLink actions={row.actions} style={[styles.row, { gap: 6 * s, minHeight: 44 * s }]}>
-      {!!row.icon && <RemoteImage uri={row.icon} style={[styles.rowIcon, icon]} />}
+      {!!row.icon && <RemoteImage uri={row.icon} style={[styles.rowIcon, circle(32, s)]} />}
       <View style={[$styles.flex1, { gap: s }]}>
         <Text text={row.title} weight="500" numberOfLines={1} style={line(12, 16, s)} />
         {!!row.des && (
@@ -174,7 +179,6 @@ const styles = StyleSheet.create({
   caption: { alignItems: 'center', gap: 3, padding: spacing.$4 },
   byline: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4, maxWidth: '100%' },
   bylineText: { flexShrink: 1 },
-  bylineIcon: { width: 16, height: 16, borderRadius: 8 },
   dim: { color: colors.textSecondary },
   description: { textAlign: 'center', color: colors.textSecondary },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingHorizontal: spacing.$10 },

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ActionLink, RemoteImage, TagImages, Text } from '@/components';
+import { ActionLink, RemoteImage, shrinkToFit, TagImages, Text } from '@/components';
 import { type MaterialItem, MaterialTile, openMaterialPreview } from '@/screens/material-library';
 import { $styles, colors, radius, scale, spacing } from '@/theme';
 import { logToolClick } from '../cards/ToolZoneItem';
@@ -18,8 +18,8 @@ export const ToolCardItem = ({ item }: { item: SearchTool }) => (
       <>
         <RemoteImage uri={item.icon} style={styles.icon} />
         <View style={[$styles.flex1, styles.texts]}>
-          <Text text={item.title} size="14" weight="500" numberOfLines={1} />
-          <Text text={item.des} size="11" numberOfLines={1} style={styles.description} />
+          <Text {...shrinkToFit} text={item.title} size="14" weight="500" />
+          <Text {...shrinkToFit} text={item.des} size="11" style={styles.description} />
         </View>
       </>
     )}

@@ -67,7 +67,13 @@ export const MainButton = ({ onPress, ...props }: RowButtonProps) => (
 const styles = StyleSheet.create({
   panel: { gap: spacing.$10, paddingHorizontal: spacing.page, paddingBottom: spacing.$24 },
 
-  invitation: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.$6 },
+  invitation: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.$6,
+    padding: spacing.$12,
+  },
   hint: { textAlign: 'center', lineHeight: 19, color: colors.textDim },
   buttons: { flexDirection: 'row', gap: spacing.$8, paddingVertical: spacing.$6 },
   side: { flex: 106, height: 43, borderWidth: 1, borderColor: colors.border },

@@ -34,7 +34,7 @@ export const FileContent = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  card: { height: 195 },
+  card: { minHeight: 195 },
   file: { flex: 1, paddingHorizontal: spacing.$24 },
   close: { top: 12, right: 12 },
 });

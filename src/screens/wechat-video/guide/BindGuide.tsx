@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AutoImage, Button, Text } from '@/components';
-import { VideoPlayer } from '@/media/player';
+import { CoveredVideo } from '@/media/player';
 import type { SourceInfoItem } from '@/screens/source-parse';
 import { colors, radius, scale, spacing } from '@/theme';
 import { BindBlock, QrBlock } from './blocks';
@@ -11,6 +11,7 @@ const Step = ({ uri, width }: { uri?: string; width: number }) =>
 
 export function BindGuide({ data: { extra = {} } }: { data: SourceInfoItem }) {
   const { video_url: video, video_cover_image_url: poster } = extra.video_guide_info ?? {};
+  const videoWidth = useWindowDimensions().width - 2 * (spacing.page + spacing.$12 + 1);
   const page = useRef<ScrollView>(null);
   const videoTop = useRef(0);
   return (
@@ -46,9 +47,11 @@ export function BindGuide({ data: { extra = {} } }: { data: SourceInfoItem }) {
           }}
         >
           <Text text={'\u{1F5A5}\uFE0F 视频号下载体验视频'} size="15" weight="600" />
-          <VideoPlayer
-            source={{ uri: video }}
-            poster={poster ? { uri: poster } : undefined}
+          <CoveredVideo
+            uri={video}
+            cover={poster}
+            maxWidth={videoWidth}
+            maxHeight={videoWidth / 1.324}
             style={styles.video}
           />
         </View>
@@ -69,5 +72,5 @@ const styles = StyleSheet.create({
   },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   toVideo: { height: 28, paddingHorizontal: spacing.$8, borderRadius: radius.$14 },
-  video: { width: '100%', aspectRatio: 1.324, borderRadius: radius.$10 },
+  video: { borderRadius: radius.$10 },
 });
