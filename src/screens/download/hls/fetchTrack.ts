@@ -29,13 +29,13 @@ export async function fetchTrack(
   const files = new SegmentFiles(fetcher, prefix);
   const track: Recording = { prefix, segments: [], isOpen: !playlist.isEnded, isLive: false };
   const { segments } = track;
-  const gone = new Map<number, unknown>();
+  const failures = new Map<number, unknown>();
   if (track.isOpen) fetcher.reportBroadcast();
   for (let [listed, idle, pauses] = [playlist, 0, downloads.pauses]; ; ) {
     const last = segments.at(-1)?.sequence ?? -1;
     const added = listed.segments.filter(({ sequence }) => sequence > last);
     if (added.length) await storeListing(prefix, { ...track, segments: [...segments, ...added] });
-    const fetched = await fetchSegments(fetcher, files, added, track, gone);
+    const fetched = await fetchSegments(fetcher, files, added, track, failures);
     for (const segment of fetched) segments.push(segment);
     idle = fetched.length ? 0 : idle + 1;
     if (listed.isEnded || idle >= MAX_IDLE_RELOADS) break;
@@ -49,21 +49,24 @@ export async function fetchTrack(
       if (downloads.isStopped) break;
       if (!track.isLive && !isGone(error)) throw error;
       if (!isGone(error)) fetcher.reportGap();
+      track.isLive = true;
       break;
     }
     // A live playlist drops its oldest segments. As they cannot be downloaded again, a later failure
     // must not discard the recording.
     track.isLive ||= (listed.segments[0]?.sequence ?? 0) > (segments[0]?.sequence ?? Infinity);
     downloads.endsOnPause ||= track.isLive;
-    // The server lacks a segment that it still lists, so this is no live stream but a broken one.
-    const broken = listed.segments.find(({ sequence }) => gone.has(sequence));
-    if (broken && !track.isLive) throw gone.get(broken.sequence);
     if (downloads.pauses > pauses) {
       // A live stream cannot continue where it was paused, so a pause ends the recording.
       if (track.isLive) break;
       // The pause cut the wait short, so an unchanged playlist does not mean that it is finished.
       [idle, pauses] = [0, downloads.pauses];
     }
+  }
+  if (failures.size) {
+    // They are still listed, so the next attempt may get them.
+    if (!track.isLive && !downloads.isStopped) throw failures.values().next().value;
+    fetcher.reportGap();
   }
   if (!segments.length) throw new Error('播放列表中没有视频分片');
   await files.removeShared();
@@ -89,15 +92,15 @@ async function dropOtherSegments({ segments }: MediaPlaylist, prefix: string): P
 }
 
 /**
- * Returns the downloaded segments. Only those of a broadcast may be missing; `gone` receives the
- * errors of those that the server no longer has, by their number.
+ * Returns the downloaded segments. Only those of a broadcast may be missing, so that it is recorded
+ * further; `failures` has the reasons, by their number.
  */
 async function fetchSegments(
   fetcher: StreamFetcher,
   files: SegmentFiles,
   segments: Segment[],
   { isOpen, isLive }: Recording,
-  gone: Map<number, unknown>,
+  failures: Map<number, unknown>,
 ): Promise<Segment[]> {
   const { downloads } = fetcher;
   const missing = new Set<Segment>();
@@ -106,13 +109,15 @@ async function fetchSegments(
       // Fetched first, because it may be gone when the stream has ended.
       if (segment.init) await files.fetchInit(segment.init);
       await files.fetch(segment, `${segment.sequence}`);
+      failures.delete(segment.sequence);
     } catch (error) {
       downloads.throwIfCancelled();
       if (isOpen && isStorageFull(error)) downloads.stop();
       if (!downloads.isStopped) {
-        if (!isLive && !(isOpen && isGone(error))) throw error;
-        fetcher.reportGap();
-        gone.set(segment.sequence, error);
+        // Without a network, all the others would fail too, each after a long wait.
+        const isOffline = (error as Error).message === '网络连接失败';
+        if (!isLive && (!isOpen || isOffline)) throw error;
+        failures.set(segment.sequence, error);
       }
       missing.add(segment);
     }

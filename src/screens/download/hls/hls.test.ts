@@ -342,9 +342,15 @@ test('segments that disappear during a pause only end the recording', async () =
   expect(contentOf(outputPath).frames).toBe(20);
 });
 
-test('a segment that is missing but still listed fails the download of a growing playlist', async () => {
-  const { ended } = download({ list: open('t0.ts', 'x', 't2.ts'), x: status(404) });
-  await expect(ended).rejects.toThrow('视频分片下载失败（HTTP 404）');
+test.each([
+  ['is saved without it if the broadcast is live', [live(2, 't2.ts'), status(404)], 20],
+  ['fails if the playlist keeps it', [], '视频分片不完整或已损坏'],
+])('a recording with a broken segment at its start %s', async (_, later, expected) => {
+  const list = [open('t0.ts', 'x', 't2.ts'), ...later];
+  const { ended, outputPath } = download({ list, x: half('t1.ts') });
+  if (typeof expected === 'string') return expect(ended).rejects.toThrow(expected);
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(expected);
 });
 
 // The same files are left if the app is closed at that moment.
