@@ -102,6 +102,7 @@ export {
   openInput,
   untilEnd,
 } from './input/range';
+export { oneGraph } from './input/steadySize';
 export {
   decodeFilePath,
   extensionOf,

@@ -4,6 +4,7 @@ import { type ExecuteOptions, produce } from '../execute';
 import { stat } from '../files';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
+import { oneGraph } from '../input/steadySize';
 import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface MergeAudioOptions extends ExecuteOptions {
@@ -41,7 +42,8 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
   await produce(
     outputPath,
     (output) => [
-      ...['-i', videoPath, '-i', audioPath, '-map', '0:v:0', '-map', '1:a:0', ...picture],
+      ...[...oneGraph(video), '-i', videoPath, '-i', audioPath],
+      ...['-map', '0:v:0', '-map', '1:a:0', ...picture],
       ...(copyAudio && playsIn(outputPath, sounds[0]?.codec ?? '') ? ['-c:a', 'copy'] : aac(192)),
       ...['-movflags', '+faststart', ...ending, '-y', output],
     ],

@@ -4,6 +4,7 @@ import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';
 import type { MediaInput, MediaRange } from './describeInput';
+import { oneGraph, steadySize } from './steadySize';
 
 /** Limits an input to a range. */
 export function inRange(input: MediaInput, range: MediaRange): MediaInput {
@@ -80,7 +81,7 @@ export function openedAt(input: MediaInput, start: number, lead = 0): string[] {
     ...(isUntimed && !offset ? countFrames(input) : []),
     ...(offset ? ['-itsoffset', decimal(offset)] : []),
     ...(from > 0 ? ['-noaccurate_seek', '-ss', decimal(from)] : []),
-    ...['-i', path],
+    ...[...oneGraph(input), '-i', path],
   ];
 }
 
@@ -108,13 +109,14 @@ function evenRate({ picture, range, duration }: MediaInput): number {
   return isCut ? rate * Math.ceil(LOWEST_RATE_OF_CUT / rate) : rate;
 }
 
+/** First filters for a picture: they apply the input's range and make all frames the same size. */
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
-  if (!input.range) return fps ? [`fps=${decimal(fps)}`] : [];
+  if (!input.range) return [...(fps ? [`fps=${decimal(fps)}`] : []), ...steadySize(input)];
   const ownRate = evenRate(input);
   const rate = fps ?? ownRate;
   // `trim` counts whole frames, and takes none for no limit.
   const length = Math.max(input.range.length, 1 / rate);
-  return [evenFrames(rate, ownRate), `trim=duration=${decimal(length)}`];
+  return [evenFrames(rate, ownRate), `trim=duration=${decimal(length)}`, ...steadySize(input)];
 }
 
 /** Fills gaps in the sound with silence, even at the start. */

@@ -4,6 +4,7 @@ import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import type { FileOptions } from '../input/produceFrom';
 import { keepSilentLength, untilEnd } from '../input/range';
+import { oneGraph } from '../input/steadySize';
 import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
@@ -79,7 +80,11 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   const attempts = filterCommand ? filtered : convertingCommands(input, outputPath, picture);
   await produceWithFallback(
     outputPath,
-    (output) => attempts.map((attempt) => ['-y', ...openToCopy(input), ...attempt, output]),
+    (output) =>
+      attempts.map((attempt) => [
+        ...['-y', ...oneGraph(input), ...openToCopy(input)],
+        ...[...attempt, output],
+      ]),
     options,
   );
 }

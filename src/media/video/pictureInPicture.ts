@@ -4,6 +4,7 @@ import { type ExecuteOptions, produce } from '../execute';
 import { describeInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { inEvenFrames, openInput } from '../input/range';
+import { oneGraph } from '../input/steadySize';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -39,7 +40,8 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   await produce(
     options.outputPath,
     (output) => [
-      ...[...openInput(inputs[0]!), '-stream_loop', '-1', '-i', options.pipVideoPath],
+      ...[...openInput(inputs[0]!), '-stream_loop', '-1', ...oneGraph(inputs[1]!)],
+      ...['-i', options.pipVideoPath],
       ...[
         '-filter_complex',
         withNormalizedInputs(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),

@@ -19,9 +19,19 @@ export async function makeNumberedClip(
   return path;
 }
 
-/** Returns the numbers of all frames of a file made from such a clip. */
-export async function frameNumbers(path: string): Promise<number[]> {
-  const look = ['-vf', 'scale=2:2:flags=area', '-fps_mode', 'passthrough', '-pix_fmt', 'yuv420p'];
+/**
+ * Returns the numbers of all frames of a file made from such a clip. `crop` is a filter for the part
+ * to look at.
+ */
+export async function frameNumbers(path: string, crop = 'null'): Promise<number[]> {
+  const look = [
+    '-vf',
+    `${crop},scale=2:2:flags=area`,
+    '-fps_mode',
+    'passthrough',
+    '-pix_fmt',
+    'yuv420p',
+  ];
   const bytes = await decoded(path, [...look, '-f', 'rawvideo']);
   return [...bytes]
     .filter((_, at) => at % 6 === 0)

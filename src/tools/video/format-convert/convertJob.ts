@@ -1,6 +1,7 @@
 import {
   convertingCommands,
   normalizeVideoFilters,
+  oneGraph,
   openToCopy,
   produceWithFallback,
   untilEnd,
@@ -20,7 +21,11 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
     const attempts = convertingCommands(input, outputPath, ['-vf', filters, ...usualEncoding()]);
     return produceWithFallback(
       outputPath,
-      (output) => attempts.map((attempt) => [...openToCopy(input), ...attempt, '-y', output]),
+      (output) =>
+        attempts.map((attempt) => [
+          ...[...oneGraph(input), ...openToCopy(input)],
+          ...[...attempt, '-y', output],
+        ]),
       run,
     );
   },

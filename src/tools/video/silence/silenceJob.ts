@@ -3,6 +3,7 @@ import {
   inEvenFrames,
   keepLength,
   normalizeVideoFilters,
+  oneGraph,
   openToCopy,
   picturePlaysIn,
   produceWithFallback,
@@ -31,7 +32,10 @@ export const silenceJob: ExportJob = {
       produceWithFallback(
         files.outputPath,
         (output) =>
-          ways.map((way) => [...openToCopy(opened), '-map', '0:V:0', ...way, '-y', output]),
+          ways.map((way) => [
+            ...[...oneGraph(opened), ...openToCopy(opened)],
+            ...['-map', '0:V:0', ...way, '-y', output],
+          ]),
         files,
       ),
     );
