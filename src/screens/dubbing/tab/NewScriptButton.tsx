@@ -3,7 +3,6 @@ import { useRef, useState } from 'react';
 import {
   ActivityIndicator,
   type LayoutRectangle,
-  Modal,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -12,7 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Button, Divider, Icon, PressableButton, Text, Triangle } from '@/components';
+import { Button, Divider, Icon, PressableButton, Text, Triangle, useLayer } from '@/components';
 import { clamp } from '@/services/clamp';
 import { navigate } from '@/services/navigation';
 import { afterInteractions } from '@/services/waiting';
@@ -63,8 +62,8 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
     onClose();
     void afterInteractions().then(action);
   };
-  return (
-    <Modal transparent statusBarTranslucent animationType="none" onRequestClose={onClose}>
+  useLayer(
+    <>
       <Pressable accessibilityLabel="关闭" style={styles.dim} onPress={onClose} />
       <View
         style={[styles.card, { left, top, opacity: height ? 1 : 0 }]}
@@ -95,8 +94,11 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
         </ScrollView>
         <Triangle {...TIP} color={colors.white} style={[styles.tip, { left: tipLeft }]} />
       </View>
-    </Modal>
+    </>,
+    false,
+    onClose,
   );
+  return null;
 });
 
 export function NewScriptButton({ style }: { style: StyleProp<ViewStyle> }) {

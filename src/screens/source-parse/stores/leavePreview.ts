@@ -11,7 +11,7 @@ export function whileSheetShows(close: () => void): () => void {
   };
 }
 
-/** Opens another screen, after closing the preview sheet, which would cover it. */
+/** Opens another screen once the preview sheet has closed. */
 export function leavePreview(open: () => void): void {
   if (closeSheet) {
     pendingPreviewModalHideAction = open;

@@ -39,7 +39,7 @@ export interface FpsSettingModalProps extends Pick<FpsSettingsProps, 'fpsList'> 
   onClose(): void;
 }
 
-/** Opens the settings only after the sheet is hidden or unmounted, because it would cover them. */
+/** Opens the settings once the sheet is hidden or unmounted. */
 function useSettingsLink(close: () => void) {
   const isWanted = useRef(false);
   const openIfWanted = () => {
