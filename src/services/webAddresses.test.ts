@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { resolveWebUrl } from './webAddresses';
+import { resolveWebUrl, withoutLogins } from './webAddresses';
 
 it.each([
   ['../p.jpg?to=../x', 'https://a.cn/x/p.jpg?to=../x'],
@@ -10,4 +10,9 @@ it.each([
   [' javascript:alert(1)', undefined],
 ])('resolves %s as %s', (written, url) => {
   expect(resolveWebUrl(written, 'https://a.cn/x/y/page?from=/z/')).toBe(url);
+});
+
+it('removes the logins of all URLs, but no other @', () => {
+  const text = 'http://me:p@ss@a.cn/@x HTTPS://me@b.cn?to=c@d.cn';
+  expect(withoutLogins(text)).toBe('http://a.cn/@x HTTPS://b.cn?to=c@d.cn');
 });

@@ -12,6 +12,10 @@ export const originOf = (url: string): string => serverOf(url).toLowerCase();
 export const withoutQueries = (text: string): string =>
   text.replace(/(\bhttps?:[^\s?'"]*)\?[^\s'"]*/g, '$1');
 
+/** Removes the names and passwords from all URLs in a text, so that others may read it. */
+export const withoutLogins = (text: string): string =>
+  text.replace(/(\bhttps?:\/\/)[^\s/?#'"]*@/gi, '$1');
+
 /** The URL up to the last "/" of its path, without the query. */
 export const folderOf = (url: string): string =>
   url.replace(/[?#].*/s, '').replace(/\/[^/]*$/, '/');

@@ -6,7 +6,7 @@ import { parseJson } from '@/services/json';
 import { showToast } from '@/services/overlays';
 import { single } from '@/services/single';
 import { isWebUrl } from '@/services/validators';
-import { resolveWebUrl } from '@/services/webAddresses';
+import { resolveWebUrl, withoutLogins } from '@/services/webAddresses';
 import { SnifferStatic } from './SnifferStatic';
 import { SniffHistory } from './SniffHistory';
 import { SniffResults } from './SniffResults';
@@ -81,7 +81,8 @@ export class SniffController {
     if (!text) return;
     const url = isWebUrl(text) ? text : `https://${text}`;
     this.setUrl(url);
-    this.history.addHistory({ url });
+    // As in any browser, passwords are not stored.
+    this.history.addHistory({ url: withoutLogins(url) });
     void this.history.fetchAndUpdateHistoryMeta(url);
   }
 

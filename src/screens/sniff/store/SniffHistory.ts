@@ -3,7 +3,7 @@ import { confirmRemoval } from '@/components';
 import { readPage } from '@/platform/browsing';
 import { onLifecycle } from '@/services/lifecycle';
 import { getStorage, removeStorage, setStorage } from '@/services/storage';
-import { originOf, resolveWebUrl } from '@/services/webAddresses';
+import { originOf, resolveWebUrl, withoutLogins } from '@/services/webAddresses';
 
 export interface SniffHistoryEntry {
   url: string;
@@ -36,13 +36,14 @@ function iconOf(page: string): string | undefined {
  * Returns the title and icon of a page. Falls back to the site's name if the page cannot be read.
  */
 export async function fetchWebsiteData(url: string): Promise<Omit<SniffHistoryEntry, 'url'>> {
-  const origin = originOf(url);
+  const address = withoutLogins(url);
+  const origin = originOf(address);
   const site = origin.replace('https://', '').replace('www.', '');
   try {
     const page = await readPage(url);
     const title = /<title[^<>]*>(.{0,300}?)<\/title>/i.exec(page)?.[1] || site;
     const icon = iconOf(page);
-    const favicon = (icon && resolveWebUrl(icon, url)) || `${origin}/favicon.ico`;
+    const favicon = (icon && resolveWebUrl(icon, address)) || `${origin}/favicon.ico`;
     return { title, favicon: favicon.replace(/\/$/, '') };
   } catch {
     return { title: site };
@@ -82,7 +83,7 @@ export class SniffHistory {
 
   async fetchAndUpdateHistoryMeta(url: string): Promise<void> {
     const { title, favicon } = await fetchWebsiteData(url);
-    this.updateHistoryMeta(url, title, favicon);
+    this.updateHistoryMeta(withoutLogins(url), title, favicon);
   }
 
   removeHistory(url: string): void {

@@ -9,6 +9,7 @@ import { buildPlugins } from '@/screens/source-parse';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
+import { withoutLogins } from '@/services/webAddresses';
 import { SniffController } from './SniffController';
 
 function downloadOptions(item: SniffMediaItem, index: number): DownloadTaskOptions[] {
@@ -16,7 +17,8 @@ function downloadOptions(item: SniffMediaItem, index: number): DownloadTaskOptio
   // A playlist is saved as MP4.
   const saveFormat = format === 'm3u8' ? 'mp4' : format;
   // The format is needed because many playlist URLs have no extension.
-  const common = { title: `${index + 1}-${uri}`, uri, format, saveFormat, plugins: buildPlugins() };
+  const title = `${index + 1}-${withoutLogins(uri)}`;
+  const common = { title, uri, format, saveFormat, plugins: buildPlugins() };
   if (type === 'audio') return [{ ...common, type, saveTo: 'document' }];
   if (type !== 'video' && type !== 'image') return [];
   return [{ ...common, type, poster: uri, saveTo: 'album' }];
@@ -37,11 +39,11 @@ export async function didDownloadButtonClicked(
 
 export function didShareButtonClicked(items: SniffMediaItem[]): void {
   if (!items.length) return void showToast('没有选择任何分享项');
-  const text = items.map((item) => item.source_url).join('\n');
+  const text = withoutLogins(items.map((item) => item.source_url).join('\n'));
   shareText({ title: '分享嗅探结果', text }).catch((error) => reportFailure(error, '分享失败'));
 }
 
 export const openFeedback = (problem: string): void =>
   navigate('Feedback', {
-    initialContent: `【网页嗅探】当前页面：${SniffController.shared().url}\n${problem}`,
+    initialContent: `【网页嗅探】当前页面：${withoutLogins(SniffController.shared().url)}\n${problem}`,
   });
