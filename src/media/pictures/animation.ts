@@ -1,6 +1,5 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
-import type { MediaInput } from '../input/describeInput';
 import { placeOf } from '../placeOf';
 
 const [EXTENSION, FRAME, END] = [0x21, 0x2c, 0x3b];
@@ -54,5 +53,5 @@ export async function damageOfAnimation(
 }
 
 /** Before version 9, FFmpeg reads no animated WebP. */
-export const isAnimation = ({ picture }: MediaInput): boolean =>
+export const isAnimation = ({ picture }: { picture?: { codec: string } }): boolean =>
   /^(gif|apng|webp_anim)$/.test(picture?.codec ?? '');
