@@ -18,6 +18,12 @@ export const getVideoEncoderWithBitrate = (bitrate: string): string =>
 export const encoderArguments = (videoEncoder = getVideoEncoderWithQuality()): string[] =>
   videoEncoder.split(' ').filter(Boolean);
 
+/**
+ * By default, FFmpeg copies the first chapters that it finds, with their old times. Players take the
+ * last one's end for that of the video.
+ */
+export const NO_CHAPTERS = ['-map_chapters', '-1'];
+
 /** Encoding options for a video that is joined from several. */
 export function joinedEncoding(videoBitrate: string, audioBitrate: number): string[] {
   const [, rate = '4', unit = 'M'] = /^([\d.]+)(\w*)$/.exec(videoBitrate) ?? [];
@@ -25,6 +31,7 @@ export function joinedEncoding(videoBitrate: string, audioBitrate: number): stri
     ...encoderArguments(getVideoEncoderWithBitrate(videoBitrate)),
     ...['-maxrate', `${Number(rate) * 1.25}${unit}`, '-bufsize', '8M'],
     ...aac(audioBitrate),
+    ...NO_CHAPTERS,
   ];
 }
 

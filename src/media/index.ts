@@ -22,7 +22,7 @@ export { correctExtension } from './correctExtension';
 export { decimal, floorToEven } from './decimal';
 export { detectExtension, IMAGE_EXTENSIONS } from './detectExtension';
 export { BadStatusError, downloadFile, getRemoteFileSize } from './download';
-export { getVideoEncoderWithBitrate, getVideoEncoderWithQuality } from './encoders';
+export { getVideoEncoderWithBitrate, getVideoEncoderWithQuality, NO_CHAPTERS } from './encoders';
 export {
   type ExecuteOptions,
   execute,

@@ -1,5 +1,5 @@
 import { floorToEven } from '../decimal';
-import { aac, encoderArguments } from '../encoders';
+import { aac, encoderArguments, NO_CHAPTERS } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
 import { colorTags, normalizeVideoFilters } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
@@ -63,8 +63,7 @@ export const partArguments = (
 ): string[] => [
   ...[...openInput(input), '-map', '0:V:0', '-vf', filters.join(','), ...heardSound(input)],
   ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
-  // Chapters would keep their old times, and players take the last one's end for that of the video.
-  ...['-map_chapters', '-1', '-pix_fmt', 'yuv420p', '-y', output],
+  ...[...NO_CHAPTERS, '-pix_fmt', 'yuv420p', '-y', output],
 ];
 
 export interface TrimOptions extends Encoding {

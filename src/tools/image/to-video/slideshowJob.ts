@@ -2,6 +2,7 @@ import {
   decimal,
   getVideoEncoderWithQuality,
   type MediaInput,
+  NO_CHAPTERS,
   produce,
   withSeekable,
 } from '@/media';
@@ -135,7 +136,7 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
         '[vout]',
       ],
       ...getVideoEncoderWithQuality(5).split(' '),
-      ...['-t', decimal(length), '-y', output],
+      ...[...NO_CHAPTERS, '-t', decimal(length), '-y', output],
     ];
     const onProgress = progressFrom(FRAMES_PERCENT, length, files);
     const write = (sound?: MediaInput) =>

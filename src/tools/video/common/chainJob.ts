@@ -2,6 +2,7 @@ import {
   evenFrames,
   floorToEven,
   type MediaInput,
+  NO_CHAPTERS,
   normalizeVideoFilters,
   openInput,
   produceFrom,
@@ -33,6 +34,12 @@ export function clipOf({ duration, picture }: MediaInput): Clip {
  */
 export const steady = ({ fps }: Clip): string => evenFrames(fps);
 
+/**
+ * The time base may be a whole frame, which is too coarse for changing the speed. This one divides
+ * the frames of all usual rates evenly: with microseconds, the steps between them would differ.
+ */
+export const changeSpeed = (speed: number): string => `settb=1/90000,setpts=PTS/${speed}`;
+
 /** Maps the audible track, if there is one. */
 export const soundMap = ({ sounds: [sound] }: MediaInput): string[] =>
   sound ? ['-map', `0:a:${sound.track}`] : [];
@@ -62,7 +69,7 @@ export const chainJob = (
       const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
       return [
         ...[...openInput(input), '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
-        ...[...usualEncoding(), ...options, '-y', output],
+        ...[...usualEncoding(), ...(length ? NO_CHAPTERS : []), ...options, '-y', output],
       ];
     }),
 });

@@ -4,6 +4,7 @@ import {
   inEvenFrames,
   isAnimation,
   type MediaInput,
+  NO_CHAPTERS,
   normalizeVideoFilters,
   openInput,
   produce,
@@ -85,7 +86,7 @@ function gridArguments(collage: Collage, inputs: MediaInput[], seconds: number, 
     ...inputs.flatMap((input) => [...(isAnimation(input) ? repeated : []), ...openInput(input)]),
     ...['-filter_complex', graphOf(collage, inputs, seconds)],
     ...['-map', `[sheet${inputs.length}]`, ...getVideoEncoderWithQuality(5).split(' ')],
-    ...['-pix_fmt', 'yuv420p', '-t', `${seconds}`, '-y', output],
+    ...[...NO_CHAPTERS, '-pix_fmt', 'yuv420p', '-t', `${seconds}`, '-y', output],
   ];
 }
 

@@ -6,6 +6,7 @@ import {
   joinedInputs,
   MAX_OPEN_CLIPS,
   type MediaInput,
+  NO_CHAPTERS,
   type PartCommand,
   produceInParts,
 } from '@/media';
@@ -40,7 +41,7 @@ function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartComm
       ...joinedInputs(inputs),
       ...[...graphOptions(graphs), '-map', '[outv]', '-map', '[outa]'],
       ...getVideoEncoderWithBitrate(BITRATES[quality]).split(' '),
-      ...['-c:a', 'aac', '-b:a', '128k'],
+      ...['-c:a', 'aac', '-b:a', '128k', ...NO_CHAPTERS],
     ],
   };
 }

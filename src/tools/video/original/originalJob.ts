@@ -7,6 +7,7 @@ import {
   getVideoEncoderWithQuality,
   heardSound,
   type MediaInput,
+  NO_CHAPTERS,
   normalizeVideoFilters,
   openInput,
   ownColors,
@@ -16,7 +17,7 @@ import { shuffle } from '@/services/shuffle';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { DEFAULT_ADJUSTMENTS } from '@/tools/common/filters/adjustmentItems';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
-import { type Clip, clipOf, steady } from '../common/chainJob';
+import { type Clip, changeSpeed, clipOf, steady } from '../common/chainJob';
 import { reverseVideo } from '../common/reverseVideo';
 
 export type Effect =
@@ -67,8 +68,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const colors = ownColors(input, { keepHdr: true });
   const chain = [
     ...normalizeVideoFilters(input, { keepHdr: true }),
-    // At this point the time base is a whole frame, which is too coarse for changing the speed.
-    `settb=AVTB,setpts=PTS/${speed}`,
+    changeSpeed(speed),
     `${steady(clip)}${cover ? "[v];[v][1:v]overlay=enable='eq(n,0)'" : ''}`,
     ...looksOf(options, clip),
     ...colors.filters,
@@ -79,7 +79,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
     ...(effects.has('mute') ? [] : heardSound(input, `atempo=${speed}`)),
     ...['-t', decimal(length / 1000 / speed)],
     ...getVideoEncoderWithQuality(effects.has('highBitrate') ? 1 : 5).split(' '),
-    ...['-c:a', 'aac', '-pix_fmt', 'yuv420p'],
+    ...['-c:a', 'aac', '-pix_fmt', 'yuv420p', ...NO_CHAPTERS],
     ...(effects.has('md5') ? ['-metadata', `comment=${generateUID()}`] : []),
   ];
 }

@@ -1,12 +1,15 @@
 import { decimal, FILL_SOUND } from '@/media';
-import { chainJob, steady } from '../common/chainJob';
+import { chainJob, changeSpeed, steady } from '../common/chainJob';
 
 export const speedJob = (speed: number) =>
   chainJob(
     'speed_video',
-    (clip) => [
-      // The time base may be a whole frame, which is too coarse for changing the speed.
-      `settb=AVTB,setpts=PTS/${speed},${steady(clip)}`,
+    (clip, { picture }) => [
+      [
+        // MKV rounds time stamps to milliseconds, so at double speed, uneven frames would be dropped.
+        ...(picture?.hasConstantRate ? [`fps=${decimal(picture.fps)}`] : []),
+        ...[changeSpeed(speed), steady(clip)],
+      ].join(','),
       ...['-af', `${FILL_SOUND},atempo=${speed}`, '-t', decimal(clip.duration / speed)],
     ],
     { length: ({ duration }) => duration / speed },
