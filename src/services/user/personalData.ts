@@ -69,6 +69,7 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'dubbing-unsaved-scripts': (guests, own) => ({
     open: guests.open ?? own.open,
     others: [guests.others ?? [], own.others ?? [], (guests.open && own.open) ?? []].flat(),
+    edits: [guests.edits ?? [], own.edits ?? []].flat(),
   }),
   // Recording needs a login.
   'dubbing-clone-take': (_, own) => own,
@@ -83,9 +84,10 @@ const works: {
   [Key in EnteredKey]?: (value: StoredValues[Key], take: Take) => StoredValues[Key];
 } = {
   'text-parse-recordings': (recordings, take) => recordings.flatMap(take),
-  'dubbing-unsaved-scripts': ({ open, others = [] }, take) => ({
+  'dubbing-unsaved-scripts': ({ open, others = [], edits = [] }, take) => ({
     open: open && take(open)[0],
     others: others.flatMap(take),
+    edits: edits.flatMap(take),
   }),
 };
 

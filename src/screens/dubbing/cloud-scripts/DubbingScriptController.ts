@@ -15,10 +15,9 @@ export class DubbingScriptController {
   readonly list = new PagedList<DubbingScript>({
     async fetchPage(cursor) {
       // Saves the open script first, because the list would show its old text.
-      const { cloud } = DubbingContentController.shared();
-      await cloud.updateScript();
+      await DubbingContentController.shared().scripts.updateScript();
       const page = await fetchDubbingScriptList(cursor ?? null);
-      return cursorPage(page?.list?.map(cloud.latestOf), page?.cursor);
+      return cursorPage(page?.list, page?.cursor);
     },
     keyOf: ({ text_id }) => String(text_id),
   });
@@ -49,6 +48,6 @@ export class DubbingScriptController {
     }
     showToast('删除成功', { type: 'success' });
     this.list.remove(({ text_id }) => text_id === textId);
-    DubbingContentController.shared().cloud.forget(textId);
+    DubbingContentController.shared().scripts.forget(textId);
   }
 }

@@ -13,8 +13,9 @@ import { textToContents } from '../script/read';
 import { contentsToText } from '../script/write';
 import { DubbingContentController } from '../workspace/DubbingContentController';
 
-const NOTE_DELAY_MS = 1000;
-const cloud = () => DubbingContentController.shared().cloud;
+/** The draft is stored on the phone this often while the user is writing. */
+const NOTE_INTERVAL_MS = 300;
+const scripts = () => DubbingContentController.shared().scripts;
 
 /** Edits a cloud script, or creates one. */
 export class DubbingScriptEditController {
@@ -27,11 +28,12 @@ export class DubbingScriptEditController {
   private noting: ReturnType<typeof setTimeout> | undefined = undefined;
 
   constructor() {
-    makeAutoObservable<this, 'script' | 'isSaving' | 'noting'>(this, {
+    makeAutoObservable<this, 'script' | 'isSaving' | 'noting' | 'isChanged'>(this, {
       editorRef: false,
       script: false,
       isSaving: false,
       noting: false,
+      isChanged: false,
     });
     forgetInputWithAccount(
       () => !!this.text,
@@ -39,20 +41,21 @@ export class DubbingScriptEditController {
     );
   }
 
-  setup(script: DubbingScript = {}): void {
-    this.script = cloud().beginEdit(script);
-    this.text = this.script.text ?? '';
+  setup(listed: DubbingScript = {}): void {
+    const { script, keptText } = scripts().beginEdit(listed);
+    this.script = script;
+    this.text = keptText ?? script.text ?? '';
   }
 
   unload(): void {
-    clearTimeout(this.noting);
-    cloud().noteEdit(undefined);
+    this.stopNoting();
+    scripts().noteEdit(undefined);
     this.text = '';
   }
 
   /** Clears the editor after a change of account. */
   private forget(): void {
-    clearTimeout(this.noting);
+    this.stopNoting();
     this.setup();
     this.didEditorLoaded();
   }
@@ -63,18 +66,29 @@ export class DubbingScriptEditController {
 
   didEditorTextChange(text: string): void {
     this.text = text;
+    this.noting ??= setTimeout(() => this.noteEdit(), NOTE_INTERVAL_MS);
+  }
+
+  private stopNoting(): void {
     clearTimeout(this.noting);
-    this.noting = setTimeout(() => cloud().noteEdit({ ...this.script, text }), NOTE_DELAY_MS);
+    this.noting = undefined;
+  }
+
+  private get isChanged(): boolean {
+    return !isSameScript(this.text, this.script.text ?? '');
+  }
+
+  private noteEdit(): void {
+    this.stopNoting();
+    scripts().noteEdit(this.isChanged ? { ...this.script, text: this.text } : undefined);
   }
 
   /** Returns true if the user has to confirm leaving. */
   didBackButtonClicked(): boolean {
-    const isChanged = !isSameScript(this.text, this.script.text ?? '');
-    if (isChanged) {
-      this.editorRef.current?.hideKeyboard();
-      confirmLeaving('退出后，修改的文案将不会保留');
-    }
-    return isChanged;
+    if (!this.isChanged) return false;
+    this.editorRef.current?.hideKeyboard();
+    confirmLeaving('退出后，修改的文案将不会保留');
+    return true;
   }
 
   async didSaveButtonClicked(): Promise<void> {
@@ -94,15 +108,15 @@ export class DubbingScriptEditController {
   private async save(text: string): Promise<void> {
     // The loading indicator blocks typing, because the screen closes after saving.
     showLoading();
+    this.stopNoting();
     try {
-      const isOpen = await cloud().saveEdit({ ...this.script, text });
-      if (isOpen) DubbingContentController.shared().updateEditorWithText(text);
+      const isSplitOff = await scripts().saveEdit({ ...this.script, text });
+      if (!isSplitOff) showToast('已保存', { type: 'success' });
     } catch (error) {
       return reportFailure(error, '保存失败');
     } finally {
       hideLoading();
     }
-    showToast('已保存', { type: 'success' });
     goBack();
   }
 }

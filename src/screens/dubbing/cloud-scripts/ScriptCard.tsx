@@ -8,16 +8,18 @@ import { colors, radius, spacing } from '@/theme';
 import { VoiceSummary } from '../components/VoiceSummary';
 import type { DubbingScript } from '../model/types';
 import { scriptLength } from '../script/limit';
+import { DubbingContentController } from '../workspace/DubbingContentController';
 import { DubbingScriptController } from './DubbingScriptController';
 
 export const ScriptCard = memo(({ item: script }: RowProps<DubbingScript>) => {
   const controller = DubbingScriptController.shared();
-  const { text = '', voice_info, update_time } = script;
+  const latest = DubbingContentController.shared().scripts.latestOf(script);
+  const { text = '', voice_info, update_time } = latest;
   const action = { type: 'info', textProps: { size: '13' }, style: styles.action } as const;
   return (
     <Card style={styles.card}>
       {voice_info && (
-        <VoiceSummary voice={voice_info} emotionId={script.emotion_id} rates={script} />
+        <VoiceSummary voice={voice_info} emotionId={latest.emotion_id} rates={latest} />
       )}
       <View style={styles.ground}>
         <Text text={text.trimEnd()} size="14" numberOfLines={2} style={styles.text} />

@@ -20,7 +20,8 @@ import { TrialButton } from '../workspace/TrialButton';
 import { NewScriptButton } from './NewScriptButton';
 
 const SaveState = observer(() => {
-  const { uploading, currentScriptId, needUpdateScript } = DubbingContentController.shared().cloud;
+  const { cloud, currentScriptId, needUpdateScript } = DubbingContentController.shared().scripts;
+  const { uploading } = cloud;
   if (!uploading && (!currentScriptId || needUpdateScript)) return null;
   return (
     <View style={styles.saveState}>

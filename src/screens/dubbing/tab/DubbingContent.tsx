@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { $styles, colors, radius, spacing } from '@/theme';
+import { offerKeptEdit } from '../cloud-scripts/offerKeptEdit';
 import { Editor, SCRIPT_PLACEHOLDER } from '../editor/Editor';
 import { KeyboardToolBarController } from '../keyboard-toolbar/KeyboardToolBarController';
 import { KeyboardToolbar, useToolbarHeight } from '../keyboard-toolbar/KeyboardToolbar';
@@ -37,6 +38,7 @@ export const DubbingContent = observer(() => {
   useEffect(() => {
     const store = DubbingContentController.shared();
     store.setup();
+    offerKeptEdit();
     return () => store.unload();
   }, []);
   return (

@@ -47,8 +47,8 @@ const Entry = ({ icon, text, isSmall, onPress }: EntryProps) => (
 /** Shown above the button, with an arrow that points at it. */
 const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClose(): void }) => {
   const store = DubbingContentController.shared();
-  const { scriptList, scriptListLoading, hasScriptListFailed, refreshScriptList, latestOf } =
-    store.cloud;
+  const { cloud, refreshScriptList, latestOf } = store.scripts;
+  const { scriptList, scriptListLoading, hasScriptListFailed } = cloud;
   const [height, setHeight] = useState(0);
   const { width } = useWindowDimensions();
   const left = clamp(button.x, spacing.page, width - CARD_WIDTH - spacing.page);
@@ -107,7 +107,7 @@ export function NewScriptButton({ style }: { style: StyleProp<ViewStyle> }) {
   const open = () =>
     button.current?.measureInWindow((x, y, width, height) => {
       setPlace({ x, y, width, height });
-      void DubbingContentController.shared().cloud.refreshScriptList();
+      void DubbingContentController.shared().scripts.refreshScriptList();
     });
   return (
     <>

@@ -1,12 +1,20 @@
-import { actionBound, makeObservable, observable, observableRef } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
+import { type CloudCopy, findCopy, sentAsNew, sentOver } from '@/services/cloudCopy';
 import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
+import type { PageCursor } from '@/services/PagedList';
 import { getRejectCode, ResponseCode } from '@/services/request';
 import { fetchDubbingScriptList, updateDubbingScript } from '../model/api';
-import type { DubbingScript } from '../model/types';
-import { hasSameWords, type LocalScript } from './LocalScript';
+import type { DubbingScript, Page } from '../model/types';
+import { type LocalScript, textOf, toCloudText, voiceOf } from './LocalScript';
 
 const RECENT_COUNT = 4;
+/** Limit in case the server always reports another page. */
+const MAX_PAGES = 100;
+/** A second one is needed if another phone saves the script at the same moment. */
+const MAX_WRITES = 2;
+
+type Listed = ReturnType<typeof toCloudText>;
 
 function isRefusal(error: unknown): boolean {
   const code = getRejectCode(error);
@@ -15,46 +23,61 @@ function isRefusal(error: unknown): boolean {
 
 /** The account's scripts on the server. `ScriptSync` connects them to the editor. */
 export class CloudScripts {
-  /** The first page of the list. */
+  /** The latest scripts. */
   scriptList: DubbingScript[] = [];
+  scriptListLoading = false;
+  hasScriptListFailed = false;
   uploading = false;
   /**
    * Queues all requests, so that a script is created only once, and the list is never older than
    * the last save.
    */
   private requests: Promise<unknown> = Promise.resolve();
-  protected readonly account = latest();
+  readonly account = latest();
 
-  constructor() {
-    makeObservable<this, 'setUploading'>(this, {
-      scriptList: observableRef,
-      uploading: observable,
-      setScriptList: actionBound,
-      setUploading: actionBound,
-    });
+  /** `persist` stores the scripts on the phone. */
+  constructor(private readonly persist: () => void) {
+    makeAutoObservable<this, 'requests' | 'persist'>(
+      this,
+      { scriptList: observableRef, requests: false, account: false, persist: false },
+      { autoBind: true },
+    );
   }
 
-  setScriptList(list: DubbingScript[]): void {
-    this.scriptList = list.slice(0, RECENT_COUNT);
-  }
-
-  protected enqueue<T>(request: () => Promise<T>): Promise<T> {
+  enqueue<T>(request: () => Promise<T>): Promise<T> {
     const answer = this.requests.then(request);
     this.requests = answer.catch(() => {});
     return answer;
   }
 
   /** Ignores the running requests of the previous account, without waiting for them. */
-  protected dropRequests(): void {
+  dropRequests(): void {
     this.account.drop();
     this.requests = Promise.resolve();
     this.setScriptList([]);
   }
 
-  protected async readList(options?: { silent: boolean }): Promise<DubbingScript[] | undefined> {
+  setScriptList(list: DubbingScript[]): void {
+    this.scriptList = list.slice(0, RECENT_COUNT);
+  }
+
+  setScriptListLoading(loading: boolean): void {
+    this.scriptListLoading = loading;
+  }
+
+  /** Reloads the latest scripts. Returns undefined if that fails; the list is unchanged then. */
+  async refresh(): Promise<DubbingScript[] | undefined> {
     const isSameAccount = this.account.current();
-    const page = await fetchDubbingScriptList(null, options).catch(() => undefined);
-    return page && isSameAccount() ? (page.list ?? []) : undefined;
+    const page = await this.enqueue(() => fetchDubbingScriptList(null)).catch(() => undefined);
+    const list = page && isSameAccount() ? (page.list ?? []) : undefined;
+    this.didRefresh(list);
+    return list;
+  }
+
+  private didRefresh(list: DubbingScript[] | undefined): void {
+    if (list) this.setScriptList(list);
+    this.hasScriptListFailed = !list;
+    this.scriptListLoading = false;
   }
 
   /** Updates a script without moving it, because the list may be open. */
@@ -68,65 +91,121 @@ export class CloudScripts {
   }
 
   /**
-   * Saves the user's version. If only the server's version has changed, it returns that instead; if
-   * both have, or the script was deleted, the user's version is saved as a new script.
+   * Saves the user's version, and reads it back to know what the server has made of it. Returns the
+   * server's version instead if only that has changed.
    */
-  protected async save(script: LocalScript): Promise<DubbingScript | undefined> {
-    const isSameAccount = this.account.current();
-    const { draft = {} } = script;
-    this.setUploading(true);
+  async save(script: LocalScript): Promise<DubbingScript | undefined> {
+    let lost: unknown;
     try {
-      const listed = await this.find(script);
-      if (!isSameAccount()) throw new Error('The account has changed');
-      // The script was deleted on this phone during the request.
-      if (script.stateOf(draft) === 'saved') return;
-      const isEditedElsewhere =
-        script.cloudCopy?.text !== undefined &&
-        !!listed &&
-        !hasSameWords(listed, script.cloudCopy) &&
-        !hasSameWords(listed, draft);
-      if (isEditedElsewhere) this.updateScriptList(listed);
-      if (isEditedElsewhere && hasSameWords(draft, script.cloudCopy)) return listed;
-      // Only once, because a server that changes texts would otherwise get a new copy with every
-      // save.
-      const isSplitOff = isEditedElsewhere && !script.isSplitOff;
-      const text_id = isSplitOff ? undefined : (listed?.text_id ?? script.id);
-      const saved = { ...draft, text_id: await this.send({ ...draft, text_id }, !!listed) };
-      if (!isSameAccount()) return;
-      script.didSave(saved);
-      this.updateScriptList(saved);
-      if (!isSplitOff) return;
-      script.isSplitOff = true;
-      showToast('原脚本在别处已有修改，当前内容已另存为新脚本');
+      for (let writes = 0; ; writes++) {
+        this.setUploading(script.state !== 'saved');
+        const list = await this.readList((texts) => !!script.id && !!findCopy(script.copy, texts));
+        // The user may have gone on writing.
+        const { draft } = script;
+        // The script was deleted on this phone during the request.
+        if (script.isSettled) return;
+        const listed = findCopy(script.copy, list)?.script;
+        const step = script.stepFor(draft, listed, writes > 0);
+        if (listed && step !== 'update') this.updateScriptList(listed);
+        if (listed && step === 'none') return this.didShow(script, draft, listed);
+        if (listed && step === 'adopt') return listed;
+        if (lost) throw lost;
+        if (writes === MAX_WRITES) return;
+        try {
+          if (listed && step === 'update') await this.update(script, draft, listed);
+          else if (listed) await this.splitOff(script, draft);
+          else await this.create(script, draft, list);
+        } catch (error) {
+          if (isRefusal(error)) throw error;
+          // If only the response was lost, the list shows that the server has the text.
+          lost = error;
+        }
+      }
     } catch (error) {
-      if (isRefusal(error)) script.refused = draft;
-      else if (!script.id) script.unanswered = draft;
-      throw error;
+      if (script.state !== 'saved') throw error;
     } finally {
       this.setUploading(false);
     }
   }
 
-  /** Only searches the first page, because older scripts have not been edited recently. */
-  private async find({ id, unanswered }: LocalScript): Promise<DubbingScript | undefined> {
-    if (!id && !unanswered) return;
-    const list = await this.readList({ silent: true });
-    return list?.find((listed) => (id ? listed.text_id === id : hasSameWords(listed, unanswered)));
+  /** Reads all pages, or as many as are needed. */
+  private async readList(isEnough: (list: Listed[]) => boolean = () => false): Promise<Listed[]> {
+    const list: Listed[] = [];
+    let cursor: PageCursor | null = null;
+    for (let page = 0; page < MAX_PAGES; page++) {
+      const answer: Page<DubbingScript> | undefined = await this.ofSameAccount(
+        fetchDubbingScriptList(cursor, { silent: true }),
+      );
+      if (!answer) throw new Error('The answer is empty');
+      list.push(...(answer.list ?? []).map(toCloudText));
+      if (isEnough(list) || !answer.cursor?.is_more) break;
+      cursor = answer.cursor;
+    }
+    return list;
   }
 
-  /**
-   * Resolves with the script's id. If the server rejects an unlisted script, which may have been
-   * deleted, it is created again.
-   */
-  private async send(script: DubbingScript, isListed: boolean): Promise<string | undefined> {
-    const { text_id } = script;
-    const silent = !!text_id && !isListed;
+  private update(script: LocalScript, draft: DubbingScript, listed: DubbingScript): Promise<void> {
+    // A voice that was changed on another phone stays, unless the user has changed it here as well.
+    const voice = script.hasSavedVoice(draft) ? voiceOf(listed) : undefined;
+    const copy = sentOver(script.copy, textOf(draft), toCloudText(listed));
+    return this.send(script, draft, copy, { ...draft, ...voice, text_id: listed.text_id });
+  }
+
+  private create(script: LocalScript, draft: DubbingScript, list: Listed[]): Promise<void> {
+    // Otherwise the response to an earlier attempt was lost.
+    if (script.id) script.isSplitOff = false;
+    const copy = sentAsNew(script.copy, textOf(draft), list);
+    return this.send(script, draft, copy, { ...draft, text_id: undefined });
+  }
+
+  private async splitOff(script: LocalScript, draft: DubbingScript): Promise<void> {
+    const request = this.create(script, draft, await this.readList());
+    script.isSplitOff = true;
+    await request;
+  }
+
+  private async send(
+    script: LocalScript,
+    draft: DubbingScript,
+    copy: CloudCopy,
+    version: DubbingScript,
+  ): Promise<void> {
+    const former = script.copy;
+    script.copy = copy;
+    // The user may delete the script during the request.
+    const isForgotten = () => script.copy !== copy;
+    this.persist();
     try {
-      return (await updateDubbingScript(script, { silent }))?.text_id ?? text_id;
+      const answer = await this.ofSameAccount(updateDubbingScript(version));
+      const text_id = answer?.text_id ?? version.text_id;
+      // Without an id, the script is found in the list.
+      if (!text_id || isForgotten()) return;
+      this.updateScriptList({ ...version, text_id });
+      this.didSave(script, draft, { ...copy, id: text_id });
     } catch (error) {
-      if (!silent || !isRefusal(error)) throw error;
-      return (await updateDubbingScript({ ...script, text_id: undefined }))?.text_id;
+      if (isRefusal(error) && !isForgotten()) {
+        Object.assign(script, { copy: former, refused: draft });
+      }
+      throw error;
     }
+  }
+
+  private async ofSameAccount<T>(request: Promise<T>): Promise<T> {
+    const isSameAccount = this.account.current();
+    const answer = await request;
+    if (!isSameAccount()) throw new Error('The account has changed');
+    return answer;
+  }
+
+  private didShow(script: LocalScript, draft: DubbingScript, listed: DubbingScript): undefined {
+    const { id, text } = toCloudText(listed);
+    this.didSave(script, draft, { id, shown: text, sent: [] });
+  }
+
+  private didSave(script: LocalScript, draft: DubbingScript, copy: CloudCopy): void {
+    const isNew = !script.id;
+    script.didSave(draft, copy);
+    if (isNew && script.isSplitOff) showToast('原脚本在别处已有修改，当前内容已另存为新脚本');
   }
 
   private setUploading(uploading: boolean): void {

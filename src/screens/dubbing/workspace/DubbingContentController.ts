@@ -31,6 +31,8 @@ import { TrialSound } from './TrialSound';
 import { VoiceChoice } from './VoiceChoice';
 
 const AUTOSAVE_DELAY_MS = 1000;
+/** The text is stored on the phone this often while the user is writing. */
+const PERSIST_INTERVAL_MS = 300;
 const LIMIT_TEXT = `最多支持 ${CONTENT_LIMIT} 字，已自动截断`;
 
 /** The open script, with its voice, music and settings. */
@@ -48,7 +50,7 @@ export class DubbingContentController extends VoiceChoice {
   isTemplateSavedModalVisible = false;
 
   readonly editorRef: { current: EditorHandle | null } = { current: null };
-  readonly cloud: ScriptSync = new ScriptSync(this);
+  readonly scripts: ScriptSync = new ScriptSync(this);
   readonly synthesis: Synthesis = new Synthesis(this);
   readonly trialSound = new TrialSound();
 
@@ -80,8 +82,8 @@ export class DubbingContentController extends VoiceChoice {
       showScript: actionBound,
     });
     onLifecycle('accountChanged', this.forgetAccount);
-    onLifecycle('accountEntered', () => this.reopen(this.cloud.enterAccount()));
-    this.reopen(this.cloud.restore());
+    onLifecycle('accountEntered', () => this.reopen(this.scripts.enterAccount()));
+    this.reopen(this.scripts.restore());
   }
 
   get trialing(): boolean {
@@ -110,12 +112,16 @@ export class DubbingContentController extends VoiceChoice {
     return this.isEditorFocus || this.isToolbarVisible;
   }
 
+  async hasFocus(): Promise<boolean> {
+    return !!(await this.editorRef.current?.hasFocus());
+  }
+
   setup(): void {
     this.unload();
     const user = UserStore.shared();
     let autosave: ReturnType<typeof setTimeout> | undefined;
     const appState = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') void this.cloud.updateScript();
+      if (state !== 'active') void this.scripts.updateScript();
     });
     emitter.on('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler);
     emitter.on('dubbingConfigLoaded', this.dubbingConfigLoadedHandler);
@@ -125,12 +131,15 @@ export class DubbingContentController extends VoiceChoice {
         () => this.getScriptList(),
         { fireImmediately: true },
       ),
+      reaction(() => this.draft, this.scripts.persist, {
+        delay: PERSIST_INTERVAL_MS,
+        equals: compareStructural,
+      }),
       reaction(
         () => ({ draft: this.draft, isHeld: this.isToolbarVisible }),
         ({ isHeld }) => {
           clearTimeout(autosave);
-          const save = isHeld ? this.cloud.persist : this.cloud.updateScript;
-          autosave = setTimeout(save, AUTOSAVE_DELAY_MS);
+          if (!isHeld) autosave = setTimeout(this.scripts.updateScript, AUTOSAVE_DELAY_MS);
         },
         { equals: compareStructural },
       ),
@@ -138,7 +147,7 @@ export class DubbingContentController extends VoiceChoice {
       () => appState.remove(),
       () => emitter.off('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler),
       () => emitter.off('dubbingConfigLoaded', this.dubbingConfigLoadedHandler),
-      () => void this.cloud.updateScript(),
+      () => void this.scripts.updateScript(),
     ];
     this.dubbingConfigLoadedHandler({ defaultAnchor: DubbingController.shared().defaultVoice });
   }
@@ -186,7 +195,7 @@ export class DubbingContentController extends VoiceChoice {
     this.setText(text);
     const isWhole = isSameScript(text, this.text);
     // Saves a truncated text as a new script, to keep the full one on the server.
-    if (!isWhole) this.cloud.detach();
+    if (!isWhole) this.scripts.detach();
     // Without the line break, a pause at the very end would not count as that of a paragraph.
     const shown = `${withoutClosingBreak(isWhole ? text : this.text)}\n`;
     void this.editorRef.current?.setContents(textToContents(shown));
@@ -216,13 +225,14 @@ export class DubbingContentController extends VoiceChoice {
   }
 
   didScriptItemClicked(script: DubbingScript): void {
-    if (script.text_id !== this.cloud.currentScriptId) showToast('已切换脚本', { type: 'success' });
+    if (script.text_id !== this.scripts.currentScriptId)
+      showToast('已切换脚本', { type: 'success' });
     this.updateSettingsWithScript(script);
   }
 
   updateSettingsWithScript(listed: DubbingScript, options?: { keepsVoice: boolean }): void {
     this.needUpdateScriptWithServer = false;
-    this.showScript(this.cloud.open(listed), options);
+    this.showScript(this.scripts.open(listed), options);
   }
 
   showScript(script: DubbingScript, { keepsVoice = false } = {}): void {
@@ -236,21 +246,21 @@ export class DubbingContentController extends VoiceChoice {
 
   private startScript(text: string): void {
     this.needUpdateScriptWithServer = false;
-    this.cloud.startNew();
+    this.scripts.startNew();
     if (this.updateEditorWithText(text)) showToast('已新建脚本', { type: 'success' });
   }
 
   private async getScriptList(): Promise<void> {
-    if (!(await this.cloud.refreshScriptList())) return;
-    const [latest] = this.cloud.scriptList;
+    if (!(await this.scripts.refreshScriptList())) return;
+    const [latest] = this.scripts.cloud.scriptList;
     if (!latest) this.syncPeiyinEmotionFromStorage();
-    else if (this.needUpdateScriptWithServer && !this.text && !this.cloud.currentScriptId) {
+    else if (this.needUpdateScriptWithServer && !this.text && !this.scripts.currentScriptId) {
       this.updateSettingsWithScript(latest, { keepsVoice: this.hasPickedVoice });
     }
   }
 
   private forgetAccount(): void {
-    if (!this.cloud.leaveAccount()) this.updateEditorWithText('');
+    if (!this.scripts.leaveAccount()) this.updateEditorWithText('');
     this.needUpdateScriptWithServer = true;
     this.hasPickedVoice = false;
     this.selectedBackgroundMusic = undefined;

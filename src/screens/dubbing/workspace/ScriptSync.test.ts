@@ -114,7 +114,7 @@ describe('the cloud script', () => {
       await pass(1100);
     }
     store.newScriptWithText('C');
-    await pass(10_000);
+    await pass(20_000);
     expect(cloudTexts()).toEqual(['A', 'BB', 'C']);
   });
 
@@ -136,7 +136,7 @@ describe('the cloud script', () => {
     store.newScriptWithText('C');
     await pass(20_000);
     store.didScriptItemClicked(cloud.get('old')!);
-    expect([store.text, store.cloud.needUpdateScript]).toEqual(['AB', true]);
+    expect([store.text, store.scripts.needUpdateScript]).toEqual(['AB', true]);
     isOffline = false;
     await pass(20_000);
     expect(cloudTexts()).toEqual(['AB', 'C']);
@@ -161,10 +161,10 @@ describe('the cloud script', () => {
   it('is not created again after it was deleted', async () => {
     await openLatest();
     cloud.delete('old');
-    store.cloud.forget('old');
-    void store.cloud.refreshScriptList();
+    store.scripts.forget('old');
+    void store.scripts.refreshScriptList();
     await pass(10_000);
-    expect([store.text, store.cloud.currentScriptId, cloudTexts()]).toEqual(['A', undefined, []]);
+    expect([store.text, store.scripts.currentScriptId, cloudTexts()]).toEqual(['A', undefined, []]);
   });
 
   it.each(['opened', 'edited elsewhere'])('loses its start if too long, %s', async (way) => {
@@ -178,26 +178,35 @@ describe('the cloud script', () => {
     expect(showToast.mock.lastCall?.[0]).toBe('最多支持 10000 字，已自动截断');
   });
 
-  it.each<[string, () => void, string[]]>([
-    ['deleted', () => cloud.delete('old'), ['AB']],
-    ['edited', () => cloud.set('old', { text_id: 'old', text: 'A+' }), ['A+', 'AB']],
-  ])('is saved as a new script if it was %s elsewhere', async (_, change, texts) => {
+  it.each([
+    ['deleted', undefined, []],
+    ['edited', 'A+', ['A+']],
+    ['divided into paragraphs', 'A\n\n', ['A\n\n']],
+  ])('is saved as a new script each time it was %s elsewhere', async (_, text, others) => {
     await openLatest();
-    change();
-    await write('AB');
-    expect(cloudTexts()).toEqual(texts);
-    await write('ABC');
-    expect(cloudTexts()).toEqual([...texts.slice(0, -1), 'ABC']);
+    const all: string[] = [];
+    for (const own of ['AB', 'ABC']) {
+      const id = store.scripts.currentScriptId!;
+      if (text) cloud.set(id, { text_id: id, text });
+      else cloud.delete(id);
+      await write(own);
+      all.push(...others);
+      expect(cloudTexts()).toEqual([...all, own]);
+    }
+    await write('ABCD');
+    expect(cloudTexts()).toEqual([...all, 'ABCD']);
+    expect(showToast).toHaveBeenCalledTimes(all.length);
   });
 
   it('shows changes from another device unless the user has changed the text', async () => {
     await openLatest();
     cloud.set('old', { text_id: 'old', text: 'A+' });
     store.setSettings({ speed_rate: 120 });
-    await pass(10_000);
+    await pass(20_000);
     expect([store.text, cloudTexts()]).toEqual(['A+', ['A+']]);
+    expect(cloud.get('old')?.speed_rate).toBe(120);
     cloud.set('old', { text_id: 'old', text: 'A++' });
-    void store.cloud.refreshScriptList();
+    void store.scripts.refreshScriptList();
     await pass(10_000);
     expect([store.text, cloudTexts()]).toEqual(['A++', ['A++']]);
   });
@@ -205,22 +214,40 @@ describe('the cloud script', () => {
   it('opens with the changes of the edit screen before the list is reloaded', async () => {
     cloud.set('b', { text_id: 'b', text: 'B' });
     await openLatest();
-    const other = store.cloud.beginEdit(cloud.get('old')!);
-    void store.cloud.saveEdit({ ...other, text: 'A, edited' });
+    const { script } = store.scripts.beginEdit(cloud.get('old')!);
+    void store.scripts.saveEdit({ ...script, text: 'A, edited' });
     await pass(10_000);
-    store.didScriptItemClicked(store.cloud.scriptList.find(({ text_id }) => text_id === 'old')!);
+    store.didScriptItemClicked(
+      store.scripts.cloud.scriptList.find(({ text_id }) => text_id === 'old')!,
+    );
     await write(`${store.text}!`);
     expect(cloudTexts()).toEqual(['A, edited!', 'B']);
   });
 
-  it('keeps unsaved changes of the edit screen after a restart, unless they were discarded', async () => {
+  it('offers a draft of the edit screen after a restart, and uploads it only when it is saved', async () => {
     await openLatest();
     for (const text of ['discarded', 'AB']) {
-      store.cloud.noteEdit(undefined);
-      store.cloud.noteEdit({ ...store.cloud.beginEdit(cloud.get('old')!), text });
+      store.scripts.noteEdit(undefined);
+      store.scripts.noteEdit({ ...store.scripts.beginEdit(cloud.get('old')!).script, text });
     }
     await restart();
-    expect(cloudTexts()).toEqual(['AB']);
+    expect(cloudTexts()).toEqual(['A']);
+    const { script, keptText } = store.scripts.beginEdit(store.scripts.findKeptEdit()!);
+    void store.scripts.saveEdit({ ...script, text: keptText });
+    await pass(20_000);
+    expect([store.text, cloudTexts()]).toEqual(['AB', ['AB']]);
+    expect(store.scripts.findKeptEdit()).toBeUndefined();
+  });
+
+  it.each([
+    ['goes on', { text_id: 'old', cloudText: 'A', text: 'AB' }, ['AB']],
+    ['is split off', { text_id: 'old', cloudText: 'before A', text: 'AB' }, ['A', 'AB']],
+    ['is no older one with the same words', { text: 'A' }, ['A', 'A']],
+  ])('%s if an older version of the app has kept it', async (_, open, texts) => {
+    await openLatest();
+    setStorage('dubbing-unsaved-scripts', { open });
+    await restart();
+    expect([store.text, cloudTexts()]).toEqual([open.text, texts]);
   });
 
   it('is created once if the response was lost', async () => {

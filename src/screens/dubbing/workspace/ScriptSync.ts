@@ -1,47 +1,47 @@
-import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
+import { findCopy } from '@/services/cloudCopy';
 import { UserStore } from '@/services/user';
 import type { DubbingScript } from '../model/types';
 import { CloudScripts } from './CloudScripts';
 import { readKeptScripts, writeKeptScripts } from './keptScripts';
-import { hasSameWords, LocalScript } from './LocalScript';
+import { LocalScript, toCloudText } from './LocalScript';
 
 interface ScriptEditor {
   readonly draft: DubbingScript;
   /** Whether the user is writing. His text must not be replaced then. */
   readonly isInUse: boolean;
-  showScript(script: DubbingScript): void;
+  /** Asks the editor itself. It answers after it has reported all of its text. */
+  hasFocus(): Promise<boolean>;
+  showScript(script: DubbingScript, options?: { keepsVoice: boolean }): void;
 }
 
 /**
  * Synchronises the user's scripts with the cloud, for all screens that edit them. The phone stores
  * what the cloud lacks, so it survives a lost connection, an expired login and a restart.
  */
-export class ScriptSync extends CloudScripts {
-  scriptListLoading = false;
-  hasScriptListFailed = false;
+export class ScriptSync {
+  readonly cloud: CloudScripts = new CloudScripts(() => this.keep());
   /** The script in the editor. */
   private current = new LocalScript();
-  /** Scripts whose latest version isn't in the cloud yet. */
+  /** Scripts whose latest version the cloud hasn't shown yet. */
   private readonly unsaved = new Set<LocalScript>();
-  /** Draft of the edit screen. Uploaded only when the user saves it. */
-  private edited: LocalScript | undefined;
+  /** Drafts of the edit screen. Uploaded only when the user saves them. */
+  private readonly edits = new Set<LocalScript>();
+  private edited = new LocalScript();
 
   constructor(private readonly editor: ScriptEditor) {
-    super();
-    makeObservable<this, 'current' | 'didRefresh'>(this, {
-      scriptListLoading: observable,
-      hasScriptListFailed: observable,
-      current: observableRef,
-      currentScriptId: computed,
-      needUpdateScript: computed,
-      updateScript: actionBound,
-      persist: actionBound,
-      detach: actionBound,
-      open: actionBound,
-      refreshScriptList: actionBound,
-      didRefresh: actionBound,
-      restore: actionBound,
-    });
+    makeAutoObservable<this, 'current' | 'unsaved' | 'edits' | 'edited' | 'editor'>(
+      this,
+      {
+        cloud: false,
+        current: observableRef,
+        unsaved: false,
+        edits: false,
+        edited: false,
+        editor: false,
+      },
+      { autoBind: true },
+    );
   }
 
   get currentScriptId(): string | undefined {
@@ -57,9 +57,9 @@ export class ScriptSync extends CloudScripts {
   /** Saves the script in its current state, and all others that are waiting. */
   async updateScript(): Promise<void> {
     const { isLogin } = UserStore.shared();
-    if (isLogin) for (const script of this.unsaved) script.isGuests = false;
+    if (isLogin) for (const script of [...this.unsaved, ...this.edits]) script.isGuests = false;
     this.persist();
-    if (isLogin) await this.enqueue(() => this.saveAll());
+    if (isLogin) await this.cloud.enqueue(() => this.saveAll());
   }
 
   /** Stores the current state of the script on the phone. */
@@ -97,58 +97,58 @@ export class ScriptSync extends CloudScripts {
     }
     if (!unsaved.has(current)) {
       if (current.stateOf(draft) === 'saved') return;
-      current.isGuests = !current.cloudCopy && !UserStore.shared().isLogin;
+      // The edit screen is saving a later version.
+      if (this.findUnsaved({ text_id: current.id })?.knows(draft)) return;
+      current.isGuests = !current.id && !UserStore.shared().isLogin;
       unsaved.add(current);
     }
     current.draft = draft;
   }
 
   private async saveAll(): Promise<void> {
-    const isSameAccount = this.account.current();
+    const isSameAccount = this.cloud.account.current();
     for (const script of this.unsaved) {
       if (!UserStore.shared().isLogin) return;
-      if (script.state === 'waiting') {
-        const newer = await this.save(script).catch(() => undefined);
+      if (script.state !== 'refused') {
+        const newer = await this.cloud.save(script).catch(() => undefined);
         if (!isSameAccount()) return;
-        if (newer) this.takeNewer(script, newer);
+        if (newer) await this.takeNewer(script, newer);
       }
-      if (script.state === 'saved') this.unsaved.delete(script);
+      if (script.isSettled) this.unsaved.delete(script);
     }
     this.persist();
   }
 
-  private takeNewer(script: LocalScript, newer: DubbingScript): void {
+  /** Shows what was changed elsewhere, unless the user is writing. His choice of a voice stays. */
+  private async takeNewer(script: LocalScript, newer: DubbingScript): Promise<void> {
+    const { editor } = this;
+    if (script === this.current && (editor.isInUse || (await editor.hasFocus()))) return;
     const isOpen = script === this.current;
-    if (isOpen && this.editor.isInUse) return;
-    script.didSave(newer);
-    script.draft = undefined;
-    this.unsaved.delete(script);
-    if (isOpen) this.editor.showScript(newer);
+    const draft = isOpen ? editor.draft : script.draft;
+    if (script.stepFor(draft, newer) !== 'adopt') return;
+    const keepsVoice = !script.hasSavedVoice(draft);
+    script.take(newer);
+    if (keepsVoice) script.draft = { ...draft, text: newer.text };
+    if (isOpen) editor.showScript(newer, { keepsVoice });
   }
 
   // The other scripts
 
   /** Returns the user's version of a script from the cloud's list. */
-  latestOf = (listed: DubbingScript): DubbingScript => ({
-    ...listed,
-    ...this.findUnsaved(listed)?.draft,
-    text_id: listed.text_id,
-  });
+  latestOf(listed: DubbingScript): DubbingScript {
+    return { ...listed, ...this.findUnsaved(listed)?.draft, text_id: listed.text_id };
+  }
 
   /** Returns false if loading has failed; the list is unchanged then. */
   async refreshScriptList(): Promise<boolean> {
     if (!UserStore.shared().isLogin) return false;
-    this.scriptListLoading = true;
+    this.cloud.setScriptListLoading(true);
     for (const script of this.unsaved) script.refused = undefined;
     await this.updateScript();
-    const list = await this.enqueue(() => this.readList());
-    if (list) this.setScriptList(list);
-    this.didRefresh(!!list);
-    const { id, cloudCopy } = this.current;
-    const listed = list?.find(({ text_id }) => id && text_id === id);
-    if (listed && !this.needUpdateScript && !hasSameWords(listed, cloudCopy)) {
-      this.takeNewer(this.current, listed);
-    }
+    const list = await this.cloud.refresh();
+    const { current } = this;
+    const listed = list?.find(({ text_id }) => current.id && text_id === current.id);
+    if (listed) await this.takeNewer(current, listed);
     return !!list;
   }
 
@@ -157,55 +157,83 @@ export class ScriptSync extends CloudScripts {
    * script when it is changed.
    */
   forget(textId: string | undefined): void {
-    this.setScriptList(this.scriptList.filter(({ text_id }) => text_id !== textId));
+    const { cloud } = this;
+    cloud.setScriptList(cloud.scriptList.filter(({ text_id }) => text_id !== textId));
     for (const script of new Set([this.current, ...this.unsaved])) {
       if (!script.id || script.id !== textId) continue;
-      const version = script === this.current ? this.editor.draft : script.draft;
-      script.didSave({ ...version, text_id: undefined });
+      script.didSave((script === this.current && this.editor.draft) || script.draft, { sent: [] });
       this.unsaved.delete(script);
     }
     this.keep();
   }
 
-  private didRefresh(isRead: boolean): void {
-    this.hasScriptListFailed = !isRead;
-    this.scriptListLoading = false;
-  }
-
-  private findUnsaved({ text_id }: DubbingScript): LocalScript | undefined {
-    return [...this.unsaved].find(({ id }) => id && id === text_id);
+  private findUnsaved(listed: DubbingScript): LocalScript | undefined {
+    const list = listed.text_id ? [toCloudText(listed)] : [];
+    return [...this.unsaved].find(({ copy }) => findCopy(copy, list));
   }
 
   // The edit screen
 
-  /** Returns the user's version for editing. */
-  beginEdit(listed: DubbingScript): DubbingScript {
-    this.edited = new LocalScript(this.findUnsaved(listed)?.cloudCopy ?? listed);
-    return this.latestOf(listed);
+  /** Returns the user's version, and the draft that the app was ended with, if there is one. */
+  beginEdit(listed: DubbingScript): { script: DubbingScript; keptText?: string } {
+    const kept = [...this.edits].find(({ id }) => id === listed.text_id);
+    this.edited = kept ?? this.findUnsaved(listed)?.fork() ?? new LocalScript(listed);
+    return { script: this.latestOf(listed), keptText: kept?.draft.text };
   }
 
-  /** Stores the edit screen's draft on the phone. Pass undefined when the user has left. */
+  /** The script whose draft the app was ended with. */
+  findKeptEdit(): DubbingScript | undefined {
+    const [kept] = this.edits;
+    return kept && { ...kept.draft, text: kept.copy.shown, text_id: kept.id };
+  }
+
+  /** Stores the edit screen's draft on the phone. Pass undefined if there is nothing to keep. */
   noteEdit(draft: DubbingScript | undefined): void {
-    this.edited = draft && Object.assign(this.edited ?? new LocalScript(), { draft });
+    const { edited, edits } = this;
+    if (draft) {
+      edited.draft = draft;
+      edited.isGuests = !edited.id && !UserStore.shared().isLogin;
+      edits.add(edited);
+    } else edits.delete(edited);
     this.keep();
   }
 
   /**
-   * Uploads the edited script, and rejects if that fails. Returns whether the editor has the same
-   * script open and must show the new text.
+   * Uploads the edited script, and rejects if that fails. If the app is ended meanwhile, the next
+   * start goes on with it. Returns whether the user was told that it became a script of its own.
    */
   async saveEdit(draft: DubbingScript): Promise<boolean> {
-    const edited = this.edited ?? new LocalScript();
+    const { edited, unsaved } = this;
     const { id } = edited;
-    edited.draft = draft;
-    this.keep();
-    await this.enqueue(() => this.save(edited));
-    const sameOnes = [this.current, ...this.unsaved].filter((script) => id && script.id === id);
-    for (const script of sameOnes) {
-      script.didSave(edited.cloudCopy!);
-      script.draft = draft;
+    const versions = [this.current, ...unsaved].filter((script) => id && script.id === id);
+    const replaced = versions.filter((script) => script.isSettled || edited.knows(script.draft));
+    const waiting = replaced.filter((script) => unsaved.delete(script));
+    unsaved.add(Object.assign(edited, { draft }));
+    this.noteEdit(undefined);
+    try {
+      await this.cloud.enqueue(async () => {
+        const newer = await this.cloud.save(edited);
+        if (newer) edited.take(newer);
+        if (replaced.includes(this.current)) this.replaceCurrent(edited);
+        for (const script of replaced) unsaved.delete(script);
+      });
+    } catch (error) {
+      unsaved.delete(edited);
+      for (const script of waiting) {
+        script.noteSent(draft);
+        unsaved.add(script);
+      }
+      this.noteEdit(draft);
+      throw error;
     }
-    return sameOnes.includes(this.current);
+    if (edited.isSettled) unsaved.delete(edited);
+    this.keep();
+    return edited.isSplitOff && edited.id !== id;
+  }
+
+  private replaceCurrent(edited: LocalScript): void {
+    this.current = edited;
+    this.editor.showScript(edited.draft, { keepsVoice: true });
   }
 
   // Login and logout
@@ -215,9 +243,10 @@ export class ScriptSync extends CloudScripts {
    * stays.
    */
   leaveAccount(): boolean {
-    this.dropRequests();
-    this.edited = undefined;
-    for (const script of this.unsaved) if (!script.isGuests) this.unsaved.delete(script);
+    this.cloud.dropRequests();
+    for (const scripts of [this.unsaved, this.edits]) {
+      for (const script of scripts) if (!script.isGuests) scripts.delete(script);
+    }
     const isGuests = this.unsaved.has(this.current);
     if (!isGuests) this.detach();
     return isGuests;
@@ -233,8 +262,9 @@ export class ScriptSync extends CloudScripts {
   }
 
   restore(isWanted: (script: LocalScript) => boolean = () => true): DubbingScript | undefined {
-    const { open, others } = readKeptScripts();
+    const { open, others = [], edits = [] } = readKeptScripts();
     for (const script of others.filter(isWanted)) this.unsaved.add(script);
+    for (const script of edits.filter(isWanted)) this.edits.add(script);
     if (!open || !isWanted(open)) return;
     this.unsaved.add(open);
     if (this.editor.draft.text) return;
@@ -243,9 +273,11 @@ export class ScriptSync extends CloudScripts {
   }
 
   private keep(): void {
-    const { current, edited, unsaved } = this;
-    const others = [...unsaved].filter((script) => script !== current);
-    if (edited?.draft?.text && edited.state !== 'saved') others.push(edited);
-    writeKeptScripts(unsaved.has(current) ? current : undefined, others);
+    const { current, edits, unsaved } = this;
+    writeKeptScripts({
+      open: unsaved.has(current) ? current : undefined,
+      others: [...unsaved].filter((script) => script !== current),
+      edits: [...edits],
+    });
   }
 }

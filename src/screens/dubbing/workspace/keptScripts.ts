@@ -1,41 +1,63 @@
+import type { CloudCopy } from '@/services/cloudCopy';
 import { getStorage, setStorage } from '@/services/storage';
 import type { DubbingScript } from '../model/types';
-import { LocalScript } from './LocalScript';
+import { LocalScript, textOf, type Voice } from './LocalScript';
 
 interface KeptScript extends DubbingScript {
-  /** The cloud's text, from before the user's changes. */
-  cloudText?: string;
+  copy?: CloudCopy;
+  savedVoice?: Voice;
   isGuests?: boolean;
+  /** The last known text on the server, stored by older versions of the app instead of `copy`. */
+  cloudText?: string;
+}
+
+interface KeptScripts<Script> {
+  /** The script in the editor. */
+  open?: Script;
+  others?: Script[];
+  /** Drafts of the edit screen, which the user hasn't saved. */
+  edits?: Script[];
 }
 
 declare module '@/services/storage/keys' {
   interface StoredValues {
-    /** Scripts that the cloud lacks: the one in the editor, and others. */
-    'dubbing-unsaved-scripts': { open?: KeptScript; others?: KeptScript[] };
+    /** Scripts of which the server lacks the latest version. */
+    'dubbing-unsaved-scripts': KeptScripts<KeptScript>;
   }
 }
 
-const toKept = ({ id, cloudCopy, isGuests, draft }: LocalScript): KeptScript => ({
+const toKept = ({ draft, copy, savedVoice, isGuests }: LocalScript): KeptScript => ({
   ...draft,
-  text_id: id,
-  cloudText: id && cloudCopy?.text,
+  copy,
+  savedVoice,
   isGuests: isGuests || undefined,
 });
 
-function fromKept({ cloudText: text, isGuests = false, text_id, ...draft }: KeptScript) {
-  const script = new LocalScript(text_id ? { text_id, text } : undefined);
-  // The app may have been killed before the response arrived.
-  return Object.assign(script, { draft, isGuests, unanswered: draft });
+/** An older version of the app may have sent the text without storing that. */
+const copyOfOlder = ({ text_id: id, cloudText: text, ...draft }: KeptScript): CloudCopy =>
+  id ? { id, shown: textOf({ text }), sent: [textOf({ text }), textOf(draft)] } : { sent: [] };
+
+function fromKept(kept: KeptScript): LocalScript {
+  const { copy = copyOfOlder(kept), savedVoice, isGuests = false, cloudText, ...draft } = kept;
+  return Object.assign(new LocalScript(), { draft, copy, savedVoice, isGuests });
 }
 
-export function writeKeptScripts(open: LocalScript | undefined, others: LocalScript[]): void {
+const listOf = <From, To>(scripts: From[], convert: (script: From) => To): To[] | undefined =>
+  scripts.length ? scripts.map(convert) : undefined;
+
+export function writeKeptScripts({ open, others = [], edits = [] }: KeptScripts<LocalScript>) {
   setStorage('dubbing-unsaved-scripts', {
     open: open && toKept(open),
-    others: others.length ? others.map(toKept) : undefined,
+    others: listOf(others, toKept),
+    edits: listOf(edits, toKept),
   });
 }
 
-export function readKeptScripts(): { open?: LocalScript; others: LocalScript[] } {
-  const { open, others = [] } = getStorage('dubbing-unsaved-scripts') ?? {};
-  return { open: open && fromKept(open), others: others.map(fromKept) };
+export function readKeptScripts(): KeptScripts<LocalScript> {
+  const { open, others, edits } = getStorage('dubbing-unsaved-scripts') ?? {};
+  return {
+    open: open && fromKept(open),
+    others: others?.map(fromKept),
+    edits: edits?.map(fromKept),
+  };
 }
