@@ -1,9 +1,12 @@
+import type { CloudCopy } from './cloudCopy';
 import { getStorage, setStorage } from './storage';
 import { Session } from './user/session';
 
 interface Typed {
   title?: string;
   content: string;
+  /** If the text is saved on the server. */
+  copy?: CloudCopy;
   /** Undefined if it was typed without a login. */
   user?: string;
 }
@@ -16,7 +19,8 @@ declare module './storage/keys' {
 }
 
 const KEY = 'typed-texts';
-const DELAY_MS = 500;
+/** The text is stored this often while the user is writing. */
+const INTERVAL_MS = 500;
 
 const currentUser = () => Session.shared().userInfo?.user_code;
 
@@ -26,6 +30,7 @@ const currentUser = () => Session.shared().userInfo?.user_code;
  */
 export class TypedText {
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private latest: Omit<Typed, 'user'> | undefined;
   /** Whether the stored text is this editor's, and not one that another user will look for. */
   private isStored = false;
 
@@ -38,12 +43,22 @@ export class TypedText {
   }
 
   keep(typed: Omit<Typed, 'user'>): void {
+    this.latest = typed;
+    this.timer ??= setTimeout(() => this.keepNow(this.latest!), INTERVAL_MS);
+  }
+
+  keepNow(typed: Omit<Typed, 'user'>): void {
+    this.stopTimer();
+    this.write({ ...typed, user: currentUser() });
+  }
+
+  private stopTimer(): void {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.write({ ...typed, user: currentUser() }), DELAY_MS);
+    this.timer = undefined;
   }
 
   drop(): void {
-    clearTimeout(this.timer);
+    this.stopTimer();
     if (this.isStored) this.write(undefined);
   }
 

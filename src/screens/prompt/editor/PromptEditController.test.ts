@@ -1,33 +1,103 @@
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { goBack, navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
+import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
+import { PromptStore } from '../store/PromptStore';
+import type { PromptWord } from '../store/words';
 import { PromptEditController } from './PromptEditController';
 
 vi.mock('@/services/request/request', () => ({ request: vi.fn() }));
 vi.mock('@/services/navigation', () => ({ goBack: vi.fn(), navigate: vi.fn() }));
 
-it('asks a guest to log in, stays open after an empty response, and saves once for a double tap', async () => {
-  const toasts: string[] = [];
-  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
-  const word = { word_id: 1, content: '旧' };
-  const editor = new PromptEditController({ word });
-  vi.mocked(request)
-    .mockResolvedValueOnce(undefined)
-    .mockResolvedValue({ ...word, content: '新' });
+const toasts: string[] = [];
+/** Words by id, as the server has them. */
+let words: Map<number, PromptWord>;
+let answers: ('empty' | 'lost')[];
 
+beforeEach(() => {
+  vi.clearAllMocks();
+  clearStorage();
+  Session.shared().clearUserInfo();
+  PromptStore.shared().reset();
+  toasts.length = 0;
+  drawOverlaysWith({ showToast: (text) => toasts.push(text) });
+  words = new Map([[1, { word_id: 1, title: '标题', content: '旧' }]]);
+  answers = [];
+  vi.mocked(request).mockImplementation(async ({ api, requestParams = {} }) => {
+    if (api === '/api/word/info') return { word_list: [...words.values()] };
+    const answer = answers.shift();
+    if (answer === 'empty') return undefined;
+    const word_id = (requestParams.word_id as number) ?? words.size + 1;
+    const word = { ...requestParams, word_id } as PromptWord;
+    words.set(word_id, word);
+    if (answer === 'lost') throw new Error('请求超时');
+    return word;
+  });
+});
+const contents = () => [...words.values()].map(({ content }) => content);
+const logIn = (user_code = 'A') => Session.shared().setUserInfo({ user_code });
+
+it('asks a guest to log in, stays open after an empty response, and saves once for a double tap', async () => {
+  const editor = new PromptEditController({ word: words.get(1) });
+  editor.setInputContent('新');
   await editor.submitWord();
   await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('Login'));
   expect(request).not.toHaveBeenCalled();
-  Session.shared().setUserInfo({ user_code: 'A' });
+  logIn();
+  answers = ['empty'];
   await editor.submitWord();
   await Promise.all([editor.submitWord(), editor.submitWord()]);
   await editor.submitWord();
   expect(toasts).toEqual(['保存失败，请重试', '修改成功']);
   expect(goBack).toHaveBeenCalledOnce();
-  expect(new PromptEditController({ word }).inputContent).toBe('新');
+  expect(new PromptEditController({ word: { word_id: 1 } }).inputContent).toBe('新');
 });
+
+const SPLIT = '原台词在别处已有修改，当前内容已另存为新台词';
+it.each<[string, () => void, string, string[], string]>([
+  [
+    'changed elsewhere',
+    () => words.set(1, { word_id: 1, content: '别人' }),
+    '新',
+    ['别人', '新'],
+    SPLIT,
+  ],
+  [
+    'only changed elsewhere',
+    () => words.set(1, { word_id: 1, content: '别人' }),
+    '旧',
+    ['别人'],
+    '',
+  ],
+  ['deleted elsewhere', () => words.delete(1), '新', ['新'], '创建成功'],
+])('overwrites no text that was %s', async (_, change, typed, texts, toast) => {
+  logIn();
+  const editor = new PromptEditController({ word: words.get(1) });
+  editor.setInputContent(typed);
+  change();
+  await editor.submitWord();
+  expect([contents(), toasts.join()]).toEqual([texts, toast]);
+  expect(goBack).toHaveBeenCalledOnce();
+});
+
+it.each([undefined, 1])(
+  'saves text %s once if the response is lost, even if the app is ended',
+  async (id) => {
+    logIn();
+    const open = () => new PromptEditController({ word: id ? words.get(id) : undefined });
+    const editor = open();
+    editor.setInputContent('新');
+    answers = ['lost'];
+    await editor.submitWord();
+    const restarted = open();
+    restarted.setInputContent('新，更长');
+    await restarted.submitWord();
+    expect(contents()).toEqual(id ? ['新，更长'] : ['旧', '新，更长']);
+    expect(toasts).toEqual(['保存失败，请重试', '修改成功']);
+  },
+);
 
 it('asks before leaving only if something was typed', () => {
   const showConfirmModal = vi.fn();

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
+import type { CloudCopy } from '@/services/cloudCopy';
 import { formatDateTime } from '@/services/formatters';
 import { goBack } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
@@ -10,6 +11,7 @@ import { unixSeconds } from '@/services/unixSeconds';
 import { UserStore } from '@/services/user';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
+import { saveWord, toCloudText } from './saveWord';
 
 /** Edits a copy of one text; created with its screen. */
 export class PromptEditController {
@@ -18,6 +20,7 @@ export class PromptEditController {
   private readonly word: PromptWord;
   private readonly original: string;
   private readonly typed: TypedText;
+  private copy: CloudCopy;
   private isSaving = false;
   private isOpen = true;
 
@@ -31,13 +34,21 @@ export class PromptEditController {
     this.original = this.inputTitle + this.inputContent;
     this.typed = new TypedText(`prompt-${word?.word_id ?? 'new'}`);
     const typed = text === undefined ? this.typed.read() : undefined;
+    this.copy = typed ? (typed.copy ?? { id: word?.word_id, sent: [] }) : this.copyOf(word);
     this.inputTitle = typed?.title ?? this.inputTitle;
     this.inputContent = typed?.content ?? this.inputContent;
-    makeAutoObservable<this, 'isSaving' | 'typed'>(
+    makeAutoObservable<this, 'isSaving' | 'typed' | 'copy'>(
       this,
-      { isSaving: false, typed: false },
+      { isSaving: false, typed: false, copy: false },
       { autoBind: true },
     );
+  }
+
+  /** The server has the text that is shown at first. */
+  private copyOf(word: PromptWord | undefined): CloudCopy {
+    if (!word?.word_id) return { sent: [] };
+    const { text: saved } = toCloudText({ ...this.workingCopy, content: word.content });
+    return { id: word.word_id, shown: toCloudText(word).text, saved, sent: [] };
   }
 
   get workingCopy(): PromptWord {
@@ -63,7 +74,7 @@ export class PromptEditController {
     if (!UserStore.shared().checkLogin()) return;
     this.isSaving = true;
     try {
-      const isSaved = await PromptStore.shared().createWord(this.workingCopy);
+      const isSaved = await saveWord(this.workingCopy, this.copy, this.noteSent);
       if (!isSaved) throw new Error('The answer is empty');
       // Keeps `isSaving` set, because the screen accepts taps until its exit animation has ended.
       if (this.isOpen) goBack();
@@ -85,7 +96,16 @@ export class PromptEditController {
     this.typed.drop();
   }
 
+  private noteSent(copy: CloudCopy): void {
+    this.copy = copy;
+    if (this.isOpen) this.typed.keepNow(this.input);
+  }
+
+  private get input() {
+    return { title: this.inputTitle, content: this.inputContent, copy: this.copy };
+  }
+
   private keepTyped(): void {
-    this.typed.keep({ title: this.inputTitle, content: this.inputContent });
+    this.typed.keep(this.input);
   }
 }

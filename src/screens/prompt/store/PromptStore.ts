@@ -133,8 +133,11 @@ export class PromptStore {
   }
 
   /** Changes an existing word if there is a `word_id`. */
-  createWord(word: api.WordFields): Promise<boolean> {
-    return this.change(api.updateWord(word), word.word_id ? '修改成功' : '创建成功', (saved) => ({
+  createWord(
+    word: api.WordFields,
+    toast = word.word_id ? '修改成功' : '创建成功',
+  ): Promise<boolean> {
+    return this.change(api.updateWord(word), toast, (saved) => ({
       word_list: [saved, ...this.wordList.filter(({ word_id }) => word_id !== saved.word_id)],
     }));
   }
