@@ -1,4 +1,4 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
@@ -53,9 +53,9 @@ it('counts the time before the first frame of a video that starts late', async (
 });
 
 it('offers customer service if an export fails', async () => {
-  const videoPath = inAlbum('unknown.mp4');
-  const bytes = readFileSync(inAlbum('black.mp4'), 'latin1');
-  writeFileSync(videoPath, bytes.replaceAll('avc1', 'abcd'), 'latin1');
+  // Wider than the encoder supports.
+  const videoPath = inAlbum('wide.mkv');
+  ffmpeg('-f', 'lavfi', '-i', 'color=s=20000x32:r=2:d=1', '-c:v', 'ffv1', videoPath);
   await openRoute(page, 'VideoOriginal', { videoPath });
   await button('镜像').click();
   await button('导出').click();
