@@ -9,6 +9,7 @@ import { cacheDir } from '@/media/testing/phone';
 import { navigate } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
 
+vi.mock('@/components', () => ({}));
 vi.mock('@/media/picker', () => ({}));
 vi.mock('@/services/navigation');
 vi.mock('../parsing/runExtraction', () => ({ runExtraction: async () => 'done' }));
