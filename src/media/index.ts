@@ -11,6 +11,7 @@ export {
   EXTENDED_AUDIO_FORMAT_CONFIGS,
 } from './audio/formats';
 export { readPeaks } from './audio/peaks';
+export { toStereo, withoutSurround } from './audio/stereo';
 export { getVoiceChangeEffect, VOICE_CHANGE_EFFECTS, type VoiceChangeEffect } from './audio/voices';
 export { setPendingAudioTrimPath, takePendingAudioTrimPath } from './audioTrimMailbox';
 export { AUDIO_POSTER, audioToMP4 } from './convert/audioToMP4';

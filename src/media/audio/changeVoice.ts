@@ -3,6 +3,7 @@ import { describeInput, type MediaInput } from '../input/describeInput';
 import { type FFmpegRun, ffmpeg } from '../runner';
 import { writeAtomically } from '../writeAtomically';
 import { coverOptions } from './cover';
+import { withoutSurround } from './stereo';
 import { getVoiceChangeEffect } from './voices';
 
 export interface VoiceChangeResult {
@@ -40,10 +41,11 @@ async function attempt(
 }
 
 /** The pitch effects assume 44100 Hz; at any other rate they would change the speed. */
-const chainFor = ({ sounds }: MediaInput, filters: string): string =>
-  !filters.startsWith('asetrate=') || sounds.every(({ sampleRate }) => sampleRate === 44100)
-    ? filters
-    : `aresample=44100,${filters}`;
+const chainFor = ({ sounds }: MediaInput, filters: string): string => {
+  const isRight =
+    !filters.startsWith('asetrate=') || sounds.every(({ sampleRate }) => sampleRate === 44100);
+  return [...withoutSurround(sounds), ...(isRight ? [] : ['aresample=44100']), filters].join(',');
+};
 
 export async function changeVoice(
   options: VoiceOptions & { inputPath: string; effect: string },

@@ -1,6 +1,7 @@
 import { produceWithFallback } from '../execute';
-import { describeInput } from '../input/describeInput';
+import { describeInput, type InputSound } from '../input/describeInput';
 import type { FileOptions } from '../input/produceFrom';
+import { toStereo, withoutSurround } from './stereo';
 
 export interface AudioFormatConfig {
   format: string;
@@ -48,28 +49,31 @@ export interface ConvertAudioOptions extends FileOptions {
   bitrate?: string;
 }
 
+const STEREO_CODECS = /^(libmp3lame|mp2|wmav2)$/;
+
 /**
  * Sample rates and channels to try in turn, as many encoders reject low rates or surround sound.
  */
-function samplingsFor(codec: string): string[][] {
+function samplingsFor(codec: string, sounds: InputSound[]): string[][] {
   // AMR only supports 8 kHz mono.
   if (codec === 'libopencore_amrnb') return [['-ar', '8000', '-ac', '1']];
   const rate = ['-ar', codec === 'libopus' ? '48000' : '44100'];
-  // Stereo comes last, as FFmpeg makes a mono recording quieter for it.
-  return [[], rate, [...rate, '-ac', '2']];
+  const stereo = ['-af', toStereo(sounds[0]).join(',')];
+  const own = withoutSurround(sounds).length && STEREO_CODECS.test(codec) ? stereo : [];
+  return [own, [...own, ...rate], [...stereo, ...rate]];
 }
 
 export async function convertAudioFormat(options: ConvertAudioOptions): Promise<void> {
   const config = EXTENDED_AUDIO_FORMAT_CONFIGS.find(({ format }) => format === options.format);
   if (!config) throw new Error(`Unsupported audio format: ${options.format}`);
   const { codec = config.codec, bitrate = config.bitrate } = options;
-  const { privateTags = [] } = await describeInput(options.inputPath);
+  const { privateTags = [], sounds } = await describeInput(options.inputPath);
   // FFmpeg would write their bytes as text: too long for a FLAC, and larger than the sound in others.
   const tags = privateTags.flatMap((name) => ['-metadata', `${name}=`]);
   await produceWithFallback(
     options.outputPath,
     (output) =>
-      samplingsFor(codec).map((sampling) => [
+      samplingsFor(codec, sounds).map((sampling) => [
         ...['-i', options.inputPath, '-vn', '-c:a', codec],
         ...(bitrate ? ['-b:a', bitrate] : []),
         ...[...sampling, ...tags, '-y', output],

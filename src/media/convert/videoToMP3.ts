@@ -1,3 +1,4 @@
+import { toStereo } from '../audio/stereo';
 import { type ExecuteOptions, produce } from '../execute';
 import { describeInput } from '../input/describeInput';
 
@@ -19,7 +20,7 @@ export async function videoToMP3(options: VideoToMP3Options): Promise<void> {
     outputPath,
     (output) => [
       ...['-i', videoPath, '-map', `0:a:${sound.track}`, '-vn', '-c:a', 'libmp3lame'],
-      ...['-ac', '2', '-b:a', '192k', '-ar', '44100', '-y', output],
+      ...['-af', toStereo(sound).join(','), '-b:a', '192k', '-ar', '44100', '-y', output],
     ],
     options,
   );

@@ -1,6 +1,7 @@
 // The first filters of a chain, which convert any input to an ordinary clip for the filters that
 // follow.
 import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/mediaStreams';
+import { toStereo } from '../audio/stereo';
 import type { MediaInput } from './describeInput';
 import { endOfSound, pictureOfRange } from './range';
 
@@ -109,9 +110,5 @@ export function normalizeAudioChain(input: MediaInput, index: number): string {
   const end = endOfSound(input);
   if (!sound) return [SILENCE, ...end].join(',');
   const label = `[${index}:a${sound.track ? `:${sound.track}` : ''}]`;
-  return `${label}${[
-    'aresample=44100:async=1:first_pts=0',
-    'aformat=sample_fmts=fltp:channel_layouts=stereo',
-    ...end,
-  ].join(',')}`;
+  return `${label}${['aresample=44100:async=1:first_pts=0', ...toStereo(sound), ...end].join(',')}`;
 }

@@ -1,3 +1,4 @@
+import { type MediaInput, toStereo } from '@/media';
 import { utcStamp } from '@/services/formatters';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import type { Delivery } from '@/tools/common/export/exportJob';
@@ -5,18 +6,17 @@ import { mp3Encoding } from './encoding';
 
 interface Combination {
   /** `filters` run after the conversion to the common sample format. */
-  inputs: { path: string; filters?: string[] }[];
+  inputs: (Pick<MediaInput, 'path' | 'sounds'> & { filters?: string[] })[];
   /** The FFmpeg filter that combines all inputs, e.g. `amix` or `concat`. */
   filter: string;
   bitrate?: string;
 }
 
-const COMMON_FORMAT = 'aformat=sample_fmts=fltp:sample_rates=44100:channel_layouts=stereo';
-
 /** FFmpeg arguments that combine several sounds into one MP3. */
 export function combine({ inputs, filter, bitrate }: Combination, output: string): string[] {
   const chains = inputs.map(
-    ({ filters = [] }, i) => `[${i}:a]${[COMMON_FORMAT, ...filters].join(',')}[a${i}]`,
+    ({ sounds, filters = [] }, i) =>
+      `[${i}:a]${['aresample=44100', ...toStereo(sounds[0]), ...filters].join(',')}[a${i}]`,
   );
   const labels = inputs.map((_, i) => `[a${i}]`).join('');
   return [

@@ -17,3 +17,12 @@ test('joins sounds with different sample rates and channels in order', async () 
   expect(seconds).toBeCloseTo(3, 1);
   expect([0.9, 1.1].map(pitchAt)).toEqual([expect.closeTo(300, -1.5), expect.closeTo(900, -1.5)]);
 });
+
+test.each([
+  ['a mono WAV', 'mono.wav', []],
+  ['a surround FLAC', 'surround.flac', ['-af', 'pan=5.1|FL=c0|FR=c0']],
+])('%s keeps its level in stereo', async (_, name, options) => {
+  const tone = await makeTone(name, { seconds: 1, options });
+  const { levelAt } = await listenTo((await runJob(joinJob(2000), [tone, tone], AUDIO)).file);
+  expect(levelAt(0.5)).toBeCloseTo(1, 1);
+});

@@ -89,7 +89,10 @@ export class MixTool {
 
   private async writePreview(run: RunOptions): Promise<string> {
     const located = await Promise.all(
-      this.clips.items.map(async (track) => ({ ...track, path: (await track.file.path()) ?? '' })),
+      this.clips.items.map(async (track) => {
+        const { path = '', sounds = [] } = (await track.file.describe()) ?? {};
+        return { ...track, path, sounds };
+      }),
     );
     const tracks = located.filter(({ path }) => path);
     if (!tracks.length) throw new Error('No track can be read');

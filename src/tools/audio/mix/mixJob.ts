@@ -1,4 +1,4 @@
-import { produce } from '@/media';
+import { type MediaInput, produce } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { combine, saveCombined } from '../common/combine';
 import { calculateMixedDuration, type Track } from './tracks';
@@ -14,13 +14,14 @@ function filtersOf({ offset, volume }: Track, mixedDuration: number): string[] {
 }
 
 export function mixCommand(
-  tracks: (Track & { path: string })[],
+  tracks: (Track & Pick<MediaInput, 'path' | 'sounds'>)[],
   output: string,
   bitrate?: string,
 ): string[] {
   const duration = calculateMixedDuration(tracks);
   const inputs = tracks.map((track) => ({
     path: track.path,
+    sounds: track.sounds,
     filters: filtersOf(track, duration),
   }));
   const filter = `amix=inputs=${inputs.length}:duration=longest:dropout_transition=0`;
@@ -32,7 +33,10 @@ export const mixJob = (tracks: readonly Track[]): ExportJob => ({
   name: 'audio_mix',
   length: calculateMixedDuration(tracks),
   make(files) {
-    const located = tracks.map((track, i) => ({ ...track, path: files.inputs[i]!.path }));
+    const located = tracks.map((track, i) => {
+      const { path, sounds } = files.inputs[i]!;
+      return { ...track, path, sounds };
+    });
     return produce(files.outputPath, (output) => mixCommand(located, output), files);
   },
   deliver: saveCombined('音频混音'),

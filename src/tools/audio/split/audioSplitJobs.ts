@@ -2,6 +2,7 @@ import {
   type MediaInput,
   produce,
   saveLocalAudioFileToUserVisibleDirectory,
+  withoutSurround,
   withSeekable,
 } from '@/media';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
@@ -21,6 +22,7 @@ const padded = (number: number, digits: number) => `${number}`.padStart(digits, 
 async function cut(plan: Segment[], input: MediaInput, files: ExportFiles): Promise<Segment[]> {
   const run: Segment[] = [];
   const resampling = (input.sounds[0]?.sampleRate ?? 0) < LOWEST_RATE ? ['-ar', '44100'] : [];
+  const mixed = withoutSurround(input.sounds).join(',');
   for (const segment of plan) {
     if (files.signal.aborted) break;
     const path = `${files.outputPath}/segment_${padded(segment.index, 3)}.mp3`;
@@ -32,7 +34,8 @@ async function cut(plan: Segment[], input: MediaInput, files: ExportFiles): Prom
       (output) => [
         ...['-ss', seconds(segment.startTime), '-i', input.path],
         // Segments are joined without re-encoding, so none may have a cover (`-vn`).
-        ...[...length, '-vn', ...resampling, ...mp3Encoding(), '-y', output],
+        ...[...length, '-vn', ...(mixed ? ['-af', mixed] : []), ...resampling],
+        ...[...mp3Encoding(), '-y', output],
       ],
       { signal: files.signal, onProgress: (time) => files.onProgress(segment.startTime + time) },
     ).then(

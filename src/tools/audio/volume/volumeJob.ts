@@ -1,4 +1,4 @@
-import { coverOptions, produceFrom } from '@/media';
+import { coverOptions, produceFrom, withoutSurround } from '@/media';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { type Fades, fadeFilters, mp3Encoding } from '../common/encoding';
@@ -9,6 +9,7 @@ export const volumeJob = (volume: number, fades: Fades): ExportJob => ({
   make: (files) =>
     produceFrom(files, (input, output) => {
       const chain = [
+        ...withoutSurround(input.sounds),
         `volume=${(volume / 100).toFixed(2)}`,
         ...fadeFilters(fades, input.duration * 1000),
       ];

@@ -8,6 +8,7 @@ import {
   normalizeVideoFilters,
   openInput,
   produce,
+  toStereo,
   withSeekable,
   writeFile,
 } from '@/media';
@@ -32,9 +33,9 @@ function pieceArguments(input: MediaInput, start: number, frames: number, qualit
   const picture = [...normalizeVideoFilters(piece, { fps, keepHdr: true }), 'reverse'];
   return [
     ...[...openInput(piece), '-map', '0:V:0', '-vf', picture.join(',')],
-    ...heardSound(piece, 'areverse', 'asetpts=N/SR/TB'),
+    ...heardSound(piece, ...toStereo(piece.sounds[0]), 'areverse', 'asetpts=N/SR/TB'),
     ...getVideoEncoderWithQuality(quality).split(' '),
-    ...['-pix_fmt', 'yuv420p', '-c:a', 'pcm_s16le', '-ac', '2'],
+    ...['-pix_fmt', 'yuv420p', '-c:a', 'pcm_s16le'],
   ];
 }
 
