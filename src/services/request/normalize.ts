@@ -1,9 +1,9 @@
-/** Names of the fields of this type in `T`, at any depth. */
+/** Names of the fields of this type in `T`, at any depth, and of the lists of it. */
 type FieldsOf<T, Type> = T extends readonly (infer Item)[]
   ? FieldsOf<Item, Type>
   : T extends object
     ? {
-        [Name in keyof T & string]-?: NonNullable<T[Name]> extends Type
+        [Name in keyof T & string]-?: NonNullable<T[Name]> extends Type | readonly Type[]
           ? Name
           : FieldsOf<NonNullable<T[Name]>, Type>;
       }[keyof T & string]
@@ -24,7 +24,7 @@ export function normalize(value: unknown, texts: readonly string[], name = ''): 
   if (name.includes('cursor')) return value;
   if (typeof value === 'number') return texts.includes(name) ? String(value) : value;
   if (Array.isArray(value))
-    return value.filter((item) => item !== null).map((item) => normalize(item, texts));
+    return value.filter((item) => item !== null).map((item) => normalize(item, texts, name));
   if (typeof value !== 'object' || value?.constructor !== Object) return value;
   return Object.fromEntries(
     Object.entries(value)

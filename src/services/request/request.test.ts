@@ -126,10 +126,10 @@ it('tells once that the login has expired, however many calls are refused', asyn
 it('omits null fields and converts numbers in the named texts, except within a cursor', async () => {
   const cursor = { after: null, seen: [null], title: 1 };
   const cursors = { cursor, cursor_info: cursor };
-  const list = [{ quality: 0, tags: null, title: 2026 }, null];
+  const list = [{ quality: 0, tags: null, title: 2026, words: [618, null] }, null];
   answerWith({ code: 200, data: { title: null, list, ...cursors } });
-  expect((await ask({ texts: ['title'] })).data).toStrictEqual({
-    list: [{ quality: 0, title: '2026' }],
+  expect((await ask({ texts: ['title', 'words'] })).data).toStrictEqual({
+    list: [{ quality: 0, title: '2026', words: ['618'] }],
     ...cursors,
   });
 });

@@ -58,7 +58,8 @@ export const detectSensitiveWords = (params: FilterKeys & { text: string }) =>
 export const aiFixSensitiveWords = (params: { text: string; sensitive_words: string[] }) =>
   call<{ fixed_text?: string }>('ai-fix', params, ['fixed_text']);
 
-export const getSynonyms = (word: string) => call<{ list?: string[] }>('synonyms', { word });
+export const getSynonyms = (word: string) =>
+  call<{ list?: string[] }>('synonyms', { word }, ['list']);
 
 export const getSynonymsBatch = (params: { words: string[] }) =>
   call<{ list?: { word?: string; synonym?: string }[] }>('synonyms-batch', params, [

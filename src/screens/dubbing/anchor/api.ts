@@ -21,7 +21,10 @@ export const unfavoriteDubbingAnchor = (voice_id: string | number) =>
   call('/api/peiyin/voice/favorite/remove', { voice_id });
 
 export const fetchDubbingAnchorHotWordList = () =>
-  call<{ recommend_list?: string[] }>('/api/peiyin/voice/search/hot-group/list');
+  request<{ recommend_list?: string[] }>({
+    api: '/api/peiyin/voice/search/hot-group/list',
+    texts: ['recommend_list'],
+  });
 
 export const searchDubbingAnchorList = (params: { search_key: string; cursor: Cursor }) =>
   call<VoicePage>('/api/peiyin/voice/search', params);

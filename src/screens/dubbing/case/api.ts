@@ -38,4 +38,7 @@ export const searchDubbingCaseList = (params: { search_key: string }) =>
   request<CasePage>({ api: '/api/peiyin/case/search', requestParams: params });
 
 export const fetchDubbingCaseSearchSuggest = () =>
-  request<{ recommend_list?: string[] }>({ api: '/api/peiyin/case/search/suggest' });
+  request<{ recommend_list?: string[] }>({
+    api: '/api/peiyin/case/search/suggest',
+    texts: ['recommend_list'],
+  });

@@ -11,7 +11,11 @@ export const fetchDubbingNumber = (text: string) =>
   request<DubbingNumberReading>({ api: '/api/peiyin/word/digital-read', requestParams: { text } });
 
 export const fetchDubbingSynonym = (text: string) =>
-  request<{ list?: string[] }>({ api: '/api/peiyin/word/synonyms', requestParams: { text } });
+  request<{ list?: string[] }>({
+    api: '/api/peiyin/word/synonyms',
+    requestParams: { text },
+    texts: ['list'],
+  });
 
 /** Requests information about the selected text. */
 export function useLookUp<Answer>(text: string, lookUp: (text: string) => Promise<Answer>) {
