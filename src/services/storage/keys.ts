@@ -13,7 +13,7 @@ const readableKeys = [
   'download-settings', 'download-records', 'transcoding-settings', 'download-records-ended',
   'has-shown-first-download-modal',
   // Link extraction
-  'source-parse-config', 'source-parse-settings', 'source-parse-records',
+  'source-parse-config', 'source-parse-settings', 'source-parse-records', 'source-parse-batch',
   'tab-source-parse', 'source-parse-float-guide-expanded',
   'source-parse-line-node-preference', 'source-parse-profile-platform-cate',
   'source-parse-profile-platform-cate-remember',

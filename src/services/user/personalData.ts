@@ -15,6 +15,7 @@ const serverCopies = [
 
 type EnteredKey =
   | 'source-parse-records'
+  | 'source-parse-batch'
   | 'source-parse-sniff-history'
   | 'home-search-history'
   | 'text-parse-recordings'
@@ -33,6 +34,7 @@ type Take = <E extends Entry>(entry: E) => E[];
 /** Identifies an entry of a history. */
 const historyIds = {
   'source-parse-records': (record: StoredValues['source-parse-records'][number]) => record.uid,
+  'source-parse-batch': (link: StoredValues['source-parse-batch'][number]) => link.text,
   'source-parse-sniff-history': (page: StoredValues['source-parse-sniff-history'][number]) =>
     page.url,
   'home-search-history': (text: string) => text,
@@ -56,6 +58,8 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
     historyIds['source-parse-records'],
     caps['source-parse-records'],
   ),
+  // The account's come first, because their results would be lost otherwise.
+  'source-parse-batch': (guests, own) => joinLists(historyIds['source-parse-batch'])(own, guests),
   'source-parse-sniff-history': joinLists(
     historyIds['source-parse-sniff-history'],
     caps['source-parse-sniff-history'],

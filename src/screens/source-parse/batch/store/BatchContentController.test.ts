@@ -166,6 +166,33 @@ test.each<[string, Record<string, unknown>, number, string[]]>([
   },
 );
 
+test('the next start of the app goes on with the batch, and only for its account', async () => {
+  const answers = { a: found('一'), b: found('二'), c: found('三') };
+  answerWith({ ...answers, c: refusal(101) });
+  controller.setLinks(['a', 'b', 'c']);
+  const run = controller.didParseButtonClicked();
+  await vi.advanceTimersByTimeAsync(400);
+  await run;
+
+  const restarted = new BatchContentController();
+  const shown = () => [restarted.links, restarted.results.sourceList];
+  expect(shown()).toEqual([
+    ['a', 'b', 'c'],
+    [answers.a, answers.b],
+  ]);
+  await Session.shared().expire();
+  Session.shared().setUserInfo({ user_code: '2' });
+  expect(shown()).toEqual([[], []]);
+  await Session.shared().logout();
+  restarted.setLinks(['b', 'd']);
+  Session.shared().setUserInfo({ user_code: '1' });
+  answerWith({ ...answers, d: found('四') });
+  vi.mocked(fetchSourceParseBatch).mockClear();
+  await restarted.didParseButtonClicked();
+  expect(restarted.links).toEqual(['a', 'b', 'c', 'd']);
+  expect(asked()).toEqual(['c', 'd']);
+});
+
 test('each result stays with its link when the list changes', async () => {
   answerWith({ a: found('一'), b: new Error(), 'b?': found('二') });
   controller.setLinks(['a', 'b']);

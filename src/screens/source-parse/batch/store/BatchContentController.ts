@@ -1,10 +1,11 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx';
+import { autorun, makeAutoObservable, observableRef, reaction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { confirmRemoval } from '@/components';
 import { pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { tryClearClipboardAfterSourceParseSuccess } from '@/services/clipboard';
 import { emitter } from '@/services/emitter';
+import { onLifecycle } from '@/services/lifecycle';
 import { hideLoading, interceptActivityModals, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
 import {
@@ -16,7 +17,6 @@ import {
 } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
-import { forgetInputWithAccount } from '@/services/user/ownership';
 import { wait } from '@/services/waiting';
 import type { SourceInfoItem } from '../../model/parseResult';
 import { SourceParseController } from '../../stores/SourceParseController';
@@ -24,6 +24,7 @@ import { parseBulkImportFile } from '../import/parseBulkImportFile';
 import { BatchLink } from './BatchLink';
 import { BatchResultsController } from './BatchResultsController';
 import { createFailedSourceInfo, extractAgain, extractOfBatch, saveRecord } from './batchResults';
+import { readBatch, writeBatch } from './keptBatch';
 import { emptyTipOf, linkLimitOf } from './linkLimit';
 
 /** Milliseconds before the progress dialog closes after the last link. */
@@ -75,7 +76,9 @@ export class BatchContentController {
       { autoBind: true },
     );
     emitter.on('clipboardLinkParseBatch', this.clipboardOkButtonHandler);
-    forgetInputWithAccount(() => this.entries.length > 0, this.clearLinks);
+    this.restore();
+    onLifecycle('accountChanged', this.restore);
+    onLifecycle('accountEntered', this.restore);
     reaction(
       () => this.entries.length === 0,
       (isEmpty) => isEmpty && this.results.clearSourceList(),
@@ -85,6 +88,7 @@ export class BatchContentController {
       () => this.linkLimit,
       () => this.setEntries(this.entries),
     );
+    autorun(() => writeBatch(this.entries, this.results.rows));
   }
 
   get links(): string[] {
@@ -297,6 +301,12 @@ export class BatchContentController {
       unanswered = isAnswered ? 0 : unanswered + 1;
       if (unanswered === MAX_UNANSWERED) throw failure;
     }
+  }
+
+  private restore(): void {
+    const { entries, rows } = readBatch();
+    this.entries = entries;
+    this.results.replaceRows(rows);
   }
 
   private setEntries(entries: BatchLink[]): void {

@@ -59,7 +59,10 @@ export class BatchResultsController {
   /** Drops the results of links that have been removed, so that the others move up to theirs. */
   dropOthers(links: BatchLink[]): void {
     const rows = this.rows.filter(({ link }) => links.includes(link));
-    if (rows.length === this.rows.length) return;
+    if (rows.length !== this.rows.length) this.replaceRows(rows);
+  }
+
+  replaceRows(rows: BatchRow[]): void {
     this.clearSourceList();
     this.rows = rows;
   }
