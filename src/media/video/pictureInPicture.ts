@@ -30,6 +30,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const matrix = matrixOf(inputs[0]!);
+  const alphaDecoder = inputs[1]!.picture?.alphaDecoder;
   const mainColors = matrix ? `,scale=out_color_matrix=${matrix}` : '';
   const graph = [
     // Reset the time stamps: if the second video starts after its sound, its first frame would
@@ -41,7 +42,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
     options.outputPath,
     (output) => [
       ...[...openInput(inputs[0]!), '-stream_loop', '-1', ...oneGraph(inputs[1]!)],
-      ...['-i', options.pipVideoPath],
+      ...[...(alphaDecoder ? ['-c:v', alphaDecoder] : []), '-i', options.pipVideoPath],
       ...[
         '-filter_complex',
         withNormalizedInputs(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),

@@ -2,6 +2,7 @@
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { decoded, makeClip, probed, remake } from '@/media/testing/clips';
+import { leftAndRight } from '@/tools/common/testing/fadingClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { pipJob } from './pipJob';
 
@@ -38,3 +39,17 @@ test.each([true, false])(
     expect(tenths.join('')).toBe('0000000600000000');
   },
 );
+
+test('the main video shows through a transparent WebM', async () => {
+  const main = await makeClip('grey.mp4', { picture: 'color=c=white:r=10', size: '80x80' });
+  const black = await makeClip('black.mp4', { picture: 'color=c=black:r=10', size: '80x80' });
+  const half = [
+    '-vf',
+    "format=yuva420p,geq=lum=16:cb=128:cr=128:a='255*lt(X,40)'",
+    '-c:v',
+    'libvpx-vp9',
+  ];
+  const inset = await remake(black, 'half.webm', [...half, '-auto-alt-ref', '0']);
+  const job = pipJob({ position: { x: 0, y: 0 }, scale: 1, opacity: 1 });
+  expect(await leftAndRight((await runJob(job, [main, inset])).file)).toEqual([0, 10]);
+});
