@@ -119,26 +119,17 @@ export async function whileLoading<T>(
   work: () => Promise<T>,
 ): Promise<T> {
   let isShown = true;
-  const show = () =>
-    showLoading({
-      ...options,
-      closableAfterMs: LONG_WORK_MS,
-      onClosableDismiss: () => {
-        isShown = false;
-      },
-    });
-  show();
-  // The overlay closes by itself after a while, in case a caller forgets to hide it. Each further
-  // call postpones that.
-  const renewal = setInterval(() => {
-    if (!isShown) return;
-    show();
-    hideLoading();
-  }, LONG_WORK_MS);
+  showLoading({
+    ...options,
+    hasNoTimeout: true,
+    closableAfterMs: LONG_WORK_MS,
+    onClosableDismiss: () => {
+      isShown = false;
+    },
+  });
   try {
     return await work();
   } finally {
-    clearInterval(renewal);
     if (isShown) hideLoading();
   }
 }

@@ -8,7 +8,7 @@ import {
 } from '@/media/provenance';
 import { fileSystem } from '@/platform/fileSystem';
 import { doubleTapGuard } from '@/services/doubleTap';
-import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { showToast, whileLoading } from '@/services/overlays';
 import { maySaveToAlbum } from '@/services/permissions/album';
 import { saveFailure } from '@/services/storageFull';
 import { isWebUrl } from '@/services/validators';
@@ -49,12 +49,11 @@ function saveOne(uri: string, position: number, isMarked: boolean): Promise<void
 async function saveAll(uris: string[], options: SaveOptions): Promise<boolean> {
   if (!(await maySaveToAlbum())) return false;
   const isMarked = AIGCReviewStore.shared().isReviewMode && options.isAIGenerated !== false;
-  showLoading({
-    type: 'primary',
-    text: options.loadingDescription ?? options.loadingTitle ?? '保存中',
-  });
+  const text = options.loadingDescription ?? options.loadingTitle ?? '保存中';
   try {
-    for (const [position, uri] of uris.entries()) await saveOne(uri, position, isMarked);
+    await whileLoading({ type: 'primary', text }, async () => {
+      for (const [position, uri] of uris.entries()) await saveOne(uri, position, isMarked);
+    });
     showToast(uris.length > 1 ? `已保存 ${uris.length} 张至相册` : '已保存至相册', {
       type: 'success',
     });
@@ -62,8 +61,6 @@ async function saveAll(uris: string[], options: SaveOptions): Promise<boolean> {
   } catch (error) {
     showToast(saveFailure(error, '保存失败，请重试'), { type: 'error' });
     return false;
-  } finally {
-    hideLoading();
   }
 }
 

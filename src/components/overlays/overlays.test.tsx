@@ -119,6 +119,8 @@ describe('loading', () => {
 
   it('stays as long as work takes, unless the user closes it', async () => {
     const saving = whileLoading({ text: 'saving' }, () => wait(300_000));
+    act(() => showLoading());
+    act(hideLoading);
     await pass(299_000);
     expect(isLoading()).toBe(true);
     await pass(1000);

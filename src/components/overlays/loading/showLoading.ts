@@ -28,7 +28,9 @@ function restartAutoHide(): void {
 /** Shows a loading indicator that blocks the app. Every call needs a call of `hideLoading`. */
 export function showLoading(options: LoadingOptions = {}): void {
   const { hasNoTimeout, closableAfterMs } = options;
-  autoHideMs = hasNoTimeout ? undefined : computeLoadingAutoHideMs(closableAfterMs);
+  // A call during long work must not give that a timeout.
+  const isEndless = hasNoTimeout || (Manager.shared().visible && !autoHideMs);
+  autoHideMs = isEndless ? undefined : computeLoadingAutoHideMs(closableAfterMs);
   Manager.shared().show(options);
   restartAutoHide();
 }
