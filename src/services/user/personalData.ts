@@ -68,7 +68,10 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'text-parse-recordings': joinLists(({ path }) => path),
   // Only an account has subtitles.
   'text-parse-subtitle-edits': (_, own) => own,
-  'ai-writing': (guests, own) => ({ ...own, ...guests }),
+  'ai-writing': (guests, own) => {
+    const written = Object.entries(guests).filter(([, { input }]) => input.trim());
+    return { ...own, ...Object.fromEntries(written) };
+  },
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
     open: guests.open ?? own.open,

@@ -17,6 +17,7 @@ vi.mock('@/platform/http', () => ({
   },
 }));
 
+import { keepWork, readWork } from '../keptWork';
 import { drawOverlaysWith } from '../overlays';
 import { clearStorage, getStorage, setArrayStorage, setStorage, storage } from '../storage';
 import { stripRequestIdFromMsg, UserStore } from '.';
@@ -109,6 +110,17 @@ describe('user input', () => {
     await store.userLogout();
     await visit('B');
     expect(shown()).toEqual(['', 'second guest']);
+  });
+
+  it('in an AI tool is not replaced by a field that a guest has emptied', async () => {
+    await visit('A');
+    keepWork('original', { input: 'A' });
+    keepWork('forbidden', { input: 'A' });
+    await store.userLogout();
+    keepWork('original', { input: '' });
+    keepWork('forbidden', { input: 'guest' });
+    await visit('A');
+    expect([readWork('original')?.input, readWork('forbidden')?.input]).toEqual(['A', 'guest']);
   });
 
   it('stays when the login expires, until another user logs in', async () => {

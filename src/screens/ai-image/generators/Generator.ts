@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { keepWork } from '@/services/keptWork';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
@@ -71,7 +72,7 @@ export class Generator {
     const outcome = await wait.run({
       pending: AiImageTaskRecordsController.shared().pending[task_type],
       upload: () => this.withUploadedImage(draftOf(this.form).content),
-      create: (content) => submitAiImageTask({ task_type, content }),
+      create: (content) => this.create(content),
       poll: pollAiImageTaskUntilTerminal,
     });
 
@@ -87,6 +88,13 @@ export class Generator {
       else
         wait.showFailure(buildAiImageHistoryFailFeedbackContent({ ...task, task_id }, task_type));
     }
+  }
+
+  private async create(content: Draft['content']) {
+    const task = await submitAiImageTask({ task_type: this.kind, content });
+    // From now on, the text can be reused from the records.
+    if (task?.task_id) keepWork(this.kind, { input: '' });
+    return task;
   }
 
   private async withUploadedImage(content: Draft['content']): Promise<Draft['content']> {

@@ -76,3 +76,8 @@ it.each<[Kind, Prefill, ((form: GeneratorForm) => void) | undefined, string | ob
   const { checks, content } = draftOf(form);
   expect(checks.find(([value]) => !value)?.[1] ?? content).toEqual(expected);
 });
+
+it('keeps a typed text when the screen is closed', () => {
+  open('product').form.setText('突出轻便');
+  expect([open('product').form.text, open('baokuanfengmian').form.text]).toEqual(['突出轻便', '']);
+});

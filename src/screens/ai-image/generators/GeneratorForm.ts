@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx';
+import { keepWork, readWork } from '@/services/keptWork';
 import { type Fields, fieldsOf, textOf, textsOf } from '../model/content';
 import type { Kind } from '../model/kinds';
 import type { Prefill } from '../model/routes';
@@ -15,8 +16,8 @@ export class GeneratorForm {
   image = '';
   link = '';
   sourceTab: number = SourceTab.link;
-  /** The note, or the description of an edit. */
-  text = '';
+  /** The note, or the description of an edit. Kept until it is submitted. */
+  text: string;
   /** Used until the user selects a ratio. */
   prefilledRatio = '';
   private chosenRatio = '';
@@ -28,6 +29,7 @@ export class GeneratorForm {
     readonly kind: Kind,
     private readonly config: () => AiImageToolConfig | undefined,
   ) {
+    this.text = readWork(kind)?.input ?? '';
     makeAutoObservable<this, 'config'>(this, { kind: false, config: false }, { autoBind: true });
   }
 
@@ -83,6 +85,7 @@ export class GeneratorForm {
 
   setText(text: string): void {
     this.text = text;
+    keepWork(this.kind, { input: text });
   }
 
   chooseRatio(ratio: string): void {

@@ -32,7 +32,7 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
   const toolId = params?.toolId || params?.tool_id;
   const config = useMemo(() => (toolId ? toolItemConfig(toolId) : undefined), [toolId]);
   useEffect(() => void config?.load(), [config]);
-  const [store] = useState(() => new RewriteStore(params?.initialText));
+  const [store] = useState(() => RewriteStore.open(params?.initialText));
   useFocusEffect(store.takeEditedText);
 
   const { tool_name, tool_feature_config: texts } = config?.value ?? DEFAULT_AI_ORIGINAL_CONFIG;

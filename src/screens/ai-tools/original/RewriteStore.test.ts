@@ -15,3 +15,13 @@ it('keeps the input and the edited result when the tool is closed', async () => 
   expect(new RewriteStore('另一篇')).toMatchObject({ inputText: '另一篇', result: undefined });
   expect(new RewriteStore('原文').result?.text).toBe('自己又改过');
 });
+
+it('shows the result of a text that was still being rewritten when the tool was closed', async () => {
+  const closed = new RewriteStore('原文');
+  const generating = closed.handleGenerate();
+  const reopened = RewriteStore.open();
+  expect(RewriteStore.open('另一篇')).not.toBe(reopened);
+  await generating;
+  expect(reopened.result?.text).toBe('改写后');
+  expect(RewriteStore.open()).not.toBe(reopened);
+});

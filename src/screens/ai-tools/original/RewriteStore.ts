@@ -2,9 +2,9 @@ import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { shareText } from '@/media';
 import { paste } from '@/services/clipboard';
+import { type KeptWork, keepWork, readWork } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure, request } from '@/services/request';
-import { type KeptWork, keepWork, readWork } from '../components/keptWork';
 import { consumePendingEditedOriginalText } from './editedText';
 
 export const TOOL_NAME = 'AI智能原创';
@@ -24,6 +24,7 @@ export function shareRewrite(text: string, title = TOOL_NAME): void {
 }
 
 export class RewriteStore {
+  private static generating: RewriteStore | undefined;
   loading = false;
   inputText: string;
   result: RewriteResult | undefined;
@@ -38,6 +39,13 @@ export class RewriteStore {
       () => ({ input: this.inputText, result: this.result && { ...this.result } }),
       (work) => keepWork('original', work),
     );
+  }
+
+  /** Returns to a text that is still being rewritten, so that its result appears. */
+  static open(initialText?: string): RewriteStore {
+    const { generating } = RewriteStore;
+    const isWanted = !initialText || initialText === generating?.inputText;
+    return (isWanted && generating) || new RewriteStore(initialText);
   }
 
   get canGenerate(): boolean {
@@ -63,6 +71,7 @@ export class RewriteStore {
     let { result } = this;
     this.result = undefined;
     this.loading = true;
+    RewriteStore.generating = this;
     try {
       const { similarity_rate, text } = (await rewrite(originalText)) ?? {};
       if (text) result = { similarity_rate, text, originalText };
@@ -74,6 +83,7 @@ export class RewriteStore {
       this.result = result;
       this.loading = false;
     });
+    if (RewriteStore.generating === this) RewriteStore.generating = undefined;
   }
 
   takeEditedText(): void {

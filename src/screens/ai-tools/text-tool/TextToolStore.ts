@@ -2,10 +2,10 @@ import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { markdownToPlainText } from '@/components';
 import { copy } from '@/services/clipboard';
+import { keepWork, readWork } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
 import { type AIToolModule, toolItemConfig } from '@/tasks';
-import { keepWork, readWork } from '../components/keptWork';
 import { type AIToolAnswer, fetchAIToolAsk } from './api';
 
 function defaultOf({ model_id, min = 0, max = 0 }: AIToolModule): string | undefined {

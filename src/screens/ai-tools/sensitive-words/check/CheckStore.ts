@@ -1,11 +1,11 @@
 import { makeAutoObservable, observableRef, reaction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { copy, paste } from '@/services/clipboard';
+import { keepWork, readWork } from '@/services/keptWork';
 import { type IsLatest, latest } from '@/services/latest';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
-import { keepWork, readWork } from '../../components/keptWork';
 import {
   aiFixSensitiveWords,
   detectSensitiveWords,

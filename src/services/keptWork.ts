@@ -1,12 +1,12 @@
-import { getStorage, setStorage } from '@/services/storage';
+import { getStorage, setStorage } from './storage';
 
-/** What the user has entered in a writing tool, and the result that he may have edited. */
+/** What the user has entered in an AI tool, and the result that he may have edited. */
 export interface KeptWork {
   input: string;
   result?: { similarity_rate?: number | string; text: string; originalText: string };
 }
 
-declare module '@/services/storage/keys' {
+declare module './storage/keys' {
   interface StoredValues {
     /** By tool. Stays after the tool is closed, so that leaving it loses nothing. */
     'ai-writing': Record<string, KeptWork>;
