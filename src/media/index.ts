@@ -67,6 +67,7 @@ export {
   buildFullscreenWatermarkFilter,
   type FullscreenWatermark,
 } from './filters/fullscreenWatermark';
+export { linePitchOf } from './filters/linePitch';
 export { buildPresetFilterCommand } from './filters/preset';
 export {
   baselineOf,

@@ -23,6 +23,15 @@ export function quoteDrawtext(text: string): string {
   return `'${forOptions.replaceAll("'", "'\\''")}'`;
 }
 
+/**
+ * Options that draw the lines of a text one font size apart, as the preview does. `linePitch` comes
+ * from `linePitchOf`.
+ */
+export const sized = (fontsize: number, linePitch = 1) => ({
+  fontsize,
+  line_spacing: Math.round(fontsize * (1 - linePitch)),
+});
+
 /** Builds a drawtext filter; `options` follow the text and the font. */
 export const drawtext = (text: string, options: Record<string, string | number>): string =>
   [

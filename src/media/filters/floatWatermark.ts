@@ -1,8 +1,8 @@
 import { decimal } from '../decimal';
-import { alphaOf, drawtext, hexColor, inTrueColors } from './drawtext';
+import { alphaOf, drawtext, hexColor, inTrueColors, sized } from './drawtext';
+import type { MarkText } from './watermark';
 
-export interface FloatWatermark {
-  text: string;
+export interface FloatWatermark extends MarkText {
   /** For a picture with a height of 720 pixels; scaled for others. */
   fontSize: number;
   color: string;
@@ -52,7 +52,7 @@ export function buildFloatWatermarkFilter(mark: FloatWatermark, height: number):
   if (!mark.text.trim()) return '';
   const depth = mark.fadeOpacity ? (mark.fadeRange ?? 0) / 100 : 0;
   const text = drawtext(mark.text, {
-    fontsize: Math.floor((mark.fontSize * height) / 720),
+    ...sized(Math.floor((mark.fontSize * height) / 720), mark.linePitch),
     fontcolor: `${hexColor(mark.color)}@${alphaOf(mark.opacity)}`,
     ...pathOf(mark.trajectory, mark.speed),
     ...(depth > 0 && {

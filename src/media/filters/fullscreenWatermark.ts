@@ -1,9 +1,8 @@
-import { drawtext } from './drawtext';
-import { inMatrix, type OverlayOptions } from './watermark';
+import { drawtext, sized } from './drawtext';
+import { inMatrix, type MarkText, type OverlayOptions } from './watermark';
 import { computeFullscreenWatermarkPositions, marksOfDensity } from './watermarkPositions';
 
-export interface FullscreenWatermark {
-  text: string;
+export interface FullscreenWatermark extends MarkText {
   color: string;
   /** Percent. */
   opacity: number;
@@ -46,7 +45,8 @@ export function buildFullscreenWatermarkFilter(
     textForRandomSeed: mark.text,
   });
   const marks = positions.map(({ x, y }, i) => {
-    const options = { fontsize: 24, fontcolor: 'white', x: Math.floor(x), y: Math.floor(y) };
+    const place = { x: Math.floor(x), y: Math.floor(y) };
+    const options = { ...sized(24, mark.linePitch), fontcolor: 'white', ...place };
     return `[wm_${i ? i - 1 : 'base'}]${drawtext(mark.text, options)}[wm_${i}]`;
   });
   const angle = (mark.rotation * Math.PI) / 180;

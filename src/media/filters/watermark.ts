@@ -1,5 +1,5 @@
 import { decimal, floorToEven } from '../decimal';
-import { alphaOf, drawtext, hexColor, inTrueColors } from './drawtext';
+import { alphaOf, drawtext, hexColor, inTrueColors, sized } from './drawtext';
 
 interface Placed {
   /** "custom", or the edges or centre where the mark is placed, such as "top-left". */
@@ -9,8 +9,13 @@ interface Placed {
   customY: number;
 }
 
-export interface TextWatermark extends Placed {
+export interface MarkText {
   text: string;
+  /** See `linePitchOf`. */
+  linePitch?: number;
+}
+
+export interface TextWatermark extends Placed, MarkText {
   /** For a picture with a height of 720 pixels; scaled for others. */
   fontSize: number;
   color: string;
@@ -60,7 +65,7 @@ export function buildTextWatermarkFilter(
   const alpha = alphaOf(mark.opacity);
   const box = mark.hasBackground && mark.backgroundColor;
   const text = drawtext(mark.text, {
-    fontsize: Math.floor((mark.fontSize * height) / 720),
+    ...sized(Math.floor((mark.fontSize * height) / 720), mark.linePitch),
     fontcolor: `${hexColor(mark.color)}@${alpha}`,
     ...placeOf(mark, [width, height], ['tw', 'th']),
     ...(box && { box: 1, boxcolor: `${hexColor(box)}@${alpha}`, boxborderw: 8 }),

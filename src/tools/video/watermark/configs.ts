@@ -1,6 +1,9 @@
 import type { FloatWatermark, FullscreenWatermark, ImageWatermark, TextWatermark } from '@/media';
 
-interface TextWatermarkConfig extends Required<TextWatermark> {
+/** What the user sets, without what is measured for the export. */
+type SettingsOf<Mark> = Required<Omit<Mark, 'linePitch'>>;
+
+interface TextWatermarkConfig extends SettingsOf<TextWatermark> {
   /** In points. Only the preview has rounded corners. */
   backgroundRadius: number;
 }
@@ -10,12 +13,12 @@ interface ImageWatermarkConfig extends ImageWatermark {
   imageUri: string;
 }
 
-export interface FloatWatermarkConfig extends Required<FloatWatermark> {
+export interface FloatWatermarkConfig extends SettingsOf<FloatWatermark> {
   /** Extends the movement in the preview. */
   useFullScreen: boolean;
 }
 
-type FullscreenWatermarkConfig = Required<FullscreenWatermark>;
+type FullscreenWatermarkConfig = SettingsOf<FullscreenWatermark>;
 
 export interface WatermarkConfigs {
   text: TextWatermarkConfig;

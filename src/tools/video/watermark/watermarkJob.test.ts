@@ -46,6 +46,19 @@ test.each([
   },
 );
 
+test('lines are one font size apart, whatever letters they have', async () => {
+  // The video's height makes it a sixth.
+  const text = { ...DEFAULT_CONFIGS.text, fontSize: 180, opacity: 100, customX: 0.2, customY: 0.1 };
+  const heightOf = async (typed: string) => {
+    const configs = { ...DEFAULT_CONFIGS, text: { ...text, text: typed } };
+    const { file } = await runJob(textWatermarkJob('text', configs), await grey);
+    const [, top = 0, , bottom = 0] = await boundsOfMark(file);
+    return bottom - top;
+  };
+  const apart = (await heightOf('国\ngÅ\n国')) - (await heightOf('国'));
+  expect(apart / 2).toBeCloseTo(30, -0.5);
+});
+
 test('a moving text fades out and in', async () => {
   const float = {
     ...DEFAULT_CONFIGS.float,

@@ -7,6 +7,7 @@ import {
   buildTextWatermarkFilter,
   type ImageWatermark,
   isAnimation,
+  linePitchOf,
   type MediaInput,
   matrixOf,
 } from '@/media';
@@ -34,7 +35,9 @@ export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): Exp
   name,
   keepsLength: true,
   async make(files) {
-    const watermarkFilter = buildCurrentWatermarkFilter(type, configs, files.input);
+    const linePitch = await linePitchOf(configs[type].text);
+    const measured = { ...configs, [type]: { ...configs[type], linePitch } };
+    const watermarkFilter = buildCurrentWatermarkFilter(type, measured, files.input);
     if (!watermarkFilter) throw new ExportNotice('生成水印失败');
     await addTextWatermark({ ...files, watermarkFilter, useComplexFilter: type === 'fullscreen' });
   },
