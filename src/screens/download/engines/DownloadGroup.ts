@@ -3,15 +3,20 @@ import type { DownloadCallbacks, DownloadStartOptions } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
 type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
-  Partial<Pick<DownloadCallbacks, 'begin' | 'progress'>> & { onCreated?(taskId: string): void };
+  Partial<Pick<DownloadCallbacks, 'begin' | 'progress'>> & {
+    onCreated?(taskId: string): void;
+    /** Cancels only this download. */
+    signal?: AbortSignal;
+  };
 
+const cancelled = new Error('已取消');
 const stopped = new Error('录制已结束');
 
 /** The downloads of one `TaskRun`, which are paused, resumed and cancelled together. */
 export class DownloadGroup {
   /** Set once the group is cancelled. */
   private reason?: Error;
-  private isPaused = false;
+  isPaused = false;
   /** How often the group was paused. */
   pauses = 0;
   /** Set for a live stream: as it cannot continue later, a pause ends its recording. */
@@ -28,12 +33,12 @@ export class DownloadGroup {
     private readonly uid: string,
     signal: AbortSignal,
   ) {
-    signal.addEventListener('abort', () => this.cancel(new Error('已取消')));
+    signal.addEventListener('abort', () => this.cancel(cancelled));
   }
 
   /** Resolves with the path of the complete file. */
-  async download({ onCreated, ...order }: FileOrder): Promise<string> {
-    while (this.isPaused && !this.reason && !this.isStopped) await this.wait();
+  async download({ onCreated, signal, ...order }: FileOrder): Promise<string> {
+    await this.untilResumed();
     this.throwIfCancelled();
     if (this.isStopped) throw stopped;
     const downloader = new Downloader();
@@ -41,6 +46,10 @@ export class DownloadGroup {
     try {
       return await new Promise<string>((resolve, reject) => {
         this.running.set(downloader, reject);
+        signal?.addEventListener('abort', () => {
+          downloader.remove();
+          reject(cancelled);
+        });
         downloader
           .start({
             begin() {},
@@ -62,6 +71,11 @@ export class DownloadGroup {
     } finally {
       this.running.delete(downloader);
     }
+  }
+
+  /** Waits while the group is paused. */
+  async untilResumed(): Promise<void> {
+    while (this.isPaused && !this.reason && !this.isStopped) await this.wait();
   }
 
   /** Sleeps until the time has passed, or the group is paused, resumed or cancelled. */

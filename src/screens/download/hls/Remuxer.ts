@@ -21,7 +21,7 @@ async function startOf(file: string): Promise<number> {
 
 /**
  * Combines downloaded tracks into one MP4 without re-encoding the picture. Each step deletes its
- * input files.
+ * input files, as far as they are temporary.
  */
 export class Remuxer {
   private count = 0;
@@ -88,7 +88,8 @@ export class Remuxer {
     const output = workFile(`${this.prefix}${this.count++}.mp4`);
     // Files can only be concatenated if they have the same timescale.
     await this.run([...args, '-video_track_timescale', '90000', '-y', output]);
-    await Promise.all(usedUp.map(unlink));
+    const temporary = usedUp.filter((file) => getFileName(file).startsWith(this.prefix));
+    await Promise.all(temporary.map(unlink));
     return output;
   }
 }

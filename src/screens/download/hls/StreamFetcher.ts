@@ -26,6 +26,21 @@ export interface StreamOptions {
 
 const SPEED_WINDOW_MS = 500;
 
+/** Warnings about a recording. */
+export const GAP = '直播曾中断，缺少部分内容';
+export const STORAGE_ENDED = '存储空间不足，录制已提前结束';
+
+/** Ends the recording of a live stream while there is still room to save it. */
+export async function stopBeforeStorageIsFull(
+  { downloads, onWarning }: Pick<StreamOptions, 'downloads' | 'onWarning'>,
+  recordedBytes: number,
+): Promise<void> {
+  // Saving takes two copies of what was recorded; the third is for what arrives meanwhile.
+  if ((await fileSystem.freeSpace()) >= 3 * recordedBytes) return;
+  onWarning(STORAGE_ENDED);
+  downloads.stop();
+}
+
 /** Downloads the files of a stream and sums up their progress. */
 export class StreamFetcher {
   private readonly headers: StreamHeaders;
@@ -52,15 +67,11 @@ export class StreamFetcher {
   }
 
   reportGap(): void {
-    this.options.onWarning('直播曾中断，缺少部分内容');
+    this.options.onWarning(GAP);
   }
 
-  /** Ends the recording of a live stream while there is still room to save it. */
-  async watchStorage(): Promise<void> {
-    // Saving takes two copies of what was recorded; the third is for the next segments.
-    if ((await fileSystem.freeSpace()) >= 3 * this.size) return;
-    this.options.onWarning('存储空间不足，录制已提前结束');
-    this.downloads.stop();
+  watchStorage(): Promise<void> {
+    return stopBeforeStorageIsFull(this.options, this.size);
   }
 
   /** Registers the media files that count towards the progress. */

@@ -291,10 +291,10 @@ test("sends cookies only to the playlist's own server, including those it has se
 });
 
 test('a pause ends the recording of an endless live stream', async () => {
-  const { ended, downloads, outputPath } = download({
+  const { ended, downloads, outputPath, left } = download({
     list: [open('t0.ts', 't1.ts'), live(1, 't1.ts', 't2.ts')],
   });
-  await expect.poll(() => asked).toContain('t2.ts');
+  await expect.poll(() => left().some((path) => path.endsWith('s_2.media'))).toBe(true);
   downloads.pause();
   downloads.resume();
   await ended;

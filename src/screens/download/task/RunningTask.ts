@@ -19,6 +19,7 @@ type Facts = Pick<
   | 'size'
   | 'status'
   | 'filePath'
+  | 'hasRecording'
 >;
 
 /** The part of a task that `TaskRun` uses: its data, and methods to report progress. */

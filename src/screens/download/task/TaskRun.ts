@@ -1,12 +1,18 @@
 import { checkAndCreateDir, correctExtension, getFileName, stat } from '@/media';
 import { AppConfig } from '@/services/AppConfig';
+import { quietly } from '@/services/quietly';
 import { saveFailure } from '@/services/storageFull';
+import { wait } from '@/services/waiting';
 import { DownloadGroup } from '../engines/DownloadGroup';
 import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
-import { clearTaskFiles, clearWorkFiles, workFile } from '../model/workFolder';
+import { isLiveStream, notLive, recordLiveStream } from '../hls/recordLiveStream';
+import type { M3u8Statistics } from '../hls/StreamFetcher';
+import { clearTaskFiles, clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';
+
+const LIVE_CHECK_DELAY_MS = 1000;
 
 /** One attempt to download and process a task. After `end()`, it no longer changes the task. */
 export class TaskRun implements StepContext {
@@ -61,20 +67,25 @@ export class TaskRun implements StepContext {
       this.endFetching();
       const downloaded = await correctExtension(brought, task.type);
       const { filePath, warnings } = await downloadCompleteHandler(this, downloaded);
+      const isStream = task.isM3u8Download() || task.hasRecording;
       task.complete(filePath, [...this.warnings, ...warnings].join('；'));
       // The steps may have changed the size.
       task.setSize(await stat(filePath).catch(() => task.size));
-      if (task.isM3u8Download()) await clearWorkFiles(segmentsOf(this.playlistFile));
+      if (isStream) await clearWorkFiles(segmentsOf(this.streamFile));
     } catch (error) {
       this.isFetching = false;
       const { message } = error as Error;
-      if (!this.signal.aborted) task.fail(saveFailure(error, message));
+      const recorded = await sizesOfWorkFiles(segmentsOf(this.streamFile));
+      if (this.signal.aborted) return;
+      if (!recorded.size) task.setHasRecording(false);
+      task.fail(saveFailure(error, message));
     }
   }
 
   private bring(): Promise<string> {
     const uri = this.task.uri.trim();
-    if (this.task.isM3u8Download()) return this.bringPlaylist(uri);
+    if (this.task.isM3u8Download()) return this.bringStream(uri);
+    if (this.task.hasRecording) return this.record(uri);
     return isLocalAddress(uri) ? this.bringLocalFile(uri) : this.download(uri);
   }
 
@@ -90,55 +101,84 @@ export class TaskRun implements StepContext {
     return `${this.task.uid}.${this.task.format}`;
   }
 
-  private async download(url: string): Promise<string> {
+  private async download(url: string, mayBeLive = this.task.type !== 'image'): Promise<string> {
     const { task, fileName } = this;
-    const file = await this.downloads.download({
+    const live = new AbortController();
+    const downloaded = this.downloads.download({
       url,
       fileName,
       headers: task.headers,
+      signal: live.signal,
       onCreated: (taskId) => task.setTaskId(task.taskId || taskId),
-      begin({ taskId, size }) {
+      begin: ({ taskId, size }) => {
         task.setTaskId(taskId);
         task.setSize(size);
+        if (size <= 0 && mayBeLive) quietly(this.detectLiveStream(url, live));
       },
       progress({ progress, speed }) {
         task.setProgress(progress);
         task.setSpeed(speed);
       },
     });
-    if (!this.signal.aborted) task.setProgress(1);
-    return file;
+    try {
+      const file = await downloaded;
+      if (!this.signal.aborted) task.setProgress(1);
+      return file;
+    } catch (error) {
+      if (!live.signal.aborted || this.signal.aborted) throw error;
+      return this.record(url);
+    }
   }
 
-  private get playlistFile(): string {
+  private async record(url: string): Promise<string> {
+    try {
+      return await this.bringStream(url);
+    } catch (error) {
+      if (error !== notLive) throw error;
+      this.task.setHasRecording(false);
+      return this.download(url, false);
+    }
+  }
+
+  /** An endless download could never be saved, and a pause would lose what has arrived. */
+  private async detectLiveStream(url: string, live: AbortController): Promise<void> {
+    // Most files without a stated size are small, and complete by then.
+    await wait(LIVE_CHECK_DELAY_MS);
+    if (!this.isFetching || this.signal.aborted) return;
+    if (await isLiveStream(url, this.task.headers, this.signal)) live.abort();
+  }
+
+  private get streamFile(): string {
     return workFile(`${this.task.uid}.mp4`);
   }
 
-  private async bringPlaylist(m3u8Url: string): Promise<string> {
+  private async bringStream(url: string): Promise<string> {
     const { task, downloads } = this;
-    const outputPath = this.playlistFile;
+    const outputPath = this.streamFile;
     const saved = getFileName(task.filePath ?? '');
     // If the app was closed while it saved a recording, there is only room for it without these.
     await clearTaskFiles(
       task.uid,
       (name) => name === saved || name.startsWith(segmentsOf(outputPath)),
     );
-    const seconds = await downloadM3u8ToMp4({
-      m3u8Url,
+    const options = {
       outputPath,
       downloads,
       headers: task.headers,
       onBroadcast: () => task.setHasRecording(true),
-      onWarning: (text) => this.warnings.add(text),
+      onWarning: (text: string) => this.warnings.add(text),
       signal: this.signal,
       onFetched: this.endFetching,
-      onStatistics: ({ progress, size, bytesPerSecond }) => {
+      onStatistics: ({ progress, size, bytesPerSecond }: M3u8Statistics) => {
         if (this.signal.aborted) return;
         task.setProgress(progress);
         if (size > 0) task.setSize(size);
         if (bytesPerSecond > 0) task.setSpeed(bytesPerSecond);
       },
-    });
+    };
+    const seconds = await (task.isM3u8Download()
+      ? downloadM3u8ToMp4({ m3u8Url: url, ...options })
+      : recordLiveStream({ url, ...options }));
     task.setDuration(seconds);
     if (!this.signal.aborted) task.becomeMp4();
     return outputPath;

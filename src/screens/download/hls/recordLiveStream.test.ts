@@ -1,0 +1,62 @@
+// @vitest-environment node
+import '../testing/app';
+
+import { execFileSync } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { getVideoInfo } from '@/media';
+import { DownloadTaskStore } from '../task/DownloadTaskStore';
+import { album, workFolder } from '../testing/app';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+const SECONDS = 12;
+let stream: Buffer;
+let isBroadcast = true;
+/** Sends the stream in real time, after a burst of five seconds, and does not end it. */
+const server = createServer((_, response) => {
+  if (!isBroadcast) return response.writeHead(404).end();
+  const chunk = Math.ceil(stream.length / SECONDS / 10);
+  let sent = chunk * 50;
+  response.write(stream.subarray(0, sent));
+  const timer = setInterval(() => {
+    response.write(stream.subarray(sent, sent + chunk));
+    sent += chunk;
+    if (sent >= stream.length) clearInterval(timer);
+  }, 100);
+  response.on('close', () => clearInterval(timer));
+});
+beforeAll(async () => {
+  const source = `-f lavfi -i testsrc2=s=64x48:r=10:d=${SECONDS} -f lavfi -i sine=d=${SECONDS}`;
+  const command = `-v error ${source} -c:v libx264 -g 10 -c:a aac -f flv pipe:1`;
+  stream = execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.split(' '));
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+});
+afterAll(() => server.close());
+
+test.each<[string, (task: DownloadTaskStore) => unknown]>([
+  ['is paused', (task) => task.pause()],
+  [
+    'was interrupted, even if the broadcast is over',
+    async (task) => {
+      await task.release();
+      isBroadcast = false;
+      await task.restart();
+    },
+  ],
+])('the recording of a live stream is saved when it %s', async (_, end) => {
+  const uri = `http://127.0.0.1:${(server.address() as AddressInfo).port}/live.flv`;
+  const task = new DownloadTaskStore({ type: 'video', uri, duration: 1, plugins: ['save'] });
+  const [saved, worked] = [album(), workFolder()];
+  void task.start();
+  await expect.poll(() => task.hasRecording, { timeout: 20_000 }).toBe(true);
+  await expect.poll(() => task.size, { timeout: 20_000 }).toBeGreaterThan(stream.length / 2);
+  await end(task);
+  await expect.poll(() => task.isInProgress, { timeout: 20_000 }).toBe(false);
+  expect([task.errorMessage, task.warningMessage]).toEqual(['', '']);
+  const added = album().filter((path) => !saved.includes(path));
+  expect((await getVideoInfo(added[0]!)).duration).toBeGreaterThan(SECONDS / 2);
+  expect(workFolder().filter((path) => !worked.includes(path))).toEqual([task.filePath]);
+});
