@@ -1,7 +1,14 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { type ClipName, clips } from '../../scenes/clips.ts';
 import type { Outcome } from '../host/outcomes.ts';
 import { mediaAddress, sizeOf } from '../media/make.ts';
 import type { Post, Quality } from '../samples/posts.ts';
+
+/**
+ * Milliseconds to wait for a sample that is still being created, far below the app's time-out for a
+ * response. Its size is unknown then, as with some platforms.
+ */
+const LONGEST_WAIT = 10_000;
 
 /** Headers required for guarded files. */
 export const guard = { Referer: 'https://www.qiantan.example.com/' };
@@ -20,7 +27,7 @@ async function describeQuality(clip: ClipName, quality: Quality, place: (name: s
   const [unit = ''] = file.split('/');
   return {
     quality: quality.name,
-    size: await sizeOf(unit),
+    size: await Promise.race([sizeOf(unit), wait(LONGEST_WAIT, null, { ref: false })]),
     format: file.split('.').pop()!,
     video_url: place(file),
     audio_url: quality.silent ? place(`${clip}.m4a`) : null,

@@ -1,5 +1,5 @@
 import { logError } from '../host/logError.ts';
-import { mediaFile } from '../media/make.ts';
+import { allMade, mediaFile } from '../media/make.ts';
 import { topics } from '../samples/authors.ts';
 import { posts } from '../samples/posts.ts';
 import { extractPost } from './post.ts';
@@ -11,7 +11,10 @@ export async function prepareMedia(): Promise<void> {
       await mediaFile(`${clip}.jpg`);
       await mediaFile(`${clip}-480.mp4`);
     }
-    for (const post of Object.values(posts)) await extractPost(post, 'ok');
+    for (const post of Object.values(posts)) {
+      await extractPost(post, 'ok');
+      await allMade();
+    }
   } catch (error) {
     logError('The sample videos cannot be made:', error);
   }

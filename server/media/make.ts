@@ -30,6 +30,9 @@ export async function mediaFile(name: string): Promise<string | null> {
   return making.get(name)!;
 }
 
+/** Resolves when no file is being created any more. */
+export const allMade = (): Promise<unknown> => Promise.allSettled(making.values());
+
 /**
  * Returns 0 if the file cannot be created. Without FFmpeg there are no media, but everything else
  * works.
