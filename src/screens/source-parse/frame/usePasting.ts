@@ -15,13 +15,13 @@ export function usePasting() {
     isBusy.current = true;
     try {
       emitter.emit('cancelClipboardModal');
-      const text = (await paste(false))?.trim();
-      if (text) await take(text);
+      const text = await paste(false).finally(() => {
+        isBusy.current = false;
+      });
+      if (text?.trim()) await take(text.trim());
       else showToast('剪贴板内容为空');
     } catch (error) {
       reportFailure(error);
-    } finally {
-      isBusy.current = false;
     }
   };
 }

@@ -1,12 +1,17 @@
 import { expect, it, vi } from 'vitest';
 
-const server = vi.hoisted(() => ({ answer: () => {}, parse: vi.fn(async () => ({})) }));
+const server = vi.hoisted(() => ({
+  answer: () => {},
+  fail: (_: Error) => {},
+  parse: vi.fn(async () => ({})),
+}));
 vi.mock('../model/api', () => ({
   fetchSourceParseMix: server.parse,
   fetchSourceParseProfileCateInfo: () =>
-    new Promise((resolve) => {
+    new Promise((resolve, reject) => {
       const category_list = [{ category: 'post', title: '作品' }];
       server.answer = () => resolve({ category_info: { category_list, platform_type: 'A' } });
+      server.fail = reject;
     }),
 }));
 
@@ -33,4 +38,12 @@ it.each<[string, (controller: ProfileController) => void, (string | undefined)[]
   await pasted;
   const asked = server.parse.mock.calls as unknown as [{ category?: string }][];
   expect(asked.map(([{ category }]) => category)).toEqual(categories);
+});
+
+it('does not report a failure to load the categories of a link that was cleared', async () => {
+  const controller = new ProfileController();
+  const pasted = controller.takeText(LINK);
+  controller.mixController.setContent('');
+  server.fail(new Error('timeout'));
+  await expect(pasted).resolves.toBeUndefined();
 });

@@ -32,8 +32,11 @@ export class ProfileController extends LinkTabController {
   protected async parsePasted(text: string): Promise<void> {
     const { mixController: mix, profileCateController: cate } = this;
     const isLatest = this.extractions.begin();
-    await cate.getCate(text);
-    if (isLatest() && mix.content === text) this.parse(cate.selected?.category);
+    const isWanted = () => isLatest() && mix.content === text;
+    await cate.getCate(text).catch((error) => {
+      if (isWanted()) throw error;
+    });
+    if (isWanted()) this.parse(cate.selected?.category);
   }
 
   clipboardOkButtonHandler = (text: string): void => {
