@@ -9,6 +9,8 @@ it('keeps the input and the edited result when the tool is closed', async () => 
   store.setInputText('原文');
   await store.handleGenerate();
   setPendingEditedOriginalText('自己又改过');
+  // The phone may end the app here.
+  expect(new RewriteStore().result?.text).toBe('自己又改过');
   store.takeEditedText();
 
   expect(new RewriteStore()).toMatchObject({ inputText: '原文', result: { text: '自己又改过' } });
