@@ -30,10 +30,20 @@ export class OpenScreens {
   }
 
   /** Whether the route is open, but another screen or tab is shown. */
-  isBehind(key: string | undefined): boolean {
-    if (!key || !this.state) return false;
-    const keys = (next: typeof allOf) => keysOf(next(this.state!), next);
+  isBehind(key: string | undefined, state = this.state): boolean {
+    if (!key || !state) return false;
+    const keys = (next: typeof allOf) => keysOf(next(state), next);
     return keys(allOf).includes(key) && !keys(frontOf).includes(key);
+  }
+
+  /**
+   * Key of the route that a new overlay belongs to. Several screens may share a dialog, which is
+   * rendered in one of them; if another one is shown, it was opened from there.
+   */
+  ownerOfNew(renderedIn: string | undefined): string | undefined {
+    // `this.state` is updated only after the new screen has been rendered.
+    const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+    return this.isBehind(renderedIn, state) ? this.currentKey : renderedIn;
   }
 
   private update(): void {

@@ -14,8 +14,10 @@ import { kitOverlays, Modal, ModalfyRoot, OverlayRoot, showRewardModal } from '.
 drawOverlaysWith(kitOverlays);
 
 const Stack = createNativeStackNavigator();
+let openSheet: () => void;
 function First() {
   const [isVisible, setVisible] = useState(true);
+  openSheet = () => setVisible(true);
   return (
     <Modal isVisible={isVisible} model="sheet" onBackdropPress={() => setVisible(false)}>
       <TextInput aria-label="field" />
@@ -75,6 +77,15 @@ it('hides the overlays of a covered screen, and keeps what was entered in them',
   ]);
   await pressBack();
   expect(goBackOnScreen).toHaveBeenCalledOnce();
+});
+
+it('shows an overlay of a covered screen that the front one opens', async () => {
+  await pressBack();
+  await run(() => navigateUnchecked('second'));
+  await run(() => openSheet());
+  expect(isVisible(field())).toBe(true);
+  await run(goBack);
+  expect(isVisible(field())).toBe(true);
 });
 
 it('shows rewards above every screen, and a dialog above the one that opens with it', async () => {

@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { OpenScreens } from '@/services/OpenScreens';
 import { closeLayer, type Layer, openLayer } from '../layers';
 import { useOwner } from '../OwnedLayer';
 
@@ -12,7 +13,7 @@ export function useLayer(
   onBack: () => void,
   onError = onBack,
 ): void {
-  const owner = useOwner();
+  const route = useOwner();
   const layer = useRef<Layer>(undefined);
   const handlers = useRef({ onBack, onError });
   handlers.current = { onBack, onError };
@@ -25,7 +26,7 @@ export function useLayer(
   useLayoutEffect(() => {
     if (!element) return close();
     layer.current ??= openLayer('dialog', element, {
-      owner,
+      owner: OpenScreens.shared().ownerOfNew(route),
       onBack() {
         handlers.current.onBack();
         return true;
