@@ -71,6 +71,15 @@ async function fetchWithSound({ url, headers }: Medium, soundUrl: string, file: 
   );
 }
 
+/** FFmpeg tags copied HEVC as "hev1", which Apple's players refuse. */
+async function tagForApple(file: string): Promise<void> {
+  const { streams = [] } = (await probe(file)) ?? {};
+  if (!streams.some(({ codec_tag_string }) => codec_tag_string === 'hev1')) return;
+  const tagged = `${file}.tagged.mp4`;
+  await run(['-i', file, '-c', 'copy', '-tag:v', 'hvc1', tagged]);
+  await rename(tagged, file);
+}
+
 /** The URL of a picture may have no extension, or still that of the original. */
 async function extensionFor(file: string, type: Medium['type']): Promise<string> {
   if (type === 'video') return extname(file);
@@ -97,6 +106,7 @@ export async function save(medium: Medium, caption: string, nameRule: string): P
     const file = join(folder, `download${extension}`);
     if (soundUrl) await fetchWithSound(medium, soundUrl, file);
     else await fetchFile(url, headers, file);
+    if (needsRemux) await tagForApple(file);
     const name = `${await nameOf(file, caption, nameRule)}_${Date.now()}`;
     const named = join(folder, name + (await extensionFor(file, type)));
     await rename(file, named);
