@@ -89,15 +89,17 @@ test('warns again when results of a truncated source are saved later', async () 
 
 const lateWords = join(cacheDir, 'late.srt');
 writeFileSync(lateWords, '1\n00:00:12,000 --> 00:00:14,000\nThe end\n');
-const withWords = ['-i', lateWords, '-map', '0', '-map', '1', '-c', 'copy'];
+const withWords = ['-i', lateWords, '-map', '1', '-c', 'copy'];
 
 test.each([
   ['a picture that ends before the sound', 'tail.mp4', ['-vf', 'trim=end=2', ...h264]],
-  ['subtitles after the end', 'subtitles.mp4', [...withWords, '-c:s', 'mov_text']],
-  ['subtitles after the end', 'subtitles.mkv', withWords],
+  ['subtitles after the end', 'subtitles.mp4', [...withWords, '-map', '0', '-c:s', 'mov_text']],
+  ['subtitles after the end', 'silent.mkv', [...withWords, '-map', '0:v']],
 ])('accepts %s: %s', async (_, name, options) => {
   const source = await remake(await whole, name, options);
-  expect((await runJob(filterJob('copied', null), source)).toast).toBe(SAVED);
+  const { file, toast } = await runJob(filterJob('copied', null), source);
+  expect(toast).toBe(SAVED);
+  expect((await describeInput(file)).duration).toBeCloseTo(6, 0);
 });
 
 test('a video that does not know its duration ends with its last frame', async () => {

@@ -13,14 +13,34 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
 /** What an MP4 in fragments states as its duration if that is unknown: all ones. */
 const UNKNOWN_DURATION = 0xffffffff;
 
-/** Removes unknown durations, which FFmpeg before version 7 reports as 27 hours or more. */
+/** Seconds until a track ends; 0 if unknown. An MKV only states it in a tag, as "00:00:04.023". */
+function endOf({ start_time, duration, tags }: MediaStream): number {
+  const stated = `${tags?.DURATION ?? ''}`.split(':').reduce((sum, part) => 60 * sum + +part, 0);
+  return Number(start_time) + Number(duration) || stated || 0;
+}
+
+const endsOfPictureAndSound = ({ streams }: MediaInformation): number[] =>
+  streams
+    .filter((stream) => /^(video|audio)$/.test(`${stream.codec_type}`) && !isCover(stream))
+    .map(endOf);
+
+/**
+ * Corrects the duration: subtitles and the titles of chapters may outlast picture and sound, and
+ * FFmpeg before version 7 reports an unknown one as 27 hours or more.
+ */
 export function withKnownDurations(found: MediaInformation): MediaInformation {
-  const isUnknown = ({ duration_ts }: MediaStream) => duration_ts === UNKNOWN_DURATION;
-  if (!found.streams.some(isUnknown)) return found;
-  return {
-    format: { ...found.format, duration: undefined },
-    streams: found.streams.map((stream) => ({ ...stream, duration: undefined })),
-  };
+  const { format, streams } = found;
+  if (streams.some(({ duration_ts }) => duration_ts === UNKNOWN_DURATION)) {
+    return {
+      format: { ...format, duration: undefined },
+      streams: streams.map((stream) => ({ ...stream, duration: undefined })),
+    };
+  }
+  const ends = endsOfPictureAndSound(found);
+  const end = Math.max(...ends);
+  const isOutlasted = ends.every(Boolean) && streams.some((stream) => endOf(stream) > end);
+  if (!ends.length || !isOutlasted || end >= Number(format.duration)) return found;
+  return { ...found, format: { ...format, duration: `${end}` } };
 }
 
 /**
@@ -34,15 +54,12 @@ export function delayOf({ format }: MediaInformation, length = Number(format.dur
 }
 
 /**
- * Seconds until the last track ends. For an MP4 that starts late, new versions of FFmpeg leave out
+ * Seconds until picture and sound end. For an MP4 that starts late, new versions of FFmpeg leave out
  * the time before it from the format's duration.
  */
 export function endOfMovie(found: MediaInformation): number {
   const stated = Number(found.format.duration) || 0;
-  const ends = found.streams.map(
-    ({ start_time, duration }) => Number(start_time) + Number(duration) || 0,
-  );
-  return delayOf(found) ? Math.max(stated, ...ends) : stated;
+  return delayOf(found) ? Math.max(stated, ...endsOfPictureAndSound(found)) : stated;
 }
 
 /** Converts "30000/1001" or "4:3" to a number; 0 if invalid. */
