@@ -146,8 +146,9 @@ it('pastes HTML as plain text, and loses nothing if the script is full', async (
   await editor.root.getByText('永远的神').waitFor();
   await useTool('脚本', '新建脚本');
   await page.getByText('0/10000', { exact: true }).waitFor();
-  // Beside the toast.
-  await editor.root.click({ position: { x: 4, y: 4 } });
+  // Below the toast.
+  await editor.root.click();
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName)).toBe('IFRAME');
   await editor.paste(
     'text/html',
     '<b>开头</b><img src=x onerror="document.body.remove()"><script>x</script>',

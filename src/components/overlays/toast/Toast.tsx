@@ -44,7 +44,10 @@ function useToastMotion(isLeaving: boolean) {
   return { opacity, transform: [{ scale }] };
 }
 
-/** The toast's content; `showToast` opens and closes it. */
+/**
+ * The toast's content; `showToast` opens and closes it. Taps go through to what it covers, such as a
+ * text field.
+ */
 export function Toast({
   message,
   type = 'info',
@@ -79,7 +82,7 @@ const card = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    pointerEvents: 'box-none',
+    pointerEvents: 'none',
   },
   box: {
     minWidth: 141,
@@ -100,7 +103,7 @@ const strip = StyleSheet.create({
     left: 0,
     right: 0,
     alignItems: 'center',
-    pointerEvents: 'box-none',
+    pointerEvents: 'none',
   },
   box: {
     flexDirection: 'row',

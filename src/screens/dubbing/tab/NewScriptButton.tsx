@@ -14,7 +14,6 @@ import {
 import { Button, Divider, Icon, PressableButton, Text, Triangle, useLayer } from '@/components';
 import { clamp } from '@/services/clamp';
 import { navigate } from '@/services/navigation';
-import { afterInteractions } from '@/services/waiting';
 import { $styles, colors, radius, scale, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 import { RetryLink } from '../components/RetryLink';
@@ -58,9 +57,11 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
     12,
     CARD_WIDTH - 12 - TIP.width,
   );
-  const closeAnd = (action: () => void) => () => {
+  // Covers the editor until it has been sent the other script. Otherwise the user could already type
+  // into the old one.
+  const closeAfter = (action: () => void) => () => {
+    action();
     onClose();
-    void afterInteractions().then(action);
   };
   useLayer(
     <>
@@ -72,9 +73,13 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
         <Entry
           icon="plus_9"
           text="新建脚本"
-          onPress={closeAnd(() => store.didNewScriptButtonClicked())}
+          onPress={closeAfter(() => store.didNewScriptButtonClicked())}
         />
-        <Entry icon="edit_8" text="脚本管理" onPress={closeAnd(() => navigate('DubbingScript'))} />
+        <Entry
+          icon="edit_8"
+          text="脚本管理"
+          onPress={closeAfter(() => navigate('DubbingScript'))}
+        />
         <Divider margin={4} height={StyleSheet.hairlineWidth} />
         <Text text="最近" size="12" weight="500" style={styles.heading} />
         {!scriptList.length && scriptListLoading && <ActivityIndicator color={colors.tint} />}
@@ -88,7 +93,7 @@ const Popover = observer(({ button, onClose }: { button: LayoutRectangle; onClos
               isSmall
               icon="list_10"
               text={latestOf(script).text}
-              onPress={closeAnd(() => store.didScriptItemClicked(script))}
+              onPress={closeAfter(() => store.didScriptItemClicked(script))}
             />
           ))}
         </ScrollView>
