@@ -86,6 +86,19 @@ export const hidesFrames = ({ nb_frames, avg_frame_rate, duration }: MediaStream
 export const lacksTimes = ({ format }: MediaInformation, { has_b_frames }: MediaStream): boolean =>
   format.format_name === 'avi' && Number(has_b_frames) > 0;
 
+/**
+ * Whether a video may consist of fields, as that of TV recordings and camcorders. For some codecs,
+ * only the frames tell.
+ */
+export const mayBeInterlaced = ({ field_order, codec_name }: MediaStream): boolean =>
+  /^[tb]{2}$/.test(`${field_order}`) || /^(dvvideo|mpeg4)$/.test(`${codec_name}`);
+
+/**
+ * Removes the comb lines of interlaced frames, and passes on all others unchanged. It compares each
+ * frame with its neighbours, so no filter before it may drop or repeat any.
+ */
+export const DEINTERLACE = 'bwdif=mode=send_frame:deint=interlaced';
+
 /** Whether a stream is the cover of a music file, which is listed as a video. */
 export const isCover = ({ disposition }: MediaStream): boolean =>
   !!(disposition as { attached_pic?: number } | undefined)?.attached_pic;

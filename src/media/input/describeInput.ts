@@ -10,6 +10,7 @@ import {
   isUsableSound,
   lacksTimes,
   type MediaStream,
+  mayBeInterlaced,
   pixelAspectOf,
   ratioOf,
   rotationOf,
@@ -50,6 +51,7 @@ export interface InputPicture {
   isPlanarRgb: boolean;
   /** Frames per second; 0 if unknown. */
   fps: number;
+  mayBeInterlaced: boolean;
   /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
   codec: string;
@@ -159,6 +161,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     alphaDecoder: alphaDecoderOf(video),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
+    mayBeInterlaced: mayBeInterlaced(video),
     hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,

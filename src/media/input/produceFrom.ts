@@ -3,7 +3,8 @@ import { type ExecuteOptions, executeWithFallback, produce } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
 import { describeInput, type MediaInput, type MediaRange, mapSounds } from './describeInput';
-import { countFrames, inRange } from './range';
+import { countFrames, inRange, pictureOfRange } from './range';
+import { oneGraph } from './steadySize';
 
 /**
  * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
@@ -17,13 +18,18 @@ export async function withSeekable<T>(
   if (input.isSeekable) return work(input);
   const path = generateOutputPath('mkv');
   const tracks = ['-i', input.path, '-map', '0:V:0?', ...mapSounds(input)];
-  const encoded = [...encoderArguments(getVideoEncoderWithQuality(1)), '-c:a', 'aac'];
+  const filters = pictureOfRange({ ...input, range: undefined });
+  const encoded = [
+    ...(filters.length ? ['-vf', filters.join(',')] : []),
+    ...encoderArguments(getVideoEncoderWithQuality(1)),
+    ...['-c:a', 'aac'],
+  ];
   // MKV does not support all audio codecs of MPEG streams, and needs time stamps, which some inputs
   // lack even with `genpts`. Those get new ones for a constant frame rate.
   const commands = [
     ['-fflags', '+genpts', ...tracks, '-c', 'copy', '-y', path],
     ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', 'aac', '-y', path],
-    [...countFrames(input), ...tracks, ...encoded, '-y', path],
+    [...countFrames(input), ...oneGraph(input), ...tracks, ...encoded, '-y', path],
   ];
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });

@@ -1,5 +1,5 @@
 // Functions for reading a part of a video, with the same frames that a player shows there.
-import { evenFrames } from '@/platform/mediaStreams';
+import { DEINTERLACE, evenFrames } from '@/platform/mediaStreams';
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';
@@ -109,14 +109,18 @@ function evenRate({ picture, range, duration }: MediaInput): number {
   return isCut ? rate * Math.ceil(LOWEST_RATE_OF_CUT / rate) : rate;
 }
 
-/** First filters for a picture: they apply the input's range and make all frames the same size. */
+/**
+ * First filters for a picture: they make all frames progressive and the same size, and apply the
+ * input's range.
+ */
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
-  if (!input.range) return [...(fps ? [`fps=${decimal(fps)}`] : []), ...steadySize(input)];
+  const whole = [...steadySize(input), ...(input.picture?.mayBeInterlaced ? [DEINTERLACE] : [])];
+  if (!input.range) return [...whole, ...(fps ? [`fps=${decimal(fps)}`] : [])];
   const ownRate = evenRate(input);
   const rate = fps ?? ownRate;
   // `trim` counts whole frames, and takes none for no limit.
   const length = Math.max(input.range.length, 1 / rate);
-  return [evenFrames(rate, ownRate), `trim=duration=${decimal(length)}`, ...steadySize(input)];
+  return [...whole, evenFrames(rate, ownRate), `trim=duration=${decimal(length)}`];
 }
 
 /** Fills gaps in the sound with silence, even at the start. */

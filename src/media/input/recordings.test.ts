@@ -153,6 +153,15 @@ describe.concurrent('recordings', () => {
     expect(red - blue).toBeGreaterThan(160);
   });
 
+  test.each<Operation>(['jpeg', 'trim', 'compress', 'border', 'splice'])(
+    '%s removes the comb lines of interlaced video',
+    async (operation) => {
+      const column = ['-frames:v', '1', '-vf', 'format=gray,crop=1:40:48:8', '-f', 'rawvideo'];
+      const lines = await decoded(await run(operation, 'interlaced.mp4'), column);
+      expect(Math.max(...lines) - Math.min(...lines)).toBeLessThan(20);
+    },
+  );
+
   test.each<Operation>(['jpeg', 'splice', 'inset'])(
     '%s keeps the colours of HD video',
     async (operation) => {

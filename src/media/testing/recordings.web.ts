@@ -10,6 +10,10 @@ const toHlg =
   'format=gbrpf32le,zscale=p=bt2020:t=arib-std-b67:m=bt2020nc:r=tv:npl=203';
 const to720p = ['-vf', 'scale=1280:720:out_color_matrix=bt709', '-t', '0.3'];
 
+/** The colour changes with every second field, so that the lines of each frame alternate. */
+const toFields =
+  "format=yuv420p,negate=enable='between(mod(n,4),1,2)',crop=96:52,tinterlace=interleave_top,setfield=tff";
+
 const recipes = {
   'upright.mp4': ['-c', 'copy'],
   'hdr.mp4': ['-vf', toHlg, ...h264, '-pix_fmt', 'yuv420p10le'],
@@ -27,6 +31,16 @@ const recipes = {
   'spatial sound.mov': ['-map', '0', '-map', '0:a', '-c', 'copy', '-c:a:1', 'alac'],
   'camera.mov': ['-c:v', 'copy', '-c:a', 'pcm_s16le'],
   'broadcast.ts': [...h264, '-g', '10', '-c:a', 'aac'],
+  'interlaced.mp4': [
+    '-vf',
+    toFields,
+    '-c:v',
+    'h264_mediacodec',
+    '-b:v',
+    '4M',
+    '-flags',
+    '+ildct+ilme',
+  ],
   'old.wmv': ['-c:v', 'wmv2', '-c:a', 'wmav2'],
 };
 export type Recording = keyof typeof recipes;

@@ -1,4 +1,4 @@
-import { evenFrames, JPEG_COLORS } from '@/platform/mediaStreams';
+import { JPEG_COLORS } from '@/platform/mediaStreams';
 import { type ExecuteOptions, execute } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';
@@ -35,9 +35,11 @@ function frameArguments(
   lead: number,
   { keepHdr, size, isOneOfMany }: FrameOptions,
 ): string[] {
+  const single = { ...input, range: { start: time, length: 0 } };
   const chain = [
-    evenFrames(100),
-    ...normalizeVideoFilters(input, { size, keepHdr, keepOddSize: true }),
+    // The cover of a piece of music needs no other filter.
+    'null',
+    ...normalizeVideoFilters(single, { fps: 100, size, keepHdr, keepOddSize: true }),
     ...(matrixOf(input) && !keepHdr ? [JPEG_COLORS] : []),
   ];
   return [
