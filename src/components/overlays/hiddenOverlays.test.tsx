@@ -92,7 +92,7 @@ it('shows rewards above every screen, and a dialog above the one that opens with
   await run(() => showRewardModal({ award: 5, award_source: 'sign-in' }));
   await run(() => {
     showConfirmModal({ title: 'welcome' });
-    navigateUnchecked('second');
+    setTimeout(() => navigateUnchecked('second'), 100);
   });
   expect(visible('来源：sign-in', 'welcome')).toEqual(['来源：sign-in', 'welcome']);
   await run(goBack);

@@ -5,7 +5,7 @@ import { OverlayBoundary } from '../OverlayBoundary';
 import { OwnedLayer } from '../OwnedLayer';
 import { useIsEntering } from '../useIsEntering';
 import { modalStack } from './modalStack';
-import { MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
+import { MODAL_ENTER_MS, MODAL_LEAVE_MS, type OpenModal } from './OpenModal';
 import { OpenModals } from './openModals';
 
 /** Animation settings of all named dialogs. */
@@ -13,7 +13,7 @@ const defaults = {
   backdropColor: 'black',
   backdropOpacity: 0.5,
   backdropAnimationDuration: 200,
-  animateInConfig: { duration: 250 },
+  animateInConfig: { duration: MODAL_ENTER_MS },
   animateOutConfig: { duration: MODAL_LEAVE_MS },
 };
 

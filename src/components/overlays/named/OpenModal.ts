@@ -8,6 +8,8 @@ import type { ModalName, ModalParams } from './modalParams';
  */
 export type BackBehavior = 'none' | 'pop';
 
+/** Milliseconds of the entrance, during which the dialog ignores touches. */
+export const MODAL_ENTER_MS = 250;
 export const MODAL_LEAVE_MS = 200;
 
 let lastId = 0;
@@ -39,10 +41,12 @@ export class OpenModal<Name extends ModalName = ModalName> {
     return OpenScreens.shared().isBehind(this.owner);
   }
 
-  show(owner?: string): void {
-    if (this.phase !== 'waiting') return;
+  show(): void {
+    if (this.phase === 'waiting') this.phase = 'shown';
+  }
+
+  setOwner(owner: string | undefined): void {
     this.owner = owner;
-    this.phase = 'shown';
   }
 
   /** Resolves after the exit animation. Wait for it before you navigate or open the next dialog. */

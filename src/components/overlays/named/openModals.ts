@@ -4,7 +4,7 @@ import { OpenScreens } from '@/services/OpenScreens';
 import { single } from '@/services/single';
 import { Layers } from '../layers';
 import type { ModalName, ModalParams } from './modalParams';
-import { OpenModal } from './OpenModal';
+import { MODAL_ENTER_MS, OpenModal } from './OpenModal';
 
 /** Dialogs that server responses open, often several at once: they are shown one after another. */
 const comesInTurn: ReadonlySet<ModalName> = new Set([
@@ -75,9 +75,13 @@ export function openModal<Name extends ModalName>(
   const modals = OpenModals.shared();
   modals.add(modal);
   const isFree = () => !isAnyDialogLeaving() && modals.hasTurn(modal);
-  // Only known now: the caller may have opened the screen for which the dialog is meant.
-  const show = () =>
-    modal.show(belongsToScreen.has(name) ? OpenScreens.shared().currentKey : undefined);
+  const show = () => {
+    modal.show();
+    if (!belongsToScreen.has(name)) return;
+    // Nobody could press a button yet, so a screen that has opened meanwhile is the caller's, like
+    // the result that a server's dialog came with. The dialog stays above it.
+    setTimeout(() => modal.setOwner(OpenScreens.shared().currentKey), MODAL_ENTER_MS);
+  };
   // Delayed, because the caller often closes another dialog right after opening this one.
   setTimeout(() => when(isFree, show));
   return modal.closeModal;
