@@ -2,6 +2,7 @@ import { ffmpeg } from '@/media';
 import { isStorageFull } from '@/services/storageFull';
 import { clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { type DownloadM3u8Options, segmentsOf } from './downloadM3u8ToMp4';
+import { makeSureOfRoom } from './recording';
 import { GAP, STORAGE_ENDED, stopBeforeStorageIsFull } from './StreamFetcher';
 import { writeMp4 } from './writeMp4';
 
@@ -136,5 +137,8 @@ export async function recordLiveStream(options: LiveStreamOptions): Promise<numb
   }
   onFetched();
   if (!parts.length) throw new Error('录制时间过短');
+  const sizes = [...(await sizesOfWorkFiles(prefix)).values()];
+  // One for the MP4, one for its copy in the album.
+  await makeSureOfRoom(2 * sizes.reduce((sum, size) => sum + size, 0));
   return writeMp4(outputPath, async () => [parts], signal);
 }

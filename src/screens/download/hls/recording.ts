@@ -69,17 +69,19 @@ function gapsIn({ segments }: Recording) {
   };
 }
 
-/**
- * Fails before the storage is full to the last byte, which would stop other downloads too. The
- * segments of a broadcast stay until its video is saved, so there must be room for two copies.
- */
-async function makeSureOfRoom(recordings: Recording[]): Promise<void> {
+/** Fails before the storage is full to the last byte, which would stop other downloads too. */
+export async function makeSureOfRoom(bytes: number): Promise<void> {
+  if ((await fileSystem.freeSpace()) < bytes) throw new Error(STORAGE_FULL);
+}
+
+/** Bytes that saving requires: the segments of a broadcast stay until its video is saved. */
+async function roomFor(recordings: Recording[]): Promise<number> {
   let needed = 0;
   for (const { prefix, isOpen } of recordings) {
     const sizes = [...(await sizesOfWorkFiles(prefix)).values()];
     needed += sizes.reduce((sum, size) => sum + size, 0) * (isOpen ? 2 : 1);
   }
-  if ((await fileSystem.freeSpace()) < needed) throw new Error(STORAGE_FULL);
+  return needed;
 }
 
 /** Joins the segments of each track into files whose names start with `output`. */
@@ -88,7 +90,7 @@ export async function joinTracks(
   recordings: Recording[],
   output: string,
 ): Promise<Track[]> {
-  await makeSureOfRoom(recordings);
+  await makeSureOfRoom(await roomFor(recordings));
   const gaps = recordings.map(gapsIn);
   if (gaps.some(({ exist }) => exist)) fetcher.reportGap();
   const tracks: Track[] = [];
