@@ -54,6 +54,9 @@ it('blurs tapped and painted areas at full resolution, up to the edge', async ()
   await drag(canvas, [0.5, 0.5], 0);
   await drag(canvas, [0.5, 0.8], 0);
   await button('撤销').click();
+  // The painted areas would be lost.
+  await button('返回').click();
+  await button('取消').click();
   const file = await save('保存', 'mosaic_image');
   const isReadable = (x: number, y: number) => {
     const row = pixels(file, `crop=16:1:iw*${x}:ih*${y}`);
@@ -76,6 +79,7 @@ it('reports a picture that was deleted while the user painted on it', async () =
   await button('保存').click();
   await page.getByText('无法处理图片文件').waitFor();
   await button('返回').click();
+  await button('确定').click();
 });
 
 it('makes a GIF in the order to which the pictures were dragged', async () => {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Screen, Text, useSafeAreaInsetsStyle } from '@/components';
+import { Screen, Text, useBackKey, useSafeAreaInsetsStyle } from '@/components';
 import { ExportProgressModal, VideoToolHeader, type VideoToolHeaderProps } from '@/media/frame';
 import { type MediaAsset, MediaPicker, type MediaPickerProps } from '@/media/picker';
 import { videoPlayerEvent } from '@/media/player';
@@ -24,7 +24,7 @@ type HeaderActions = Pick<VideoToolHeaderProps, 'onBack' | 'onExport' | 'exporti
 export interface ToolFrameProps
   extends Partial<Omit<VideoToolHeaderProps, 'onBack' | 'exporting'>> {
   tool: FramedTool;
-  /** Called by the back button; true keeps the tool open. */
+  /** Called by the back button and the back key; true keeps the tool open. */
   beforeBack?(): boolean;
   /** Renders a custom header. */
   header?(actions: HeaderActions): ReactNode;
@@ -53,6 +53,7 @@ export const ToolFrame = observer((props: ToolFrameProps) => {
     ...bar
   } = props;
   const { visit, exporting } = tool;
+  useBackKey(beforeBack);
   const { exportText = bar.onExport ? undefined : '' } = bar;
   const startExport = () => {
     videoPlayerEvent.pause();

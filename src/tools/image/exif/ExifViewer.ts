@@ -12,13 +12,13 @@ export class ExifViewer {
   /** Kept while the dialog closes. */
   editedTag?: ExifTag = undefined;
   isEditing = false;
-  private edits: Record<string, string> = {};
+  edits: Record<string, string> = {};
   /** Separate from the tool's own export, whose dialog would only flash for these fast copies. */
   private readonly exporting: ToolExport;
 
   constructor(private readonly tool: ImageTool) {
     this.exporting = new ToolExport(tool.visit);
-    makeAutoObservable<this, 'edits'>(
+    makeAutoObservable(
       this,
       { tags: observableRef, editedTag: observableRef, edits: observableRef },
       { autoBind: true },
@@ -64,10 +64,10 @@ export class ExifViewer {
     this.tool.visit.toast('已修改（需导出保存）', 'success');
   }
 
-  async exportEdits(): Promise<void> {
+  async exportEdits(): Promise<string | undefined> {
     const { edits, tool } = this;
     const validationError = validateEdits(edits, (await tool.input?.extension()) ?? '');
-    await this.exporting.runOn(editJob(edits), tool.input, validationError);
+    return this.exporting.runOn(editJob(edits), tool.input, validationError);
   }
 
   async clear(): Promise<void> {

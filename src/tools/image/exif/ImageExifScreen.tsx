@@ -21,6 +21,7 @@ import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { controlStyles } from '@/tools/common/controls/look';
 import { SaveLocationCard } from '@/tools/common/controls/SaveLocationCard';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
+import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { ImageStage } from '../common/ImageStage';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
@@ -92,6 +93,7 @@ export const ImageExifScreen = imageToolScreen(
   { copy: { prefix: 'temp_exif_image' } },
   ({ tool }) => {
     const [viewer] = useState(() => new ExifViewer(tool));
+    const { beforeBack, runExport } = useUnexported(() => (viewer.isEdited ? [viewer.edits] : []));
     const { input, imageSize, source } = tool;
     const tagCount = viewer.tags?.length ?? 0;
     useEffect(() => void (input && viewer.read(input)), [input]);
@@ -100,7 +102,8 @@ export const ImageExifScreen = imageToolScreen(
       <ImageToolFrame
         tool={tool}
         title="图片EXIF信息"
-        onExport={viewer.isEdited ? viewer.exportEdits : undefined}
+        beforeBack={beforeBack}
+        onExport={viewer.isEdited ? () => runExport(viewer.exportEdits) : undefined}
         stage={false}
       >
         <ScrollView

@@ -10,6 +10,7 @@ import { controlStyles } from '@/tools/common/controls/look';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
+import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { fitInside } from '@/tools/common/geometry';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
@@ -78,8 +79,11 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
       await captureView(pictureRef, outputPath, { ...imageSize, quality: 0.92 });
     },
   };
+  const { beforeBack, runExport } = useUnexported(() => mosaic.strokes);
   const save = () =>
-    mosaic.strokes.length ? tool.exporting.run(job, []) : tool.visit.toast('请先进行涂抹', 'info');
+    mosaic.strokes.length
+      ? runExport(() => tool.exporting.run(job, []))
+      : tool.visit.toast('请先进行涂抹', 'info');
   const size = fitInside(stageSize, imageSize);
   return (
     <ImageToolFrame
@@ -88,6 +92,7 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
       exportText="保存"
       exportTitle="保存中"
       showProgress={false}
+      beforeBack={beforeBack}
       onExport={save}
       stage={{
         loadingText: '',

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
-import { Button, useBackKey } from '@/components';
-import { askBeforeLeaving } from '@/services/askBeforeLeaving';
+import { Button } from '@/components';
 import { $styles, colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
+import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { ColorChoice } from '../common/ColorChoice';
 import { DrawnLine } from '../common/DrawnLine';
 import type { VideoPreview } from '../common/VideoPreview';
@@ -13,7 +13,7 @@ import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 import { CueRow } from './CueRow';
 import { Cues } from './Cues';
-import { type Cue, layOutCue, subtitleJob } from './subtitleJob';
+import { layOutCue, subtitleJob } from './subtitleJob';
 
 const ShownCue = observer((props: { cues: Cues; preview: VideoPreview; color: string }) => {
   const { videoSize, fittedSize } = props.preview;
@@ -40,19 +40,13 @@ export const VideoSubtitleScreen = videoToolScreen(
     const { preview } = tool;
     const [cues] = useState(() => new Cues(preview));
     const [color, setColor] = useState<string>(colors.white);
-    const [exported, setExported] = useState<Cue[]>([]);
-    const beforeBack = () =>
-      cues.written.some((cue) => !exported.includes(cue)) && askBeforeLeaving();
-    useBackKey(beforeBack);
+    const { beforeBack, runExport } = useUnexported(() => cues.written);
     function add() {
       const refusal = cues.add();
       if (refusal) tool.visit.toast(refusal);
     }
-    async function startExport() {
-      const { written } = cues;
-      if (await tool.export(subtitleJob(written, color), cues.validationError))
-        setExported(written);
-    }
+    const startExport = () =>
+      runExport(() => tool.export(subtitleJob(cues.written, color), cues.validationError));
     return (
       <KeyboardAvoidingView
         behavior="position"
