@@ -18,7 +18,10 @@ export class ChatController {
   state = new ChatState();
   private runner = new InstructionRunner(this.state);
   private isSaving = false;
-  /** Results that are outside of the app, too. */
+  /**
+   * Results in the album. Shared ones are not included, because the phone does not tell whether the
+   * user has closed the share sheet without sharing.
+   */
   private readonly savedPaths = new Set<string | undefined>();
   /**
    * Temporary copies of the selected media. Results are not included, because another app may still
@@ -109,10 +112,8 @@ export class ChatController {
       case 'save_to_album':
         return this.saveOnce(output, () => saveResult(state, output));
       case 'share':
-        this.savedPaths.add(output.path);
         return shareResult(output.path);
       case 'save_to_files':
-        this.savedPaths.add(output.path);
         return saveToFiles(output.path);
       case 'navigate':
         return navigateUnchecked(action.screen ?? '');
