@@ -1,9 +1,9 @@
 import type { MediaInformation } from '@/platform/contracts/FFmpeg';
 import { fileSystem } from '@/platform/fileSystem';
+import { measureLength } from '@/platform/measureLength';
 import { isCover } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import { placeOf } from '../placeOf';
-import { ffmpeg } from '../runner';
 
 /** Length of the ID3 header that MP3 files start with; the tag itself may contain a large cover. */
 const TAG_HEADER = 10;
@@ -32,28 +32,9 @@ export async function isGuessed(
   return format.format_name !== 'mp3' || !(await hasIndex(path).catch(() => true));
 }
 
-/**
- * Gives each packet the time of the latest end until then. FFmpeg reports when the last packet is
- * decoded, which is before the last frame is shown.
- */
-const shownUntil = ['-bsf:v', 'setts=ts=max(PTS+DURATION\\,PREV_OUTDTS+1)'];
-
 /** Returns how many seconds can be read from `start` on. */
-async function measure(path: string, start = 0): Promise<number> {
-  const input = [...(start ? ['-ss', decimal(start)] : []), '-i', path];
-  // One run per track, because FFmpeg 7 only reports the end of the shortest one.
-  const lengths = ['0:V:0?', '0:a:0?'].map(async (track) => {
-    let length = 0;
-    const reading = [...input, '-map', track, '-c', 'copy', ...shownUntil, '-f', 'null', '-'];
-    await ffmpeg.run(reading, {
-      onStatistics({ time }) {
-        length = time / 1000;
-      },
-    });
-    return length;
-  });
-  return Math.max(...(await Promise.all(lengths)));
-}
+const measure = (path: string, start = 0): Promise<number> =>
+  measureLength([...(start ? ['-ss', decimal(start)] : []), '-i', path]);
 
 /** Returns whether a sound ends before its stated duration, as after an interrupted transfer. */
 async function isCutOff(path: string, { format, streams }: MediaInformation): Promise<boolean> {

@@ -1,4 +1,11 @@
-import { endOfMovie, isCover, pixelAspectOf, rotationOf } from '../mediaStreams';
+import { measureLength } from '../measureLength';
+import {
+  endOfMovie,
+  isCover,
+  pixelAspectOf,
+  rotationOf,
+  withKnownDurations,
+} from '../mediaStreams';
 import { module } from '../module';
 import type { VideoLoad } from './videoProps';
 
@@ -7,10 +14,13 @@ import type { VideoLoad } from './videoProps';
  * if the file cannot be read.
  */
 export async function describeVideo(uri: string): Promise<VideoLoad | undefined> {
-  const found = await module('FFmpeg')
+  const stated = await module('FFmpeg')
     ?.mediaInformation(uri)
     .catch(() => null);
-  const duration = found && endOfMovie(found);
+  if (!stated) return undefined;
+  const found = withKnownDurations(stated);
+  // Recordings of browsers state no duration anywhere.
+  const duration = endOfMovie(found) || (await measureLength(['-i', uri]).catch(() => 0));
   if (!duration) return undefined;
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video) return { duration, naturalSize: { width: 0, height: 0 } };
