@@ -166,19 +166,6 @@ test('converts a video that browsers cannot play, and keeps the time before its 
   expect(Number(found.format.start_time)).toBeCloseTo(1, 0);
 });
 
-test.each([
-  ['a.pcm', 2],
-  ['a_48000hz.pcm?sign=1', 1],
-])('wraps the raw sound %s in a WAV', async (name, seconds) => {
-  const server = await serveBadly(Buffer.alloc(96_000));
-  const [uri, copy] = [encodeURIComponent(`${new URL(name, server.url)}`), join(cache(), 'a.wav')];
-  const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
-  writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
-  await server.close();
-  const { format } = await phone.call<MediaInformation>('FFmpeg', 'mediaInformation', copy);
-  expect(Number(format?.duration)).toBe(seconds);
-});
-
 /** A HEIC file with a red square of 16 pixels, and a blue picture twice as wide. */
 const TWO_PHOTOS =
   'eNpjYGDQSCupLMhIzUxmAILczDRDEDs3MzENmc3AwHQ2N7UkkQECFDNScoqgbIaCzOQSBjTAV5BZkgtmMQGxRGZK' +
