@@ -9,8 +9,8 @@ import type { DubbingScript, Page } from '../model/types';
 import { type LocalScript, textOf, toCloudText, voiceOf } from './LocalScript';
 
 const RECENT_COUNT = 4;
-/** Limit in case the server always reports another page. */
-const MAX_PAGES = 100;
+/** Attempts to read a page after the first one, which shows that there is a connection. */
+const PAGE_ATTEMPTS = 3;
 /** A second one is needed if another phone saves the script at the same moment. */
 const MAX_WRITES = 2;
 
@@ -130,18 +130,30 @@ export class CloudScripts {
 
   /** Reads all pages, or as many as are needed. */
   private async readList(isEnough: (list: Listed[]) => boolean = () => false): Promise<Listed[]> {
-    const list: Listed[] = [];
+    const list = new Map<string, Listed>();
     let cursor: PageCursor | null = null;
-    for (let page = 0; page < MAX_PAGES; page++) {
-      const answer: Page<DubbingScript> | undefined = await this.ofSameAccount(
-        fetchDubbingScriptList(cursor, { silent: true }),
-      );
-      if (!answer) throw new Error('The answer is empty');
-      list.push(...(answer.list ?? []).map(toCloudText));
-      if (isEnough(list) || !answer.cursor?.is_more) break;
-      cursor = answer.cursor;
+    for (;;) {
+      const answer = await this.readPage(cursor);
+      const known = list.size;
+      for (const script of answer.list ?? []) list.set(`${script.text_id}`, toCloudText(script));
+      // Some servers always report another page.
+      const isLast = !answer.cursor?.is_more || list.size === known;
+      if (isLast || isEnough([...list.values()])) return [...list.values()];
+      cursor = answer.cursor!;
     }
-    return list;
+  }
+
+  /** A long list would never be complete if it had to be read again after each lost response. */
+  private async readPage(cursor: PageCursor | null): Promise<Page<DubbingScript>> {
+    for (let attempt = 1; ; attempt++) {
+      try {
+        const page = await this.ofSameAccount(fetchDubbingScriptList(cursor, { silent: true }));
+        if (page) return page;
+        throw new Error('The answer is empty');
+      } catch (error) {
+        if (!cursor || attempt === PAGE_ATTEMPTS || isRefusal(error)) throw error;
+      }
+    }
   }
 
   private update(script: LocalScript, draft: DubbingScript, listed: DubbingScript): Promise<void> {

@@ -260,6 +260,19 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['A', 'BB']);
   });
 
+  it('is created although a response is lost while a long list is read', async () => {
+    await openLatest();
+    vi.mocked(api.fetchDubbingScriptList)
+      .mockResolvedValueOnce({
+        list: [...cloud.values()],
+        cursor: { page_index: 1, is_more: true },
+      })
+      .mockRejectedValueOnce(new Error('请求超时'));
+    store.didNewScriptButtonClicked();
+    await write('B');
+    expect(cloudTexts()).toEqual(['A', 'B']);
+  });
+
   it('is not submitted again with every other script after it was rejected', async () => {
     await openLatest();
     await write('敏感');
