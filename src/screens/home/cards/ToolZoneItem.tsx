@@ -10,11 +10,14 @@ import {
   Text,
 } from '@/components';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
-import { spacing } from '@/theme';
+import { scale, spacing } from '@/theme';
 import type { HomeToolItem } from '../model/types';
 
 export const logToolClick = ({ item_id, title }: HomeToolItem, source_zone?: string): void =>
   UmengHelper.onEvent(UmengEventId.EventClickHomeTool, { tool_id: item_id, title, source_zone });
+
+/** On a tablet, tools grow like the pictures beside them; on a narrow phone, they stay readable. */
+export const grown = (size: number): number => size * Math.max(1, scale);
 
 interface Props extends ActionLinkProps {
   tool: HomeToolItem;
@@ -29,15 +32,15 @@ export const ToolZoneItem = ({ tool, iconSize = 34, mark, ...link }: Props) => (
       <RemoteImage
         uri={tool.icon}
         resizeMode="contain"
-        style={{ width: iconSize, height: iconSize }}
+        style={{ width: grown(iconSize), height: grown(iconSize) }}
       />
       {(!!mark || !!tool.tag) && (
         <View pointerEvents="none" style={styles.corner}>
-          {mark ?? <TagImages uris={[tool.tag]} height={12} />}
+          {mark ?? <TagImages uris={[tool.tag]} height={grown(12)} />}
         </View>
       )}
     </View>
-    <Text {...shrinkToFit} text={tool.title} size="13" weight="500" style={styles.title} />
+    <Text {...shrinkToFit} text={tool.title} weight="500" style={styles.title} />
   </ActionLink>
 );
 
@@ -52,5 +55,5 @@ const styles = StyleSheet.create({
   // column.
   tile: { alignItems: 'center', gap: spacing.$6, marginHorizontal: -3 },
   corner: { position: 'absolute', top: -4, right: -8 },
-  title: { textAlign: 'center' },
+  title: { fontSize: grown(13), lineHeight: grown(17), textAlign: 'center' },
 });

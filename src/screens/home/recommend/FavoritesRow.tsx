@@ -4,9 +4,9 @@ import { AutoImage, chunk, SwipePages, Text } from '@/components';
 import { AppConfig } from '@/services/AppConfig';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { navigate } from '@/services/navigation';
-import { $styles, spacing } from '@/theme';
-import { ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
-import { $zoneCard, NoFavoritesHint } from '../cards/ZoneCard';
+import { spacing } from '@/theme';
+import { grown, ToolGrid, ToolZoneItem } from '../cards/ToolZoneItem';
+import { $zoneCard, $zoneTitle, NoFavoritesHint } from '../cards/ZoneCard';
 import { HomeRecommendController } from '../model/HomeRecommendController';
 import type { HomeToolItem } from '../model/types';
 
@@ -43,8 +43,8 @@ export const HomeRecommendFavoritesRow = observer(() => {
   return (
     <View style={[$zoneCard, styles.card]}>
       <View style={styles.heading}>
-        <AutoImage source={hosted('favorites_001.png')} maxHeight={20} />
-        <Text text="我的收藏" weight="700" style={$styles.flex1} />
+        <AutoImage source={hosted('favorites_001.png')} maxHeight={grown(20)} />
+        <Text text="我的收藏" weight="700" style={styles.title} />
         {tools.length > 0 && (
           <TouchableOpacity
             accessibilityRole="button"
@@ -52,7 +52,7 @@ export const HomeRecommendFavoritesRow = observer(() => {
             hitSlop={8}
             onPress={manage}
           >
-            <AutoImage source={hosted('guanli_001.png')} maxHeight={22} />
+            <AutoImage source={hosted('guanli_001.png')} maxHeight={grown(22)} />
           </TouchableOpacity>
         )}
       </View>
@@ -64,7 +64,8 @@ export const HomeRecommendFavoritesRow = observer(() => {
 
 const styles = StyleSheet.create({
   card: { gap: spacing.$12 },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6, height: 22 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6, height: grown(22) },
+  title: { ...$zoneTitle, flex: 1 },
   pages: { gap: spacing.$12, marginHorizontal: -OVERHANG },
   page: { paddingTop: OVERHANG, paddingHorizontal: OVERHANG, overflow: 'hidden' },
 });
