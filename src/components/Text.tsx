@@ -27,7 +27,7 @@ const weights = StyleSheet.create({
 export const shrinkToFit = {
   numberOfLines: 1,
   adjustsFontSizeToFit: true,
-  minimumFontScale: 0.75,
+  minimumFontScale: 0.6,
 } as const;
 
 export type TextSize = keyof typeof sizes;

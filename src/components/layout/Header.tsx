@@ -10,9 +10,11 @@ export interface HeaderProps {
   title?: string;
   /** Replaces the title. */
   TitleComponent?: ReactNode;
-  /** "center" centres the title in the whole header, "flex" in the space between the actions. */
+  /**
+   * "center" centres the title in the whole header as far as the actions leave room for that, "flex"
+   * in the space between them. By default, only a text is centred in the whole header.
+   */
   titleMode?: 'center' | 'flex';
-  titleContainerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   LeftActionComponent?: ReactNode;
   RightActionComponent?: ReactNode;
@@ -44,16 +46,18 @@ export function Header(props: HeaderProps) {
   const {
     title,
     TitleComponent,
-    titleMode = 'center',
+    titleMode = TitleComponent ? 'flex' : 'center',
     backgroundColor = colors.transparent,
   } = props;
   const insets = useSafeAreaInsetsStyle(props.safeAreaEdges ?? topOnly);
   const [rowWidth, setRowWidth] = useState(0);
   const [gap, setGap] = useState({ x: 0, width: 0 });
-  // A long centred title must not overlap the wider of the two actions.
-  const widerAction = Math.max(gap.x, rowWidth - gap.x - gap.width);
-  const isCentred = !TitleComponent && titleMode === 'center';
-  const clearance = isCentred && gap.width > 0 && { paddingHorizontal: widerAction + spacing.$4 };
+  const isCentred = titleMode === 'center';
+  const rightWidth = rowWidth - gap.x - gap.width;
+  const clearance = gap.width > 0 && {
+    paddingLeft: gap.x + spacing.$4,
+    paddingRight: rightWidth + spacing.$4,
+  };
   const left = (
     <HeaderAction
       component={props.LeftActionComponent}
@@ -77,16 +81,14 @@ export function Header(props: HeaderProps) {
     />
   );
   const text = (
-    <View pointerEvents="none" style={[styles[titleMode], clearance, props.titleContainerStyle]}>
-      <Text
-        text={title}
-        size="16"
-        weight="600"
-        numberOfLines={1}
-        ellipsizeMode="tail"
-        style={[styles.title, props.titleStyle]}
-      />
-    </View>
+    <Text
+      text={title}
+      size="16"
+      weight="600"
+      numberOfLines={1}
+      ellipsizeMode="tail"
+      style={[styles.title, props.titleStyle]}
+    />
   );
   return (
     <View style={[styles.container, insets, { backgroundColor }, props.containerStyle]}>
@@ -95,12 +97,22 @@ export function Header(props: HeaderProps) {
           style={[styles.row, props.style]}
           onLayout={({ nativeEvent }) => setRowWidth(nativeEvent.layout.width)}
         >
-          {isCentred && text}
+          {isCentred && (
+            <View pointerEvents="none" style={[styles.whole, clearance]}>
+              <View style={[styles.balance, { width: Math.max(0, rightWidth - gap.x) }]} />
+              <View style={styles.center}>{TitleComponent || text}</View>
+              <View style={[styles.balance, { width: Math.max(0, gap.x - rightWidth) }]} />
+            </View>
+          )}
           {left}
           {isCentred ? (
             <View style={styles.gap} onLayout={({ nativeEvent }) => setGap(nativeEvent.layout)} />
           ) : (
-            TitleComponent || text
+            TitleComponent || (
+              <View pointerEvents="none" style={styles.flex}>
+                {text}
+              </View>
+            )
           )}
           {right}
         </View>
@@ -123,12 +135,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  center: {
+  whole: {
     ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
     paddingHorizontal: spacing.$16,
   },
+  /** Makes up for the wider action, and gives way before the title is cut. */
+  balance: { flexShrink: 1000 },
+  center: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
   flex: {
     flex: 1,
     minWidth: 0,

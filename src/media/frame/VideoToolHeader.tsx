@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, PressableIcon, Text, useSafeAreaInsetsStyle } from '@/components';
+import { Button, PressableIcon, shrinkToFit, Text, useSafeAreaInsetsStyle } from '@/components';
 import { colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 
@@ -37,7 +37,7 @@ export function VideoToolHeader({
   return (
     <View style={useSafeAreaInsetsStyle(['top'])}>
       <View style={styles.bar}>
-        <Text text={title} size="16" weight="600" numberOfLines={1} style={styles.title} />
+        <Text {...shrinkToFit} text={title} size="16" weight="600" style={styles.title} />
         <PressableIcon
           icon="back_small"
           disabled={exporting}
@@ -79,8 +79,8 @@ const styles = StyleSheet.create({
   back: { width: 42, height: 44, justifyContent: 'center' },
   title: {
     position: 'absolute',
-    left: 90,
-    right: 90,
+    left: 100,
+    right: 100,
     color: colors.text,
     textAlign: 'center',
     pointerEvents: 'none',

@@ -10,7 +10,7 @@ import {
   IMG_REWARD_MODAL_TAG_LACK,
   IMG_REWARD_MODAL_TICKET,
 } from '@/theme/pictures';
-import { Text } from '../../Text';
+import { shrinkToFit, Text } from '../../Text';
 import type { OpenModal } from '../named/OpenModal';
 import { openModal } from '../named/openModals';
 import { ContinueButton } from './ContinueButton';
@@ -67,6 +67,7 @@ export function TicketRewardModal({ modal }: { modal: OpenModal<'TicketRewardMod
               style={styles.ticketText}
             />
             <Text
+              {...shrinkToFit}
               text="领取1个「高倍红包」，消耗1张券"
               size="12"
               style={[styles.ticketText, { marginTop: 2 * rewardScale }]}

@@ -71,6 +71,7 @@ export function CacheLine() {
 const styles = StyleSheet.create({
   line: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: spacing.$8,
     paddingTop: spacing.$10,

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { Button, type ButtonProps } from '@/components';
+import { Button, type ButtonProps, shrinkToFit } from '@/components';
 import { colors, radius } from '@/theme';
 
 /** Looks like a search field, but opens the search screen. */
 export const SearchButton = ({ style, ...button }: ButtonProps) => (
   <Button
     {...button}
-    textProps={{ size: '14', style: styles.text }}
+    textProps={{ ...shrinkToFit, size: '14', style: styles.text }}
     iconProps={{ icon: 'search_2', size: 14, color: colors.textDim }}
     style={[styles.button, style]}
   />

@@ -1,11 +1,11 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Chip, type ChipProps } from '@/components';
+import { Chip, type ChipProps, shrinkToFit } from '@/components';
 import { $styles, radius, spacing } from '@/theme';
 
 /** One of several values in a row, all equally wide. */
 export const ValueChip = ({ style, ...chip }: ChipProps) => (
-  <Chip {...chip} textProps={{ weight: '500' }} style={[styles.chip, style]} />
+  <Chip {...chip} textProps={{ ...shrinkToFit, weight: '500' }} style={[styles.chip, style]} />
 );
 
 /** Gives its chips equal widths. */

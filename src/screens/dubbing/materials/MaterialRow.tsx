@@ -1,5 +1,5 @@
 import { createContext, memo, useContext } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, Icon, PressableIcon, Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
@@ -33,11 +33,12 @@ function Cover({ item: { title, cover_url, source_url } }: { item: Material }) {
 export const MaterialRow = memo(
   ({ item, hasStar = true }: { item: Material; hasStar?: boolean }) => {
     const library = useContext(LibraryContext)!;
+    const hasLargeText = useWindowDimensions().fontScale > 1;
     return (
       <View testID="material" style={styles.row}>
         <Cover item={item} />
         <View style={styles.texts}>
-          <Text text={item.title} size="14" weight="500" numberOfLines={1} />
+          <Text text={item.title} size="14" weight="500" numberOfLines={hasLargeText ? 2 : 1} />
           <Text text={formatDuration(item.duration ?? 0)} size="12" style={styles.duration} />
         </View>
         {hasStar && (

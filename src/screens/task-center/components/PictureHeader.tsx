@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { Button, HEADER_HEIGHT, Header, PressableIcon } from '@/components';
 import { goBack, navigate } from '@/services/navigation';
 import { radius, spacing } from '@/theme';
@@ -32,15 +32,14 @@ export function PictureHeader(props: Props) {
     <Header
       LeftActionComponent={left}
       RightActionComponent={right}
+      titleMode="center"
       TitleComponent={
-        <View pointerEvents="none" style={[styles.title, !!right && styles.besideAction]}>
-          <Image
-            source={picture}
-            accessibilityLabel={title}
-            resizeMode="contain"
-            style={[styles.picture, { width, height }]}
-          />
-        </View>
+        <Image
+          source={picture}
+          accessibilityLabel={title}
+          resizeMode="contain"
+          style={[styles.picture, { width, height }]}
+        />
       }
     />
   );
@@ -59,9 +58,6 @@ export const TaskRecordsButton = () => (
 );
 
 const styles = StyleSheet.create({
-  title: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  // Both sides keep the width of the action, so that the title stays centred.
-  besideAction: { paddingHorizontal: 84 },
   picture: { maxWidth: '100%', maxHeight: HEADER_HEIGHT },
   records: { height: 28, paddingLeft: spacing.$6, paddingRight: spacing.$10 },
   icon: { width: 18, height: 18 },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { shrinkToFit, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
 import {
   IMG_SIGN_CARD_BG,
@@ -22,7 +22,7 @@ const SignDailyCardItem = ({ day, signed }: { day: number; signed: boolean }) =>
         style={styles.signed}
       />
     ) : (
-      <Text text={day} size="13" weight="600" style={styles.dayText} />
+      <Text {...shrinkToFit} text={day} size="13" weight="600" style={styles.dayText} />
     )}
   </View>
 );
@@ -40,10 +40,10 @@ export const SignDailyCard = observer(() => {
       <View style={look.spread}>
         <Image source={IMG_SIGN_TITLE} style={styles.title} />
         <View style={[look.row, styles.pill]}>
-          <Text text="本月奖励" size="12" style={look.text} />
+          <Text {...shrinkToFit} text="本月奖励" size="12" style={[look.text, styles.word]} />
           <Image source={IMG_SIGN_COIN_ICON} style={styles.pillCoin} />
           <Text text={month_max_award_count} weight="700" style={look.red} />
-          <Text text="积分" size="12" style={look.text} />
+          <Text {...shrinkToFit} text="积分" size="12" style={[look.text, styles.word]} />
         </View>
       </View>
       <View style={styles.days}>
@@ -71,12 +71,14 @@ const styles = StyleSheet.create({
   decoration: { position: 'absolute', left: 0, bottom: -40, width: 440, height: 108, opacity: 0.2 },
   title: { width: scaled(152), height: scaled(32) },
   pill: {
+    flexShrink: 1,
     gap: spacing.$2,
     paddingHorizontal: spacing.$10,
     paddingVertical: spacing.$2,
     borderRadius: radius.$16,
     backgroundColor: taskColors.paleOrange,
   },
+  word: { flexShrink: 1 },
   pillCoin: { width: 26, height: 26 },
   days: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: scaled(9) },
   cell: { width: scaled(23), height: scaled(23), marginTop: scaled(13), marginRight: scaled(6.6) },

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components';
 import { $styles, colors, spacing } from '@/theme';
 import { controlStyles } from './look';
@@ -20,14 +20,22 @@ interface InfoRowProps {
 
 /** Labelled values side by side. */
 export function InfoRow({ items, divided, valueFirst }: InfoRowProps) {
+  const { fontScale } = useWindowDimensions();
   const known = items.filter(({ value }) => value !== undefined);
+  // Room for a short value beside a long one.
+  const minWidth = `${known.length > 2 ? 20 : 20 * fontScale}%` as const;
   if (!known.length) return null;
   return (
     <View style={$styles.row}>
       {known.map(({ label, value, highlighted }, index) => (
         <View
           key={label}
-          style={[styles.item, valueFirst && styles.reversed, divided && index > 0 && styles.line]}
+          style={[
+            styles.item,
+            { minWidth },
+            valueFirst && styles.reversed,
+            divided && index > 0 && styles.line,
+          ]}
         >
           <Text text={label} size="12" style={controlStyles.dim} />
           <Text
@@ -45,7 +53,7 @@ export function InfoRow({ items, divided, valueFirst }: InfoRowProps) {
 
 const styles = StyleSheet.create({
   // Equal widths, unless a long value needs more.
-  item: { flexGrow: 1, flexShrink: 1, minWidth: '20%', alignItems: 'center', gap: spacing.$4 },
+  item: { flexGrow: 1, flexShrink: 1, alignItems: 'center', gap: spacing.$4 },
   reversed: { flexDirection: 'column-reverse' },
   line: { borderLeftWidth: 1, borderLeftColor: colors.border },
   value: { maxWidth: '100%', paddingHorizontal: spacing.$4 },

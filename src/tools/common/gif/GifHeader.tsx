@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Button, PressableIcon, Text, useSafeAreaInsetsStyle } from '@/components';
+import { Button, PressableIcon, shrinkToFit, Text, useSafeAreaInsetsStyle } from '@/components';
 import { hapticMedium, hapticSelection } from '@/services/haptics';
 import { $styles, colors, spacing } from '@/theme';
 import { IMG_VIDEO_GIF_DOWN_ARROW } from '@/theme/pictures';
@@ -44,7 +44,7 @@ export function GifHeader({ title, selectedResolution, exporting, ...props }: Gi
           accessibilityLabel="返回"
           onPress={props.onBack}
         />
-        <Text text={title} size="16" weight="600" numberOfLines={1} style={$styles.flex1} />
+        <Text {...shrinkToFit} text={title} size="16" weight="600" style={$styles.flex1} />
         <TouchableOpacity
           ref={button}
           accessibilityRole="button"
