@@ -85,7 +85,13 @@ export {
 } from './filters/watermark';
 export { computeFullscreenWatermarkPositions } from './filters/watermarkPositions';
 export { canDecode } from './input/canDecode';
-export { describeInput, type MediaInput, mapSounds, openToCopy } from './input/describeInput';
+export {
+  describeInput,
+  losesSoundAfterSeek,
+  type MediaInput,
+  mapSounds,
+  openToCopy,
+} from './input/describeInput';
 export { checkSource, isWhole, type SourceCheck } from './input/isWhole';
 export {
   jpegQuantiser,

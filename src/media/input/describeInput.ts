@@ -199,10 +199,14 @@ const isCutOffAvi = ({ format, streams }: MediaInformation): boolean =>
     return codec_type === 'video' && stated > Number(duration) * 1.1;
   });
 
+/** FFmpeg decodes WMA Lossless only from its start: after a seek, two seconds or more are missing. */
+export const losesSoundAfterSeek = (codec = ''): boolean => codec === 'wmalossless';
+
 function canSeek({ format, streams }: MediaInformation): boolean {
   const { format_name = '' } = format;
   // Before version 9, FFmpeg seeks to a wrong place in a WAV with compressed sound, such as ADPCM.
   if (format_name === 'wav') return /^pcm_/.test(streams[0]?.codec_name ?? '');
+  if (streams.some(({ codec_name }) => losesSoundAfterSeek(codec_name))) return false;
   return !/^mpeg(ts)?$/.test(format_name);
 }
 

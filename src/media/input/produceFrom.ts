@@ -2,7 +2,13 @@ import { encoderArguments, getVideoEncoderWithQuality } from '../encoders';
 import { type ExecuteOptions, executeWithFallback, produce } from '../execute';
 import { unlink } from '../files';
 import { generateOutputPath } from '../paths';
-import { describeInput, type MediaInput, type MediaRange, mapSounds } from './describeInput';
+import {
+  describeInput,
+  losesSoundAfterSeek,
+  type MediaInput,
+  type MediaRange,
+  mapSounds,
+} from './describeInput';
 import { countFrames, inRange, pictureOfRange } from './range';
 import { oneGraph } from './steadySize';
 
@@ -26,8 +32,9 @@ export async function withSeekable<T>(
   ];
   // MKV does not support all audio codecs of MPEG streams, and needs time stamps, which some inputs
   // lack even with `genpts`. Those get new ones for a constant frame rate.
+  const sound = input.sounds.some(({ codec }) => losesSoundAfterSeek(codec)) ? 'flac' : 'copy';
   const commands = [
-    ['-fflags', '+genpts', ...tracks, '-c', 'copy', '-y', path],
+    ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', sound, '-y', path],
     ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', 'aac', '-y', path],
     [...countFrames(input), ...oneGraph(input), ...tracks, ...encoded, '-y', path],
   ];

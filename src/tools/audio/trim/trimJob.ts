@@ -1,4 +1,10 @@
-import { coverOptions, isCancelled, produce, setPendingAudioTrimPath } from '@/media';
+import {
+  coverOptions,
+  isCancelled,
+  losesSoundAfterSeek,
+  produce,
+  setPendingAudioTrimPath,
+} from '@/media';
 import { handBack, toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
@@ -36,7 +42,9 @@ function partOf({ inputPath: path, input }: ExportFiles, start: number, extensio
 
 async function trim(files: ExportFiles, { startTime, length }: TimeRange, fades: string[]) {
   // Behind the input, FFmpeg seeks after the filters, but the fades count from the start of the part.
-  const cutsFirst = fades.length > 0 && !files.input.isSeekable;
+  // A part of a sound that is only decoded from its start cannot be copied.
+  const { isSeekable, sounds } = files.input;
+  const cutsFirst = !isSeekable && (fades.length > 0 || losesSoundAfterSeek(sounds[0]?.codec));
   const cut = [`atrim=start=${seconds(startTime)}`, 'asetpts=PTS-STARTPTS'];
   const filters = [...(cutsFirst ? cut : []), ...fades];
   const write = (extension: string, options: string[]) =>
@@ -51,7 +59,7 @@ async function trim(files: ExportFiles, { startTime, length }: TimeRange, fades:
   const own = getFileExtension(files.inputPath, AUDIO);
   const extension = filters.length && WITHOUT_MP3.includes(own) ? '.mp3' : own;
   try {
-    await write(extension, encodingOf(extension, filters, files.input.sounds[0]?.codec));
+    await write(extension, encodingOf(extension, filters, sounds[0]?.codec));
   } catch (error) {
     if (filters.length || isCancelled(error)) throw error;
     // The extension doesn't match the content, or FFmpeg cannot write the format.
