@@ -10,6 +10,17 @@ export function rotationOf({ side_data_list, tags }: MediaStream): number {
   return (360 + (degrees % 360)) % 360;
 }
 
+/** Whether players also mirror the video, as some front cameras ask for. */
+export function isMirrored({ side_data_list }: MediaStream): boolean {
+  const text = side_data_list?.find(({ displaymatrix }) => displaymatrix)?.displaymatrix ?? '';
+  // Each of its three lines begins with a number and a colon.
+  const [[a = 1, b = 0] = [], [c = 0, d = 1] = []] = text
+    .trim()
+    .split('\n')
+    .map((line) => line.replace(/^.*:/, '').trim().split(/\s+/).filter(Boolean).map(Number));
+  return a * d - b * c < 0;
+}
+
 /** What an MP4 in fragments states as its duration if that is unknown: all ones. */
 const UNKNOWN_DURATION = 0xffffffff;
 

@@ -6,6 +6,7 @@ import {
   hidesFrames,
   isCover,
   isHdr,
+  isMirrored,
   isUntaggedHd,
   isUsableSound,
   lacksTimes,
@@ -35,6 +36,8 @@ export interface InputPicture {
   stored: { width: number; height: number };
   /** Rotation stored in the file, in degrees counter-clockwise. */
   rotation: number;
+  /** The file also asks players to mirror the picture. */
+  isMirrored: boolean;
   /** Width of a stored pixel divided by its height. */
   pixelAspect: number;
   /** The video is HDR, and this FFmpeg can convert it. */
@@ -105,6 +108,8 @@ export interface MediaInput {
   privateTags?: string[];
   /** The tracks that FFmpeg can decode; the first is the one that is heard. */
   sounds: InputSound[];
+  /** Its filter chain rotates the picture, instead of FFmpeg. See `rotatedByChain`. */
+  isRotatedByChain?: boolean;
   /** What of it is read; all without one. */
   range?: MediaRange;
 }
@@ -153,6 +158,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     height,
     stored: { width, height },
     rotation,
+    isMirrored: isMirrored(video),
     pixelAspect,
     needsToneMapping: isHdr(video) && (await canToneMap()),
     colorSpace: isUntaggedHd(video) ? 'bt709' : (video.color_space as string | undefined),

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '../testing/phone';
-import { writeFileSync } from 'node:fs';
+import { appendFileSync, readFileSync, writeFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
 import * as media from '..';
@@ -244,6 +244,23 @@ test.concurrent.each(cases)('a video $name', async ({ name, run, size, duration,
   const outputPath = at(`${name}.mp4`);
   await run({ outputPath });
   expect(await probed(outputPath)).toEqual({ size, sound, duration: about(duration) });
+});
+
+test('a rotated video that changes its size can be shown in itself', async () => {
+  const stream = ['-an', '-c:v', 'h264_mediacodec', '-b:v', '1M', '-bf', '0', '-muxdelay', '0'];
+  const larger = ['-vf', 'scale=120:60', '-output_ts_offset', '3', ...stream];
+  const changing = await remake(clip, 'changing.ts', stream);
+  appendFileSync(changing, readFileSync(await remake(clip, 'larger.ts', larger)));
+  const rotated = turnUpright(await remake(changing, 'rotated.mp4', ['-c', 'copy']));
+  const outputPath = at('in itself.mp4');
+  await media.exportVideoInPicture({
+    ...{ outputPath, mainVideoPath: rotated, pipVideoPath: rotated, opacity: 1 },
+    ...{ pipX: 0, pipY: 0, pipWidth: 30, pipHeight: 40 },
+    // Without this, the run would outlast a failed test.
+    signal: AbortSignal.timeout(60_000),
+  });
+  expect(await probed(outputPath)).toEqual({ size: '60x80', sound: false, duration: about(6) });
+  expect((await media.describeInput(outputPath)).picture?.rotation).toBe(0);
 });
 
 test('converts a range to a GIF, and fails if it starts after the end', async () => {

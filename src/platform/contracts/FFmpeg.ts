@@ -59,6 +59,6 @@ type MediaStream = Record<string, unknown> & {
   bit_rate?: string;
   r_frame_rate?: string;
   avg_frame_rate?: string;
-  side_data_list?: { rotation?: number }[];
+  side_data_list?: { rotation?: number; displaymatrix?: string }[];
   tags?: Record<string, string>;
 };
