@@ -8,10 +8,13 @@ export const keyboardReporter = `
   let isPressed = false;
   const report = () => isPressed || parent.postMessage({ isEditing }, '*');
   for (const name of ['focusin', 'focusout']) {
-    addEventListener(name, ({ target }) => {
+    addEventListener(name, ({ target, relatedTarget }) => {
       if (!target.isContentEditable && !/^(INPUT|TEXTAREA)$/.test(target.tagName)) return;
       isEditing = name === 'focusin';
       report();
+      // Return the focus to the app, so that it gets keys such as the back key. Only the page can do
+      // that in time: a busy app would take the focus from a user who is already writing again.
+      if (!isEditing && !relatedTarget && document.hasFocus()) parent.focus();
     });
   }
   // Delay the report while the mouse is pressed, or the keyboard would move the text and select it.
@@ -44,8 +47,6 @@ export function usePageKeyboard(frame: RefObject<HTMLIFrameElement | null>): voi
       const page = frame.current;
       if (!page?.srcdoc || source !== page.contentWindow || data.isEditing === undefined) return;
       setEditing(data.isEditing);
-      // Return the focus to the app, so that it gets keys such as the back key.
-      if (!isEditing && document.activeElement === page && document.hasFocus()) page.blur();
     };
     const keepFocus = (event: MouseEvent) => {
       if (isEditing && !isEditable(event.target)) event.preventDefault();

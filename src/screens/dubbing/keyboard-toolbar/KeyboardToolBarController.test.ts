@@ -20,6 +20,7 @@ async function press(key: ToolKey, cursor: number) {
   const editor: Partial<EditorHandle> = {
     insert,
     hideKeyboard: () => {},
+    hideCustomCursor: async () => {},
     getRange: async () => ({ index: cursor, length: 0 }),
     getContents: async (index) => ({ ops: splitOps(textToContents(TEXT).ops).slice(index) }),
   };

@@ -105,7 +105,11 @@ export class KeyboardToolBarController {
   }
 
   hideToolbar(): void {
-    if (this.isToolbarVisible) editor()?.hideKeyboard(true);
+    if (this.isToolbarVisible) {
+      // If the editor has already lost the focus, the user may be about to tap it again.
+      if (workspace().isEditorFocus) editor()?.hideKeyboard(true);
+      else void editor()?.hideCustomCursor();
+    }
     this.setToolbarVisible(false);
     this.type = undefined;
   }
