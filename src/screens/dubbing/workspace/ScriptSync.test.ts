@@ -250,6 +250,25 @@ describe('the cloud script', () => {
     expect([store.text, cloudTexts()]).toEqual([open.text, texts]);
   });
 
+  it('is not split by an edit that was discarded after its response was lost', async () => {
+    await openLatest();
+    const { script } = store.scripts.beginEdit(cloud.get('old')!);
+    losesAnswers = true;
+    const saving = store.scripts.saveEdit({ ...script, text: 'A, edited' });
+    const failure = expect(saving).rejects.toThrow('请求超时');
+    await pass(4500);
+    isOffline = true;
+    await pass(10_000);
+    await failure;
+    expect(cloudTexts()).toEqual(['A, edited']);
+    store.scripts.noteEdit(undefined);
+    isOffline = false;
+    losesAnswers = false;
+    await write('A and more');
+    expect(cloudTexts()).toEqual(['A and more']);
+    expect(showToast).not.toHaveBeenCalled();
+  });
+
   it('is created once if the response was lost', async () => {
     await openLatest();
     store.didNewScriptButtonClicked();

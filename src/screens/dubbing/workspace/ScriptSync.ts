@@ -207,7 +207,7 @@ export class ScriptSync {
     const { id } = edited;
     const versions = [this.current, ...unsaved].filter((script) => id && script.id === id);
     const replaced = versions.filter((script) => script.isSettled || edited.knows(script.draft));
-    const waiting = replaced.filter((script) => unsaved.delete(script));
+    for (const script of replaced) unsaved.delete(script);
     unsaved.add(Object.assign(edited, { draft }));
     this.noteEdit(undefined);
     try {
@@ -219,9 +219,10 @@ export class ScriptSync {
       });
     } catch (error) {
       unsaved.delete(edited);
-      for (const script of waiting) {
-        script.noteSent(draft);
-        unsaved.add(script);
+      for (const script of replaced) {
+        // The edit may have arrived all the same. The user can still discard it.
+        if (edited.knows(draft)) script.noteSent(draft);
+        if (!script.isSettled) unsaved.add(script);
       }
       this.noteEdit(draft);
       throw error;
