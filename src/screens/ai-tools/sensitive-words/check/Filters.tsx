@@ -7,7 +7,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
-import { Chip, Chips, LoadFailed, Modal, SelectionSheet, Text } from '@/components';
+import { Chip, Chips, LoadFailed, Modal, SelectionSheet, shrinkToFit, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { ButtonRow, RowButton } from '../../components/parts';
 import { FILTERS, type Filter, type SensitiveWordOption } from '../api';
@@ -39,6 +39,7 @@ export const Filters = observer(({ store }: { store: FilterStore }) => (
           isSelected={isOpen}
           before={iconOf(filter, store.applied[filter], 18)}
           after={<Text text={isOpen ? '▲' : '▼'} size="9" style={styles.arrow} />}
+          textProps={shrinkToFit}
           style={styles.pill}
           onPress={() => store.toggle(filter)}
         />
@@ -74,6 +75,7 @@ const FilterSheet = observer(({ store }: { store: FilterStore }) => {
                     label={option.name}
                     isSelected={option === store.pending[filter]}
                     before={iconOf(filter, option, 16)}
+                    textProps={shrinkToFit}
                     style={filter !== 'library' && quarter}
                     onPress={() => store.select(filter, option)}
                   />
