@@ -110,7 +110,7 @@ export {
   openInput,
   untilEnd,
 } from './input/range';
-export { oneGraph } from './input/steadySize';
+export { oneGraph, rotatedByChains } from './input/steadySize';
 export {
   decodeFilePath,
   extensionOf,

@@ -26,6 +26,10 @@ export const rotatedByChain = (input: MediaInput): MediaInput => {
   };
 };
 
+/** Like `rotatedByChain`, for all videos of one graph. */
+export const rotatedByChains = (inputs: MediaInput[]): MediaInput[] =>
+  inputs.length > 1 ? inputs.map(rotatedByChain) : inputs;
+
 /** Input options for one filter graph until the end. Its chain must contain `steadySize`. */
 export function oneGraph(input: MediaInput): string[] {
   if (!mayChangeSize(input) || (input.picture?.rotation && !input.isRotatedByChain)) return [];

@@ -9,6 +9,7 @@ import {
   NO_CHAPTERS,
   type PartCommand,
   produceInParts,
+  rotatedByChains,
 } from '@/media';
 import { isVideo } from '@/tools/common/clips/probedClip';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -26,7 +27,7 @@ export interface MixCutSettings {
 type Encoding = Omit<MixCutSettings, 'order'>;
 
 function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartCommand {
-  const chains = inputs.map((input, i) =>
+  const chains = rotatedByChains(inputs).map((input, i) =>
     clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
   );
   const joined = (kind: 'v' | 'a', filter: string) =>
