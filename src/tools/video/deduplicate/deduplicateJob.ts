@@ -1,5 +1,12 @@
-import { keepLength } from '@/media';
+import { keepLength, type MediaInput } from '@/media';
 import { chainJob } from '../common/chainJob';
+
+/**
+ * In FFmpeg 7, `setpts` loses the frame rate, so the encoder takes that of its clock, and saves far
+ * below the bit rate. Two ticks a frame are the fewest that keep all frames of a constant rate apart.
+ */
+const encoderClock = ({ picture }: MediaInput): string[] =>
+  picture?.fps && picture.hasConstantRate ? ['-enc_time_base:v', `1/${2 * picture.fps}`] : [];
 
 /**
  * Drops a frame if none of its blocks of 8 × 8 pixels differs from the previous frame. Keeps every
@@ -21,5 +28,5 @@ export const deduplicateJob = chainJob('deduplicated_video', ({ width, height },
   // The overlay hides the difference again, but takes over its metadata. The picture must start at
   // time 0 for that, even if the sound starts earlier.
   const graph = `setpts=PTS*gt(N\\,0),split[a][b];[a]${difference.join(',')}[d];[d][b]overlay,${changed}:enable='mod(n,10)'`;
-  return [graph, '-fps_mode', 'vfr', ...keepLength(input, output)];
+  return [graph, '-fps_mode', 'vfr', ...encoderClock(input), ...keepLength(input, output)];
 });
