@@ -15,6 +15,7 @@ vi.mock('@/platform/module', () => ({
     name !== 'System'
       ? undefined
       : {
+          constants: {},
           on: () => ({ remove() {} }),
           async readClipboard() {
             if (phone.refuses) throw new Error('refused');

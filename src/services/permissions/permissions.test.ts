@@ -14,6 +14,7 @@ vi.mock('@/platform/module', () => ({
     name !== 'System'
       ? undefined
       : {
+          constants: {},
           on: () => ({ remove() {} }),
           checkPermission: async (permission: string) => phone.held.get(permission) ?? 'denied',
           async requestPermissions(permissions: string[]) {
