@@ -31,8 +31,9 @@ const LayerViews = observer(() =>
 /** Renders dialogs, sheets, toasts and the loading indicator above its children. */
 export function OverlayRoot({ children }: { children?: ReactNode }) {
   useEffect(() => {
-    const { pressBack } = Layers.shared();
-    const subscription = BackHandler.addEventListener('hardwareBackPress', pressBack);
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () =>
+      Layers.shared().pressBack(),
+    );
     return () => subscription.remove();
   }, []);
   return (

@@ -21,6 +21,9 @@ interface LayerOptions {
 
 let lastId = 0;
 
+/** Id of the latest layer, even if it is closed already. */
+export const latestLayer = (): number => lastId;
+
 /** An element rendered above all screens. */
 export class Layer {
   readonly id = ++lastId;
@@ -84,10 +87,17 @@ export class Layers {
     this.open = this.open.filter((other) => other !== layer);
   }
 
-  /** Returns whether a layer has handled the back key. */
-  pressBack(): boolean {
-    const shown = this.drawn.filter((layer) => !layer.isHidden);
-    return shown.reverse().some((layer) => layer.options.onBack?.());
+  /**
+   * Returns whether a layer has handled the back key. Leaves out those of screens that were opened
+   * up to `lastBelow`, which is a layer's id.
+   */
+  pressBack(lastBelow = 0): boolean {
+    const isAsked = ({ id, isHidden, options }: Layer) =>
+      !isHidden && (id > lastBelow || !options.owner);
+    return this.drawn
+      .filter(isAsked)
+      .reverse()
+      .some((layer) => layer.options.onBack?.());
   }
 }
 
