@@ -55,7 +55,7 @@ export const AiChatScreen = observer(() => {
         <AdjustPanel
           panel={state.adjustPanel}
           isOpen={state.isAdjustPanelOpen}
-          onClose={() => chat.state.set({ isAdjustPanelOpen: false })}
+          onClose={state.minimizeAdjustPanel}
           onConfirm={chat.handleAdjustConfirm}
           onCancel={chat.handleAdjustCancel}
         />

@@ -73,7 +73,8 @@ it('shows the adjustments by their labels, and sends them by their ids', async (
     { id: 'tone', label: '色调', options: [{ value: 1, label: '暖' }] },
     { id: 'unset', label: '未设置' },
   ];
-  chat.state.set({ adjustPanel: { fields } });
+  chat.state.appendAssistantReply({ ui: { adjust_panel: { fields } } });
+  await chat.handleButtonAction({ type: 'show_panel', panel: 'adjust' });
   await chat.handleAdjustConfirm({ brightness: 15, tone: 1, unset: undefined });
   expect(messagesSent()).toEqual(['__ADJUST_PARAMS__:{"brightness":15,"tone":1}']);
   const message = chat.state.messages.find(({ role }) => role === 'user');
@@ -183,7 +184,7 @@ it('accepts an animated WebP as a result, although FFmpeg cannot read it', async
   const options = ['-vf', 'fps=8,scale=200:-1', '-c:v', 'libwebp', '-loop', '0', '-an'];
   await run({ args: command(...options), output_ext: 'webp' });
   expect(messagesSent()).toEqual(['request 1']);
-  expect(existsSync(chat.state.outputPath!)).toBe(true);
+  expect(existsSync(chat.state.output.path!)).toBe(true);
 });
 
 it('warns instead of confirming when it saves the result of half a photo', async () => {

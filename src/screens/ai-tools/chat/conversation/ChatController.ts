@@ -75,11 +75,11 @@ export class ChatController {
   }
 
   openMediaPicker(): void {
-    this.state.set({ mediaPickerVisible: true });
+    this.state.setMediaPickerVisible(true);
   }
 
   closeMediaPicker(): void {
-    this.state.set({ mediaPickerVisible: false });
+    this.state.setMediaPickerVisible(false);
   }
 
   async handleMediaSelect(assets: Pick<MediaAsset, 'uri'>[]): Promise<void> {
@@ -90,12 +90,12 @@ export class ChatController {
       copies,
     );
     if (runner.isClosed) return copies.discardAll();
-    state.set({ mediaList: [...state.mediaList, ...probed.filter((media) => media !== null)] });
+    state.addMedia(probed.filter((media) => media !== null));
     if (probed.includes(null)) showToast('处理素材失败', { type: 'error' });
   }
 
   removeMedia(id: string): void {
-    this.state.set({ mediaList: this.state.mediaList.filter((media) => media.id !== id) });
+    this.state.removeMedia(id);
   }
 
   async handleButtonAction(action: ButtonAction = {}, message?: ChatMessage): Promise<void> {
@@ -105,8 +105,8 @@ export class ChatController {
       case 'send':
         return this.sendMessage(action.message);
       case 'show_panel':
-        if (action.panel !== 'adjust' || !state.ui.adjust_panel) return;
-        return state.set({ adjustPanel: state.ui.adjust_panel, isAdjustPanelOpen: true });
+        if (action.panel === 'adjust' && state.ui.adjust_panel) state.openAdjustPanel();
+        return;
       case 'save_all_to_album':
         return this.saveOnce(output, () => saveAll(output));
       case 'save_to_album':
@@ -122,7 +122,7 @@ export class ChatController {
       case 'cancel':
         return this.cancelExecution();
       case 'retry_feedback': {
-        state.set({ retryCount: state.retryCount + 1 });
+        state.countRetry();
         const error_feedback = this.runner.feedback(action.logs ?? '');
         return this.converse(ERROR_FEEDBACK, { error_feedback }, '重试请求失败');
       }
@@ -137,12 +137,12 @@ export class ChatController {
   }
 
   handleAdjustCancel(): void {
-    this.state.set({ adjustPanel: undefined, isAdjustPanelOpen: false });
+    this.state.closeAdjustPanel();
   }
 
   private async converse(text: string, more: Partial<MessageParams>, failureText?: string) {
     const { state, runner } = this;
-    state.set({ isLoading: true });
+    state.setLoading(true);
     try {
       const reply = await state.ask(text, more);
       if (!reply.messages?.length && !reply.execute && !reply.ui)
@@ -151,7 +151,7 @@ export class ChatController {
     } catch (error) {
       runner.reportUnsent(error, failureText);
     }
-    state.set({ isLoading: false });
+    state.setLoading(false);
   }
 
   /** Ignores a double tap, which would save the file twice. */

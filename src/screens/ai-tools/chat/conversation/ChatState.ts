@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { OUTPUT, PREVIEW } from '../instructions/InstructionExecutor';
+import { type ExecutionResult, OUTPUT } from '../instructions/InstructionExecutor';
 import { type MediaInfo, uniqueName } from '../media/mediaInfo';
 import type {
   AdjustPanelConfig,
@@ -34,8 +34,8 @@ export class ChatState {
   /** Number of retries since the last successful run. */
   retryCount = 0;
   mediaPickerVisible = false;
-  previewPath: string | undefined = undefined;
-  outputPath: string | undefined = undefined;
+  /** Paths of the latest pictures by placeholder, for the messages since the user's last one. */
+  private pictures: Record<string, string | undefined> = {};
   /** That of the latest run. */
   output: ChatOutput = { chainPaths: [], sources: [] };
   executionContext: ExecutionContext | undefined = undefined;
@@ -46,12 +46,13 @@ export class ChatState {
   private readonly descriptions = new Map<string, string>();
 
   constructor() {
-    makeAutoObservable<this, 'descriptions'>(
+    makeAutoObservable<this, 'descriptions' | 'pictures'>(
       this,
       {
         descriptions: false,
         messages: observableRef,
         mediaList: observableRef,
+        pictures: observableRef,
         output: observableRef,
         ui: observableRef,
         executionContext: observableRef,
@@ -88,10 +89,8 @@ export class ChatState {
     return this.descriptions.get(content) || content;
   }
 
-  imagePathOf({ image_placeholder: placeholder }: MessageItem): string | undefined {
-    if (placeholder === PREVIEW) return this.previewPath;
-    if (placeholder === OUTPUT) return this.outputPath;
-    return placeholder?.startsWith('{{') ? undefined : placeholder;
+  imagePathOf({ image_placeholder: placeholder = '' }: MessageItem): string | undefined {
+    return placeholder.startsWith('{{') ? this.pictures[placeholder] : placeholder;
   }
 
   ask(user_message: string, more?: Partial<MessageParams>): Promise<ChatReply> {
@@ -103,13 +102,66 @@ export class ChatState {
     });
   }
 
-  set(changes: Partial<ChatState>): void {
-    Object.assign(this, changes);
+  setLoading(isLoading: boolean): void {
+    this.isLoading = isLoading;
+  }
+
+  setMediaPickerVisible(isVisible: boolean): void {
+    this.mediaPickerVisible = isVisible;
+  }
+
+  addMedia(added: MediaInfo[]): void {
+    this.mediaList = [...this.mediaList, ...added];
+  }
+
+  removeMedia(id: string): void {
+    this.mediaList = this.mediaList.filter((media) => media.id !== id);
+  }
+
+  /** Makes the result of a run the input of the next one, in place of an earlier result. */
+  setResult(result: MediaInfo): void {
+    this.mediaList = [...this.pickedMedia, result];
+  }
+
+  openAdjustPanel(): void {
+    this.adjustPanel = this.ui.adjust_panel;
+    this.isAdjustPanelOpen = true;
+  }
+
+  minimizeAdjustPanel(): void {
+    this.isAdjustPanelOpen = false;
+  }
+
+  closeAdjustPanel(): void {
+    this.adjustPanel = undefined;
+    this.isAdjustPanelOpen = false;
+  }
+
+  countRetry(): void {
+    this.retryCount++;
+  }
+
+  forgetRetries(): void {
+    this.retryCount = 0;
+  }
+
+  startRun(description: string): void {
+    this.isExecuting = true;
+    this.setProgress(0, description);
+  }
+
+  setProgress(percent: number, description = this.progressDescription): void {
+    this.progress = percent;
+    this.progressDescription = description;
+  }
+
+  endRun(): void {
+    this.isExecuting = false;
   }
 
   appendUserMessage(text: string): void {
     this.pinPictures();
-    this.set({ previewPath: undefined, outputPath: undefined });
+    this.pictures = {};
     this.messages = [
       ...this.messages,
       {
@@ -130,17 +182,25 @@ export class ChatState {
   }
 
   /**
-   * Sets the files of a finished run, also for the reply that started it. The messages before that
+   * Keeps the files of a finished run, also for the reply that started it. The messages before that
    * reply keep the previous files; if the user has deleted the reply, all of them do.
    */
-  setOutput(output: ChatOutput, replyId: string): void {
+  keepResult(result: ExecutionResult, replyId: string, context?: ExecutionContext): void {
+    const { output_path: path, placeholder = '', all_outputs } = result;
     this.pinPictures(replyId);
+    const output = {
+      path: (placeholder === OUTPUT && path) || this.output.path,
+      chainPaths: all_outputs?.map((made) => made.path) ?? this.output.chainPaths,
+      sources: this.pickedMedia,
+    };
     const reply = this.messages.findIndex(({ id }) => id === replyId);
     this.messages = this.messages.map((message, place) => {
       if (reply >= 0 && place > reply) return message;
       return { ...message, output: place === reply ? output : (message.output ?? this.output) };
     });
     this.output = output;
+    if (path) this.pictures = { ...this.pictures, [placeholder]: path };
+    this.executionContext = context ?? this.executionContext;
   }
 
   /** Adds a message without changing the screen's controls, and returns its id. */

@@ -4,7 +4,6 @@ import {
   type ExecuteInstruction,
   type ExecutionResult,
   InstructionExecutor,
-  PREVIEW,
   stepsOf,
 } from '../instructions/InstructionExecutor';
 import { extractMediaInfo, uniqueName } from '../media/mediaInfo';
@@ -34,7 +33,8 @@ function describe(instruction: ExecuteInstruction, title?: string): string {
  * server.
  */
 export class InstructionRunner {
-  readonly executor = new InstructionExecutor();
+  private readonly executor = new InstructionExecutor();
+  private aborter = new AbortController();
   /** True after the screen was closed. Nothing is run or sent then. */
   isClosed = false;
   private lastArgs: string[] = [];
@@ -51,15 +51,17 @@ export class InstructionRunner {
     const { execute } = reply;
     if (!hasWork(execute)) return;
     const title = this.state.ui.progress?.title;
-    this.queue = this.queue.then(() =>
-      this.runInstruction(execute, replyId, title, this.executor.begin()),
-    );
+    this.queue = this.queue.then(() => {
+      this.aborter = new AbortController();
+      return this.runInstruction(execute, replyId, title, this.aborter.signal);
+    });
     await this.queue;
   }
 
   cancel(): void {
-    this.executor.cancel();
-    this.state.set({ isExecuting: false, progress: 0 });
+    this.aborter.abort();
+    this.state.endRun();
+    this.state.setProgress(0);
   }
 
   close(): void {
@@ -85,26 +87,21 @@ export class InstructionRunner {
     this.lastArgs = instruction.args ?? [];
     if (!state.mediaList.length) return showToast('请先选择媒体文件');
     if (round > MAX_ROUNDS) return this.reportFailure('Too many instructions after one message');
-    state.set({
-      isExecuting: true,
-      progress: 0,
-      progressDescription: describe(instruction, title),
-    });
-    const onProgress = (progress: number, progressDescription = state.progressDescription) => {
-      if (!signal.aborted) state.set({ progress, progressDescription });
+    state.startRun(describe(instruction, title));
+    const onProgress = (percent: number, description?: string) => {
+      if (!signal.aborted) state.setProgress(percent, description);
     };
     const result = await executor
-      .prepareMedia(state.mediaList, instruction.input_index)
-      .then(() => executor.execute(instruction, onProgress))
+      .execute(instruction, state.mediaList, { signal, onProgress })
       .catch((): ExecutionResult => ({ success: false }));
 
     if (result.success) {
       await this.finish(instruction, replyId, result, signal, round);
-      state.set({ retryCount: 0 });
+      state.forgetRetries();
     } else {
       await this.reportFailure(result.logs ?? '');
     }
-    state.set({ isExecuting: false });
+    state.endRun();
   }
 
   private async finish(
@@ -114,24 +111,16 @@ export class InstructionRunner {
     signal: AbortSignal,
     round: number,
   ) {
-    const { state, executor } = this;
+    const { state } = this;
     const path = result.output_path;
-    const output = {
-      path: executor.getOutputPath(),
-      chainPaths: executor.getAllOutputs().map((made) => made.path),
-      sources: state.pickedMedia,
-    };
-    state.setOutput(output, replyId);
     const isPreview = instruction.type === 'preview';
     const context = contextOf(result, isPreview ? '预览' : '处理结果');
-    if (path) {
-      state.set(result.placeholder === PREVIEW ? { previewPath: path } : { outputPath: path });
-      state.set({ executionContext: context });
-    }
+    state.keepResult(result, replyId, context);
+    const { output } = state;
     const media = path ? await extractMediaInfo(path, uniqueName('output')) : null;
     if (media && !isPreview) {
       const output_name = result.all_outputs ? '链式处理结果' : '处理结果';
-      state.set({ mediaList: [...state.pickedMedia, { ...media, is_output: true, output_name }] });
+      state.setResult({ ...media, is_output: true, output_name });
     }
 
     const followUp = instruction.on_complete?.send_message;
@@ -167,7 +156,6 @@ export class InstructionRunner {
     state.removeMessage(waiting);
     if (reply) return void state.appendAssistantReply(reply);
     state.appendNotice('error', runFailedReply);
-    state.set({ progressDescription: '' });
     if (!this.isClosed) showToast('处理失败', { type: 'error' });
   }
 }

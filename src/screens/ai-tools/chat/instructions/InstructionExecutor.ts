@@ -44,15 +44,17 @@ export interface ExecutionResult extends RunResult {
   all_outputs?: ChainOutput[];
 }
 
-interface ExecutorContext {
-  input_paths: Paths;
+interface Inputs {
+  /** By placeholder. */
+  paths: Paths;
   /** Total duration of all inputs in seconds. */
-  input_duration: number;
-  /** Output of the last successful run. */
-  output_path?: string;
+  mediaDuration: number;
 }
 
-type OnProgress = (percent: number, description?: string) => void;
+interface Options {
+  signal: AbortSignal;
+  onProgress(percent: number, description?: string): void;
+}
 
 const INPUT = '{{INPUT}}';
 export const OUTPUT = '{{OUTPUT}}';
@@ -64,40 +66,31 @@ const durationOf = async (path = '') => (await extractMediaInfo(path))?.duration
 
 export const stepsOf = ({ type, steps }: ExecuteInstruction) => (type === 'chain' && steps) || [];
 
+async function inputsOf(mediaList: MediaInfo[], inputIndex = Infinity): Promise<Inputs> {
+  const files = await Promise.all(mediaList.map(({ local_path }) => normalizePath(local_path)));
+  const chosen = files[Math.min(inputIndex, files.length - 1)];
+  if (!chosen) throw new Error(`No medium at ${inputIndex}`);
+  const numbered = files.map(({ path }, index) => [`{{INPUT_${index + 1}}}`, path]);
+  return {
+    paths: { ...Object.fromEntries(numbered), [INPUT]: chosen.path },
+    mediaDuration: mediaList.reduce((sum, { duration = 0 }) => sum + duration, 0),
+  };
+}
+
 /** Runs instructions on the conversation's media, one at a time. */
 export class InstructionExecutor {
-  private readonly context: ExecutorContext = { input_paths: {}, input_duration: 0 };
-  private chainOutputs: ChainOutput[] = [];
-  private aborter = new AbortController();
   /**
    * Contains all files that the commands write, so that later commands can use them. Complete
    * results are moved elsewhere.
    */
   private readonly folder = `${fileSystem.constants.cacheDir}/${uniqueName('part_chat')}`;
 
-  /** `cancel` works from here on, even before FFmpeg starts. */
-  begin(): AbortSignal {
-    this.aborter = new AbortController();
-    return this.aborter.signal;
-  }
-
-  cancel(): void {
-    this.aborter.abort();
-  }
-
-  getOutputPath = () => this.context.output_path;
-  getAllOutputs = () => this.chainOutputs;
-
-  async prepareMedia(mediaList: MediaInfo[], inputIndex = Infinity): Promise<void> {
-    const files = await Promise.all(mediaList.map(({ local_path }) => normalizePath(local_path)));
-    const chosen = files[Math.min(inputIndex, files.length - 1)];
-    if (!chosen) throw new Error(`No medium at ${inputIndex}`);
-    const numbered = files.map(({ path }, index) => [`{{INPUT_${index + 1}}}`, path]);
-    this.context.input_paths = { ...Object.fromEntries(numbered), [INPUT]: chosen.path };
-    this.context.input_duration = mediaList.reduce((sum, { duration = 0 }) => sum + duration, 0);
-  }
-
-  async execute(instruction: ExecuteInstruction, onProgress: OnProgress): Promise<ExecutionResult> {
+  async execute(
+    instruction: ExecuteInstruction,
+    mediaList: MediaInfo[],
+    options: Options,
+  ): Promise<ExecutionResult> {
+    const inputs = await inputsOf(mediaList, instruction.input_index);
     const steps = stepsOf(instruction);
     const refused = (steps.length ? steps : [instruction])
       .flatMap(({ args = [], output_ext = '' }) => [
@@ -110,8 +103,8 @@ export class InstructionExecutor {
     }
     await checkAndCreateDir(this.folder);
     const run = steps.length
-      ? this.executeChain(steps, onProgress)
-      : this.executeSingle(instruction, onProgress);
+      ? this.executeChain(steps, inputs, options)
+      : this.executeSingle(instruction, inputs, options);
     const result = await run.catch(
       ({ message: error }): ExecutionResult => ({ success: false, error }),
     );
@@ -124,7 +117,11 @@ export class InstructionExecutor {
 
   private unfinished = (extension: string) => `${this.folder}/${uniqueName('result')}.${extension}`;
 
-  private async executeSingle(instruction: ExecuteInstruction, onProgress: OnProgress) {
+  private async executeSingle(
+    instruction: ExecuteInstruction,
+    { paths: inputs, mediaDuration }: Inputs,
+    { signal, onProgress }: Options,
+  ): Promise<ExecutionResult> {
     const { args = [], output_ext, output_placeholder, estimated_duration } = instruction;
     const outputs: Paths = {
       [OUTPUT]: this.unfinished(output_ext || 'mp4'),
@@ -134,10 +131,8 @@ export class InstructionExecutor {
     const placeholder = written.find((name) => name === output_placeholder) ?? written[0];
     const expected = placeholder && outputs[placeholder];
 
-    const { input_paths: inputs, input_duration: mediaDuration } = this.context;
     const duration = estimated_duration || (await durationOf(inputs[INPUT]));
     const files = { inputs, outputs, expected, folder: this.folder };
-    const { signal } = this.aborter;
     const result = await executeFFmpeg(args, files, {
       duration,
       mediaDuration,
@@ -152,13 +147,15 @@ export class InstructionExecutor {
         placeholder === OUTPUT ? generateOutputPath(output_ext || 'mp4') : generatePreviewPath();
       await moveFile(expected, output_path);
     }
-    if (placeholder === OUTPUT) this.context.output_path = output_path;
     onProgress(100, '处理完成');
     return { success: true, output_path, placeholder };
   }
 
-  private async executeChain(steps: ChainStep[], onProgress: OnProgress): Promise<ExecutionResult> {
-    const { input_paths: inputs, input_duration: mediaDuration } = this.context;
+  private async executeChain(
+    steps: ChainStep[],
+    { paths: inputs, mediaDuration }: Inputs,
+    { signal, onProgress }: Options,
+  ): Promise<ExecutionResult> {
     const made: ChainOutput[] = [];
     for (const [index, { args = [], ...step }] of steps.entries()) {
       const name = step.name || `步骤${index + 1}`;
@@ -184,7 +181,7 @@ export class InstructionExecutor {
         duration,
         mediaDuration,
         onProgress: report,
-        signal: this.aborter.signal,
+        signal,
       });
       if (!result.success) return { ...result, error: `${name}失败: ${result.error}` };
     }
@@ -193,10 +190,12 @@ export class InstructionExecutor {
       await moveFile(output.path, path);
       output.path = path;
     }
-    const output_path = made.at(-1)?.path;
-    this.context.output_path = output_path ?? this.context.output_path;
-    this.chainOutputs = made;
     onProgress(100, '全部处理完成');
-    return { success: true, output_path, placeholder: OUTPUT, all_outputs: made };
+    return {
+      success: true,
+      output_path: made.at(-1)?.path,
+      placeholder: OUTPUT,
+      all_outputs: made,
+    };
   }
 }
