@@ -4,7 +4,7 @@ import { type FilterOption, parseGraph, writeGraph } from '@/platform/ffmpeg/gra
 import type { FileKind } from '@/platform/ffmpeg/knownFilters';
 import { codecs, inputFormats, outputFormats } from '@/platform/ffmpeg/knownFormats';
 
-export const INPUT = /^\{\{INPUT(_\d+)?\}\}$/;
+const INPUT = /^\{\{INPUT(_\d+)?\}\}$/;
 /** Matches the executor's own files, a plain file name, and `/dev/null`. */
 const OWN_FILE = /^(?!.*\.\.)((\{\{(OUTPUT|PREVIEW)\}\})?([\w.-]|%\d*d)*|\/dev\/null)$/;
 const SYSTEM_FONT = /^\/system\/fonts(\/[\w.-]*)?$/;

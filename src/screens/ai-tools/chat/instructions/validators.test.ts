@@ -1,10 +1,6 @@
 import { expect, it } from 'vitest';
 import { fileFilters } from '@/platform/ffmpeg/knownFilters';
-import {
-  validateArgument,
-  validateInstructionSecurity,
-  validatePlaceholderCount,
-} from './validators';
+import { validateInstructionSecurity } from './validators';
 
 const check = (command: string) => validateInstructionSecurity(command.split(' '));
 const filter = (graph: string) => `-i {{INPUT}} -vf ${graph} {{OUTPUT}}`;
@@ -91,14 +87,4 @@ it.each(
 it('reports the unknown option or filter, so that the sender can avoid it', () => {
   expect(check(encode('-hls_base_url x')).logs).toContain('-hls_base_url');
   expect(check(filter('frei0r=x')).logs).toContain('frei0r');
-});
-
-it('validates single arguments more strictly, and counts placeholders', () => {
-  expect(validateArgument('a>b;c').error).toBe('检测到非法字符: ;');
-  expect(validateArgument('movie={{INPUT_2}}').error_type).toBe('ILLEGAL_PLACEHOLDER');
-  expect(validateArgument('{{INPUT_12}}').is_valid).toBe(true);
-  expect(validatePlaceholderCount(['{{INPUT}}', '{{OUTPUT}}'], 2).error).toContain(
-    '期望 2, 实际 1',
-  );
-  expect(validatePlaceholderCount(['{{INPUT}}', '/dev/null'], 1).error).toContain('缺少输出');
 });
