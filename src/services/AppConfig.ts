@@ -13,6 +13,7 @@ export const AppConfig = {
   DownloadDir: `${folders?.externalCacheDir ?? ''}/tamble/download`,
   AudioDir: `${external}/Download/Tamble/音频`,
   DocumentDir: `${external}/Documents`,
+  CameraDir: `${external}/DCIM/Camera`,
   TextDir: `${external}/Download/Tamble/文字`,
   WechatAppId: settings.WechatAppId,
   AppleAppId: settings.AppleAppId,

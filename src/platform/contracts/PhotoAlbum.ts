@@ -3,8 +3,8 @@ export interface PhotoAlbum {
   assets(query: AssetQuery): AssetPage;
   albums(assetType: AssetType): Album[];
   /**
-   * Copies a file into the album and returns its URL there. Never overwrites a file of the same
-   * name.
+   * Copies a file into the album and returns its URL there. It keeps its name, unless that is taken.
+   * The album "Camera" is the folder "DCIM/Camera".
    */
   save(file: string, options: { album: string; type?: 'photo' | 'video' }): string;
   /** Opens the system's media picker; returns an empty list if the user cancels. */

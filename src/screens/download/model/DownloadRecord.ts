@@ -42,6 +42,8 @@ export interface DownloadRecord extends DownloadTaskOptions {
   /** Unix time in seconds. */
   createTime: number;
   filePath?: string;
+  /** The finished file while it is being saved; if the app ends then, it may be saved already. */
+  savingPath?: string;
   errorMessage?: string;
   isPlaylist?: boolean;
   isMD5Unchanged?: boolean;
@@ -73,6 +75,7 @@ export const recordOf = (task: DownloadRecord): DownloadRecord => ({
   status: task.status,
   createTime: task.createTime,
   filePath: task.filePath,
+  savingPath: task.savingPath,
   errorMessage: task.errorMessage || undefined,
   plugins: task.plugins,
   headers: headersToStore(task),

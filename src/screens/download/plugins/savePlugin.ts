@@ -22,6 +22,8 @@ export interface SaveOptions {
   saveTo: SaveTo;
   type: MediaKind;
   onAlbumSavePhase?(phase: string): void;
+  /** Called with the final work file before it is copied or moved to its place. */
+  onSaving?(filePath: string): void;
   videoCodec?: string;
   audioCodec?: string;
   signal?: AbortSignal;
@@ -29,7 +31,7 @@ export interface SaveOptions {
 
 /** Saves a file to the album or a folder, and returns the path of the app's own copy. */
 export async function savePlugin(saving: SaveOptions): Promise<string> {
-  const { saveTo, type, signal, ...options } = saving;
+  const { saveTo, type, signal, onSaving, ...options } = saving;
   await makeSureItExists(options.filePath);
   const isWebp = type === 'image' && /\.webp$/i.test(options.filePath);
   const filePath =
@@ -39,6 +41,7 @@ export async function savePlugin(saving: SaveOptions): Promise<string> {
   const fileName = getFileName(filePath) || `download_${Date.now()}`;
 
   if (type === 'audio' || saveTo === 'document') await makeSureItPlays(filePath, type);
+  onSaving?.(filePath);
   if (type === 'audio') {
     // The record refers to the work copy, so that deleting it does not delete the user's file.
     await saveLocalAudioFileToUserVisibleDirectory(filePath, fileName);
@@ -70,7 +73,9 @@ async function webpToJpg(filePath: string, signal?: AbortSignal): Promise<string
   return isDone ? outputPath : filePath;
 }
 
-async function saveIntoAlbum(options: Omit<SaveOptions, 'saveTo' | 'signal'>): Promise<void> {
+async function saveIntoAlbum(
+  options: Omit<SaveOptions, 'saveTo' | 'signal' | 'onSaving'>,
+): Promise<void> {
   const { filePath: path, type, onAlbumSavePhase: onPhaseChange, ...codecs } = options;
   try {
     await saveToAlbum({

@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { getStorage, setStorage, storage } from '@/services/storage';
 import type { DownloadRecord, DownloadStatus } from '../model/DownloadRecord';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
+import { readRecords } from '../model/storedRecords';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { DownloadStore } from './DownloadStore';
-import { readRecords } from './storedRecords';
 
 const kit = vi.hoisted(() => ({
   isAllowed: true,

@@ -7,11 +7,11 @@ import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
 import { type DownloadStatus, RUNNING_STATUSES, recordOf, revive } from '../model/DownloadRecord';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
+import { readRecords, writeRecords } from '../model/storedRecords';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { keepRecords } from './keepRecords';
-import { type StatusGroup, statusGroupsOf } from './statusGroups';
-import { readRecords, writeEnded, writeRecords } from './storedRecords';
+import { statusGroupsOf } from './statusGroups';
 
 const NOTICE_KEY = 'has-shown-first-download-modal';
 const WRITE_DELAY_MS = 500;
@@ -28,16 +28,13 @@ export class DownloadStore {
   /** Waiting tasks. The last one is the oldest, and starts first. */
   pendingTaskList: DownloadTaskStore[] = [];
   private persistTimer?: ReturnType<typeof setTimeout>;
-  /** Tasks that are already stored as completed. */
-  private readonly stored = new WeakSet<DownloadTaskStore>();
   private readonly once = doubleTapGuard<DownloadTaskStore[] | undefined>();
 
   constructor() {
-    makeAutoObservable<this, 'persistTimer' | 'stored' | 'once' | 'startTask'>(
+    makeAutoObservable<this, 'persistTimer' | 'once' | 'startTask'>(
       this,
       {
         persistTimer: false,
-        stored: false,
         once: false,
         // Always an action, so that the `autorun` below does not track what it reads.
         startTask: actionBound,
@@ -49,14 +46,7 @@ export class DownloadStore {
     autorun(() => {
       while (this.hasFreeSlot) this.startTask();
     });
-    reaction(
-      () => this.statusGroups.map((group) => group.get()),
-      (groups, before) => {
-        const known = new Set(before);
-        this.persistCompleted(groups.filter((group) => !known.has(group)));
-        this.schedulePersist();
-      },
-    );
+    reaction(() => this.statusGroups.map((group) => group.get()), this.schedulePersist);
     reaction(() => this.limit, this.persistToStorage);
     reaction(() => this.taskList.filter((task) => task.hasRecording).length, this.schedulePersist);
   }
@@ -68,7 +58,7 @@ export class DownloadStore {
   get statusCounts() {
     const counts = new Map<DownloadStatus, number>();
     for (const group of this.statusGroups)
-      for (const [status, number] of group.get().counts)
+      for (const [status, number] of group.get())
         counts.set(status, (counts.get(status) ?? 0) + number);
     const count = (...statuses: DownloadStatus[]) =>
       statuses.reduce((sum, status) => sum + (counts.get(status) ?? 0), 0);
@@ -191,17 +181,6 @@ export class DownloadStore {
     this.persistTimer ??= setTimeout(this.persistToStorage, WRITE_DELAY_MS);
   }
 
-  /** Stores a completed task at once; otherwise, a restart would save its file again. */
-  private persistCompleted(groups: StatusGroup[]): void {
-    for (const task of groups.flatMap(({ tasks }) => tasks)) {
-      if (task.status !== 'completed') this.stored.delete(task);
-      else if (!this.stored.has(task)) {
-        this.stored.add(task);
-        writeEnded(recordOf(task));
-      }
-    }
-  }
-
   private persistToStorage(): void {
     clearTimeout(this.persistTimer);
     this.persistTimer = undefined;
@@ -211,6 +190,5 @@ export class DownloadStore {
 
   private load(): void {
     this.taskList = readRecords().map((record) => new DownloadTaskStore(revive(record)));
-    for (const task of this.taskList) if (task.status === 'completed') this.stored.add(task);
   }
 }

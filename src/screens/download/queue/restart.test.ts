@@ -1,6 +1,7 @@
 // @vitest-environment node
+import { execFileSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
@@ -37,7 +38,7 @@ async function start() {
     addEventListener() {},
   });
   const { DownloadStore } = await import('./DownloadStore');
-  return { kill: phone.kill, store: DownloadStore.shared() };
+  return { kill: phone.kill, folder: phone.folder, store: DownloadStore.shared() };
 }
 
 test('resumes a download where it was when the phone and the app were killed', async () => {
@@ -61,6 +62,45 @@ test('resumes a download where it was when the phone and the app were killed', a
   await expect.poll(() => task!.status).toBe('completed');
   expect(readFileSync(task!.filePath!).equals(content)).toBe(true);
   expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{7}-/);
+  await kill();
+  server.close();
+});
+
+test('files that were saved when the app was killed are not saved again', async () => {
+  const clip = join(folder, 'clip.mp4');
+  const command = `-v error -f lavfi -i testsrc2=d=2 -f lavfi -i sine=d=2 ${clip}`;
+  execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.split(' '));
+  const server = await serveBadly(readFileSync(clip));
+  const first = await start();
+  const { storage } = await import('@/services/storage');
+  const { set } = storage;
+  // The app is killed before it can store that they are saved.
+  storage.set = (key, value) => {
+    if (!`${value}`.includes('"completed"')) set(key, value);
+  };
+  storage.delete = () => {};
+  const video = { type: 'video', uri: server.url, duration: 2 } as const;
+  const tasks = await first.store.createTasks([
+    { ...video, plugins: ['rename', 'save'] },
+    { ...video, plugins: ['save'], saveTo: 'document' },
+    { ...video, plugins: ['videoToMP3', 'rename', 'save'], saveType: 'audio' },
+  ]);
+  const statuses = (list = tasks) => list!.map(({ status }) => status);
+  await expect.poll(() => statuses(), { timeout: 20_000 }).toEqual(Array(3).fill('completed'));
+  await first.kill();
+
+  const saved = () =>
+    ['DCIM/Camera', 'Documents', 'Download/Tamble/音频'].map((place) =>
+      readdirSync(join(first.folder, place)),
+    );
+  const before = saved();
+  expect(before.map(({ length }) => length)).toEqual([1, 1, 1]);
+  const { store, kill } = await start();
+  const revived = store.taskList.filter(({ status }) => status === 'paused');
+  for (const task of revived) task.resume();
+  await expect.poll(() => statuses(revived)).toEqual(Array(3).fill('completed'));
+  expect(saved()).toEqual(before);
+  expect(revived.every(({ filePath }) => existsSync(filePath!))).toBe(true);
   await kill();
   server.close();
 });

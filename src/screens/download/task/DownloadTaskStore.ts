@@ -13,13 +13,19 @@ import {
 import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { unixSeconds } from '@/services/unixSeconds';
-import { type DownloadRecord, type DownloadStatus, isFinished } from '../model/DownloadRecord';
+import {
+  type DownloadRecord,
+  type DownloadStatus,
+  isFinished,
+  recordOf,
+} from '../model/DownloadRecord';
 import type {
   DownloadPlugin,
   DownloadTaskOptions,
   MediaKind,
   SaveTo,
 } from '../model/DownloadTaskOptions';
+import { writeRecord } from '../model/storedRecords';
 import { clearTaskFiles, isWorkFile } from '../model/workFolder';
 import { type ChangedFile, changeMD5 } from './changeMD5';
 import type { RunningTask } from './RunningTask';
@@ -42,7 +48,7 @@ function askDuration(uri: string): Promise<number> {
 const unobserved = {
   uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false,
   uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false,
-  videoCodec: false, audioCodec: false, format: false, filePath: false,
+  videoCodec: false, audioCodec: false, format: false, filePath: false, savingPath: false,
   isPlaylist: false, run: false, runs: false,
 } as const;
 
@@ -66,6 +72,7 @@ export class DownloadTaskStore implements RunningTask {
   format: string;
   /** The app's own copy; the saved file is a separate one. */
   filePath?: string;
+  savingPath?: string;
 
   /** The engine's task id; empty before the download starts. */
   taskId: string;
@@ -108,6 +115,7 @@ export class DownloadTaskStore implements RunningTask {
     this.audioCodec = source.audioCodec;
     this.format = source.format ?? source.sourceFormat ?? getSourceFormat(uri, type);
     this.filePath = source.filePath;
+    this.savingPath = source.savingPath;
     this.taskId = source.taskId ?? '';
     this.saveFormat = source.saveFormat ?? this.format;
     this.size = source.size ?? 0;
@@ -199,7 +207,6 @@ export class DownloadTaskStore implements RunningTask {
     this.errorMessage = '';
     this.warningMessage = '';
     this.statusHint = '';
-    this.isMD5Unchanged = false;
     await this.start();
   }
 
@@ -239,7 +246,10 @@ export class DownloadTaskStore implements RunningTask {
     this.saveFormat = extensionOf(filePath).slice(1) || this.saveFormat;
     this.warningMessage = warningMessage;
     this.hasRecording = false;
+    this.savingPath = undefined;
     this.status = 'completed';
+    // At once; otherwise, a restart would save the file again.
+    writeRecord(recordOf(this));
   }
 
   fail(errorMessage: string): void {
@@ -285,6 +295,11 @@ export class DownloadTaskStore implements RunningTask {
 
   setHasRecording(hasRecording: boolean): void {
     this.hasRecording = hasRecording;
+  }
+
+  setSavingPath(filePath: string): void {
+    this.savingPath = filePath;
+    writeRecord(recordOf(this));
   }
 
   setMD5Unchanged(isUnchanged: boolean): void {

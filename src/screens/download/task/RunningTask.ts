@@ -19,6 +19,7 @@ type Facts = Pick<
   | 'size'
   | 'status'
   | 'filePath'
+  | 'savingPath'
   | 'hasRecording'
 >;
 
@@ -36,6 +37,7 @@ export interface RunningTask extends Readonly<Facts> {
   setStatus(status: DownloadStatus): void;
   setStatusHint(hint: string): void;
   setHasRecording(hasRecording: boolean): void;
+  setSavingPath(filePath: string): void;
   setMD5Unchanged(isUnchanged: boolean): void;
   becomeMp4(): void;
   complete(filePath: string, warningMessage: string): void;

@@ -8,6 +8,7 @@ import { downloadM3u8ToMp4, segmentsOf } from '../hls/downloadM3u8ToMp4';
 import { isLiveStream, notLive, recordLiveStream } from '../hls/recordLiveStream';
 import type { M3u8Statistics } from '../hls/StreamFetcher';
 import { clearTaskFiles, clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
+import { findSavedFile } from '../plugins/findSavedFile';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
 import { isLocalAddress, takeLocalFile } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';
@@ -63,10 +64,10 @@ export class TaskRun implements StepContext {
       // Clearing the app's cache may have deleted this folder.
       await checkAndCreateDir(AppConfig.DownloadDir);
       if (this.signal.aborted) return;
-      const brought = await this.bring();
-      this.endFetching();
-      const downloaded = await correctExtension(brought, task.type);
-      const { filePath, warnings } = await downloadCompleteHandler(this, downloaded);
+      const saved = await findSavedFile(task);
+      const { filePath, warnings } = saved
+        ? { filePath: saved, warnings: [] }
+        : await this.produce();
       const isStream = task.isM3u8Download() || task.hasRecording;
       task.complete(filePath, [...this.warnings, ...warnings].join('；'));
       // The steps may have changed the size.
@@ -80,6 +81,13 @@ export class TaskRun implements StepContext {
       if (!recorded.size) task.setHasRecording(false);
       task.fail(saveFailure(error, message));
     }
+  }
+
+  private async produce(): Promise<{ filePath: string; warnings: string[] }> {
+    const brought = await this.bring();
+    this.endFetching();
+    const downloaded = await correctExtension(brought, this.task.type);
+    return downloadCompleteHandler(this, downloaded);
   }
 
   private bring(): Promise<string> {

@@ -46,6 +46,9 @@ const steps: Record<DownloadPlugin, Step> = {
       videoCodec,
       audioCodec,
       onAlbumSavePhase: show,
+      onSaving(path) {
+        if (!signal.aborted) task.setSavingPath(path);
+      },
       signal,
     });
     show('');

@@ -1,12 +1,10 @@
 import { getStorage, removeStorage, setStorage } from '@/services/storage';
-import type { DownloadRecord } from '../model/DownloadRecord';
+import type { DownloadRecord } from './DownloadRecord';
 
 declare module '@/services/storage/keys' {
   interface StoredValues {
     'download-records': DownloadRecord[];
-    /**
-     * Tasks completed since the whole list was last written, which is too slow to do for each one.
-     */
+    /** Records written since the whole list was, which is too slow to do for each one. */
     'download-records-ended': DownloadRecord[];
   }
 }
@@ -31,5 +29,6 @@ export function writeRecords(records: DownloadRecord[]): void {
   removeStorage('download-records-ended');
 }
 
-export const writeEnded = (record: DownloadRecord): void =>
+/** Stores one record at once. */
+export const writeRecord = (record: DownloadRecord): void =>
   setStorage('download-records-ended', [...listOf('download-records-ended'), record]);
