@@ -2,6 +2,7 @@
 
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { deflateRawSync } from 'node:zlib';
 import { utils, write } from '@e965/xlsx';
 import { expect, test } from 'vitest';
 import { cacheDir } from '@/media/testing/phone';
@@ -24,7 +25,7 @@ test.each([
   expect(parseBulkTextToValidLinks(text, 3)).toEqual(links);
 });
 
-function workbook(bookType: 'xlsx' | 'biff8'): Buffer {
+function workbook(bookType: 'xlsx' | 'biff8', compression = false): Buffer {
   const book = utils.book_new();
   const sheets = [
     [['标题', '链接'], [], ['一', link('a')], ['二', ` ${link('b')}`]],
@@ -34,7 +35,7 @@ function workbook(bookType: 'xlsx' | 'biff8'): Buffer {
     const sheet = utils.sheet_add_aoa(utils.aoa_to_sheet([]), rows, { origin: 'A10001' });
     utils.book_append_sheet(book, sheet);
   }
-  return write(book, { type: 'buffer', bookType });
+  return write(book, { type: 'buffer', bookType, compression });
 }
 
 /** Changes what the first sheet, whose parts are not compressed, says about its size. */
@@ -48,6 +49,7 @@ mkdirSync(folder);
 
 test.each<[string, string | Buffer, string[]]>([
   ['links.XLSX', workbook('xlsx'), ['a', 'b', 'c']],
+  ['compressed.xlsx', workbook('xlsx', true), ['a', 'b', 'c']],
   ['old.xls', workbook('biff8'), ['a', 'b', 'c']],
   ['without a name', workbook('xlsx'), ['a', 'b', 'c']],
   ['short range.xlsx', stating('A10001:A10001'), ['a', 'b', 'c']],
@@ -79,12 +81,31 @@ test.each<[string, string | Buffer, string[]]>([
   }
 });
 
-test('rejects a missing file, and a workbook that would unpack to gigabytes', async () => {
+/** A ZIP file with 60 MB of zeros. */
+function zeros(statedSize: number): Buffer {
+  const data = deflateRawSync(Buffer.alloc(60_000_000));
+  const [file, entry, end] = [Buffer.alloc(30), Buffer.alloc(46), Buffer.alloc(22)];
+  for (const [header, sign, at] of [
+    [file, 'PK\x03\x04', 0],
+    [entry, 'PK\x01\x02', 2],
+  ] as const) {
+    header.write(sign);
+    header.writeUInt16LE(8, at + 8);
+    header.writeUInt32LE(data.length, at + 18);
+    header.writeUInt32LE(statedSize, at + 22);
+  }
+  end.write('PK\x05\x06');
+  end.writeUInt16LE(1, 10);
+  end.writeUInt32LE(file.length + data.length, 16);
+  return Buffer.concat([file, data, entry, end]);
+}
+
+test('rejects a missing file, and workbooks that would unpack to far more', async () => {
   const filePathOrUri = join(folder, 'large.xlsx');
-  const file = workbook('xlsx');
-  file.writeUInt32LE(2 ** 31, file.lastIndexOf('PK\x01\x02') + 24);
-  writeFileSync(filePathOrUri, file);
-  await expect(parseBulkImportFile({ filePathOrUri, maxCount: 50 })).rejects.toThrow('too large');
+  for (const statedSize of [60_000_000, 100]) {
+    writeFileSync(filePathOrUri, zeros(statedSize));
+    await expect(parseBulkImportFile({ filePathOrUri, maxCount: 50 })).rejects.toThrow('too large');
+  }
   const gone = { filePathOrUri: join(folder, 'gone.txt'), maxCount: 50 };
   await expect(parseBulkImportFile(gone)).rejects.toThrow();
 });

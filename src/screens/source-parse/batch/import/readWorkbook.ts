@@ -1,4 +1,4 @@
-import { refuseLarge, unpackedSize } from './unpackedSize';
+import { refuseLargeContent } from './unpackedSize';
 
 const isZip = ([first, second]: Uint8Array): boolean => first === 0x50 && second === 0x4b;
 
@@ -9,7 +9,7 @@ const isZip = ([first, second]: Uint8Array): boolean => first === 0x50 && second
 export async function readWorkbook(content: Uint8Array | string): Promise<string> {
   const type = typeof content === 'string' ? 'string' : 'array';
   // A few kilobytes can unpack to gigabytes.
-  if (typeof content !== 'string' && isZip(content)) refuseLarge(unpackedSize(content));
+  if (typeof content !== 'string' && isZip(content)) refuseLargeContent(content);
   const { read, utils } = await import('@e965/xlsx');
   const { SheetNames, Sheets } = read(content, { type, dense: true });
   // Visits the cells that exist, as the range that a sheet states is often too small or huge.

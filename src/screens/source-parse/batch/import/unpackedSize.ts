@@ -1,3 +1,5 @@
+import { inflatedSize } from './inflatedSize';
+
 /** Far more than a list of links takes. Larger files would freeze the app. */
 const MAX_SIZE = 50 * 1024 * 1024;
 
@@ -10,11 +12,22 @@ const END_OF_DIRECTORY = 0x06054b50;
 const FOLLOWS = 0xffffffff;
 const LONG_SIZES = 1;
 
-/** Returns how many bytes the content of a ZIP file will take, by its directory. */
-export function unpackedSize(bytes: Uint8Array): number {
+const DEFLATED = 8;
+
+/**
+ * Fails if the content of a ZIP file is too large, by its directory or, as that may state any size,
+ * by the data itself.
+ */
+export function refuseLargeContent(bytes: Uint8Array): void {
   const file = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
   const short = (at: number) => file.getUint16(at, true);
   const long = (at: number) => file.getUint32(at, true);
+
+  /** Bytes that the file with this header unpacks to. */
+  function sizeAt(header: number): number {
+    const data = header + 30 + short(header + 26) + short(header + 28);
+    return short(header + 8) === DEFLATED ? inflatedSize(bytes, data, MAX_SIZE) : 0;
+  }
 
   let end = bytes.length - 22;
   while (long(end) !== END_OF_DIRECTORY) end--;
@@ -27,8 +40,9 @@ export function unpackedSize(bytes: Uint8Array): number {
     for (let field = extra; stated === FOLLOWS && field < next; field += 4 + short(field + 2)) {
       if (short(field) === LONG_SIZES) stated = long(field + 4) + long(field + 8) * 2 ** 32;
     }
-    size += stated;
+    refuseLarge(size + stated);
+    size += Math.max(stated, sizeAt(long(entry + 42)));
+    refuseLarge(size);
     entry = next + short(entry + 32);
   }
-  return size;
 }
