@@ -7,7 +7,7 @@ import { confineFile } from '../folder.ts';
 import { emit, onPagesGone, report } from '../socket.ts';
 import { throttle } from '../throttle.ts';
 import { transfer } from './transfer.ts';
-import { explain } from './trouble.ts';
+import { explain, isOffline } from './trouble.ts';
 
 interface Job {
   options: DownloadJobOptions;
@@ -60,7 +60,7 @@ async function run(job: number, found: Job, running: AbortController): Promise<v
     // A stopped job is kept, so that it can be resumed.
     if (running.signal.aborted) return;
     const { status } = error as { status?: number };
-    const end = status ? { status } : { error: explain(error) };
+    const end = status ? { status } : { error: explain(error), isOffline: isOffline(error) };
     tell('file_download_end', { job, bytesWritten, ...end });
   }
   jobs.delete(job);

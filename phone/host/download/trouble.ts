@@ -24,10 +24,14 @@ export function isPassing(error: unknown): boolean {
   return /^(ECONN|ETIMEDOUT|EPIPE|EAI_|ENOTFOUND|EHOST|ENET|HPE_|ENOENT|CUT)/.test(codeOf(error));
 }
 
+/** Whether the connection failed, not the server. */
+export const isOffline = (error: unknown): boolean =>
+  !(error as { status?: number }).status && isPassing(error);
+
 /** The message that the user sees when a download has failed. */
 export function explain(error: unknown): string {
   const code = codeOf(error);
   if (code === 'ENOSPC' || code === 'EDQUOT') return '存储空间不足';
   if (/^(ERROR_PAGE|INCOMPLETE|HTTP_)/.test(code)) return (error as Error).message;
-  return isPassing(error) ? '网络连接失败' : '下载失败';
+  return isOffline(error) ? '网络连接失败' : '下载失败';
 }

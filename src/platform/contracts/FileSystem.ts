@@ -73,8 +73,15 @@ export interface FileSystemEvents {
   file_download_progress: { job: number; contentLength: number; bytesWritten: number };
   /**
    * `status` if the server responded (200 for success), otherwise `error`, a message for the user.
+   * `isOffline` if the connection failed, so that the download may succeed later.
    */
-  file_download_end: { job: number; status?: number; bytesWritten: number; error?: string };
+  file_download_end: {
+    job: number;
+    status?: number;
+    bytesWritten: number;
+    error?: string;
+    isOffline?: boolean;
+  };
 }
 
 export interface FileSystemConstants {

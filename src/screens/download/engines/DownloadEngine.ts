@@ -23,6 +23,14 @@ export interface DownloadEnd {
 export interface DownloadFailure {
   taskId: string;
   errorMessage?: string;
+  isOffline?: boolean;
+}
+
+/** The connection failed, so all other downloads would fail too, but may succeed later. */
+export class OfflineError extends Error {
+  constructor(message = '网络连接失败') {
+    super(message);
+  }
 }
 
 export interface DownloadCallbacks {

@@ -1,5 +1,5 @@
 import { workFile } from '../model/workFolder';
-import type { DownloadCallbacks, DownloadStartOptions } from './DownloadEngine';
+import { type DownloadCallbacks, type DownloadStartOptions, OfflineError } from './DownloadEngine';
 import { Downloader } from './Downloader';
 
 type FileOrder = Pick<DownloadStartOptions, 'url' | 'fileName' | 'headers'> &
@@ -57,7 +57,8 @@ export class DownloadGroup {
             ...order,
             uid,
             complete: ({ filePath = workFile(order.fileName) }) => resolve(filePath),
-            error: ({ errorMessage }) => reject(new Error(errorMessage || '下载失败')),
+            error: ({ errorMessage = '下载失败', isOffline }) =>
+              reject(isOffline ? new OfflineError(errorMessage) : new Error(errorMessage)),
           })
           .then((taskId) => {
             if (!taskId || taskId === '-1') throw new Error('下载任务创建失败');

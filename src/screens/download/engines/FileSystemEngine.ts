@@ -18,7 +18,7 @@ export class FileSystemEngine implements DownloadEngine {
   private subscriptions: Subscription[] = [];
   private isStopped = false;
   private wasResumed = false;
-  private failure?: string;
+  private reportFailure?: () => void;
 
   async start(options: DownloadStartOptions): Promise<string> {
     const { url, fileName, headers = {} } = options;
@@ -47,8 +47,10 @@ export class FileSystemEngine implements DownloadEngine {
         if (isRequest) options.progress({ taskId: REQUEST, progress: 1, speed: 0 });
         options.complete({ taskId: idOf(event) });
       } else {
-        this.failure = event.status ? `HTTP ${event.status}` : event.error || '下载失败';
-        options.error({ taskId: idOf(event), errorMessage: this.failure });
+        const errorMessage = event.status ? `HTTP ${event.status}` : event.error || '下载失败';
+        this.reportFailure = () =>
+          options.error({ taskId: idOf(event), errorMessage, isOffline: event.isOffline });
+        this.reportFailure();
       }
     });
     return taskId;
@@ -61,7 +63,8 @@ export class FileSystemEngine implements DownloadEngine {
   }
 
   async resume(taskId: string): Promise<void> {
-    if (this.failure) throw new Error(this.failure);
+    // A paused download may have failed, which is ignored until then.
+    if (this.reportFailure) return this.reportFailure();
     if (taskId === REQUEST) return;
     this.isStopped = false;
     this.wasResumed = true;

@@ -1,6 +1,7 @@
 import { clamp } from '@/services/clamp';
 import type { MediaPlaylist, Segment } from '@/services/hls/playlist';
 import { isStorageFull } from '@/services/storageFull';
+import { OfflineError } from '../engines/DownloadEngine';
 import { clearWorkFiles } from '../model/workFolder';
 import { type Recording, restoreTrack, storeListing } from './recording';
 import { SegmentFiles } from './SegmentFiles';
@@ -115,8 +116,7 @@ async function fetchSegments(
       if (isOpen && isStorageFull(error)) downloads.stop();
       if (!downloads.isStopped) {
         // Without a network, all the others would fail too, each after a long wait.
-        const isOffline = (error as Error).message === '网络连接失败';
-        if (!isLive && (!isOpen || isOffline)) throw error;
+        if (!isLive && (!isOpen || error instanceof OfflineError)) throw error;
         failures.set(segment.sequence, error);
       }
       missing.add(segment);

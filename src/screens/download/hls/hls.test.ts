@@ -398,3 +398,13 @@ test('resuming after a stalled segment requests only that segment again', async 
   expect(contentOf(outputPath).frames).toBe(30);
   expect(asked.sort()).toEqual(['list', 't0.ts', 't1.ts', 't1.ts', 't2.ts']);
 });
+
+test('after a lost connection, the next attempt requests only what is missing', async () => {
+  const first = download({ list: plain, 't1.ts': (response) => response.destroy() });
+  await expect(first.ended).rejects.toThrow('网络连接失败');
+  count--;
+  const { ended, outputPath } = download({ list: plain });
+  await ended;
+  expect(contentOf(outputPath).frames).toBe(30);
+  expect(asked).toEqual(['list', 't1.ts']);
+});

@@ -1,5 +1,6 @@
 import { ffmpeg } from '@/media';
 import { isStorageFull } from '@/services/storageFull';
+import { OfflineError } from '../engines/DownloadEngine';
 import { clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { type DownloadM3u8Options, segmentsOf } from './downloadM3u8ToMp4';
 import { makeSureOfRoom } from './recording';
@@ -107,7 +108,7 @@ async function record(options: LiveStreamOptions, prefix: string): Promise<void>
     if (downloads.isStopped) return;
     if (!size) {
       const isGone = output.includes('Server returned 4');
-      if (!total) throw new Error(isGone ? '直播已结束' : '网络连接失败');
+      if (!total) throw isGone ? new Error('直播已结束') : new OfflineError();
       return isGone ? undefined : onWarning(GAP);
     }
     // It is a short file, which begins anew with each connection.
