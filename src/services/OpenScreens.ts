@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeAutoObservable, observableRef, reaction } from 'mobx';
 import { navigationRef } from './navigation';
 import { single } from './single';
 
@@ -12,6 +12,14 @@ const keysOf = (routes: Route[], next: (state: State) => Route[]): (string | und
 const allOf = ({ routes }: State): Route[] => routes;
 const frontOf = ({ routes, index = routes.length - 1 }: State): Route[] =>
   routes.slice(index, index + 1);
+
+/** An overlay that belongs to a screen. */
+export interface Owned {
+  /** Keys of routes. It belongs to the first of them that is still open. */
+  readonly owners: readonly string[];
+  /** Called when all of them have been closed. */
+  onScreenClosed(): void;
+}
 
 /** Tells overlays, which are rendered outside of their screen, whether it is in front. */
 export class OpenScreens {
@@ -29,21 +37,38 @@ export class OpenScreens {
     return navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
   }
 
-  /** Whether the route is open, but another screen or tab is shown. */
-  isBehind(key: string | undefined, state = this.state): boolean {
-    if (!key || !state) return false;
+  /** Whether another screen or tab is shown than the one that the overlay belongs to. */
+  isBehind({ owners }: Pick<Owned, 'owners'>, state = this.state): boolean {
+    if (!state) return false;
     const keys = (next: typeof allOf) => keysOf(next(state), next);
-    return keys(allOf).includes(key) && !keys(frontOf).includes(key);
+    const owner = owners.find((key) => keys(allOf).includes(key));
+    return !!owner && !keys(frontOf).includes(owner);
   }
 
   /**
-   * Key of the route that a new overlay belongs to. Several screens may share a dialog, which is
+   * Keys of the routes that a new overlay belongs to. Several screens may share a dialog, which is
    * rendered in one of them; if another one is shown, it was opened from there.
    */
-  ownerOfNew(renderedIn: string | undefined): string | undefined {
+  ownersOfNew(renderedIn: string | undefined): string[] {
+    if (!renderedIn) return [];
     // `this.state` is updated only after the new screen has been rendered.
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-    return this.isBehind(renderedIn, state) ? this.currentKey : renderedIn;
+    const { currentKey } = this;
+    const isShared = currentKey && this.isBehind({ owners: [renderedIn] }, state);
+    return isShared ? [currentKey, renderedIn] : [renderedIn];
+  }
+
+  /** Tells these overlays when their screens have been closed. */
+  watch(overlays: () => readonly Owned[]): void {
+    reaction(
+      () => this.state && keysOf(allOf(this.state), allOf),
+      (open) => {
+        const isClosed = (key: string) => !!open && !open.includes(key);
+        for (const overlay of overlays()) {
+          if (overlay.owners.length && overlay.owners.every(isClosed)) overlay.onScreenClosed();
+        }
+      },
+    );
   }
 
   private update(): void {

@@ -47,6 +47,8 @@ export interface ConfirmModalOptions {
   cancelButtonText?: string;
   hideCancelButton?: boolean;
   showCloseButton?: boolean;
+  /** Keeps it open when the screen below is closed, because it is about something else. */
+  outlivesScreen?: boolean;
   extra?: ReactNode;
 }
 

@@ -18,7 +18,7 @@ const LayerView = observer(({ layer }: { layer: Layer }) => {
     layer.options.onError?.();
   }
   return (
-    <OwnedLayer owner={layer.options.owner} isHidden={isHidden}>
+    <OwnedLayer owner={layer.owners.at(-1)} isHidden={isHidden}>
       <OverlayBoundary onError={remove}>{layer.element}</OverlayBoundary>
     </OwnedLayer>
   );

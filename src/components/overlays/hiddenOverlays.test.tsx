@@ -9,7 +9,15 @@ import { goBack, navigateUnchecked, navigationRef } from '@/services/navigation'
 import { drawOverlaysWith, showConfirmModal } from '@/services/overlays';
 import { Session } from '@/services/user/session';
 import { wait } from '@/services/waiting';
-import { kitOverlays, Modal, ModalfyRoot, OverlayRoot, showRewardModal } from '..';
+import {
+  kitOverlays,
+  Modal,
+  ModalfyRoot,
+  OverlayRoot,
+  showOverlayModal,
+  showRewardModal,
+  showRichDialogModal,
+} from '..';
 
 drawOverlaysWith(kitOverlays);
 
@@ -37,6 +45,7 @@ const App = () => (
           <Stack.Navigator screenOptions={{ headerShown: false }}>
             <Stack.Screen name="first" component={First} />
             <Stack.Screen name="second" component={Second} />
+            <Stack.Screen name="third" component={Second} />
           </Stack.Navigator>
         </NavigationContainer>
       </ModalfyRoot>
@@ -88,6 +97,25 @@ it('shows an overlay of a covered screen that the front one opens', async () => 
   expect(isVisible(field())).toBe(true);
 });
 
+it('closes the questions of a screen with it, but not what the server or the account says', async () => {
+  await pressBack();
+  await run(() => navigateUnchecked('second'));
+  await run(() => openSheet());
+  await run(() => showOverlayModal(() => <Text>rename</Text>));
+  await run(() => showConfirmModal({ title: 'sure?' }));
+  await run(() => showConfirmModal({ title: 'account', outlivesScreen: true }));
+  await run(() => showRichDialogModal({ title: 'news', buttons: [{ text: 'ok' }] }));
+  const texts = ['rename', 'sure?', 'account', 'news'];
+  expect(visible(...texts)).toEqual(texts);
+  await run(() => {
+    goBack();
+    navigateUnchecked('third');
+  });
+  expect([isVisible(field()), ...visible(...texts)]).toEqual([false, 'account', 'news']);
+  await run(() => navigateUnchecked('second'));
+  expect(visible(...texts)).toEqual([]);
+});
+
 it('shows rewards above every screen, and a dialog above the one that opens with it', async () => {
   await run(() => showRewardModal({ award: 5, award_source: 'sign-in' }));
   await run(() => {
@@ -100,7 +128,7 @@ it('shows rewards above every screen, and a dialog above the one that opens with
 });
 
 it("closes an account's overlays when another user logs in", async () => {
-  await run(() => showConfirmModal({ title: "the guest's" }));
+  await run(() => showConfirmModal({ title: "the guest's", outlivesScreen: true }));
   expect(visible("the guest's")).toHaveLength(1);
   cleanup();
   Session.shared().setUserInfo({ user_code: '1' });

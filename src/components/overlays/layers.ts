@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
 import { onLifecycle } from '@/services/lifecycle';
-import { OpenScreens } from '@/services/OpenScreens';
+import { OpenScreens, type Owned } from '@/services/OpenScreens';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 
@@ -9,12 +9,13 @@ import { UserStore } from '@/services/user';
 type Kind = 'dialog' | 'notice';
 
 interface LayerOptions {
-  /** Key of the route that it belongs to. It is hidden while another screen is shown. */
-  owner?: string;
+  /** Keys of the routes that it belongs to. It is hidden while another screen is shown. */
+  owners?: readonly string[];
   /** Called for the back key. Returns whether it was handled; if not, the next lower layer is asked. */
   onBack?(): boolean;
   /**
-   * Must close it. Called when rendering the element failed, and when another user logs in above it.
+   * Must close it. Called when rendering the element failed, when another user logs in above it, and
+   * when its screen was closed.
    */
   onError?(): void;
 }
@@ -25,7 +26,7 @@ let lastId = 0;
 export const latestLayer = (): number => lastId;
 
 /** An element rendered above all screens. */
-export class Layer {
+export class Layer implements Owned {
   readonly id = ++lastId;
   /** True during the exit animation. */
   isLeaving = false;
@@ -46,8 +47,16 @@ export class Layer {
     });
   }
 
+  get owners(): readonly string[] {
+    return this.options.owners ?? [];
+  }
+
   get isHidden(): boolean {
-    return OpenScreens.shared().isBehind(this.options.owner);
+    return OpenScreens.shared().isBehind(this);
+  }
+
+  onScreenClosed(): void {
+    this.options.onError?.();
   }
 
   draw(element: ReactNode, isLeaving = false): void {
@@ -66,6 +75,7 @@ export class Layers {
     onLifecycle('accountChanged', () => {
       for (const { isOfAccount, options } of this.open) if (isOfAccount) options.onError?.();
     });
+    OpenScreens.shared().watch(() => this.open);
   }
 
   /** From bottom to top. */
@@ -92,8 +102,8 @@ export class Layers {
    * up to `lastBelow`, which is a layer's id.
    */
   pressBack(lastBelow = 0): boolean {
-    const isAsked = ({ id, isHidden, options }: Layer) =>
-      !isHidden && (id > lastBelow || !options.owner);
+    const isAsked = ({ id, isHidden, owners }: Layer) =>
+      !isHidden && (id > lastBelow || !owners.length);
     return this.drawn
       .filter(isAsked)
       .reverse()

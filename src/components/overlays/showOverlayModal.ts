@@ -9,8 +9,11 @@ import { closeLayer, openLayer } from './layers';
  */
 export function showOverlayModal(render: (close: Close) => ReactNode): Close {
   hapticWarning();
-  const owner = OpenScreens.shared().currentKey;
-  const layer = openLayer('dialog', null, { owner, onError: () => close() });
+  const { currentKey } = OpenScreens.shared();
+  const layer = openLayer('dialog', null, {
+    owners: currentKey ? [currentKey] : [],
+    onError: () => close(),
+  });
   const close = () => closeLayer(layer);
   layer.draw(render(close));
   return close;

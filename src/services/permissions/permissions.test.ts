@@ -34,9 +34,10 @@ let explained: (string | undefined)[] = [];
 const review = (agrees: boolean) => {
   MainConfigStore.shared().isReviewing = true;
   drawOverlaysWith({
-    showConfirmModal({ title, onConfirm, onCancel } = {}) {
+    showConfirmModal({ title, onConfirm, onClose } = {}) {
       explained.push(title);
-      agrees ? onConfirm?.() : onCancel?.();
+      if (agrees) onConfirm?.();
+      onClose?.();
       return () => {};
     },
   });

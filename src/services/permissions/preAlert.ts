@@ -15,7 +15,7 @@ export const showPermissionAlert = (message: PermissionMessage): Promise<boolean
       confirmButtonText: message.agreeText,
       cancelButtonText: message.rejectText,
       onConfirm: () => resolve(true),
-      onCancel: () => resolve(false),
+      onClose: () => resolve(false),
     });
   });
 

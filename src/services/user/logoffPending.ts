@@ -7,6 +7,7 @@ import { Session } from './session';
 const banner = {
   bannerImage: IMG_MODAL_BANNER_INFO,
   bannerImageStyle: { width: 277, height: 96 },
+  outlivesScreen: true,
 };
 
 export const stripRequestIdFromMsg = (msg: string): string =>

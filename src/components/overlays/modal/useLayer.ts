@@ -26,7 +26,7 @@ export function useLayer(
   useLayoutEffect(() => {
     if (!element) return close();
     layer.current ??= openLayer('dialog', element, {
-      owner: OpenScreens.shared().ownerOfNew(route),
+      owners: OpenScreens.shared().ownersOfNew(route),
       onBack() {
         handlers.current.onBack();
         return true;

@@ -1,5 +1,6 @@
 import { makeAutoObservable, when } from 'mobx';
-import { OpenScreens } from '@/services/OpenScreens';
+import { OpenScreens, type Owned } from '@/services/OpenScreens';
+import type { ConfirmModalOptions } from '@/services/overlays';
 import { UserStore } from '@/services/user';
 import type { ModalName, ModalParams } from './modalParams';
 
@@ -15,13 +16,13 @@ export const MODAL_LEAVE_MS = 200;
 let lastId = 0;
 
 /** One open instance of a named dialog. The dialog component gets it as a prop. */
-export class OpenModal<Name extends ModalName = ModalName> {
+export class OpenModal<Name extends ModalName = ModalName> implements Owned {
   readonly id = ++lastId;
   phase: 'waiting' | 'shown' | 'leaving' | 'closed' = 'waiting';
   /** Overrides the behaviour that the dialog was registered with. */
   backBehavior?: BackBehavior = undefined;
-  /** Key of the route that it belongs to. It is hidden while another screen is shown. */
-  owner?: string = undefined;
+  /** Keys of the routes that it belongs to. It is hidden while another screen is shown. */
+  owners: readonly string[] = [];
   /** Whether it was opened by a logged-in user, and not by a guest. */
   readonly isOfAccount = UserStore.shared().isLogin;
   private readonly closeHandlers = new Set<() => void>();
@@ -38,15 +39,22 @@ export class OpenModal<Name extends ModalName = ModalName> {
   }
 
   get isHidden(): boolean {
-    return OpenScreens.shared().isBehind(this.owner);
+    return OpenScreens.shared().isBehind(this);
   }
 
   show(): void {
     if (this.phase === 'waiting') this.phase = 'shown';
   }
 
-  setOwner(owner: string | undefined): void {
-    this.owner = owner;
+  setOwners(...owners: (string | undefined)[]): void {
+    this.owners = owners.filter((key) => key !== undefined);
+  }
+
+  /** Closes a question about the screen; what the server or the account has to say goes on. */
+  onScreenClosed(): void {
+    const isQuestion = this.name === 'ConfirmModal';
+    if (isQuestion && !(this.params as ConfirmModalOptions).outlivesScreen) void this.closeModal();
+    else this.setOwners(OpenScreens.shared().currentKey);
   }
 
   /** Resolves after the exit animation. Wait for it before you navigate or open the next dialog. */

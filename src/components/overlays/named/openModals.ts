@@ -18,7 +18,11 @@ const comesInTurn: ReadonlySet<ModalName> = new Set([
  * Dialogs that may stay open while one of their buttons opens a screen, which they would cover. All
  * others stay above every screen.
  */
-const belongsToScreen: ReadonlySet<ModalName> = new Set(['ConfirmModal', 'RichDialogModal']);
+const belongsToScreen: ReadonlySet<ModalName> = new Set([
+  'ConfirmModal',
+  'FirstDownloadModal',
+  'RichDialogModal',
+]);
 
 /** The open named dialogs; the latest one is on top. */
 export class OpenModals {
@@ -28,8 +32,10 @@ export class OpenModals {
   constructor() {
     makeAutoObservable<this, 'opened'>(this, { opened: observableRef }, { autoBind: true });
     onLifecycle('accountChanged', () => {
-      for (const modal of this.all) if (modal.isOfAccount && modal.owner) void modal.closeModal();
+      for (const modal of this.all)
+        if (modal.isOfAccount && modal.owners.length) void modal.closeModal();
     });
+    OpenScreens.shared().watch(() => this.all);
   }
 
   /** From bottom to top. */
@@ -78,9 +84,11 @@ export function openModal<Name extends ModalName>(
   const show = () => {
     modal.show();
     if (!belongsToScreen.has(name)) return;
+    const openedOn = OpenScreens.shared().currentKey;
     // Nobody could press a button yet, so a screen that has opened meanwhile is the caller's, like
     // the result that a server's dialog came with. The dialog stays above it.
-    setTimeout(() => modal.setOwner(OpenScreens.shared().currentKey), MODAL_ENTER_MS);
+    const own = () => modal.setOwners(OpenScreens.shared().currentKey, openedOn);
+    setTimeout(own, MODAL_ENTER_MS);
   };
   // Delayed, because the caller often closes another dialog right after opening this one.
   setTimeout(() => when(isFree, show));
