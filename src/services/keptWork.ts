@@ -1,9 +1,9 @@
 import { getStorage, setStorage } from './storage';
 
-/** What the user has entered in an AI tool, and the result that he may have edited. */
-export interface KeptWork {
+/** What the user has entered in an AI tool, and the last result, which he may have edited. */
+export interface KeptWork<Result = unknown> {
   input: string;
-  result?: { similarity_rate?: number | string; text: string; originalText: string };
+  result?: Result;
 }
 
 declare module './storage/keys' {
@@ -13,7 +13,12 @@ declare module './storage/keys' {
   }
 }
 
-export const readWork = (tool: string): KeptWork | undefined => getStorage('ai-writing')?.[tool];
+/** `Result` is what `keepWork` was given for this tool. */
+export const readWork = <Result>(tool: string): KeptWork<Result> | undefined =>
+  getStorage('ai-writing')?.[tool] as KeptWork<Result> | undefined;
 
-export const keepWork = (tool: string, work: KeptWork): void =>
-  setStorage('ai-writing', { ...getStorage('ai-writing'), [tool]: work });
+export const keepWork = (tool: string, changes: Partial<KeptWork>): void =>
+  setStorage('ai-writing', {
+    ...getStorage('ai-writing'),
+    [tool]: { input: '', ...readWork(tool), ...changes },
+  });

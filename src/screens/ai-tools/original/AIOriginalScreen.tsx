@@ -32,7 +32,8 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
   const toolId = params?.toolId || params?.tool_id;
   const config = useMemo(() => (toolId ? toolItemConfig(toolId) : undefined), [toolId]);
   useEffect(() => void config?.load(), [config]);
-  const [store] = useState(() => RewriteStore.open(params?.initialText));
+  const [store] = useState(() => new RewriteStore(params?.initialText));
+  const { work } = store;
   useFocusEffect(store.takeEditedText);
 
   const { tool_name, tool_feature_config: texts } = config?.value ?? DEFAULT_AI_ORIGINAL_CONFIG;
@@ -42,35 +43,40 @@ export const AIOriginalScreen = observer(({ route: { params } }: ScreenProps<'AI
       <Description text={texts?.des} />
       <Card>
         <TextArea
-          value={store.inputText}
+          value={work.input}
           placeholder={texts?.place_holder || '请输入需要改写的文案'}
-          onChangeText={store.setInputText}
+          onChangeText={work.setInput}
         />
         <PasteOrClear
-          isEmpty={!store.inputText.trim()}
+          isEmpty={!work.input.trim()}
           onPaste={store.handlePaste}
-          onClear={() => store.setInputText('')}
+          onClear={() => work.setInput('')}
         />
       </Card>
       <MainButton
-        text={store.loading ? '生成中...' : '立即生成'}
-        disabled={!store.canGenerate}
+        text={work.isPending ? '生成中...' : '立即生成'}
+        disabled={!work.canGenerate}
         onPress={store.handleGenerate}
       />
-      {store.loading || store.result ? <ResultView store={store} title={title} /> : <GuideView />}
+      {work.isPending || work.result ? <ResultView work={work} title={title} /> : <GuideView />}
     </ScrollPage>
   );
 });
 
-const ResultView = observer(({ store, title }: { store: RewriteStore; title: string }) => {
-  if (!store.result) {
+interface ResultProps {
+  work: RewriteStore['work'];
+  title: string;
+}
+
+const ResultView = observer(({ work, title }: ResultProps) => {
+  if (work.isPending || !work.result) {
     return (
       <Card>
         <Generating />
       </Card>
     );
   }
-  const { similarity_rate, originalText, text } = store.result;
+  const { similarity_rate, originalText, text } = work.result;
   return (
     <Card>
       <AiNotice />

@@ -5,25 +5,29 @@ import { RewriteStore } from './RewriteStore';
 vi.mock('@/services/request', () => ({ request: async () => ({ text: '改写后' }) }));
 
 it('keeps the input and the edited result when the tool is closed', async () => {
-  const store = new RewriteStore();
-  store.setInputText('原文');
+  const store = new RewriteStore('原文');
   await store.handleGenerate();
   setPendingEditedOriginalText('自己又改过');
   // The phone may end the app here.
-  expect(new RewriteStore().result?.text).toBe('自己又改过');
+  expect(new RewriteStore().work.result?.text).toBe('自己又改过');
   store.takeEditedText();
 
-  expect(new RewriteStore()).toMatchObject({ inputText: '原文', result: { text: '自己又改过' } });
-  expect(new RewriteStore('另一篇')).toMatchObject({ inputText: '另一篇', result: undefined });
-  expect(new RewriteStore('原文').result?.text).toBe('自己又改过');
+  expect(new RewriteStore('另一篇').work).toMatchObject({ input: '另一篇', result: undefined });
+  expect(new RewriteStore().work).toMatchObject({ input: '原文', result: { text: '自己又改过' } });
+  expect(new RewriteStore('原文').work.result?.text).toBe('自己又改过');
 });
 
 it('shows the result of a text that was still being rewritten when the tool was closed', async () => {
-  const closed = new RewriteStore('原文');
+  const closed = new RewriteStore('新的原文');
   const generating = closed.handleGenerate();
-  const reopened = RewriteStore.open();
-  expect(RewriteStore.open('另一篇')).not.toBe(reopened);
+  const reopened = new RewriteStore();
+  const other = new RewriteStore('另一篇');
+  expect(other.work.isPending).toBe(false);
+  other.work.setInput('另一篇文章');
   await generating;
-  expect(reopened.result?.text).toBe('改写后');
-  expect(RewriteStore.open()).not.toBe(reopened);
+  expect(reopened.work.result?.originalText).toBe('新的原文');
+  expect(new RewriteStore().work).toMatchObject({
+    input: '另一篇文章',
+    result: { originalText: '新的原文' },
+  });
 });

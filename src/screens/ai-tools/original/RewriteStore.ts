@@ -1,22 +1,22 @@
-import { makeAutoObservable, reaction, runInAction } from 'mobx';
-import { Keyboard } from 'react-native';
+import { makeAutoObservable } from 'mobx';
 import { shareText } from '@/media';
 import { paste } from '@/services/clipboard';
-import { type KeptWork, keepWork, readWork } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
-import { errorMessage, reportFailure, request } from '@/services/request';
-import { consumePendingEditedOriginalText } from './editedText';
+import { reportFailure, request } from '@/services/request';
+import { ToolWork } from '../work/ToolWork';
+import { consumePendingEditedOriginalText, type RewriteResult, TOOL } from './editedText';
 
 export const TOOL_NAME = 'AI智能原创';
 
-type RewriteResult = NonNullable<KeptWork['result']>;
-
-const rewrite = (text: string) =>
-  request<Partial<RewriteResult>>({
-    api: '/api/ai-tools/text/original',
-    requestParams: { text },
-    texts: ['text'],
-  });
+async function rewrite(originalText: string): Promise<RewriteResult | undefined> {
+  const { similarity_rate, text } =
+    (await request<Partial<RewriteResult>>({
+      api: '/api/ai-tools/text/original',
+      requestParams: { text: originalText },
+      texts: ['text'],
+    })) ?? {};
+  return text ? { similarity_rate, text, originalText } : undefined;
+}
 
 export function shareRewrite(text: string, title = TOOL_NAME): void {
   if (text.trim()) shareText({ title, text: text.trim() }).catch(reportFailure);
@@ -24,70 +24,27 @@ export function shareRewrite(text: string, title = TOOL_NAME): void {
 }
 
 export class RewriteStore {
-  private static generating: RewriteStore | undefined;
-  loading = false;
-  inputText: string;
-  result: RewriteResult | undefined;
+  readonly work: ToolWork<RewriteResult>;
 
   constructor(initialText?: string) {
-    const kept = readWork('original');
-    const isSameText = !initialText || initialText === kept?.input;
-    this.inputText = initialText ?? kept?.input ?? '';
-    this.result = isSameText ? kept?.result : undefined;
-    makeAutoObservable(this, {}, { autoBind: true });
-    reaction(
-      () => ({ input: this.inputText, result: this.result && { ...this.result } }),
-      (work) => keepWork('original', work),
-    );
-  }
-
-  /** Returns to a text that is still being rewritten, so that its result appears. */
-  static open(initialText?: string): RewriteStore {
-    const { generating } = RewriteStore;
-    const isWanted = !initialText || initialText === generating?.inputText;
-    return (isWanted && generating) || new RewriteStore(initialText);
-  }
-
-  get canGenerate(): boolean {
-    return !this.loading && !!this.inputText.trim();
-  }
-
-  setInputText(text: string): void {
-    this.inputText = text;
+    this.work = ToolWork.open(TOOL, initialText);
+    makeAutoObservable(this, { work: false }, { autoBind: true });
   }
 
   async handlePaste(): Promise<void> {
     const text = await paste(false);
     if (!text?.trim()) return showToast('剪贴板为空', { type: 'error' });
-    this.setInputText(text);
+    this.work.setInput(text);
     showToast('已粘贴', { type: 'success' });
   }
 
-  async handleGenerate(): Promise<void> {
-    if (!this.canGenerate) return;
-    Keyboard.dismiss();
-    const originalText = this.inputText.trim();
-    // Keeps the previous result, including the user's changes, if the request fails.
-    let { result } = this;
-    this.result = undefined;
-    this.loading = true;
-    RewriteStore.generating = this;
-    try {
-      const { similarity_rate, text } = (await rewrite(originalText)) ?? {};
-      if (text) result = { similarity_rate, text, originalText };
-      else showToast('生成失败，请重试', { type: 'error' });
-    } catch (error) {
-      reportFailure(error, errorMessage(error, '生成失败，请重试'));
-    }
-    runInAction(() => {
-      this.result = result;
-      this.loading = false;
-    });
-    if (RewriteStore.generating === this) RewriteStore.generating = undefined;
+  handleGenerate(): Promise<void> {
+    return this.work.generate(rewrite);
   }
 
   takeEditedText(): void {
     const text = consumePendingEditedOriginalText();
-    if (text && this.result) this.result.text = text;
+    const { result } = this.work;
+    if (text && result) this.work.setResult({ ...result, text });
   }
 }

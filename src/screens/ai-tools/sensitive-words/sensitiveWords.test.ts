@@ -89,6 +89,7 @@ it('copies the text of an AI fix, and continues with text typed afterwards', asy
   await store.handleAIModify();
   store.handleCopy();
   expect(vi.mocked(copy).mock.lastCall?.[0]).toBe('很好');
+  expect(new CheckStore().report?.text).toBe('很好');
 
   store.setInputText('还是最好');
   await store.handleBatchModify();

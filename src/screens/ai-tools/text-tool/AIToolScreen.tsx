@@ -34,15 +34,16 @@ export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
       </ScrollPage>
     );
   }
+  const { work } = store;
   const idleText = store.isResultShown ? '重新生成' : '立即生成';
   return (
     <ScrollPage title={config.tool_name}>
       <Description text={config.tool_feature_config?.des} />
       <Card>
         <TextArea
-          value={store.inputText}
+          value={work.input}
           placeholder={config.tool_feature_config?.place_holder || '请输入内容'}
-          onChangeText={store.setInputText}
+          onChangeText={work.setInput}
         />
       </Card>
       {store.modules.length > 0 && (
@@ -59,8 +60,8 @@ export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
         </Card>
       )}
       <MainButton
-        text={store.loading ? '生成中...' : idleText}
-        disabled={!store.canGenerate}
+        text={work.isPending ? '生成中...' : idleText}
+        disabled={!work.canGenerate}
         onPress={store.handleGenerate}
       />
       {store.isResultShown && <AIToolResult store={store} />}
@@ -73,7 +74,7 @@ const AIToolResult = observer(({ store }: { store: TextToolStore }) => {
   return (
     <Card>
       <View style={styles.body}>
-        {store.loading && <Generating />}
+        {store.work.isPending && <Generating />}
         {content_type === 'markdown' ? (
           <Markdown content={content} />
         ) : (

@@ -1,11 +1,10 @@
-import { makeAutoObservable, reaction, runInAction } from 'mobx';
-import { Keyboard } from 'react-native';
+import { makeAutoObservable } from 'mobx';
 import { markdownToPlainText } from '@/components';
 import { copy } from '@/services/clipboard';
-import { keepWork, readWork } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
-import { errorMessage, reportFailure } from '@/services/request';
+import { reportFailure } from '@/services/request';
 import { type AIToolModule, toolItemConfig } from '@/tasks';
+import { ToolWork } from '../work/ToolWork';
 import { type AIToolAnswer, fetchAIToolAsk } from './api';
 
 function defaultOf({ model_id, min = 0, max = 0 }: AIToolModule): string | undefined {
@@ -30,21 +29,15 @@ function allows({ model_id, min = 0, max = 0, item_list = [] }: AIToolModule, va
 /** A writing tool, whose texts and settings form are defined by the server. */
 export class TextToolStore {
   readonly config;
-  inputText: string;
-  loading = false;
-  isResultShown = false;
-  answer: AIToolAnswer = {};
+  readonly work: ToolWork<AIToolAnswer>;
+  private hasGenerated = false;
   /** The user's settings with the type of their control, because the form can change meanwhile. */
   private readonly changes = new Map<string, { kind: string; value: string }>();
 
   constructor(private readonly toolId: string) {
     this.config = toolItemConfig(toolId);
-    this.inputText = readWork(toolId)?.input ?? '';
-    makeAutoObservable(this, { config: false }, { autoBind: true });
-    reaction(
-      () => this.inputText,
-      (input) => keepWork(toolId, { input }),
-    );
+    this.work = ToolWork.open(toolId);
+    makeAutoObservable(this, { config: false, work: false }, { autoBind: true });
   }
 
   get modules(): AIToolModule[] {
@@ -61,8 +54,12 @@ export class TextToolStore {
     return Object.fromEntries(entries);
   }
 
-  get canGenerate(): boolean {
-    return !this.loading && !!this.inputText.trim();
+  get answer(): AIToolAnswer {
+    return (!this.work.isPending && this.work.result) || {};
+  }
+
+  get isResultShown(): boolean {
+    return this.hasGenerated || this.work.isPending || !!this.work.result;
   }
 
   async loadConfig(): Promise<void> {
@@ -74,33 +71,16 @@ export class TextToolStore {
     }
   }
 
-  setInputText(text: string): void {
-    this.inputText = text;
-  }
-
   setParam({ server_key, model_id }: AIToolModule, value: string): void {
     this.changes.set(server_key, { kind: model_id, value });
   }
 
   async handleGenerate(): Promise<void> {
-    if (!this.canGenerate) return;
-    Keyboard.dismiss();
-    // Keeps the previous result, which the user has paid for, if the request fails.
-    let { answer } = this;
-    this.answer = {};
-    this.loading = true;
-    this.isResultShown = true;
-    try {
-      const question = { content: this.inputText.trim(), tool_params: this.toolParams };
-      const fresh = await fetchAIToolAsk({ ...question, item_type: this.toolId });
-      if (fresh?.content) answer = fresh;
-      else showToast('生成失败，请重试', { type: 'error' });
-    } catch (error) {
-      reportFailure(error, errorMessage(error, '生成失败，请重试'));
-    }
-    runInAction(() => {
-      this.answer = answer;
-      this.loading = false;
+    this.hasGenerated = true;
+    await this.work.generate(async (content) => {
+      const question = { content, tool_params: this.toolParams, item_type: this.toolId };
+      const answer = await fetchAIToolAsk(question);
+      return answer?.content ? answer : undefined;
     });
   }
 
@@ -110,7 +90,7 @@ export class TextToolStore {
   }
 
   handleReset(): void {
-    this.isResultShown = false;
-    this.answer = {};
+    this.hasGenerated = false;
+    this.work.setResult(undefined);
   }
 }

@@ -16,7 +16,7 @@ const slider = (server_key: string, max: number) => ({
 });
 
 it('keeps changed settings that a new configuration still allows, and the result after a failure', async () => {
-  const store = new TextToolStore('');
+  const store = new TextToolStore('title');
   const load = (module_list: object[]) => {
     vi.mocked(request).mockResolvedValueOnce({ tool_feature_config: { module_list } });
     return store.loadConfig();
@@ -32,13 +32,14 @@ it('keeps changed settings that a new configuration still allows, and the result
   ]);
   expect(store.toolParams).toEqual({ a: '8', b: '-3', c: 'false' });
 
-  store.setInputText('露营');
+  store.work.setInput('露营');
   vi.mocked(request)
     .mockResolvedValueOnce({ content: '标题' })
     .mockRejectedValueOnce(new Error('请求超时'))
     .mockResolvedValueOnce({});
   for (let attempt = 0; attempt < 3; attempt++) await store.handleGenerate();
   expect(store.answer.content).toBe('标题');
+  expect(new TextToolStore('title').answer.content).toBe('标题');
 });
 
 const piece = '{"code":200,"data":{"content":"甲"}}';

@@ -1,11 +1,10 @@
-import { makeAutoObservable, observableRef, reaction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import { Keyboard } from 'react-native';
 import { copy, paste } from '@/services/clipboard';
-import { keepWork, readWork } from '@/services/keptWork';
-import { type IsLatest, latest } from '@/services/latest';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
+import { ToolWork } from '../../work/ToolWork';
 import {
   aiFixSensitiveWords,
   detectSensitiveWords,
@@ -41,30 +40,31 @@ const isFinding = ({ type }: HighlightPosition) =>
 
 export class CheckStore {
   readonly filters = new FilterStore();
-  report: Report | undefined = undefined;
-  private readonly requests = latest();
+  private readonly work: ToolWork<Report>;
+  private isOpen = true;
 
-  constructor(public inputText = readWork('forbidden')?.input ?? '') {
-    makeAutoObservable<this, 'requests'>(
-      this,
-      { report: observableRef, requests: false },
-      { autoBind: true },
-    );
-    reaction(
-      () => this.inputText,
-      (input) => keepWork('forbidden', { input }),
-    );
+  constructor(initialText?: string) {
+    this.work = ToolWork.open('forbidden', initialText);
+    makeAutoObservable<this, 'work'>(this, { work: false }, { autoBind: true });
+  }
+
+  get inputText(): string {
+    return this.work.input;
+  }
+
+  get report(): Report | undefined {
+    return this.work.result;
   }
 
   setInputText(text: string): void {
-    this.inputText = text;
+    this.work.setInput(text);
   }
 
   /** Sets the text from the clipboard or the batch screen, and removes the old report. */
   takeText(text: string): void {
     if (!text) return;
-    this.inputText = text;
-    this.report = undefined;
+    this.work.setInput(text);
+    this.work.setResult(undefined);
     this.filters.close();
   }
 
@@ -112,9 +112,9 @@ export class CheckStore {
     if (fixed) showToast('已完成 AI 修复并重新检测');
   }
 
-  /** Ignores the results of running requests after the screen has closed. */
+  /** A running request goes on, but no longer opens anything. */
   unload(): void {
-    this.requests.drop();
+    this.isOpen = false;
   }
 
   /** The report, or undefined if the text has changed since. */
@@ -127,24 +127,16 @@ export class CheckStore {
     return result && { text, inputText, positions: result.highlight_positions ?? [] };
   }
 
-  /** Only uses the latest request, because the user can close the dialog and start again. */
+  /** The user can close the dialog and start again, which replaces this request. */
   private async makeReport(texts: typeof detecting, work: () => Promise<Report | undefined>) {
-    const isLatest = this.requests.begin();
     const dialog = showLoadingModal(texts.dialog);
     try {
-      const report = await work();
-      if (!report) throw new Error('The answer is empty');
-      return this.show(report, isLatest);
+      const report = await this.work.request(work);
+      return this.isOpen ? report : undefined;
     } catch (error) {
-      if (isLatest()) reportFailure(error, texts.failure);
+      if (this.isOpen) reportFailure(error, texts.failure);
     } finally {
       dialog.hide();
     }
-  }
-
-  private show(report: Report, isLatest: IsLatest): Report | undefined {
-    if (!isLatest()) return undefined;
-    this.report = report;
-    return report;
   }
 }
