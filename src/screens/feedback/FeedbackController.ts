@@ -59,7 +59,7 @@ export class FeedbackController {
       { autoBind: true },
     );
     onLifecycle('accountChanged', this.forgetAccount);
-    forgetInputWithAccount(() => !this.form.isEmpty, this.resetForm);
+    forgetInputWithAccount(() => [this.form.text, this.form.images], this.resetForm);
     reaction(
       () => this.form.text,
       (content) =>

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { store } from '@/platform/store';
 import { parseJson } from '../json';
 import { type StoredValues, storage } from '../storage';
@@ -39,8 +40,6 @@ const historyIds = {
     page.url,
   'home-search-history': (text: string) => text,
 };
-type HistoryKey = keyof typeof historyIds;
-const historyKeys = Object.keys(historyIds) as HistoryKey[];
 
 const joinLists =
   <T>(idOf: (item: T) => string, length?: number): Join<T[]> =>
@@ -68,9 +67,13 @@ const entered: { [Key in EnteredKey]: Join<StoredValues[Key]> } = {
   'text-parse-recordings': joinLists(({ path }) => path),
   // Only an account has subtitles.
   'text-parse-subtitle-edits': (_, own) => own,
+  // The account keeps its last result, which it has paid for, also below a guest's new text.
   'ai-writing': (guests, own) => {
     const written = Object.entries(guests).filter(([, { input }]) => input.trim());
-    return { ...own, ...Object.fromEntries(written) };
+    return {
+      ...own,
+      ...Object.fromEntries(written.map(([tool, work]) => [tool, { ...own[tool], ...work }])),
+    };
   },
   // The script that the guest has open stays open.
   'dubbing-unsaved-scripts': (guests, own) => ({
@@ -125,13 +128,37 @@ function putAside<Key extends EnteredKey>(key: Key, user: string, isLogout: bool
   }
 }
 
+const addedTo =
+  <T>(idOf: (item: T) => string) =>
+  (now: T[], before: T[]): T[] => {
+    const known = new Set(before.map(idOf));
+    return now.filter((item) => !known.has(idOf(item)));
+  };
+
 /**
- * The histories are copied when a login expires: entries that are added later belong to a guest.
+ * These are copied when a login expires. The copy belongs to the account, and what these functions
+ * find to be new since then to the guest.
  */
-const placeAtExpiry = (key: HistoryKey): string => `${key}@expired`;
+const enteredSince = {
+  'source-parse-records': addedTo(historyIds['source-parse-records']),
+  'source-parse-batch': addedTo(historyIds['source-parse-batch']),
+  'source-parse-sniff-history': addedTo(historyIds['source-parse-sniff-history']),
+  'home-search-history': addedTo(historyIds['home-search-history']),
+  'ai-writing': (now: StoredValues['ai-writing'], before: StoredValues['ai-writing']) =>
+    Object.fromEntries(
+      Object.entries(now).flatMap(([tool, { input, result }]) => {
+        const isOldResult = compareStructural(result, before[tool]?.result);
+        if (isOldResult && input === before[tool]?.input) return [];
+        return [[tool, isOldResult ? { input } : { input, result }]];
+      }),
+    ),
+};
+type CopiedKey = keyof typeof enteredSince;
+const copiedKeys = Object.keys(enteredSince) as CopiedKey[];
+const placeAtExpiry = (key: CopiedKey): string => `${key}@expired`;
 
 export function noteExpiry(): void {
-  for (const key of historyKeys) {
+  for (const key of copiedKeys) {
     const place = placeAtExpiry(key);
     // Keep the first copy: a second refusal may come after the guest has added entries.
     if (storage.getString(place) === undefined) storage.set(place, storage.getString(key) ?? '[]');
@@ -140,19 +167,16 @@ export function noteExpiry(): void {
 
 /** The same user has logged in again, so the entries added since belong to him too. */
 export function forgetExpiry(): void {
-  for (const place of historyKeys.map(placeAtExpiry)) {
+  for (const place of copiedKeys.map(placeAtExpiry)) {
     if (storage.getString(place) !== undefined) storage.delete(place);
   }
 }
 
 /** Puts aside the account's entries and leaves the guest's. */
-function putHistoryAside(key: HistoryKey, atExpiry: string, user: string): void {
-  const idOf = historyIds[key] as (entry: unknown) => string;
-  const own = (parseJson(atExpiry) ?? []) as unknown[];
-  const known = new Set(own.map(idOf));
-  const now = (read(key) ?? []) as unknown[];
-  storage.set(placeAside(key, user), JSON.stringify(own));
-  storage.set(key, JSON.stringify(now.filter((entry) => !known.has(idOf(entry)))));
+function putCopyAside(key: CopiedKey, atExpiry: string, user: string): void {
+  const findNew = enteredSince[key] as (now: unknown, before: unknown) => unknown;
+  storage.set(placeAside(key, user), atExpiry);
+  storage.set(key, JSON.stringify(findNew(read(key) ?? [], parseJson(atExpiry) ?? [])));
 }
 
 /**
@@ -162,9 +186,9 @@ function putHistoryAside(key: HistoryKey, atExpiry: string, user: string): void 
 export function putAsidePersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
   serverCopies.forEach(storage.delete);
   for (const key of enteredKeys) {
-    const atExpiry = isLogout ? undefined : storage.getString(placeAtExpiry(key as HistoryKey));
+    const atExpiry = isLogout ? undefined : storage.getString(placeAtExpiry(key as CopiedKey));
     if (atExpiry === undefined) putAside(key, user, isLogout);
-    else putHistoryAside(key as HistoryKey, atExpiry, user);
+    else putCopyAside(key as CopiedKey, atExpiry, user);
   }
   forgetExpiry();
 }

@@ -81,7 +81,7 @@ describe('user input', () => {
   const form = observable.box('');
   const type = (text: string) => runInAction(() => form.set(text));
   forgetInputWithAccount(
-    () => !!form.get(),
+    () => form.get(),
     () => form.set(''),
   );
   const search = (text: string) => setArrayStorage('home-search-history', text);
@@ -121,6 +121,23 @@ describe('user input', () => {
     keepWork('forbidden', { input: 'guest' });
     await visit('A');
     expect([readWork('original')?.input, readWork('forbidden')?.input]).toEqual(['A', 'guest']);
+  });
+
+  it('belongs to the next user if it was entered after the login had expired', async () => {
+    const result = { text: 'paid' };
+    await visit('A');
+    type('A');
+    keepWork('original', { input: 'A', result });
+    keepWork('forbidden', { input: 'A' });
+    await store.userLoginByToken();
+    type('guest');
+    keepWork('original', { input: 'guest', result });
+    keepWork('title', { input: 'guest' });
+    const kept = () => [form.get(), ...['original', 'forbidden', 'title'].map(readWork)];
+    await visit('B');
+    expect(kept()).toEqual(['guest', { input: 'guest' }, undefined, { input: 'guest' }]);
+    await visit('A');
+    expect(kept()).toEqual(['', { input: 'A', result }, { input: 'A' }, undefined]);
   });
 
   it('stays when the login expires, until another user logs in', async () => {

@@ -56,7 +56,7 @@ export class DubbingRecognizeController {
     );
     onLifecycle('accountChanged', this.forgetResult);
     forgetInputWithAccount(
-      () => !!(this.linkValue || this.mediaUri || this.scriptValue || this.industryValue),
+      () => [this.linkValue, this.mediaUri, this.scriptValue, this.industryValue],
       this.forgetInput,
     );
   }

@@ -23,7 +23,7 @@ export class SniffContentController {
     makeAutoObservable(this, {}, { autoBind: true });
     emitter.on('clipboardLinkParseSniff', this.clipboardOkButtonHandler);
     forgetInputWithAccount(
-      () => !!this.content,
+      () => this.content,
       () => this.setContent(''),
     );
   }

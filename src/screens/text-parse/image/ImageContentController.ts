@@ -23,7 +23,7 @@ export class ImageContentController {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     forgetInputWithAccount(
-      () => !!this.uri,
+      () => this.uri,
       () => this.setUri(''),
     );
   }

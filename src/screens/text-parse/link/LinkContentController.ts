@@ -19,7 +19,7 @@ export class LinkContentController {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     forgetInputWithAccount(
-      () => !!this.content,
+      () => this.content,
       () => this.setContent(''),
     );
   }

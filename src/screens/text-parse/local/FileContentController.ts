@@ -14,7 +14,7 @@ export class FileContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    forgetInputWithAccount(() => this.fileName !== undefined, this.clear);
+    forgetInputWithAccount(() => this.fileName, this.clear);
   }
 
   async pick(): Promise<void> {

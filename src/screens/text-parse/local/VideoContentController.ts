@@ -46,7 +46,7 @@ export class VideoContentController {
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
-    forgetInputWithAccount(() => !!this.uri, this.clear);
+    forgetInputWithAccount(() => this.uri, this.clear);
     emitter.on('videoTrimCompleted', this.applyTrimResult);
   }
 

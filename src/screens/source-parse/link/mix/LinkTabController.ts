@@ -28,7 +28,7 @@ export abstract class LinkTabController {
       },
     );
     forgetInputWithAccount(
-      () => !!mix.content,
+      () => mix.content,
       () => mix.setContent(''),
     );
   }
