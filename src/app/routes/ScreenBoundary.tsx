@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackButton, Button, ErrorBoundary, Header, Screen, Text } from '@/components';
-import { reloadObservedConfigs } from '@/services/CachedConfig';
+import { reloadObservedValues } from '@/services/RemoteValue';
 import { colors, spacing } from '@/theme';
 
 interface Props {
@@ -20,7 +20,7 @@ export function ScreenBoundary({ isTab, children }: Props) {
   async function redrawWithFreshConfigs(redraw: () => void) {
     if (hasReloaded.current) return;
     hasReloaded.current = true;
-    await reloadObservedConfigs();
+    await reloadObservedValues();
     redraw();
   }
 

@@ -3,9 +3,9 @@ import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { afterEach, expect, it, vi } from 'vitest';
-import { CachedConfig } from '@/services/CachedConfig';
 import { goBack } from '@/services/navigation';
 import { drawOverlaysWith } from '@/services/overlays';
+import { RemoteValue } from '@/services/RemoteValue';
 import { lazyScreens } from './lazyScreens';
 
 vi.mock('@/services/navigation', async (original) => ({
@@ -45,7 +45,7 @@ it('shows an error if a screen cannot be loaded, and retries the next time', asy
 
 it('reloads the configuration if rendering the cached one fails', async () => {
   const cache = { value: { list: 5 as unknown }, read: () => cache.value, write: vi.fn() };
-  const config = new CachedConfig({ cache, fetch: async () => ({ list: ['签到'] as unknown }) });
+  const config = new RemoteValue({ cache, fetch: async () => ({ list: ['签到'] as unknown }) });
   const SignScreen = observer(() => (config.value!.list as string[]).map((text) => text));
   open(lazyScreens({ Sign: async () => ({ SignScreen }) }).Sign);
   await screen.findByText('签到');

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { reloadObservedConfigs } from '@/services/CachedConfig';
 import { showToast } from '@/services/overlays';
+import { reloadObservedValues } from '@/services/RemoteValue';
 import { ErrorBoundary } from '../ErrorBoundary';
 
 interface Props {
@@ -17,7 +17,7 @@ export function OverlayBoundary({ children, onError }: Props) {
   function close() {
     onError();
     showToast('内容显示出错，请重试', { type: 'error' });
-    void reloadObservedConfigs();
+    void reloadObservedValues();
   }
   return <ErrorBoundary onError={close}>{children}</ErrorBoundary>;
 }

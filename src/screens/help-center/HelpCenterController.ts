@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { type IsLatest, latest } from '@/services/latest';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import {
   fetchHelpCenterQuestionList,
@@ -11,19 +11,25 @@ import {
 export class HelpCenterController {
   static readonly shared = single(() => new HelpCenterController());
 
-  loading = true;
-  hasFailed = false;
   tabs: HelpCenterTab[] = [];
   selectedTabIndex = 0;
-  questionList: HelpCenterQuestion[] = [];
-  private readonly requests = latest();
+  /** Those of the selected tab. */
+  private readonly questions = new RemoteValue({ fetch: () => this.fetchQuestions() });
 
   constructor() {
-    makeAutoObservable<this, 'requests'>(
-      this,
-      { tabs: observableRef, questionList: observableRef, requests: false },
-      { autoBind: true },
-    );
+    makeAutoObservable(this, { tabs: observableRef }, { autoBind: true });
+  }
+
+  get loading(): boolean {
+    return !this.questions.value && !this.hasFailed;
+  }
+
+  get hasFailed(): boolean {
+    return this.questions.hasFailed;
+  }
+
+  get questionList(): HelpCenterQuestion[] {
+    return this.questions.value ?? [];
   }
 
   setup(): void {
@@ -31,20 +37,15 @@ export class HelpCenterController {
   }
 
   unload(): void {
-    this.begin();
+    this.questions.reset();
     this.tabs = [];
     this.selectedTabIndex = 0;
   }
 
   /** Loads what is missing: the tabs, then the questions of the selected tab. Never rejects. */
-  async init(): Promise<void> {
-    const isLatest = this.begin();
-    try {
-      if (!this.tabs.length) await this.getTab(isLatest);
-      if (isLatest()) await this.getQuestions(isLatest);
-    } catch {
-      if (isLatest()) this.finish(undefined);
-    }
+  init(): Promise<void> {
+    this.questions.reset();
+    return this.questions.load();
   }
 
   setSelectedTabIndex(index: number): void {
@@ -53,31 +54,13 @@ export class HelpCenterController {
     void this.init();
   }
 
-  private async getTab(isLatest: IsLatest): Promise<void> {
-    const tabs = await fetchHelpCenterTab();
-    if (isLatest()) this.setTabs(tabs);
-  }
-
-  private async getQuestions(isLatest: IsLatest): Promise<void> {
+  private async fetchQuestions(): Promise<HelpCenterQuestion[]> {
+    if (!this.tabs.length) this.setTabs(await fetchHelpCenterTab());
     const tab = this.tabs[this.selectedTabIndex];
-    const questions = tab ? await fetchHelpCenterQuestionList(tab.cid) : [];
-    if (isLatest()) this.finish(questions);
+    return tab ? fetchHelpCenterQuestionList(tab.cid) : [];
   }
 
   private setTabs(tabs: HelpCenterTab[]): void {
     this.tabs = tabs;
-  }
-
-  private begin() {
-    this.loading = true;
-    this.hasFailed = false;
-    this.questionList = [];
-    return this.requests.begin();
-  }
-
-  private finish(questions: HelpCenterQuestion[] | undefined): void {
-    this.loading = false;
-    this.hasFailed = !questions;
-    this.questionList = questions ?? [];
   }
 }

@@ -4,11 +4,11 @@ import { clearAppCache } from '@/screens/download';
 import { FeedbackController } from '@/screens/feedback';
 import { AppConfig } from '@/services/AppConfig';
 import { isVersionLower, offerAppUpdate } from '@/services/appUpdate';
-import { CachedConfig } from '@/services/CachedConfig';
 import { type AppVersionInfo, CommonConfigStore } from '@/services/config';
 import { DEVICE_CONSTANTS } from '@/services/device';
 import { onLifecycle } from '@/services/lifecycle';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
+import { RemoteValue } from '@/services/RemoteValue';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
@@ -21,7 +21,7 @@ export class MineController {
 
   refreshing = false;
   /** An empty response is shown, but doesn't replace the cached one. */
-  private readonly config = new CachedConfig<MineInfo>({
+  private readonly config = new RemoteValue<MineInfo>({
     fetch: async () => (await fetchMineInfo()) ?? {},
     hasContent: () => true,
     cache: {

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { GonglueEntry } from '@/media/player';
-import { CachedConfig } from '@/services/CachedConfig';
 import { offerShownScreen } from '@/services/deepLinks';
+import { RemoteValue } from '@/services/RemoteValue';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { cacheAt } from '@/services/storage';
@@ -12,7 +12,7 @@ const NO_TABS: PlatformTab[] = [];
 export class PlatformSupportController {
   static readonly shared = single(() => new PlatformSupportController());
 
-  readonly config = new CachedConfig({
+  readonly config = new RemoteValue({
     cache: cacheAt('platform-support-config'),
     fetch: fetchPlatformSupportConfig,
     onLoad: () => this.applyRequestedKind(),

@@ -142,7 +142,7 @@ it('reloads the sign-in state if a claim returns none, and clears it with the ac
   await sign.requestActive();
   expect(sign.signInfo?.is_today_signed).toBe(true);
   emitLifecycle('accountChanged');
-  expect(sign.signInfo).toBeNull();
+  expect(sign.signInfo).toBeUndefined();
 });
 
 it('shows the new state if the response to a claim was lost', async () => {
@@ -186,7 +186,7 @@ it('ignores a late response for another activity', async () => {
   const late = activity.getInfo();
   activity.setup({ task_id: 'B' });
   await late;
-  expect([activity.info, activity.loading]).toEqual([null, true]);
+  expect([activity.info, activity.loading]).toEqual([undefined, true]);
 });
 
 it.each([

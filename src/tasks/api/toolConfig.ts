@@ -1,4 +1,4 @@
-import { CachedConfig } from '@/services/CachedConfig';
+import { RemoteValue } from '@/services/RemoteValue';
 import { request } from '@/services/request';
 import { cacheAt, cacheEntry } from '@/services/storage';
 
@@ -60,7 +60,7 @@ const fetchAIToolConfig = (tool_id: string, silent?: boolean) =>
 
 /** The config of one tool, cached; each tool needs its own. */
 export const toolItemConfig = (tool_id: string, options?: { silent?: boolean }) =>
-  new CachedConfig({
+  new RemoteValue({
     cache: cacheEntry(cacheAt('ai-tool-item-config-map'), tool_id),
     fetch: () => fetchAIToolConfig(tool_id, options?.silent),
   });

@@ -1,8 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx';
-import { latest } from '@/services/latest';
+import { makeAutoObservable } from 'mobx';
 import { goBack, isActiveRoute } from '@/services/navigation';
 import { showConfirmModal } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import { fetchUserFullInfo, type UserInfo, UserStore } from '@/services/user';
 
 type Bindings = NonNullable<UserInfo['bindings']>;
@@ -10,18 +10,23 @@ type Bindings = NonNullable<UserInfo['bindings']>;
 export class AccountManageController {
   /**
    * Stored here, because later responses replace the user's data in the store by a version without
-   * them.
+   * the bindings.
    */
-  bindings: Bindings | undefined = undefined;
-  hasFailed = false;
-  private readonly requests = latest();
+  private readonly user = new RemoteValue<UserInfo>({
+    fetch: async () => (await fetchUserFullInfo())?.user_info,
+  });
 
   constructor() {
-    makeAutoObservable<this, 'requests'>(
-      this,
-      { bindings: observableRef, requests: false },
-      { autoBind: true },
-    );
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get hasFailed(): boolean {
+    return this.user.hasFailed;
+  }
+
+  get bindings(): Bindings | undefined {
+    const { value, hasFailed } = this.user;
+    return hasFailed || !value ? undefined : (value.bindings ?? []);
   }
 
   bindingOf(platform: 'phone' | 'wechat'): Bindings[number] | undefined {
@@ -29,15 +34,11 @@ export class AccountManageController {
   }
 
   async load(): Promise<void> {
-    if (!UserStore.shared().isLogin) return;
-    const isLatest = this.requests.begin();
-    this.hasFailed = false;
-    const answer = await fetchUserFullInfo().catch(() => undefined);
-    if (isLatest()) this.take(answer?.user_info);
+    if (UserStore.shared().isLogin) await this.user.load();
   }
 
   unload(): void {
-    this.requests.drop();
+    this.user.reset();
   }
 
   askToLogOut(): void {
@@ -50,10 +51,5 @@ export class AccountManageController {
         if (isActiveRoute('AccountManage')) goBack();
       },
     });
-  }
-
-  private take(user: UserInfo | undefined): void {
-    this.hasFailed = !user;
-    this.bindings = user && (user.bindings ?? []);
   }
 }

@@ -1,4 +1,4 @@
-import { CachedConfig } from '@/services/CachedConfig';
+import { RemoteValue } from '@/services/RemoteValue';
 import { request } from '@/services/request';
 import { cacheAt, cacheEntry } from '@/services/storage';
 import type { Kind } from '../model/kinds';
@@ -23,7 +23,7 @@ const fetchAiImageToolConfig = (requestParams: { task_type: Kind }) =>
   request<AiImageToolConfig>({ api: '/api/ai-tools/ai-image/config', requestParams });
 
 export const aiImageToolConfig = (task_type: Kind) =>
-  new CachedConfig({
+  new RemoteValue({
     cache: cacheEntry(cacheAt('ai-image-tool-config-map'), task_type),
     fetch: () => fetchAiImageToolConfig({ task_type }),
     // An empty configuration is valid for some forms.

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
-import { CachedConfig } from '@/services/CachedConfig';
 import { emitter } from '@/services/emitter';
 import { onLifecycle } from '@/services/lifecycle';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, setStorage } from '@/services/storage';
 import { fetchDubbingConfig } from './api';
@@ -15,7 +15,7 @@ export class DubbingController {
   static readonly shared = single(() => new DubbingController());
 
   tabActiveIndex: number = getStorage('tab-dubbing') ?? TabPage.dubbing;
-  private readonly cached: CachedConfig<DubbingConfig> = new CachedConfig({
+  private readonly cached: RemoteValue<DubbingConfig> = new RemoteValue({
     cache: cacheAt('dubbing-config'),
     fetch: fetchDubbingConfig,
     onLoad: () => emitter.emit('dubbingConfigLoaded', { defaultAnchor: this.defaultVoice }),

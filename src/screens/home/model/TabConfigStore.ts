@@ -1,15 +1,15 @@
 import { action, actionBound, makeObservable, observable } from 'mobx';
-import { CachedConfig, type CachedConfigOptions } from '@/services/CachedConfig';
+import { RemoteValue, type RemoteValueOptions } from '@/services/RemoteValue';
 
 /** Config of a tab of Home: first the cached one, then the server's. */
 export class TabConfigStore<Config extends object> {
   refreshing = false;
   /** Whether there is no content yet, and a request is pending or about to start. */
   loading: boolean;
-  private readonly cached: CachedConfig<Config>;
+  private readonly cached: RemoteValue<Config>;
 
-  constructor(options: CachedConfigOptions<Config>) {
-    this.cached = new CachedConfig(options);
+  constructor(options: RemoteValueOptions<Config>) {
+    this.cached = new RemoteValue(options);
     this.loading = !this.config;
     makeObservable<TabConfigStore<Config>, 'finish'>(this, {
       refreshing: observable,

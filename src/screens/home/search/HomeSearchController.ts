@@ -1,10 +1,10 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { Keyboard } from 'react-native';
 import { confirmRemoval } from '@/components';
-import { CachedConfig } from '@/services/CachedConfig';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, removeStorage, setStorage } from '@/services/storage';
 import {
@@ -33,7 +33,7 @@ export class HomeSearchController {
   /** Number of pending searches for the current keyword. */
   private openSearches = 0;
   private readonly keywords = latest();
-  private readonly cached = new CachedConfig({
+  private readonly cached = new RemoteValue({
     cache: cacheAt('home-search-config'),
     fetch: fetchHomeSearchConfig,
   });

@@ -1,7 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import { copy } from '@/services/clipboard';
 import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
+import { RemoteValue } from '@/services/RemoteValue';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
@@ -12,18 +13,27 @@ import type { MaterialPackageDetail } from '../model/types';
 export class MaterialLibraryVipPackageController {
   static readonly shared = single(() => new MaterialLibraryVipPackageController());
 
-  vipPackage: MaterialPackageDetail | null = null;
-  hasFailed = false;
   isReceivedModalVisible = false;
   private cid = '';
   private readonly openings = latest();
+  private readonly details = new RemoteValue({
+    fetch: async () => (await fetchMaterialLibraryVipPackage(this.cid))?.vip_detail_info,
+  });
 
   constructor() {
     makeAutoObservable<this, 'cid' | 'openings'>(
       this,
-      { vipPackage: observableRef, cid: false, openings: false },
+      { cid: false, openings: false },
       { autoBind: true },
     );
+  }
+
+  get vipPackage(): MaterialPackageDetail | undefined {
+    return this.details.value;
+  }
+
+  get hasFailed(): boolean {
+    return this.details.hasFailed;
   }
 
   setup(cid: string): void {
@@ -31,15 +41,13 @@ export class MaterialLibraryVipPackageController {
     void this.load();
   }
 
-  async load(): Promise<void> {
-    const isOpen = this.openings.current();
-    this.hasFailed = false;
-    await this.getVipPackage().catch(() => isOpen() && this.setVipPackage(null));
+  load(): Promise<void> {
+    return this.details.load();
   }
 
   unload(): void {
     this.openings.drop();
-    this.vipPackage = null;
+    this.details.reset();
     this.isReceivedModalVisible = false;
   }
 
@@ -56,7 +64,7 @@ export class MaterialLibraryVipPackageController {
     if (!UserStore.shared().checkLogin()) return;
     const isOpen = this.openings.current();
     try {
-      if (!this.vipPackage) await this.getVipPackage();
+      if (!this.vipPackage) await this.details.fetch();
     } catch (error) {
       if (isOpen()) reportFailure(error, '领取失败，请重试');
       return;
@@ -70,16 +78,5 @@ export class MaterialLibraryVipPackageController {
     if (!this.vipPackage?.pan_text) return;
     this.isReceivedModalVisible = false;
     copy(this.vipPackage.pan_text);
-  }
-
-  private async getVipPackage(): Promise<void> {
-    const isOpen = this.openings.current();
-    const answer = await fetchMaterialLibraryVipPackage(this.cid);
-    if (isOpen()) this.setVipPackage(answer?.vip_detail_info ?? null);
-  }
-
-  private setVipPackage(detail: MaterialPackageDetail | null): void {
-    this.vipPackage = detail;
-    this.hasFailed = !detail;
   }
 }

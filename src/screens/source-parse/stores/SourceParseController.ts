@@ -1,8 +1,8 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { DownloadSettingsStore, type Point } from '@/screens/download';
-import { CachedConfig } from '@/services/CachedConfig';
 import { type AppEvents, emitter } from '@/services/emitter';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, setStorage } from '@/services/storage';
 import { fetchSourceParseConfig, fetchSourceParseTipConfig } from '../model/api';
@@ -72,7 +72,7 @@ export class SourceParseController {
   startAnimPosition: Point | null = null;
   /** Centre of the download manager's button. */
   targetAnimPosition: Point | null = null;
-  private readonly configuration = new CachedConfig({
+  private readonly configuration = new RemoteValue({
     cache: cacheAt('source-parse-config'),
     fetch: () => fetchSourceParseConfig(),
     hasContent: (config) => openTabs(config).length > 0,

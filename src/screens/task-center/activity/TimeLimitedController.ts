@@ -1,25 +1,29 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { DeepLinkControllerStatic } from '@/services/deepLinks';
+import { onLifecycle } from '@/services/lifecycle';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import type { Routes } from '@/services/routes';
 import { single } from '@/services/single';
 import { fetchTimeActivityInfo, requestTimeActivityActive } from '../model/api';
 import { claim } from '../model/claim';
-import { ServerState } from '../model/ServerState';
 import { type ActivityInfo, type ActivityParams, ActivityStatus } from '../model/types';
 
 export class TimeLimitedController {
   static readonly shared = single(() => new TimeLimitedController());
 
   params: ActivityParams | null = null;
-  private readonly state = new ServerState<ActivityInfo>();
+  private readonly state = new RemoteValue<ActivityInfo>({
+    fetch: async () => this.params && fetchTimeActivityInfo(this.params),
+  });
 
   constructor() {
     makeAutoObservable(this, { params: observableRef }, { autoBind: true });
+    onLifecycle('accountChanged', this.state.reset);
   }
 
-  get info(): ActivityInfo | null {
+  get info(): ActivityInfo | undefined {
     return this.state.value;
   }
 
@@ -33,7 +37,7 @@ export class TimeLimitedController {
     const { task_id = '', task_type = '' } = given;
     if (task_id === this.params?.task_id && task_type === this.params.task_type) return;
     this.params = { task_id, task_type };
-    this.state.clear();
+    this.state.reset();
   }
 
   focus(): void {
@@ -41,8 +45,7 @@ export class TimeLimitedController {
   }
 
   async getInfo(): Promise<void> {
-    const { params } = this;
-    if (params) await this.state.load(() => fetchTimeActivityInfo(params));
+    if (this.params) await this.state.refetch();
   }
 
   didActionButtonClicked(): void {
@@ -56,7 +59,7 @@ export class TimeLimitedController {
     const info = (await claim(() => requestTimeActivityActive(params), this.getInfo))?.task_info;
     showToast('领取成功', { type: 'success' });
     if (params !== this.params) return;
-    if (info) this.state.set(info);
+    if (info) this.state.supersede(info);
     else await this.getInfo();
   }
 

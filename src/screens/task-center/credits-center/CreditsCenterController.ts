@@ -1,15 +1,16 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { CommonConfigStore } from '@/services/config';
 import { offerShownScreen } from '@/services/deepLinks';
+import { onLifecycle } from '@/services/lifecycle';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { AdController } from '../ads/AdController';
 import { fetchTaskEntranceInfo, requestTaskwallGiftActive } from '../model/api';
 import { recoverClaim, refreshBalance } from '../model/claim';
 import { remainingOf } from '../model/RepeatableTask';
-import { ServerState } from '../model/ServerState';
 import { GiftStatus, type TaskEntranceConfig } from '../model/types';
 
 const PAGE_COUNT = 1;
@@ -24,19 +25,20 @@ export class CreditsCenterController {
   active = 0;
   isRefreshing = false;
   private isClaiming = false;
-  private readonly entrance = new ServerState<TaskEntranceConfig>();
+  private readonly entrance = new RemoteValue({ fetch: fetchTaskEntranceInfo });
 
   constructor() {
     makeAutoObservable<this, 'isClaiming'>(this, { isClaiming: false }, { autoBind: true });
+    onLifecycle('accountChanged', this.entrance.reset);
     offerShownScreen('CreditsCenter', () => this);
   }
 
-  get entranceConfig(): TaskEntranceConfig | null {
+  get entranceConfig(): TaskEntranceConfig | undefined {
     return this.entrance.value;
   }
 
   get hasFailed(): boolean {
-    return this.entrance.hasFailed;
+    return this.entrance.isMissing;
   }
 
   get showFreeCredits(): boolean {
@@ -59,8 +61,8 @@ export class CreditsCenterController {
     this.active = getPageIndexForTab(tab);
   }
 
-  getEntranceInfo(): Promise<void> {
-    return this.entrance.load(fetchTaskEntranceInfo);
+  getEntranceInfo(): Promise<unknown> {
+    return this.entrance.refetch();
   }
 
   async refresh(): Promise<void> {
@@ -85,7 +87,7 @@ export class CreditsCenterController {
     this.isClaiming = true;
     try {
       const clear_gift_info = (await requestTaskwallGiftActive())?.taskwall_clear_gift;
-      if (clear_gift_info) this.entrance.set({ ...this.entranceConfig, clear_gift_info });
+      if (clear_gift_info) this.entrance.supersede({ ...this.entranceConfig, clear_gift_info });
     } catch (error) {
       await recoverClaim(error, this.getEntranceInfo);
     } finally {

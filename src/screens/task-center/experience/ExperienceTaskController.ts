@@ -1,13 +1,14 @@
 import { makeAutoObservable } from 'mobx';
+import { onLifecycle } from '@/services/lifecycle';
 import { goBack, navigate, navigationRef } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { AdController } from '../ads/AdController';
 import { AdWait } from '../ads/AdWait';
 import { activeExperienceTask, fetchExperienceTaskInfo } from '../model/api';
 import { claim } from '../model/claim';
-import { ServerState } from '../model/ServerState';
 import { type ExperienceTask, ReviewStatus } from '../model/types';
 import { Screenshot } from './Screenshot';
 
@@ -30,19 +31,22 @@ export class ExperienceTaskController {
   taskType = '';
   /** Set when the user submits, and only reset by a failure. */
   private isSubmitted = false;
-  private readonly state = new ServerState<ExperienceTask>();
+  private readonly state = new RemoteValue({
+    fetch: async () => (await fetchExperienceTaskInfo(this.taskType))?.task_info,
+  });
   private readonly adWait = new AdWait();
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', this.state.reset);
   }
 
-  get task(): ExperienceTask | null {
+  get task(): ExperienceTask | undefined {
     return this.state.value;
   }
 
   get hasFailed(): boolean {
-    return this.state.hasFailed;
+    return this.state.isMissing;
   }
 
   get showsSteps(): boolean {
@@ -65,7 +69,7 @@ export class ExperienceTaskController {
 
   setup(taskType: string): void {
     this.unload();
-    if (taskType !== this.taskType) this.state.clear();
+    if (taskType !== this.taskType) this.state.reset();
     this.taskType = taskType;
     AdController.shared().preloadBoth();
   }
@@ -81,8 +85,7 @@ export class ExperienceTaskController {
   }
 
   async getTaskInfo(): Promise<void> {
-    if (!this.taskType) return;
-    await this.state.load(async () => (await fetchExperienceTaskInfo(this.taskType))?.task_info);
+    if (this.taskType) await this.state.refetch();
   }
 
   openImagePreview(uri: string): void {

@@ -2,7 +2,7 @@ import { hideLoading, showLoading } from '@/services/overlays';
 import { errorMessage, reportFailure } from '@/services/request';
 import { UserStore } from '@/services/user';
 
-type Reload = () => Promise<void>;
+type Reload = () => Promise<unknown>;
 
 /** Without a login, the server would respond that the login has expired. */
 export async function refreshBalance(): Promise<void> {

@@ -1,5 +1,5 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import { latest } from '@/services/latest';
+import { makeAutoObservable } from 'mobx';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { fetchCreditsRecordDetail, fetchTaskRecordDetail } from '../model/api';
 import type { RecordDetailInfo } from '../model/types';
@@ -7,18 +7,25 @@ import type { RecordDetailInfo } from '../model/types';
 export class TaskRecordDetailController {
   static readonly shared = single(() => new TaskRecordDetailController());
 
-  info: RecordDetailInfo | null = null;
-  hasFailed = false;
   private order_id = '';
   private extra_id = '';
-  private readonly requests = latest();
+  private readonly details = new RemoteValue<RecordDetailInfo>({
+    fetch: () =>
+      this.order_id
+        ? fetchCreditsRecordDetail(this.order_id)
+        : fetchTaskRecordDetail(this.extra_id),
+  });
 
   constructor() {
-    makeAutoObservable<this, 'requests'>(
-      this,
-      { info: observableRef, requests: false },
-      { autoBind: true },
-    );
+    makeAutoObservable(this, {}, { autoBind: true });
+  }
+
+  get info(): RecordDetailInfo | undefined {
+    return this.details.value;
+  }
+
+  get hasFailed(): boolean {
+    return this.details.hasFailed;
   }
 
   setup(ids: { order_id?: string | number; extra_id?: string }): void {
@@ -29,23 +36,10 @@ export class TaskRecordDetailController {
   }
 
   unload(): void {
-    this.requests.drop();
-    this.info = null;
-    this.hasFailed = false;
+    this.details.reset();
   }
 
   async fetchInfo(): Promise<void> {
-    if (!this.order_id && !this.extra_id) return;
-    const isLatest = this.requests.begin();
-    this.hasFailed = false;
-    const answer = this.order_id
-      ? fetchCreditsRecordDetail(this.order_id)
-      : fetchTaskRecordDetail(this.extra_id);
-    const info = await answer.catch(() => null);
-    if (!isLatest()) return;
-    runInAction(() => {
-      this.info = info ?? null;
-      this.hasFailed = !info;
-    });
+    if (this.order_id || this.extra_id) await this.details.load();
   }
 }

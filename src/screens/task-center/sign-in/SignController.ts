@@ -1,32 +1,34 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
+import { onLifecycle } from '@/services/lifecycle';
 import { hideLoading, showLoading, showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { AdController } from '../ads/AdController';
 import { AdWait } from '../ads/AdWait';
 import { fetchSignInfo, requestSign, requestSignGift } from '../model/api';
 import { claim } from '../model/claim';
-import { ServerState } from '../model/ServerState';
 import type { SignGift, SignInfo } from '../model/types';
 
 export class SignController {
   static readonly shared = single(() => new SignController());
 
   private isSigning = false;
-  private readonly state = new ServerState<SignInfo>();
+  private readonly state = new RemoteValue({ fetch: fetchSignInfo });
   private readonly adWait = new AdWait();
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', this.state.reset);
   }
 
-  get signInfo(): SignInfo | null {
+  get signInfo(): SignInfo | undefined {
     return this.state.value;
   }
 
   get hasFailed(): boolean {
-    return this.state.hasFailed;
+    return this.state.isMissing;
   }
 
   get isSignAdLoading(): boolean {
@@ -85,11 +87,11 @@ export class SignController {
 
   private async claimWith(send: typeof requestSign): Promise<void> {
     const info = (await claim(send, this.getInfo))?.sign_info;
-    if (info) this.state.set(info);
+    if (info) this.state.supersede(info);
     else await this.getInfo();
   }
 
-  private getInfo(): Promise<void> {
-    return this.state.load(fetchSignInfo);
+  private getInfo(): Promise<unknown> {
+    return this.state.refetch();
   }
 }

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx';
-import { CachedConfig } from '@/services/CachedConfig';
 import { clamp } from '@/services/clamp';
 import { getVipSwitchPreferences, mergeVipSwitchPreferences } from '@/services/features';
 import { prefetchImages } from '@/services/imagePrefetch';
+import { RemoteValue } from '@/services/RemoteValue';
 import { single } from '@/services/single';
 import { cacheAt, getStorage, setStorage } from '@/services/storage';
 import { fetchTextParseConfig } from '../model/api';
@@ -33,7 +33,7 @@ export class TextParseController {
   parsingProgress = 0;
   parsingError: string | null = null;
 
-  readonly configuration = new CachedConfig({
+  readonly configuration = new RemoteValue({
     cache: cacheAt('text-parse-config'),
     fetch: fetchTextParseConfig,
     hasContent: (config) => openTabs(config).length > 0,

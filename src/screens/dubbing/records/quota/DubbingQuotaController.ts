@@ -1,6 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx';
-import { latest } from '@/services/latest';
+import { makeAutoObservable } from 'mobx';
 import { onLifecycle } from '@/services/lifecycle';
+import { RemoteValue } from '@/services/RemoteValue';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
@@ -10,21 +10,22 @@ import { type DubbingQuotaInfo, fetchDubbingQuotaInfo } from '../api';
 export class DubbingQuotaController {
   static readonly shared = single(() => new DubbingQuotaController());
 
-  quotaInfo: DubbingQuotaInfo | undefined = undefined;
   isRefreshing = false;
-  hasFailed = false;
-  private readonly requests = latest();
+  private readonly quota = new RemoteValue<DubbingQuotaInfo>({
+    fetch: async () => (await fetchDubbingQuotaInfo()) ?? {},
+  });
 
   constructor() {
-    makeAutoObservable<this, 'requests'>(
-      this,
-      { quotaInfo: observableRef, requests: false },
-      { autoBind: true },
-    );
-    onLifecycle('accountChanged', () => {
-      this.requests.drop();
-      this.setQuotaInfo(undefined);
-    });
+    makeAutoObservable(this, {}, { autoBind: true });
+    onLifecycle('accountChanged', this.quota.reset);
+  }
+
+  get quotaInfo(): DubbingQuotaInfo | undefined {
+    return this.quota.value;
+  }
+
+  get hasFailed(): boolean {
+    return this.quota.isMissing;
   }
 
   async setup(): Promise<void> {
@@ -38,24 +39,12 @@ export class DubbingQuotaController {
   }
 
   private async fetchQuotaInfo(): Promise<void> {
-    const isLatest = this.requests.begin();
     try {
-      const info = await fetchDubbingQuotaInfo();
-      if (isLatest()) this.setQuotaInfo(info ?? {});
+      await this.quota.refetch();
     } catch (error) {
-      if (isLatest()) this.fail(error);
+      // Without any data, the page shows the error itself.
+      if (this.quotaInfo) reportFailure(error);
     }
-  }
-
-  private setQuotaInfo(info: DubbingQuotaInfo | undefined): void {
-    this.quotaInfo = info;
-    this.hasFailed = false;
-  }
-
-  private fail(error: unknown): void {
-    this.hasFailed = true;
-    // Without any data, the page shows the error itself.
-    if (this.quotaInfo) reportFailure(error);
   }
 
   private setRefreshing(isRefreshing: boolean): void {

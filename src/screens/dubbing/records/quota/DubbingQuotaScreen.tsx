@@ -74,7 +74,7 @@ export const DubbingQuotaScreen = observer(() => {
         <QuotaTitle {...quotaInfo} />
         <View style={styles.cards}>
           <QuotaCard info={quotaInfo} />
-          {hasFailed && !quotaInfo && <RetryLink onPress={setup} />}
+          {hasFailed && <RetryLink onPress={setup} />}
           {quotaInfo?.guide_image_list?.map((uri) => (
             <Image
               key={uri}

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { CachedConfig } from './CachedConfig';
+import { RemoteValue } from './RemoteValue';
 import { cacheEntry } from './storage';
 
 type Config = { name: string };
@@ -11,7 +11,7 @@ function open(answer: () => Promise<unknown>, id = 'a') {
     { read: () => stored.map, write: (map) => Object.assign(stored, { map }) },
     id,
   );
-  return { config: new CachedConfig({ cache, fetch }), stored, fetch };
+  return { config: new RemoteValue({ cache, fetch }), stored, fetch };
 }
 
 it.each([
@@ -38,11 +38,17 @@ it('an empty response counts as a failure if nothing is cached', async () => {
   expect([config.value, config.hasFailed]).toEqual([undefined, true]);
 });
 
-it('ignores the response to a request from before reset()', async () => {
-  const { config, stored } = open(async () => ({ name: 'of the former account' }));
+type Remote = RemoteValue<Config>;
+it.each([
+  ['reset', (remote: Remote) => remote.reset(), undefined],
+  ['supersede', (remote: Remote) => remote.supersede({ name: 'newer' }), 'newer'],
+  ['refetch', (remote: Remote) => remote.refetch(), 'second'],
+])('ignores the response to a request from before %s()', async (_, act, name) => {
+  const names = ['first', 'second'];
+  const { config, stored } = open(async () => ({ name: names.shift() }));
   const loading = config.load();
   stored.map = {};
-  config.reset();
+  await act(config);
   await loading;
-  expect([config.value, stored.map]).toEqual([undefined, {}]);
+  expect([config.value?.name, stored.map.a?.name]).toEqual([name, name]);
 });

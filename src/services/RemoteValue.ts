@@ -9,10 +9,14 @@ import { latest } from './latest';
 import { logError } from './logError';
 import type { Cache } from './storage';
 
-export interface CachedConfigOptions<T> {
-  cache: Cache<T>;
+export interface RemoteValueOptions<T> {
   fetch(): Promise<T | null | undefined>;
-  /** Whether a response has anything to show; one without is ignored and `value` stays. */
+  /** Shows the last good response until the server's next one. */
+  cache?: Cache<T>;
+  /**
+   * Whether a response has anything to show; one without is ignored and `value` stays. By default,
+   * an empty record does not replace a cached one.
+   */
   hasContent?(value: T): boolean;
   /** Called with each server response that was accepted. */
   onLoad?(value: T): void;
@@ -23,15 +27,15 @@ const isObject = <T>(value: T): value is T & object => typeof value === 'object'
 const isFilled = (value: unknown): boolean =>
   isObject(value) ? Object.values(value).some(isFilled) : value != null && value !== '';
 
-/** Configs that a component renders now, or rendered until the render crashed. */
-const observed = new Set<CachedConfig<object>>();
+/** Those that a component renders now, or rendered until the render crashed. */
+const observed = new Set<RemoteValue<object>>();
 
 /** For error boundaries: a component that crashed on a bad value cannot reload it itself. */
-export const reloadObservedConfigs = (): Promise<unknown> =>
-  Promise.all([...observed].map((config) => config.load()));
+export const reloadObservedValues = (): Promise<unknown> =>
+  Promise.all([...observed].map((remote) => remote.load()));
 
-/** A config that is there at once from its cache, and is then replaced by the server's response. */
-export class CachedConfig<T extends object> {
+/** A record of the server, whether it is loading, and whether that has failed. */
+export class RemoteValue<T extends object> {
   value: T | undefined = undefined;
   /** A request is running. `value` may be set meanwhile. */
   isLoading = false;
@@ -42,7 +46,7 @@ export class CachedConfig<T extends object> {
   private running: Promise<T | undefined> | undefined = undefined;
   private readonly requests = latest();
 
-  constructor(private readonly options: CachedConfigOptions<T>) {
+  constructor(private readonly options: RemoteValueOptions<T>) {
     this.readCache();
     makeAutoObservable<this, 'options' | 'running' | 'requests'>(
       this,
@@ -51,6 +55,11 @@ export class CachedConfig<T extends object> {
     );
     onBecomeObserved(this, 'value', () => observed.add(this));
     onBecomeUnobserved(this, 'value', () => observed.delete(this));
+  }
+
+  /** Whether the last request failed, and no earlier value can be shown in its place. */
+  get isMissing(): boolean {
+    return this.hasFailed && !this.value;
   }
 
   /** Reloads from the server. Never rejects: a failure is logged and `value` stays. */
@@ -63,19 +72,30 @@ export class CachedConfig<T extends object> {
    * share one request.
    */
   fetch(): Promise<T | undefined> {
-    this.running ??= this.request();
+    return this.running ?? this.refetch();
+  }
+
+  /** Like `fetch`, but ignores a pending response, which may be older than the user's last action. */
+  refetch(): Promise<T | undefined> {
+    this.running = this.request();
     return this.running;
   }
 
   /** Sets the value locally; the next server response overwrites it. */
   set(value: T): void {
     this.value = value;
-    this.options.cache.write(value);
+    this.options.cache?.write(value);
+  }
+
+  /** Sets a value that came with another response. Pending ones are older and ignored. */
+  supersede(value: T): void {
+    this.reset();
+    this.set(value);
   }
 
   /**
-   * To be called after a change of account. Ignores a pending response, and reloads the value from
-   * the cache.
+   * To be called after a change of account or of the record to fetch. Ignores a pending response, and
+   * reloads the value from the cache.
    */
   reset(): void {
     this.requests.drop();
@@ -98,7 +118,7 @@ export class CachedConfig<T extends object> {
       this.finish(!this.value);
     });
     if (value) {
-      this.options.cache.write(value);
+      this.options.cache?.write(value);
       this.options.onLoad?.(value);
     }
     return value;
@@ -111,11 +131,11 @@ export class CachedConfig<T extends object> {
   }
 
   private readCache(): void {
-    this.value = this.take(this.options.cache.read());
+    this.value = this.take(this.options.cache?.read());
   }
 
   private take(value: T | null | undefined): T | undefined {
-    const { hasContent = isFilled } = this.options;
+    const { cache, hasContent = cache ? isFilled : () => true } = this.options;
     return isObject(value) && hasContent(value) ? value : undefined;
   }
 }
