@@ -13,7 +13,6 @@ export {
 export { readPeaks } from './audio/peaks';
 export { toStereo, withoutSurround } from './audio/stereo';
 export { getVoiceChangeEffect, VOICE_CHANGE_EFFECTS, type VoiceChangeEffect } from './audio/voices';
-export { setPendingAudioTrimPath, takePendingAudioTrimPath } from './audioTrimMailbox';
 export { AUDIO_POSTER, audioToMP4 } from './convert/audioToMP4';
 export { mergeAudioToVideo } from './convert/mergeAudio';
 export { modifyMD5 } from './convert/modifyMD5';

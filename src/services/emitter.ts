@@ -7,6 +7,7 @@ export interface AppEvents {
   clipboardLinkParseSniff: string;
   clipboardLinkParseProfile: string;
   cancelClipboardModal: undefined;
+  audioTrimCompleted: { path: string };
   videoTrimCompleted: { path: string };
 }
 
@@ -28,6 +29,17 @@ export const emitter = {
       name,
       known.filter((_, i) => at !== undefined && i !== at),
     );
+  },
+  /**
+   * Waits for the result of a screen that is about to be opened. Only the latest caller receives it,
+   * and only once.
+   */
+  awaitResult<K extends Name>(name: K, handler: Handler<K>): void {
+    this.off(name);
+    this.on(name, (result) => {
+      this.off(name);
+      handler(result);
+    });
   },
   /**
    * Calls the handlers that were registered when it began, even if some are added or removed

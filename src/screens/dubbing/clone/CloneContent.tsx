@@ -37,7 +37,6 @@ export const CloneContent = observer(() => {
 
   useFocusEffect(
     useCallback(() => {
-      take.consumePendingAudioTrim();
       quietly(store.getText());
       const stopGuarding = navigation.addListener('beforeRemove', (event) => {
         if (holdLeaving(take, () => navigation.dispatch(event.data.action))) event.preventDefault();

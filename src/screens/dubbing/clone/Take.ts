@@ -1,15 +1,10 @@
 import { makeAutoObservable } from 'mobx';
 import { AppState } from 'react-native';
 import { confirmRemoval } from '@/components';
-import {
-  exists,
-  getMediaDuration,
-  takePendingAudioTrimPath,
-  unlink,
-  withoutFileScheme,
-} from '@/media';
+import { exists, getMediaDuration, unlink, withoutFileScheme } from '@/media';
 import { soundBus } from '@/media/sound';
 import { module } from '@/platform/module';
+import { emitter } from '@/services/emitter';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import {
@@ -54,7 +49,6 @@ export class Take {
   duration = 0;
   /** True from the tap until the recorder has returned the file. */
   private isBusy = false;
-  private isTrimming = false;
   /** Ends the current recording. `isTooLong` means that it has reached the maximum length. */
   private finish: ((isTooLong: boolean) => void) | undefined = undefined;
 
@@ -129,18 +123,10 @@ export class Take {
   }
 
   didTrimAudioButtonClicked(): void {
-    this.isTrimming = true;
+    emitter.awaitResult('audioTrimCompleted', ({ path }) =>
+      this.setAudioUri(withoutFileScheme(path)),
+    );
     navigate('AudioClip', { audioPath: this.audioUri, returnMode: true });
-  }
-
-  /**
-   * Only takes a trimmed file that this screen has requested, because other screens use the trim
-   * tool, too.
-   */
-  consumePendingAudioTrim(): void {
-    const path = this.isTrimming && takePendingAudioTrimPath();
-    this.isTrimming = false;
-    if (path) this.setAudioUri(withoutFileScheme(path));
   }
 
   private async runRecorder(): Promise<void> {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import * as media from '@/media';
+import { emitter } from '@/services/emitter';
 import { drawOverlaysWith } from '@/services/overlays';
 import { checkMicrophonePermission } from '@/services/permissions';
 import { RequestRejectError } from '@/services/request';
@@ -16,7 +17,6 @@ vi.mock('@/media', async (original) => ({
   exists: vi.fn(),
   unlink: vi.fn(),
   getMediaDuration: vi.fn(),
-  takePendingAudioTrimPath: vi.fn(),
 }));
 vi.mock('@/services/navigation');
 vi.mock('@/services/permissions');
@@ -69,9 +69,8 @@ beforeEach(async () => {
 it('uploads the trimmed recording with its length and the text that was read', async () => {
   await record('/take', 9000);
   store.take.didTrimAudioButtonClicked();
-  vi.mocked(media.takePendingAudioTrimPath).mockReturnValue('file:///trimmed');
   vi.mocked(media.getMediaDuration).mockResolvedValue(6);
-  store.take.consumePendingAudioTrim();
+  emitter.emit('audioTrimCompleted', { path: 'file:///trimmed' });
   await store.getText();
   query.mockResolvedValue({ verify_status: 3 });
   await startCloning();

@@ -24,16 +24,12 @@ const scriptWords = () => writtenWords(workspace().contents).trim();
 const openPage = (value: Record<string, unknown>) =>
   DeepLinkControllerStatic.doAction({ type: 'page', value });
 
-/** Opens the sound effect library. Listeners of earlier calls are removed. */
+/** Opens the sound effect library. */
 export function pickSoundEffect(
   range: Range,
   onPick: (effect: AppEvents['dubbingEffectChange']) => void,
 ): void {
-  emitter.off('dubbingEffectChange');
-  emitter.on('dubbingEffectChange', (effect) => {
-    emitter.off('dubbingEffectChange');
-    onPick(effect);
-  });
+  emitter.awaitResult('dubbingEffectChange', onPick);
   navigate('DubbingEffect', range);
 }
 

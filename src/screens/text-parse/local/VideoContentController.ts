@@ -1,13 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { confirmRemoval } from '@/components';
-import {
-  decodeFilePath,
-  exists,
-  getMediaDuration,
-  getVideoInfo,
-  stat,
-  takePendingAudioTrimPath,
-} from '@/media';
+import { decodeFilePath, exists, getMediaDuration, getVideoInfo, stat } from '@/media';
 import { type MediaAsset, pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
@@ -41,13 +34,10 @@ export class VideoContentController {
   isImportMoreModalVisible = false;
   private original: Choice | undefined = undefined;
   private trimmed: Choice | undefined = undefined;
-  /** Other screens use the same mailbox for trimmed files. */
-  private awaitsTrim = false;
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     forgetInputWithAccount(() => this.uri, this.clear);
-    emitter.on('videoTrimCompleted', this.applyTrimResult);
   }
 
   get uri(): string {
@@ -97,26 +87,20 @@ export class VideoContentController {
   async goToTrimPage(): Promise<void> {
     const { uri, mediaType } = this;
     if (!uri) return;
-    this.awaitsTrim = true;
-    if (mediaType === 'audio' || (await hasOnlySound(uri)))
+    if (mediaType === 'audio' || (await hasOnlySound(uri))) {
+      emitter.awaitResult('audioTrimCompleted', this.applyTrimResult);
       navigate('AudioClip', { audioPath: uri, returnMode: true });
-    else navigate('VideoClipTime', { videoPath: uri, returnMode: true });
+    } else {
+      emitter.awaitResult('videoTrimCompleted', this.applyTrimResult);
+      navigate('VideoClipTime', { videoPath: uri, returnMode: true });
+    }
   }
 
   applyTrimResult({ path }: { path: string }): void {
-    if (!this.awaitsTrim || !this.videoInfo) return;
+    if (!this.videoInfo) return;
     const info = { ...this.videoInfo, duration: 0, fileSize: 0, format: formatOf(path) || 'MP4' };
     this.trimmed = { uri: path, info };
     void measure(this.trimmed);
-  }
-
-  /**
-   * Called when the tab is visible again, after the trim screen has closed with or without a file.
-   */
-  consumePendingAudioTrim(): void {
-    const path = this.awaitsTrim && takePendingAudioTrimPath();
-    if (path) this.applyTrimResult({ path });
-    this.awaitsTrim = false;
   }
 
   clear(): void {

@@ -10,7 +10,6 @@ import { ImageContent } from '../image/ImageContent';
 import { LinkContent } from '../link/LinkContent';
 import { FileContent } from '../local/FileContent';
 import { AudioContent, LocalMediaPickers, VideoContent } from '../local/LocalMediaContent';
-import { VideoContentController } from '../local/VideoContentController';
 import { TextParseController } from '../parsing/TextParseController';
 import { FloatContent } from '../recording/FloatContent';
 import { FloatContentController } from '../recording/FloatContentController';
@@ -53,7 +52,6 @@ export const TextParseScreen = observer(({ route }: ScreenProps<'TextParse'>) =>
 
   useFocusEffect(
     useCallback(() => {
-      VideoContentController.shared().consumePendingAudioTrim();
       void syncTextParseParsingBadge();
       const { setTabShown } = FloatContentController.shared().queue;
       setTabShown(true);

@@ -1,10 +1,11 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { renameSync, writeFileSync } from 'node:fs';
-import { expect, test } from 'vitest';
-import { describeInput, takePendingAudioTrimPath } from '@/media';
+import { expect, test, vi } from 'vitest';
+import { describeInput } from '@/media';
 import { probed } from '@/media/testing/clips';
 import { cacheDir } from '@/media/testing/phone';
+import { emitter } from '@/services/emitter';
 import { runJob } from '@/tools/common/testing/runJob';
 import { AUDIO } from '@/tools/common/visit/inputKinds';
 import { listenTo, makeTone, makeToneWithCover } from '../common/testing/sounds';
@@ -72,8 +73,10 @@ test.each([
   ['recorder.wav', ['-c:a', 'adpcm_ima_wav']],
 ])('returns a faded part of %s to the caller, and keeps the file', async (name, options) => {
   const source = await makeTone(name, { options });
+  const returned = vi.fn();
+  emitter.awaitResult('audioTrimCompleted', returned);
   const { file, files } = await runJob(trimJob(range, faded, true), source, AUDIO);
-  expect([files, takePendingAudioTrimPath()]).toEqual([[], `file://${file}`]);
+  expect([files, returned.mock.lastCall]).toEqual([[], [{ path: `file://${file}` }]]);
   const { levelAt } = await listenTo(file);
   expect([0.1, 0.5, 1.25, 1.78].map(levelAt)).toEqual(
     [0.1, 0.5, 1, 0.5].map((level) => expect.closeTo(level, 0.7)),

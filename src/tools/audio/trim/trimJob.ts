@@ -1,10 +1,5 @@
-import {
-  coverOptions,
-  isCancelled,
-  losesSoundAfterSeek,
-  produce,
-  setPendingAudioTrimPath,
-} from '@/media';
+import { coverOptions, isCancelled, losesSoundAfterSeek, produce } from '@/media';
+import { emitter } from '@/services/emitter';
 import { handBack, toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
@@ -72,6 +67,6 @@ export const trimJob = (range: TimeRange, fades: Fades, returnMode = false): Exp
   length: range.length,
   make: (files) => trim(files, range, fadeFilters(fades, range.length)),
   deliver: returnMode
-    ? handBack(setPendingAudioTrimPath, '裁剪完成')
+    ? handBack((path) => emitter.emit('audioTrimCompleted', { path }), '裁剪完成')
     : toPublicFolder('audio', { prefix: '音频裁剪', failure: '导出失败' }),
 });
