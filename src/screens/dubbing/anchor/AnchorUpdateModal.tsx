@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Card, Grid, Icon, Text } from '@/components';
 import { AppConfig } from '@/services/AppConfig';
@@ -8,7 +7,6 @@ import { $styles, colors, radius, spacing } from '@/theme';
 import { MainButton } from '../components/ActionRow';
 import { AnchorAvatarClone } from '../components/avatars';
 import { DubbingSheet } from '../components/DubbingSheet';
-import type { VoiceInfo } from '../model/types';
 import type { CloneUpdate } from './api';
 import { DubbingAnchorController } from './DubbingAnchorController';
 
@@ -48,12 +46,14 @@ const Field = ({ label, value = '', ...input }: FieldProps) => (
   </>
 );
 
-/** Edits a copy, which is discarded when the sheet closes. */
-function CloneForm({ voice, onSave }: { voice: VoiceInfo; onSave(update: CloneUpdate): void }) {
-  const { voice_id, voice_name = '', voice_des = '', voice_avatar } = voice;
-  const [draft, setDraft] = useState({ voice_id, voice_name, voice_des, voice_avatar });
-  const set = (field: keyof CloneUpdate) => (value: string) =>
-    setDraft((last) => ({ ...last, [field]: value }));
+interface FormProps {
+  draft: CloneUpdate;
+  onChange(changes: Partial<CloneUpdate>): void;
+  onSave(): void;
+}
+
+function CloneForm({ draft, onChange, onSave }: FormProps) {
+  const set = (field: keyof CloneUpdate) => (value: string) => onChange({ [field]: value });
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
@@ -98,25 +98,25 @@ function CloneForm({ voice, onSave }: { voice: VoiceInfo; onSave(update: CloneUp
           onChangeText={set('voice_des')}
         />
       </ScrollView>
-      <MainButton text="保存" onPress={() => onSave(draft)} />
+      <MainButton text="保存" onPress={onSave} />
     </>
   );
 }
 
 export const AnchorUpdateModal = observer(() => {
   const { edits } = DubbingAnchorController.shared();
-  const voice = edits.editingAnchor;
+  const { cloneUpdate } = edits;
   return (
     <DubbingSheet
       title="编辑声音克隆信息"
       isVisible={edits.isAnchorUpdateModalVisible}
-      onClose={edits.closeSheets}
+      onClose={edits.closeCloneSheet}
     >
-      {voice && (
+      {cloneUpdate && (
         <CloneForm
-          key={voice.voice_id}
-          voice={voice}
-          onSave={(update) => edits.didCloneAnchorUpdateButtonClicked(update).catch(reportFailure)}
+          draft={cloneUpdate}
+          onChange={edits.changeClone}
+          onSave={() => edits.didCloneAnchorUpdateButtonClicked(cloneUpdate).catch(reportFailure)}
         />
       )}
     </DubbingSheet>

@@ -1,6 +1,8 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { compareStructural, makeAutoObservable, observableRef } from 'mobx';
 import { confirmRemoval } from '@/components';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { reportFailure } from '@/services/request';
+import { UserStore } from '@/services/user';
 import { type VoiceTemplate, voiceIdOf } from '../model/anchors';
 import { updateDubbingTemplateAnchor } from '../model/api';
 import type { DubbingEmotion, VoiceInfo } from '../model/types';
@@ -18,19 +20,31 @@ const confirmDeleting = (question: string, remove: () => Promise<void>) =>
     }),
   );
 
+const updateOf = ({ voice_id, voice_name = '', voice_des = '', voice_avatar }: VoiceInfo) => ({
+  voice_id,
+  voice_name,
+  voice_des,
+  voice_avatar,
+});
+
 /** Edits and deletes the user's cloned voices and templates. */
 export class OwnVoiceEdits {
   isAnchorUpdateModalVisible = false;
   isTemplateSettingsModalVisible = false;
-  // These two are not reset when their sheet closes, because they are visible during its exit
-  // animation.
+  // These are not reset when their sheet closes, because they are visible during its exit animation.
   editingAnchor: VoiceInfo | undefined = undefined;
+  cloneUpdate: api.CloneUpdate | undefined = undefined;
   editingTemplateAnchor: VoiceTemplate | undefined = undefined;
 
   constructor(private readonly lists: () => VoiceLists) {
     makeAutoObservable<this, 'lists'>(
       this,
-      { editingAnchor: observableRef, editingTemplateAnchor: observableRef, lists: false },
+      {
+        editingAnchor: observableRef,
+        cloneUpdate: observableRef,
+        editingTemplateAnchor: observableRef,
+        lists: false,
+      },
       { autoBind: true },
     );
   }
@@ -42,10 +56,23 @@ export class OwnVoiceEdits {
 
   didCloneAnchorEditButtonClicked(voice: VoiceInfo): void {
     this.editingAnchor = voice;
+    this.cloneUpdate = updateOf(voice);
     this.isAnchorUpdateModalVisible = true;
   }
 
+  changeClone(changes: Partial<api.CloneUpdate>): void {
+    if (this.cloneUpdate) this.cloneUpdate = { ...this.cloneUpdate, ...changes };
+  }
+
+  closeCloneSheet(): void {
+    const { editingAnchor: voice, cloneUpdate } = this;
+    if (!voice || compareStructural(cloneUpdate, updateOf(voice))) this.closeSheets();
+    else askBeforeLeaving(this.closeSheets);
+  }
+
   async didCloneAnchorUpdateButtonClicked(update: api.CloneUpdate): Promise<void> {
+    // The login may have expired while the sheet was open.
+    if (!UserStore.shared().checkLogin()) return;
     await api.updateDubbingCloneAnchor(update);
     DubbingContentController.shared().syncSelectedAnchorFromCloneUpdate(update);
     const { clones } = this.lists();
@@ -74,7 +101,7 @@ export class OwnVoiceEdits {
     values: VoiceSettingsValues,
     emotion: DubbingEmotion | undefined,
   ): Promise<void> {
-    if (!this.editingTemplateAnchor) return;
+    if (!this.editingTemplateAnchor || !UserStore.shared().checkLogin()) return;
     const { template_id, voice_id } = this.editingTemplateAnchor;
     const emotion_id = emotion?.emotion_id ?? null;
     await updateDubbingTemplateAnchor({ template_id, voice_id, emotion_id, ...toSettings(values) });

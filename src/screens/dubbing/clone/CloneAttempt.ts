@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
-import { errorMessage, isDialogShown } from '@/services/request';
+import { errorMessage } from '@/services/request';
 import { unixSeconds } from '@/services/unixSeconds';
 import { uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
-import { pollTask } from '@/tasks';
+import { isRefusalHandled, pollTask } from '@/tasks';
 import {
   createDubbingCloneAnchor,
   createDubbingCloneTask,
@@ -61,7 +61,9 @@ export class CloneAttempt {
       this.end(await this.clone(order));
     } catch (error) {
       this.end(false);
-      if (!isDialogShown(error)) await this.tellFailure(error);
+      // Opens the login if that was refused.
+      if (isRefusalHandled(error)) UserStore.shared().checkLogin();
+      else await this.tellFailure(error);
     }
     return this.hasSucceeded;
   }

@@ -180,6 +180,7 @@ it.each([
     message: '有杂音',
   },
   { case: 'a refusal with a dialog', answers: [new RequestRejectError(101, true)], message: '' },
+  { case: 'an expired login', answers: [new RequestRejectError(100)], message: '' },
 ])('shows the result after $case', async ({ answers, dialog, message }) => {
   for (const answer of answers) {
     if ('verify_status' in answer) query.mockResolvedValueOnce(answer);

@@ -3,9 +3,9 @@ import { NoSoundError } from '@/media';
 import { latest } from '@/services/latest';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
-import { isDialogShown } from '@/services/request';
 import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
+import { isRefusalHandled } from '@/tasks';
 
 /**
  * Dialog for a running search. Closing it does not cancel the request, but its result is ignored.
@@ -41,7 +41,7 @@ export class VoiceWait {
 
   private tellFailure(error: unknown): void {
     if (error instanceof NoSoundError) showToast(error.message, { type: 'error' });
-    else if (!isDialogShown(error)) this.show('failed');
+    else if (!isRefusalHandled(error)) this.show('failed');
   }
 
   private show(dialog: VoiceWait['dialog']): void {

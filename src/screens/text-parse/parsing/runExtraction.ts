@@ -1,10 +1,11 @@
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
-import { errorMessage, getRejectCode, isDialogShown } from '@/services/request';
+import { errorMessage, getRejectCode } from '@/services/request';
 import { afterInteractions, wait } from '@/services/waiting';
 import {
   type CreatedTask,
   fetchTextParseTask,
+  isRefusalHandled,
   pollTask,
   type TextParseLinkInput,
   TextParseStatus,
@@ -84,7 +85,7 @@ async function queryTask(taskId: string, signal: AbortSignal): Promise<Extractio
 
 function failInDialog(error: unknown): void {
   const controller = TextParseController.shared();
-  if (isDialogShown(error)) controller.endParsing();
+  if (isRefusalHandled(error)) controller.endParsing();
   else controller.setParsingError(errorMessage(error, '未知错误，请重试'));
 }
 
