@@ -6,10 +6,6 @@ export interface SaveToAlbumOptions {
   path: string;
   /** Detected by the file if not given. */
   type?: 'photo' | 'video';
-  /** These three only matter on other platforms. */
-  onPhaseChange?(phase: string): void;
-  videoCodec?: string;
-  audioCodec?: string;
 }
 
 const unreadable = /3302|PHPhotosErrorDomain|InvalidResource|系统无法识别该文件/;

@@ -14,8 +14,6 @@ export interface CanvasOptions extends FileOptions {
   /** Position of the video's top left corner on the canvas. */
   padX: number;
   padY: number;
-  /** In seconds; ignored, as the result is always as long as the video. */
-  duration?: number;
   /** "blur", "image" or "color". */
   backgroundType: string;
   blurValue?: number;

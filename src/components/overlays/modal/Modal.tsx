@@ -36,8 +36,6 @@ export interface ModalProps {
   hasBackdrop?: boolean;
   /** Off for content with drags: the blur is computed again for every changed frame. */
   blursBackdrop?: boolean;
-  /** Has no effect: toasts and dialogs that are opened later are always above this one. */
-  useRootSibling?: boolean;
   /** Moves the content above the keyboard. */
   keyboardSticky?: boolean;
 }

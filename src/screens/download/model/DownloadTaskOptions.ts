@@ -31,6 +31,4 @@ export interface DownloadTaskOptions {
   headers?: Record<string, string>;
   /** URL of the separate sound to merge into a silent video. */
   needMergedAudioUri?: string;
-  videoCodec?: string;
-  audioCodec?: string;
 }

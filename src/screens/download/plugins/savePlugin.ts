@@ -21,23 +21,20 @@ export interface SaveOptions {
   filePath: string;
   saveTo: SaveTo;
   type: MediaKind;
-  onAlbumSavePhase?(phase: string): void;
   /** Called with the final work file before it is copied or moved to its place. */
   onSaving?(filePath: string): void;
-  videoCodec?: string;
-  audioCodec?: string;
   signal?: AbortSignal;
 }
 
 /** Saves a file to the album or a folder, and returns the path of the app's own copy. */
 export async function savePlugin(saving: SaveOptions): Promise<string> {
-  const { saveTo, type, signal, onSaving, ...options } = saving;
-  await makeSureItExists(options.filePath);
-  const isWebp = type === 'image' && /\.webp$/i.test(options.filePath);
+  const { filePath: original, saveTo, type, signal, onSaving } = saving;
+  await makeSureItExists(original);
+  const isWebp = type === 'image' && /\.webp$/i.test(original);
   const filePath =
     isWebp && TranscodingSettingsStore.shared().autoWebpToJpg
-      ? await webpToJpg(options.filePath, signal)
-      : options.filePath;
+      ? await webpToJpg(original, signal)
+      : original;
   const fileName = getFileName(filePath) || `download_${Date.now()}`;
 
   if (type === 'audio' || saveTo === 'document') await makeSureItPlays(filePath, type);
@@ -48,7 +45,7 @@ export async function savePlugin(saving: SaveOptions): Promise<string> {
     return filePath;
   }
   if (saveTo === 'document') return moveToDocuments(filePath, fileName);
-  await saveIntoAlbum({ ...options, filePath, type });
+  await saveIntoAlbum(filePath, type);
   return filePath;
 }
 
@@ -73,17 +70,9 @@ async function webpToJpg(filePath: string, signal?: AbortSignal): Promise<string
   return isDone ? outputPath : filePath;
 }
 
-async function saveIntoAlbum(
-  options: Omit<SaveOptions, 'saveTo' | 'signal' | 'onSaving'>,
-): Promise<void> {
-  const { filePath: path, type, onAlbumSavePhase: onPhaseChange, ...codecs } = options;
+async function saveIntoAlbum(path: string, type: MediaKind): Promise<void> {
   try {
-    await saveToAlbum({
-      path,
-      type: type === 'video' ? 'video' : 'photo',
-      onPhaseChange,
-      ...codecs,
-    });
+    await saveToAlbum({ path, type: type === 'video' ? 'video' : 'photo' });
   } catch (error) {
     const { message } = error as Error;
     UmengHelper.onEvent(UmengEventId.EventDownloadOkButSaveError, { err_msg: message });

@@ -48,7 +48,7 @@ function askDuration(uri: string): Promise<number> {
 const unobserved = {
   uid: false, createTime: false, title: false, type: false, saveType: false, saveTo: false,
   uri: false, headers: false, poster: false, plugins: false, needMergedAudioUri: false,
-  videoCodec: false, audioCodec: false, format: false, filePath: false, savingPath: false,
+  format: false, filePath: false, savingPath: false,
   isPlaylist: false, run: false, runs: false,
 } as const;
 
@@ -67,8 +67,6 @@ export class DownloadTaskStore implements RunningTask {
   readonly plugins?: DownloadPlugin[];
   readonly needMergedAudioUri?: string;
   readonly isPlaylist: boolean;
-  readonly videoCodec?: string;
-  audioCodec?: string;
   format: string;
   /** The app's own copy; the saved file is a separate one. */
   filePath?: string;
@@ -111,8 +109,6 @@ export class DownloadTaskStore implements RunningTask {
     this.headers = source.headers;
     this.poster = source.poster;
     this.needMergedAudioUri = source.needMergedAudioUri;
-    this.videoCodec = source.videoCodec;
-    this.audioCodec = source.audioCodec;
     this.format = source.format ?? source.sourceFormat ?? getSourceFormat(uri, type);
     this.filePath = source.filePath;
     this.savingPath = source.savingPath;

@@ -12,7 +12,6 @@ type Facts = Pick<
   | 'poster'
   | 'plugins'
   | 'needMergedAudioUri'
-  | 'videoCodec'
   | 'saveType'
   | 'saveTo'
   | 'duration'
@@ -25,7 +24,6 @@ type Facts = Pick<
 
 /** The part of a task that `TaskRun` uses: its data, and methods to report progress. */
 export interface RunningTask extends Readonly<Facts> {
-  audioCodec?: string;
   /** Status while the file is downloading. */
   readonly fetchingStatus: DownloadStatus;
   isM3u8Download(): boolean;

@@ -34,25 +34,16 @@ const steps: Record<DownloadPlugin, Step> = {
   },
   rename: async ({ task }, filePath) =>
     renamePlugin({ filePath, name: await generateFileName(task, filePath) }),
-  async save({ task, signal }, filePath) {
-    const { saveTo, saveType: type, videoCodec, audioCodec } = task;
-    const show = (hint: string) => {
-      if (!signal.aborted) task.setStatusHint(hint);
-    };
-    const saved = await savePlugin({
+  save({ task, signal }, filePath) {
+    return savePlugin({
       filePath,
-      saveTo,
-      type,
-      videoCodec,
-      audioCodec,
-      onAlbumSavePhase: show,
+      saveTo: task.saveTo,
+      type: task.saveType,
       onSaving(path) {
         if (!signal.aborted) task.setSavingPath(path);
       },
       signal,
     });
-    show('');
-    return saved;
   },
 };
 

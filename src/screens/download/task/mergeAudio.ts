@@ -8,9 +8,6 @@ import type { StepContext } from './RunningTask';
 /** The part of the progress bar for downloading the sound. */
 const DOWNLOAD = 0.7;
 
-/** Whether an iPhone's album supports the codec. */
-const isAudioCodecIosSafe = (codec = ''): boolean => /^(aac|mp3|alac|ac3|eac3)$/i.test(codec);
-
 const percent = (fraction: number): string => `${Math.floor(fraction * 100)}%`;
 
 /** Merges the separate sound of a video, and reports the progress. */
@@ -51,6 +48,5 @@ export async function mergeAudio(
     },
   });
   show('', 1);
-  if (!isAudioCodecIosSafe(task.audioCodec)) task.audioCodec = 'aac';
   return merged;
 }

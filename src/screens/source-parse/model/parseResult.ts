@@ -16,7 +16,6 @@ export interface VideoFpsItem {
   /** True for the quality that the server recommends. */
   is_default_quality?: boolean;
   video_codec?: string;
-  audio_codec?: string;
   notice?: string;
 }
 
@@ -71,7 +70,6 @@ export const postTexts = [
   'format',
   'save_file_format',
   'video_codec',
-  'audio_codec',
 ] as const;
 
 /** A tab of a result. The guides in the configuration have the same structure. */

@@ -67,8 +67,6 @@ export function fpsDownloadOverrides(
     uri: fps.video_url || source.video_url || '',
     needMergedAudioUri,
     saveFormat: needMergedAudioUri ? 'mp4' : fps.format || source.save_file_format,
-    videoCodec: fps.video_codec,
-    audioCodec: fps.audio_codec,
   };
 }
 

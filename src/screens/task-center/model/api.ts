@@ -46,8 +46,8 @@ export const fetchExperienceTaskInfo = (task_type: string) =>
 export const activeExperienceTask = (task_type: string, pics: string[]) =>
   call('task-experience/active', { task_type, pics });
 
-export const fetchCreditsRecordList = (credits_type: string, cursor: PageCursor | null) =>
-  call<RecordPage<CreditsRecordEntry>>('record/credits/info', { credits_type, cursor });
+export const fetchCreditsRecordList = (cursor: PageCursor | null) =>
+  call<RecordPage<CreditsRecordEntry>>('record/credits/info', { credits_type: 'all', cursor });
 export const fetchCreditsRecordDetail = (order_id: string) =>
   call<RecordDetailInfo>('record/credits/detail', { order_id }, ['status_text']);
 export const fetchTaskRecordDetail = (extra_id: string) =>

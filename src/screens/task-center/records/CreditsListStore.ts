@@ -24,16 +24,15 @@ export function groupByMonth(records: readonly CreditsRecordEntry[]): Month[] {
   return [...months.values()];
 }
 
-/** The credit records of one list on the screen. */
 export class CreditsListStore {
   readonly list = new PagedList<CreditsRecordEntry>({
     fetchPage: async (cursor) => {
-      const page = await fetchCreditsRecordList(this.creditsType, cursor ?? null);
+      const page = await fetchCreditsRecordList(cursor ?? null);
       return cursorPage(page?.record_list, page?.cursor);
     },
   });
 
-  constructor(private readonly creditsType: string) {
+  constructor() {
     makeAutoObservable(this);
   }
 

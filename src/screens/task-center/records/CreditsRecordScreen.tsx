@@ -9,8 +9,8 @@ import { PictureHeader } from '../components/PictureHeader';
 import { CreditsListStore } from './CreditsListStore';
 import { MonthCard, MonthCardHeader } from './MonthCard';
 
-const CreditsRecordList = observer(({ type }: { type: string }) => {
-  const [store] = useState(() => new CreditsListStore(type));
+const CreditsRecordList = observer(() => {
+  const [store] = useState(() => new CreditsListStore());
   const { list, monthRecordList: months } = store;
   useEffect(() => void list.load(), []);
 
@@ -46,7 +46,7 @@ export const CreditsRecordScreen = () => (
       width={scaled(115.2)}
       height={scaled(33.6)}
     />
-    <CreditsRecordList type="all" />
+    <CreditsRecordList />
   </Screen>
 );
 

@@ -1,4 +1,4 @@
-import { type ImageSourcePropType, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type ImageSourcePropType, StyleSheet } from 'react-native';
 import { PressableButton, Text } from '@/components';
 import { openDocumentDir } from '@/media';
 import { showToast } from '@/services/overlays';
@@ -11,7 +11,6 @@ interface SaveLocationCardProps {
   folder: string;
   description: string;
   icon?: ImageSourcePropType;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Shows where results are saved, with a button that opens the folder. */
