@@ -16,6 +16,7 @@ export { getVoiceChangeEffect, VOICE_CHANGE_EFFECTS, type VoiceChangeEffect } fr
 export { AUDIO_POSTER, audioToMP4 } from './convert/audioToMP4';
 export { mergeAudioToVideo } from './convert/mergeAudio';
 export { modifyMD5 } from './convert/modifyMD5';
+export { playablePicture, playableSound } from './convert/playableStreams';
 export { rawToWav } from './convert/rawToWav';
 export { NoSoundError, videoToMP3 } from './convert/videoToMP3';
 export { correctExtension } from './correctExtension';

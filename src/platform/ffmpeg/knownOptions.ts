@@ -66,6 +66,7 @@ const passed: Record<OptionKind, string> = {
     compression_level: compression_algo: lossless: pred: huffman: gifflags:
     loop ignore_loop final_delay plays update start_number frame_pts
     movflags frag_duration min_frag_duration frag_size brand video_track_timescale use_editlist ignore_editlist write_tmcd
+    cluster_time_limit flush_packets
     id3v2_version write_id3v1 write_id3v2 write_xing
 
     safe headers user_agent referer cookies rw_timeout timeout seekable http_persistent

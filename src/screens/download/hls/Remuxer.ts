@@ -1,4 +1,13 @@
-import { copyPicture, describeInput, ffmpeg, getFileName, type MediaInput, unlink } from '@/media';
+import {
+  describeInput,
+  ffmpeg,
+  getFileName,
+  type MediaInput,
+  oneGraph,
+  playablePicture,
+  playableSound,
+  unlink,
+} from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
 import { workFile } from '../model/workFolder';
 import type { Track } from './recording';
@@ -20,8 +29,8 @@ async function startOf(file: string): Promise<number> {
 }
 
 /**
- * Combines downloaded tracks into one MP4 without re-encoding the picture. Each step deletes its
- * input files, as far as they are temporary.
+ * Combines downloaded tracks into one MP4, and only encodes what players do not support there. Each
+ * step deletes its input files, as far as they are temporary.
  */
 export class Remuxer {
   private count = 0;
@@ -49,8 +58,14 @@ export class Remuxer {
   }
 
   private async mux(main: string, sound?: string): Promise<string> {
-    const codecs = [...copyPicture('.mp4', await describeInput(main)), '-c:a', 'copy'];
-    if (!sound) return this.write(['-i', main, ...streamsOf(0), ...codecs], [main]);
+    const video = await describeInput(main);
+    const codecs = [
+      ...(await playablePicture('a.mp4', video)),
+      ...playableSound('a.mp4', sound ? await describeInput(sound) : video),
+    ];
+    if (!sound) {
+      return this.write([...oneGraph(video), '-i', main, ...streamsOf(0), ...codecs], [main]);
+    }
     // By default, FFmpeg shifts every input to start at zero, which would lose the offset between
     // them.
     const apart = (await startOf(sound)) - (await startOf(main));
@@ -59,7 +74,7 @@ export class Remuxer {
       ...(by > 0 ? ['-itsoffset', by.toFixed(3)] : []),
       ...['-i', file],
     ];
-    const inputs = [...input(main, -delay), ...input(sound, delay)];
+    const inputs = [...oneGraph(video), ...input(main, -delay), ...input(sound, delay)];
     return this.write([...inputs, ...streamsOf(1), ...codecs], [main, sound]);
   }
 

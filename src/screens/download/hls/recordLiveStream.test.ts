@@ -6,18 +6,19 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { getVideoInfo } from '@/media';
+import { describeInput } from '@/media';
 import { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { album, workFolder } from '../testing/app';
 
 vi.setConfig({ testTimeout: 60_000 });
 
 const SECONDS = 12;
-let stream: Buffer;
+const streams: Record<string, Buffer> = {};
 let isBroadcast = true;
 /** Sends the stream in real time, after a burst of five seconds, and does not end it. */
-const server = createServer((_, response) => {
+const server = createServer(({ url }, response) => {
   if (!isBroadcast) return response.writeHead(404).end();
+  const stream = streams[url!]!;
   const chunk = Math.ceil(stream.length / SECONDS / 10);
   let sent = chunk * 50;
   response.write(stream.subarray(0, sent));
@@ -30,15 +31,21 @@ const server = createServer((_, response) => {
 });
 beforeAll(async () => {
   const source = `-f lavfi -i testsrc2=s=64x48:r=10:d=${SECONDS} -f lavfi -i sine=d=${SECONDS}`;
-  const command = `-v error ${source} -c:v libx264 -g 10 -c:a aac -f flv pipe:1`;
-  stream = execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.split(' '));
+  for (const [path, codecs] of [
+    ['/live', '-c:v libx264 -c:a aac'],
+    ['/old', '-c:v flv1 -c:a nellymoser -ar 8000'],
+  ] as const) {
+    const command = `-v error ${source} ${codecs} -g 10 -f flv pipe:1`;
+    streams[path] = execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.split(' '));
+  }
   await once(server.listen(0, '127.0.0.1'), 'listening');
 });
 afterAll(() => server.close());
 
-test.each<[string, (task: DownloadTaskStore) => unknown]>([
-  ['is paused', (task) => task.pause()],
+test.each<[string, string, (task: DownloadTaskStore) => unknown]>([
+  ['/live', 'is paused', (task) => task.pause()],
   [
+    '/old',
     'was interrupted, even if the broadcast is over',
     async (task) => {
       await task.release();
@@ -46,17 +53,21 @@ test.each<[string, (task: DownloadTaskStore) => unknown]>([
       await task.restart();
     },
   ],
-])('the recording of a live stream is saved when it %s', async (_, end) => {
-  const uri = `http://127.0.0.1:${(server.address() as AddressInfo).port}/live.flv`;
+])('the recording of %s is saved when it %s', async (path, _, end) => {
+  const uri = `http://127.0.0.1:${(server.address() as AddressInfo).port}${path}`;
   const task = new DownloadTaskStore({ type: 'video', uri, duration: 1, plugins: ['save'] });
-  const [saved, worked] = [album(), workFolder()];
+  const [before, worked] = [album(), workFolder()];
   void task.start();
   await expect.poll(() => task.hasRecording, { timeout: 20_000 }).toBe(true);
-  await expect.poll(() => task.size, { timeout: 20_000 }).toBeGreaterThan(stream.length / 2);
+  await expect
+    .poll(() => task.size, { timeout: 20_000 })
+    .toBeGreaterThan(streams[path]!.length / 2);
   await end(task);
   await expect.poll(() => task.isInProgress, { timeout: 20_000 }).toBe(false);
   expect([task.errorMessage, task.warningMessage]).toEqual(['', '']);
-  const added = album().filter((path) => !saved.includes(path));
-  expect((await getVideoInfo(added[0]!)).duration).toBeGreaterThan(SECONDS / 2);
+  const added = album().filter((path) => !before.includes(path));
+  const { duration, ...saved } = await describeInput(added[0]!);
+  expect(duration).toBeGreaterThan(SECONDS / 2);
+  expect([saved.picture?.codec, saved.sounds[0]?.codec]).toEqual(['h264', 'aac']);
   expect(workFolder().filter((path) => !worked.includes(path))).toEqual([task.filePath]);
 });

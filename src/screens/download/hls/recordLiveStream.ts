@@ -17,6 +17,11 @@ const RECONNECT_DELAY_MS = 1000;
 /** Servers send the latest seconds of a live stream at once, and the rest as it is broadcast. */
 const MAX_AHEAD_SECONDS = 10;
 
+// Both can be played even if the app was killed while they were written. Some old codecs only fit
+// into an FLV.
+const MATROSKA = ['-f', 'matroska', '-cluster_time_limit', '1000'];
+const FLV = ['-f', 'flv'];
+
 /** Thrown for a stored file, which can be downloaded as usual. */
 export const notLive = new Error('不是直播');
 
@@ -55,20 +60,27 @@ async function playableParts(prefix: string): Promise<string[]> {
 }
 
 /** Records until the connection ends or the group of downloads is stopped. */
-async function recordPart(options: LiveStreamOptions, file: string, before: number) {
+async function recordInto(
+  container: string[],
+  options: LiveStreamOptions,
+  file: string,
+  before: number,
+) {
   const { url, headers, downloads, signal, onStatistics, onBroadcast } = options;
   const [ending, started] = [new AbortController(), Date.now()];
   let [size, isOver, isLive] = [0, false, true];
   const tracks = ['-map', '0:v:0?', '-map', '0:a:0?', '-c', 'copy'];
-  // This format can be played even if the app was killed while it was written.
-  const writing = [...inputOf(url, headers), ...tracks, '-f', 'matroska', '-y', file];
+  // By default, FFmpeg first writes after 256 kB, which is half a minute of radio.
+  const writing = [...tracks, ...container, '-flush_packets', '1', '-y', file];
+  // MPEG streams lack some times, without which FFmpeg would stop.
+  const reading = ['-fflags', '+genpts', ...inputOf(url, headers)];
   const begin = () => {
     onBroadcast();
     // A live stream cannot continue where it was paused.
     downloads.endsOnPause = true;
     if (downloads.isPaused) downloads.stop();
   };
-  const recorded = ffmpeg.run(writing, {
+  const recorded = ffmpeg.run([...reading, ...writing], {
     signal: ending.signal,
     onStatistics(report) {
       if (!size && report.size > 0) begin();
@@ -94,6 +106,12 @@ async function recordPart(options: LiveStreamOptions, file: string, before: numb
     throw notLive;
   }
   return { size, output };
+}
+
+async function recordPart(options: LiveStreamOptions, file: string, before: number) {
+  const part = await recordInto(MATROSKA, options, file, before);
+  const isRefused = part.output.includes('Could not write header');
+  return isRefused ? recordInto(FLV, options, file, before) : part;
 }
 
 /** Records until the broadcast is over or paused, and connects again after a failure. */
