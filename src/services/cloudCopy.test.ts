@@ -1,5 +1,5 @@
-import { expect, it } from 'vitest';
-import { findCopy, nextStep, sentAsNew, sentOver } from './cloudCopy';
+import { expect, it, vi } from 'vitest';
+import { findCopy, nextStep, readCloudList, sentAsNew, sentOver } from './cloudCopy';
 
 const opened = { id: 1, shown: 'a b', saved: 'a b', sent: [] };
 const unanswered = sentOver(opened, 'a b c', { id: 1, text: 'a b' });
@@ -21,9 +21,26 @@ it.each([
   expect(nextStep(copy, text, listed)).toBe(step);
 });
 
-it('finds a text after its first response was lost, but no older one with the same words', () => {
+it('finds a new text after its response was lost, but no older one with the same words', () => {
   const older = { id: 1, text: 'a b' };
-  const copy = sentAsNew({ sent: [] }, 'a b', [older]);
+  const copy = sentAsNew({ sent: [] }, 'a b', { texts: [older], isComplete: true });
   expect(findCopy(copy, [older])).toBeUndefined();
   expect(findCopy(copy, [older, { id: 2, text: 'a  b' }])?.id).toBe(2);
+});
+
+it.each([
+  ['of different ages', 1],
+  ['that were created at the same moment', 0],
+])('creates a text after one page of a long list with texts %s', async (_, seconds) => {
+  const list = Array.from({ length: 9 }, (_, id) => ({ id, text: 'a b', time: 50 - id * seconds }));
+  const fetchPage = vi.fn(async (start = 0) => {
+    const end = start + 3;
+    return { items: list.slice(start, end), next: end < list.length ? end : undefined };
+  });
+  const copy = sentAsNew({ sent: [] }, 'a b', await readCloudList({ sent: [] }, fetchPage));
+  expect(fetchPage).toHaveBeenCalledOnce();
+  expect(findCopy(copy, list)).toBeUndefined();
+  list.unshift({ id: 10, text: 'a b', time: 51 });
+  expect(findCopy(copy, (await readCloudList(copy, fetchPage)).texts)?.id).toBe(10);
+  expect(fetchPage).toHaveBeenCalledTimes(2);
 });

@@ -1,9 +1,20 @@
+import type { Page } from './PagedList';
+
 export type TextId = string | number;
 
 /** A text as the server lists it. */
 export interface CloudText {
   id?: TextId;
   text: string;
+  /** When it was created or last changed, by the server's clock. */
+  time?: number;
+}
+
+/** The server's texts, beginning with the latest. */
+export interface CloudList<Listed extends CloudText> {
+  texts: Listed[];
+  /** Otherwise the server has older ones as well. */
+  isComplete: boolean;
 }
 
 /**
@@ -19,8 +30,10 @@ export interface CloudCopy {
   saved?: string;
   /** The texts sent since the server last showed one, whether or not a response came. */
   sent: string[];
-  /** All ids that the server had when the text was first sent without one. */
+  /** The ids that the server listed before the text was sent without one. */
   idsBefore?: TextId[];
+  /** The texts that it did not list then are older than this. Undefined if it listed all. */
+  since?: number;
 }
 
 /**
@@ -47,16 +60,49 @@ export const isKnown = ({ shown = '', saved = '', sent }: CloudCopy, text: strin
 
 /** Finds the text in the server's list, even if the response to its creation was lost. */
 export function findCopy<Listed extends CloudText>(
-  { id: known, idsBefore, sent }: CloudCopy,
+  { id: known, idsBefore, since = 0, sent }: CloudCopy,
   list: Listed[],
 ): Listed | undefined {
   if (known !== undefined) return list.find(({ id }) => String(id) === String(known));
   const before = idsBefore && new Set(idsBefore.map(String));
   const created = new Set(sent.map(words));
-  const isCreated = ({ id, text }: Listed) =>
-    before?.has(String(id)) === false && created.has(words(text));
+  const isCreated = ({ id, text, time = since }: Listed) =>
+    before?.has(String(id)) === false && time >= since && created.has(words(text));
   // Lists begin with the latest. A later text with the same words has been created on its own.
   return list.filter(isCreated).at(-1);
+}
+
+/** The texts that follow in the server's list are older than this. Undefined if times are missing. */
+function ageLimit(texts: CloudText[]): number | undefined {
+  const times = texts.map(({ time = Number.NaN }) => time);
+  // All may have been created at the same moment, and those that follow as well.
+  const limit = Math.max(...times, Math.min(...times) + 1);
+  return Number.isFinite(limit) ? limit : undefined;
+}
+
+/** Older texts need not be read if the text is new. */
+function isFarEnough(copy: CloudCopy, texts: CloudText[]): boolean {
+  if (copy.id !== undefined) return !!findCopy(copy, texts);
+  const since = copy.idsBefore ? copy.since : ageLimit(texts);
+  return since !== undefined && texts.some(({ time = since }) => time < since);
+}
+
+/** Reads the server's list from its beginning, as far as it is needed to save the text. */
+export async function readCloudList<Listed extends CloudText, Cursor>(
+  copy: CloudCopy,
+  fetchPage: (cursor?: Cursor) => Promise<Page<Listed, Cursor>>,
+): Promise<CloudList<Listed>> {
+  const list = new Map<string, Listed>();
+  for (let cursor: Cursor | undefined; ; ) {
+    const { items = [], next } = await fetchPage(cursor);
+    const known = list.size;
+    for (const text of items) list.set(String(text.id), text);
+    const texts = [...list.values()];
+    // Some servers always report another page.
+    const isComplete = next === undefined || list.size === known;
+    if (isComplete || isFarEnough(copy, texts)) return { texts, isComplete };
+    cursor = next;
+  }
 }
 
 /**
@@ -87,11 +133,13 @@ export const sentOver = ({ sent }: CloudCopy, text: string, listed: CloudText): 
   sent: [...sent.filter((own) => words(own) !== words(listed.text)), text],
 });
 
-/** To be stored before the text is sent as a new one. `list` has to be complete. */
-export const sentAsNew = (copy: CloudCopy, text: string, list: CloudText[]): CloudCopy => {
-  const former = copy.id === undefined ? copy : undefined;
-  return {
-    sent: [...(former?.sent ?? []), text],
-    idsBefore: former?.idsBefore ?? list.flatMap(({ id }) => id ?? []),
-  };
-};
+/** To be stored before the text is sent as a new one. */
+export const sentAsNew = (
+  { id, sent }: CloudCopy,
+  text: string,
+  { texts, isComplete }: CloudList<CloudText>,
+): CloudCopy => ({
+  sent: [...(id === undefined ? sent : []), text],
+  idsBefore: texts.flatMap((listed) => listed.id ?? []),
+  since: isComplete ? undefined : ageLimit(texts),
+});

@@ -1,11 +1,18 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { type CloudCopy, findCopy, sentAsNew, sentOver } from '@/services/cloudCopy';
+import {
+  type CloudCopy,
+  type CloudList,
+  findCopy,
+  readCloudList,
+  sentAsNew,
+  sentOver,
+} from '@/services/cloudCopy';
 import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
-import type { PageCursor } from '@/services/PagedList';
+import { cursorPage, type Page, type PageCursor } from '@/services/PagedList';
 import { getRejectCode, ResponseCode } from '@/services/request';
 import { fetchDubbingScriptList, updateDubbingScript } from '../model/api';
-import type { DubbingScript, Page } from '../model/types';
+import type { DubbingScript } from '../model/types';
 import { type LocalScript, textOf, toCloudText, voiceOf } from './LocalScript';
 
 const RECENT_COUNT = 4;
@@ -14,7 +21,7 @@ const PAGE_ATTEMPTS = 3;
 /** A second one is needed if another phone saves the script at the same moment. */
 const MAX_WRITES = 2;
 
-type Listed = ReturnType<typeof toCloudText>;
+type ListedScript = ReturnType<typeof toCloudText>;
 
 function isRefusal(error: unknown): boolean {
   const code = getRejectCode(error);
@@ -99,12 +106,12 @@ export class CloudScripts {
     try {
       for (let writes = 0; ; writes++) {
         this.setUploading(script.state !== 'saved');
-        const list = await this.readList((texts) => !!script.id && !!findCopy(script.copy, texts));
+        const list = await readCloudList(script.copy, this.readPage);
         // The user may have gone on writing.
         const { draft } = script;
         // The script was deleted on this phone during the request.
         if (script.isSettled) return;
-        const listed = findCopy(script.copy, list)?.script;
+        const listed = findCopy(script.copy, list.texts)?.script;
         const step = script.stepFor(draft, listed, writes > 0);
         if (listed && step !== 'update') this.updateScriptList(listed);
         if (listed && step === 'none') return this.didShow(script, draft, listed);
@@ -113,8 +120,7 @@ export class CloudScripts {
         if (writes === MAX_WRITES) return;
         try {
           if (listed && step === 'update') await this.update(script, draft, listed);
-          else if (listed) await this.splitOff(script, draft);
-          else await this.create(script, draft, list);
+          else await this.create(script, draft, list, !!listed);
         } catch (error) {
           if (isRefusal(error)) throw error;
           // If only the response was lost, the list shows that the server has the text.
@@ -128,27 +134,14 @@ export class CloudScripts {
     }
   }
 
-  /** Reads all pages, or as many as are needed. */
-  private async readList(isEnough: (list: Listed[]) => boolean = () => false): Promise<Listed[]> {
-    const list = new Map<string, Listed>();
-    let cursor: PageCursor | null = null;
-    for (;;) {
-      const answer = await this.readPage(cursor);
-      const known = list.size;
-      for (const script of answer.list ?? []) list.set(`${script.text_id}`, toCloudText(script));
-      // Some servers always report another page.
-      const isLast = !answer.cursor?.is_more || list.size === known;
-      if (isLast || isEnough([...list.values()])) return [...list.values()];
-      cursor = answer.cursor!;
-    }
-  }
-
   /** A long list would never be complete if it had to be read again after each lost response. */
-  private async readPage(cursor: PageCursor | null): Promise<Page<DubbingScript>> {
+  private async readPage(
+    cursor: PageCursor | null = null,
+  ): Promise<Page<ListedScript, PageCursor>> {
     for (let attempt = 1; ; attempt++) {
       try {
         const page = await this.ofSameAccount(fetchDubbingScriptList(cursor, { silent: true }));
-        if (page) return page;
+        if (page) return cursorPage(page.list?.map(toCloudText), page.cursor);
         throw new Error('The answer is empty');
       } catch (error) {
         if (!cursor || attempt === PAGE_ATTEMPTS || isRefusal(error)) throw error;
@@ -163,17 +156,16 @@ export class CloudScripts {
     return this.send(script, draft, copy, { ...draft, ...voice, text_id: listed.text_id });
   }
 
-  private create(script: LocalScript, draft: DubbingScript, list: Listed[]): Promise<void> {
+  private create(
+    script: LocalScript,
+    draft: DubbingScript,
+    list: CloudList<ListedScript>,
+    isSplitOff: boolean,
+  ): Promise<void> {
     // Otherwise the response to an earlier attempt was lost.
-    if (script.id) script.isSplitOff = false;
+    if (script.id) script.isSplitOff = isSplitOff;
     const copy = sentAsNew(script.copy, textOf(draft), list);
     return this.send(script, draft, copy, { ...draft, text_id: undefined });
-  }
-
-  private async splitOff(script: LocalScript, draft: DubbingScript): Promise<void> {
-    const request = this.create(script, draft, await this.readList());
-    script.isSplitOff = true;
-    await request;
   }
 
   private async send(

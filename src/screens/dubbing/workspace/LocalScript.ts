@@ -15,6 +15,7 @@ export const textOf = ({ text = '' }: DubbingScript): string => withoutClosingBr
 export const toCloudText = (script: DubbingScript): CloudText & { script: DubbingScript } => ({
   id: script.text_id,
   text: textOf(script),
+  time: script.update_time,
   script,
 });
 

@@ -84,7 +84,8 @@ async function simulate(seed: number, names: string[]) {
     return exchange(() => {
       const text_id = script.text_id ?? `s${cloud.size}`;
       cloud.delete(text_id);
-      cloud.set(text_id, { ...script, text: normalise(script.text!), text_id, by });
+      const update_time = Math.floor(Date.now() / 1000);
+      cloud.set(text_id, { ...script, text: normalise(script.text!), text_id, update_time, by });
       return { text_id };
     });
   });

@@ -3,28 +3,36 @@ import {
   type CloudText,
   findCopy,
   nextStep,
+  readCloudList,
   sentAsNew,
   sentOver,
 } from '@/services/cloudCopy';
+import type { Page } from '@/services/PagedList';
 import { Session } from '@/services/user/session';
-import type { WordFields } from '../store/api';
+import { fetchWordList, PROMPT_WORD_PAGE_SIZE, type WordFields } from '../store/api';
 import { PromptStore } from '../store/PromptStore';
-import type { PromptWord } from '../store/words';
+import { normalise, type PromptWord } from '../store/words';
 
-export const toCloudText = (word: PromptWord): CloudText & { word: PromptWord } => ({
+interface ListedWord extends CloudText {
+  word: PromptWord;
+}
+
+export const toCloudText = (word: PromptWord): ListedWord => ({
   id: word.word_id,
   text: `${word.title ?? ''}\n${word.content ?? ''}`,
+  time: word.create_time || undefined,
   word,
 });
 
-async function loadWords(): Promise<PromptWord[]> {
-  const store = PromptStore.shared();
+async function readPage(page_index = 1): Promise<Page<ListedWord, number>> {
   const session = Session.shared();
   const { generation } = session;
-  await store.ensureAllWordsLoadedForFloatPrompt();
-  if (store.hasFailed) throw new Error('The texts could not be loaded');
+  const answer = await fetchWordList({ cursor: { page_index, page_count: PROMPT_WORD_PAGE_SIZE } });
+  if (!answer) throw new Error('The answer is empty');
   if (session.generation !== generation) throw new Error('The account has changed');
-  return store.wordList;
+  const { words_in_folders = [], word_list = [], cursor } = answer;
+  const words = [...words_in_folders, ...word_list].map(normalise);
+  return { items: words.map(toCloudText), next: cursor?.is_more ? page_index + 1 : undefined };
 }
 
 /**
@@ -37,10 +45,13 @@ export async function saveWord(
   store: (copy: CloudCopy) => void,
 ): Promise<boolean> {
   const { text } = toCloudText(word);
-  const words = (await loadWords()).map(toCloudText);
-  const listed = findCopy(copy, words);
+  const words = await readCloudList(copy, readPage);
+  const listed = findCopy(copy, words.texts);
   const step = nextStep(copy, text, listed?.text);
-  if (step === 'adopt') return true;
+  if (step === 'adopt') {
+    void PromptStore.shared().fetchList();
+    return true;
+  }
   const isUpdate = listed && step !== 'split';
   store(isUpdate ? sentOver(copy, text, listed) : sentAsNew(copy, text, words));
   return PromptStore.shared().createWord(
