@@ -279,6 +279,24 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['A', 'BB']);
   });
 
+  it('stays one script if the edit screen changes it after the response was lost', async () => {
+    await openLatest();
+    store.didNewScriptButtonClicked();
+    losesAnswers = true;
+    store.setText('B');
+    await pass(5500);
+    isOffline = true;
+    await pass(10_000);
+    expect([store.scripts.currentScriptId, cloudTexts()]).toEqual([undefined, ['A', 'B']]);
+    isOffline = false;
+    losesAnswers = false;
+    const { script } = store.scripts.beginEdit(cloud.get('new1')!);
+    void store.scripts.saveEdit({ ...script, text: 'B, edited' });
+    await pass(20_000);
+    await write(`${store.text}!`);
+    expect(cloudTexts()).toEqual(['A', 'B, edited!']);
+  });
+
   it('is created although a response is lost while a long list is read', async () => {
     await openLatest();
     vi.mocked(api.fetchDubbingScriptList)

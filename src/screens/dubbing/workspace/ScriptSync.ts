@@ -81,7 +81,7 @@ export class ScriptSync {
   /** Saves the open script. Returns the user's version of the listed one. */
   open(listed: DubbingScript): DubbingScript {
     void this.updateScript();
-    this.current = this.findUnsaved(listed) ?? new LocalScript(listed);
+    this.current = this.identify(listed) ?? new LocalScript(listed);
     return this.latestOf(listed);
   }
 
@@ -172,12 +172,19 @@ export class ScriptSync {
     return [...this.unsaved].find(({ copy }) => findCopy(copy, list));
   }
 
+  /** Finds the unsaved script, which gets its id here if the response to its creation was lost. */
+  private identify(listed: DubbingScript): LocalScript | undefined {
+    const script = this.findUnsaved(listed);
+    if (script && !script.id) script.copy = { ...script.copy, id: listed.text_id };
+    return script;
+  }
+
   // The edit screen
 
   /** Returns the user's version, and the draft that the app was ended with, if there is one. */
   beginEdit(listed: DubbingScript): { script: DubbingScript; keptText?: string } {
     const kept = [...this.edits].find(({ id }) => id === listed.text_id);
-    this.edited = kept ?? this.findUnsaved(listed)?.fork() ?? new LocalScript(listed);
+    this.edited = kept ?? this.identify(listed)?.fork() ?? new LocalScript(listed);
     return { script: this.latestOf(listed), keptText: kept?.draft.text };
   }
 
