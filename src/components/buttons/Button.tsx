@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { Gradient } from '@/platform/views';
 import { hapticLight } from '@/services/haptics';
+import { spacing } from '@/theme';
 import { useRadiusStyle } from '../images/useRadiusStyle';
 import { ButtonItems, type ButtonItemsProps, isSharedRow } from './ButtonItems';
 import { type ButtonType, lookOf, primaryGradient } from './buttonLooks';
@@ -68,6 +69,7 @@ export function Button({
   const areaStyle = ({ pressed }: { pressed: boolean }): StyleProp<ViewStyle> => [
     styles.area,
     !vertical && styles.row,
+    isFixed && !vertical && type !== 'text' && styles.inset,
     !isSharedRow(items) && { gap },
     disabled && styles.disabled,
     look.area,
@@ -98,6 +100,8 @@ export function Button({
 const styles = StyleSheet.create({
   area: { alignItems: 'center', justifyContent: 'center' },
   row: { flexDirection: 'row' },
+  /** Keeps a label that shrinks to fit away from the edges. */
+  inset: { padding: spacing.$4 },
   disabled: { opacity: 0.6 },
   dimmed: { opacity: 0.5 },
   layer: StyleSheet.absoluteFill,

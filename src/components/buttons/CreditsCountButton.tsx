@@ -4,7 +4,7 @@ import { Gradient } from '@/platform/views';
 import { UserStore } from '@/services/user';
 import { colors, radius } from '@/theme';
 import { Icon } from '../Icon';
-import { Text } from '../Text';
+import { shrinkToFit, Text } from '../Text';
 
 /** Shows the user's credits; renders nothing when logged out. */
 export const CreditsCountButton = observer(({ onPress }: { onPress?: () => void }) => {
@@ -20,6 +20,7 @@ export const CreditsCountButton = observer(({ onPress }: { onPress?: () => void 
       <Icon icon="credits_1" size={36} containerStyle={styles.icon} />
       <Gradient angle={93.67} colors={['#FF5018', '#FF975D']} style={styles.pill}>
         <Text
+          {...shrinkToFit}
           text={`总积分：${userInfo?.credits ?? 0}`}
           size="13"
           weight="600"
@@ -31,9 +32,10 @@ export const CreditsCountButton = observer(({ onPress }: { onPress?: () => void 
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
   icon: { zIndex: 1 },
   pill: {
+    flexShrink: 1,
     height: 28,
     justifyContent: 'center',
     marginLeft: -18,

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors, scale, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
-import { Text } from '../Text';
+import { shrinkToFit, Text } from '../Text';
 import { HeaderAction } from './HeaderAction';
 import { type SafeAreaEdge, useSafeAreaInsetsStyle } from './safeArea';
 
@@ -82,11 +82,10 @@ export function Header(props: HeaderProps) {
   );
   const text = (
     <Text
+      {...shrinkToFit}
       text={title}
       size="16"
       weight="600"
-      numberOfLines={1}
-      ellipsizeMode="tail"
       style={[styles.title, props.titleStyle]}
     />
   );

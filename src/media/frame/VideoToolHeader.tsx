@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button, PressableIcon, shrinkToFit, Text, useSafeAreaInsetsStyle } from '@/components';
+import { StyleSheet } from 'react-native';
+import { Button, Header, PressableIcon } from '@/components';
 import { colors, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
 
@@ -35,9 +35,10 @@ export function VideoToolHeader({
   const text = rightButton?.text ?? exportText;
   const isDisabled = rightButton?.disabled ?? (exporting || exportDisabled);
   return (
-    <View style={useSafeAreaInsetsStyle(['top'])}>
-      <View style={styles.bar}>
-        <Text {...shrinkToFit} text={title} size="16" weight="600" style={styles.title} />
+    <Header
+      title={title}
+      containerStyle={styles.bar}
+      LeftActionComponent={
         <PressableIcon
           icon="back_small"
           disabled={exporting}
@@ -46,45 +47,31 @@ export function VideoToolHeader({
           onPress={onBack}
           containerStyle={styles.back}
         />
-        {rightAccessory ??
-          (text ? (
-            <Button
-              text={text}
-              disabled={isDisabled}
-              iconProps={exportIcon && { icon: exportIcon, size: 14, color: colors.white }}
-              textProps={{ size: '14', weight: '500', style: styles.buttonText }}
-              onPress={rightButton?.onPress ?? onExport}
-              style={[
-                styles.button,
-                { backgroundColor: exportBgColor },
-                isDisabled && styles.disabled,
-              ]}
-            />
-          ) : (
-            <View style={styles.back} />
-          ))}
-      </View>
-    </View>
+      }
+      RightActionComponent={
+        rightAccessory ??
+        (!!text && (
+          <Button
+            text={text}
+            disabled={isDisabled}
+            iconProps={exportIcon && { icon: exportIcon, size: 14, color: colors.white }}
+            textProps={{ size: '14', weight: '500', style: styles.buttonText }}
+            onPress={rightButton?.onPress ?? onExport}
+            style={[
+              styles.button,
+              { backgroundColor: exportBgColor },
+              isDisabled && styles.disabled,
+            ]}
+          />
+        ))
+      }
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: spacing.$10,
-  },
+  bar: { paddingHorizontal: spacing.$10 },
   back: { width: 42, height: 44, justifyContent: 'center' },
-  title: {
-    position: 'absolute',
-    left: 100,
-    right: 100,
-    color: colors.text,
-    textAlign: 'center',
-    pointerEvents: 'none',
-  },
   button: { height: 30, paddingHorizontal: spacing.$14, borderRadius: 15 },
   buttonText: { color: colors.white },
   disabled: { opacity: 0.5 },

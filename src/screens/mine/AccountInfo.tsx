@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, shrinkToFit, Text } from '@/components';
 import { copy } from '@/services/clipboard';
 import { navigate } from '@/services/navigation';
 import { UserStore } from '@/services/user';
@@ -15,9 +15,28 @@ export const AccountInfo = observer(() => {
     <TouchableOpacity activeOpacity={0.8} style={styles.block} onPress={manageAccount}>
       <Image source={IMG_MINE_AVATAR} style={styles.avatar} />
       <View style={styles.texts}>
-        <Text text={user ? user.nick_name : '登陆/注册'} size="18" weight="500" numberOfLines={1} />
+        <View style={styles.row}>
+          <Text
+            text={user ? user.nick_name : '登陆/注册'}
+            size="18"
+            weight="500"
+            numberOfLines={1}
+            style={styles.name}
+          />
+          {user && (
+            <Button
+              type="text"
+              text="账号管理"
+              textProps={{ size: '13' }}
+              rightIconProps={{ icon: 'arrow_blue', size: 14 }}
+              gap={0}
+              onPress={manageAccount}
+            />
+          )}
+        </View>
         <View style={styles.label}>
           <Text
+            {...shrinkToFit}
             text={user ? `TambleID：${user.user_code ?? ''}` : '登录解锁更多功能'}
             size="12"
             style={styles.labelText}
@@ -33,16 +52,6 @@ export const AccountInfo = observer(() => {
           )}
         </View>
       </View>
-      {user && (
-        <Button
-          type="text"
-          text="账号管理"
-          textProps={{ size: '13' }}
-          rightIconProps={{ icon: 'arrow_blue', size: 14 }}
-          gap={0}
-          onPress={manageAccount}
-        />
-      )}
     </TouchableOpacity>
   );
 });
@@ -56,6 +65,8 @@ const styles = StyleSheet.create({
   },
   avatar: { width: 66, height: 79 },
   texts: { flex: 1, gap: spacing.$6 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1 },
   label: {
     alignSelf: 'flex-start',
     maxWidth: '100%',

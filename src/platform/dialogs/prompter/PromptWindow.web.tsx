@@ -1,5 +1,13 @@
 import { useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import {
+  ActivityIndicator,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import type { PromptCaption } from '../../contracts/RNPrompt';
 import { module } from '../../module.web';
 import { ink } from '../look.web';
@@ -8,6 +16,7 @@ import { useFloating } from '../useFloating.web';
 import { Key, RollingText } from './RollingText.web';
 
 const SIZE = { width: 344, height: 250 };
+const MARGIN = 16;
 const GROUND_OPACITIES = [0.88, 0.65, 0.4];
 
 /** The teleprompter's floating window, above every screen. */
@@ -16,7 +25,8 @@ export function PromptWindow({ data, answer }: Shown<'promptWindow'>) {
   const [isListing, setListing] = useState(false);
   const [captions, setCaptions] = useState<PromptCaption[]>();
   const [ground, setGround] = useState(0);
-  const { place, handle } = useFloating(SIZE, { left: 16, top: 64 });
+  const width = Math.min(SIZE.width, useWindowDimensions().width - 2 * MARGIN);
+  const { place, handle } = useFloating({ ...SIZE, width }, { left: MARGIN, top: 64 });
 
   function toggleList(): void {
     setListing(!isListing);
@@ -34,7 +44,11 @@ export function PromptWindow({ data, answer }: Shown<'promptWindow'>) {
 
   const backgroundColor = `rgba(16,17,20,${GROUND_OPACITIES[ground % GROUND_OPACITIES.length]})`;
   return (
-    <View role="region" aria-label="悬浮提词" style={[styles.window, place, { backgroundColor }]}>
+    <View
+      role="region"
+      aria-label="悬浮提词"
+      style={[styles.window, place, { width, backgroundColor }]}
+    >
       <View style={styles.bar}>
         <div {...handle} style={{ ...handle.style, flex: 1, minWidth: 0, display: 'grid' }}>
           <Text numberOfLines={1} style={styles.title}>
@@ -72,7 +86,7 @@ function CaptionList(props: { captions?: PromptCaption[]; onChoose(one: PromptCa
 
 const styles = StyleSheet.create({
   window: {
-    ...SIZE,
+    height: SIZE.height,
     position: 'absolute',
     borderRadius: 16,
     overflow: 'hidden',

@@ -82,9 +82,16 @@ const letters: CSSProperties = {
 };
 
 const styles = StyleSheet.create({
-  controls: { flexDirection: 'row', justifyContent: 'space-between', padding: 10 },
+  controls: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-around',
+    alignItems: 'center',
+    gap: 2,
+    padding: 10,
+  },
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  value: { width: 30, fontSize: 13, textAlign: 'center', color: ink.white },
+  value: { minWidth: 30, fontSize: 13, textAlign: 'center', color: ink.white },
   name: { fontSize: 10, textAlign: 'center', color: 'rgba(255,255,255,0.7)' },
   key: {
     minWidth: 34,

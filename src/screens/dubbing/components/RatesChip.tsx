@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Divider, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
@@ -10,20 +9,22 @@ interface Props {
   pitch?: number;
 }
 
-/** Speed, volume and pitch of a voice in one line. */
+/** Speed, volume and pitch of a voice, in one line if there is room for it. */
 export function RatesChip({ speed, volume, pitch }: Props) {
-  const rates = Object.entries({ 语速: formatSpeed(speed), 音量: volume, 语调: pitch });
+  const rates = Object.entries({ 语速: formatSpeed(speed), 音量: volume, 语调: pitch }).filter(
+    ([, value]) => value !== undefined,
+  );
   return (
     <View style={styles.chip}>
-      {rates
-        .filter(([, value]) => value !== undefined)
-        .map(([name, value], at) => (
-          <Fragment key={name}>
-            {at > 0 && <Divider vertical margin={2} height={8} color={colors.palette.primary20} />}
-            <Text text={name} size="11" style={styles.text} />
-            <Text text={value} size="11" weight="600" style={styles.text} />
-          </Fragment>
-        ))}
+      {rates.map(([name, value], at) => (
+        <View key={name} style={styles.rate}>
+          <Text text={name} size="11" style={styles.text} />
+          <Text text={value} size="11" weight="600" style={styles.text} />
+          {at < rates.length - 1 && (
+            <Divider vertical margin={2} height={8} color={colors.palette.primary20} />
+          )}
+        </View>
+      ))}
     </View>
   );
 }
@@ -31,13 +32,16 @@ export function RatesChip({ speed, volume, pitch }: Props) {
 const styles = StyleSheet.create({
   chip: {
     alignSelf: 'flex-start',
-    height: 20,
+    maxWidth: '100%',
+    minHeight: 20,
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: spacing.$2,
+    columnGap: spacing.$2,
     paddingHorizontal: spacing.$6,
     borderRadius: radius.$6,
     backgroundColor: colors.tint10,
   },
+  rate: { flexDirection: 'row', alignItems: 'center', gap: spacing.$2 },
   text: { color: colors.tint },
 });

@@ -49,7 +49,7 @@ const CurrentVoice = observer(({ voice }: { voice: VoiceInfo }) => {
         )}
       </View>
       <View style={[styles.row, styles.wrapping]}>
-        <TouchableOpacity onPress={openSettings}>
+        <TouchableOpacity style={styles.rates} onPress={openSettings}>
           <RatesChip speed={settings.speed_rate} volume={settings.volume_rate} />
         </TouchableOpacity>
         <Divider vertical margin={2} />
@@ -114,5 +114,6 @@ const styles = StyleSheet.create({
   cloneTag: { width: 54, height: (54 * 24) / 61, bottom: -8 },
   summary: { flex: 1, gap: spacing.$6 },
   name: { flexShrink: 1 },
+  rates: { maxWidth: '100%' },
   change: { height: 32, paddingHorizontal: spacing.$10, borderRadius: 16 },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { shrinkToFit, Text } from '@/components';
 import { formatDuration } from '@/services/formatters';
 import { radius, spacing } from '@/theme';
 import {
@@ -26,7 +26,14 @@ export const WatchBannerRewardCard = observer(() => {
               <Text text={formatDuration(seconds)} weight="700" style={look.red} />
             </View>
           ) : (
-            <Text text="点击广告领取奖励" size="15" weight="700" style={look.red} />
+            <Text
+              {...shrinkToFit}
+              numberOfLines={2}
+              text="点击广告领取奖励"
+              size="15"
+              weight="700"
+              style={[look.red, styles.title]}
+            />
           )}
           <View style={[look.row, styles.pill]}>
             <Image source={IMG_SIGN_COIN_ICON} style={styles.coin} />
@@ -41,11 +48,12 @@ export const WatchBannerRewardCard = observer(() => {
 });
 
 const styles = StyleSheet.create({
-  card: { width: scaled(362), height: scaled(96) },
+  card: { width: scaled(362), minHeight: scaled(96), paddingVertical: spacing.$8 },
   ground: { position: 'absolute', width: '100%', height: '100%' },
   gift: { width: scaled(60), height: scaled(60), marginHorizontal: scaled(22) },
   rows: { flex: 1, gap: spacing.$8, paddingRight: scaled(12) },
   countdown: { gap: spacing.$6 },
+  title: { flexShrink: 1 },
   pill: {
     gap: spacing.$2,
     height: 24,

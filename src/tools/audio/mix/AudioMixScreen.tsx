@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { AudioQuickPlayer, type AudioQuickPlayerHandle } from '@/media/player';
 import { formatDuration } from '@/services/formatters';
-import { $styles, colors, spacing } from '@/theme';
+import { colors, spacing } from '@/theme';
 import { ICONS } from '@/theme/pictures';
 import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { controlStyles } from '@/tools/common/controls/look';
@@ -86,13 +86,21 @@ const PlayerCard = observer(
     return (
       <ToolCard>
         <View style={[controlStyles.row, styles.header]}>
-          <Text text={isSingle ? '当前选中 (单曲)' : '混音预览 (已设置)'} size="14" weight="600" />
-          <Text
-            text={isSingle ? tool.clips.selected?.name : ''}
-            size="13"
-            numberOfLines={1}
-            style={[$styles.flex1, controlStyles.dim]}
-          />
+          <View style={[controlStyles.row, styles.source]}>
+            <Text
+              text={isSingle ? '当前选中 (单曲)' : '混音预览 (已设置)'}
+              size="14"
+              weight="600"
+            />
+            {isSingle && (
+              <Text
+                text={tool.clips.selected?.name}
+                size="13"
+                numberOfLines={1}
+                style={controlStyles.dim}
+              />
+            )}
+          </View>
           <Button
             {...face}
             type="primary"
@@ -111,6 +119,7 @@ const PlayerCard = observer(
 
 const styles = StyleSheet.create({
   header: { gap: spacing.$6 },
+  source: { flex: 1, flexWrap: 'wrap', columnGap: spacing.$6 },
   generate: { width: 112, height: 30, borderRadius: 15 },
   notes: { lineHeight: 22, color: colors.textSecondary },
 });

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, TextInput, View } from 'react-native';
-import { Button, Text } from '@/components';
+import { Button, shrinkToFit, Text } from '@/components';
 import {
   SPLIT_TYPE_LABELS,
   VIDEO_SPLIT_TYPE_DURATION,
@@ -56,7 +56,7 @@ export const ModeCard = observer(({ tool }: { tool: AiStoryboard }) => {
             <View style={[controlStyles.centered, styles.disc]}>
               <Image source={icon} tintColor={colors.tint} style={styles.icon} />
             </View>
-            <Text text={title} size="13" weight={selected ? '600' : '400'} numberOfLines={2} />
+            <Text {...shrinkToFit} text={title} size="13" weight={selected ? '600' : '400'} />
           </View>
         )}
       />
@@ -103,6 +103,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: spacing.$8,
     paddingVertical: spacing.$14,
+    paddingHorizontal: spacing.$4,
     borderWidth: 1.5,
     borderRadius: radius.$12,
     borderColor: colors.border,

@@ -1,5 +1,5 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
-import { PressableIcon, Text } from '@/components';
+import { PressableIcon, shrinkToFit, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import {
   ICON_WATERMARK_FLOAT,
@@ -38,7 +38,13 @@ export const WatermarkTypeTab = ({ activeType, onChange, onReset }: WatermarkTyp
           style={styles.tab}
         >
           <Image source={icon} tintColor={isTinted ? color : undefined} style={styles.icon} />
-          <Text text={label} size="12" weight={selected ? '500' : '400'} style={{ color }} />
+          <Text
+            {...shrinkToFit}
+            text={label}
+            size="12"
+            weight={selected ? '500' : '400'}
+            style={{ color }}
+          />
           <View style={[styles.underline, selected && { backgroundColor: color }]} />
         </Pressable>
       );
@@ -67,6 +73,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: spacing.$4,
+    paddingHorizontal: spacing.$2,
   },
   icon: { width: 20, height: 20 },
   underline: { width: 20, height: 2, borderRadius: 1 },

@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { AutoImage, Text } from '@/components';
+import { AutoImage, shrinkToFit, Text } from '@/components';
 import { colors, radius, scale, spacing } from '@/theme';
 import type { GonglueColumn } from '../../model/guides';
 
@@ -29,10 +29,10 @@ export const ColumnMenu = ({ columns, selectedIndex, onSelect }: Props) => (
             style={[styles.button, isSelected && styles.selected]}
           >
             <Text
+              {...shrinkToFit}
               text={title}
               size="14"
               weight={isSelected ? '500' : '400'}
-              numberOfLines={1}
               style={styles.title}
             />
           </Pressable>
