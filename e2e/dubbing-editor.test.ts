@@ -130,10 +130,12 @@ it('keeps marks on their words while typing, cutting and pasting', async () => {
   expect(await shown()).toBe(script.replace('hang2', 'hang2已经行，'));
   for (let typed = 4; typed; typed--) await page.keyboard.press('Backspace');
   // Within a mark, since marks cannot be nested.
-  await editor.select('😀');
-  await page.keyboard.press('ControlOrMeta+x');
-  await page.keyboard.press('ControlOrMeta+v');
-  expect(await shown()).toBe(script);
+  for (const part of ['😀', '[😀', '10']) {
+    await editor.select(part);
+    await page.keyboard.press('ControlOrMeta+x');
+    await page.keyboard.press('ControlOrMeta+v');
+    expect(await shown()).toBe(script);
+  }
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('ControlOrMeta+x');
   expect(await shown()).toBe('');

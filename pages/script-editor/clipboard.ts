@@ -9,7 +9,12 @@ import {
 import { cutOut } from '@/screens/dubbing/script/cutOut';
 import { getAllParagraphIndex, withPlainLineBreaks } from '@/screens/dubbing/script/paragraphs';
 import { textToContents } from '@/screens/dubbing/script/read';
-import { outsideOfSpan, spanAround } from '@/screens/dubbing/script/spans';
+import {
+  isBetweenWords,
+  marksBetween,
+  outsideOfSpan,
+  spanAround,
+} from '@/screens/dubbing/script/spans';
 import { contentsToText, writtenWords } from '@/screens/dubbing/script/write';
 import type { Caret } from './Caret';
 import { type ScriptDocument, toDelta } from './ScriptDocument';
@@ -21,10 +26,18 @@ const contentsLength = ({ ops }: ScriptContents) => ops.reduce((sum, op) => sum 
  * reload.
  */
 const SCRIPT = 'data-dubbing-script';
+/** Says which ends of the script were cut out of a span. */
+const CUT_ENDS = 'data-cut-ends';
 
-function toHtml(words: string, script: string): string {
+interface Copied extends ScriptContents {
+  /** Whether the start and the end were cut out of a span, which they join again. */
+  cutEnds?: boolean[];
+}
+
+function toHtml(words: string, script: string, cutEnds: boolean[]): string {
   const element = document.createElement('div');
   element.setAttribute(SCRIPT, script);
+  element.setAttribute(CUT_ENDS, cutEnds.join());
   element.style.whiteSpace = 'pre-wrap';
   element.textContent = words;
   return element.outerHTML;
@@ -41,11 +54,18 @@ function readScript(text: string, endsParagraph: boolean): ScriptContents {
 }
 
 /** Keeps the marks of text copied from an editor, and reads everything else as plain text. */
-function readClipboard(data: DataTransfer, endsParagraph: boolean): ScriptContents {
+function readClipboard(data: DataTransfer, endsParagraph: boolean): Copied {
   // A parsed document doesn't load resources or run scripts.
   const { body } = new DOMParser().parseFromString(data.getData('text/html'), 'text/html');
-  const script = body.querySelector(`[${SCRIPT}]`)?.getAttribute(SCRIPT);
-  if (script) return readScript(script, endsParagraph);
+  const copied = body.querySelector(`[${SCRIPT}]`);
+  const script = copied?.getAttribute(SCRIPT);
+  if (script) {
+    const cutEnds = copied?.getAttribute(CUT_ENDS)?.split(',');
+    return {
+      ...readScript(script, endsParagraph),
+      cutEnds: cutEnds?.map((isCut) => isCut === 'true'),
+    };
+  }
   for (const code of body.querySelectorAll('script, style')) code.remove();
   const text = data.getData('text/plain') || body.textContent || '';
   return { ops: text ? [{ insert: withPlainLineBreaks(text) }] : [] };
@@ -57,7 +77,7 @@ export function handleClipboard(
   send: (event: EditorEvent) => void,
 ): void {
   /** Replaces a selection with the given contents. */
-  function replace(range: Range, inserted: ScriptContents): void {
+  function replace(range: Range, { cutEnds = [], ...inserted }: Copied): void {
     const { contents } = script;
     const removal = new Delta();
     let kept = 0;
@@ -81,8 +101,19 @@ export function handleClipboard(
     }
     const fitting = words ? { ops: [{ insert: words }] } : inserted;
     const insertion = new Delta().retain(index).concat(toDelta(fitting));
-    script.update(removal.compose(insertion), {
-      index: index + contentsLength(fitting),
+    const end = index + contentsLength(fitting);
+    // A number whose digits are in two spans would be read as two numbers.
+    const pasted = toDelta(left).compose(insertion) as ScriptContents;
+    const joining = new Delta();
+    let joined = 0;
+    [index, end].forEach((seam, at) => {
+      const marks = cutEnds[at] && marksBetween(pasted, seam);
+      if (!marks) return;
+      joining.retain(marks.index - joined).delete(marks.length);
+      joined = marks.index + marks.length;
+    });
+    script.update(removal.compose(insertion).compose(joining), {
+      index: joining.transformPosition(end),
       length: 0,
     });
   }
@@ -95,7 +126,10 @@ export function handleClipboard(
     const words = writtenWords(taken);
     const text = contentsToText(taken, false);
     event.clipboardData.setData('text/plain', words);
-    event.clipboardData.setData('text/html', toHtml(words, text));
+    const cutEnds = [range.index, range.index + range.length].map((at) =>
+      isBetweenWords(script.contents, at),
+    );
+    event.clipboardData.setData('text/html', toHtml(words, text, cutEnds));
     send({ type: 'copy', words, text });
     if (event.type === 'cut') replace(range, { ops: [] });
   }

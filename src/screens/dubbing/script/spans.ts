@@ -71,6 +71,18 @@ export function outsideOfSpan(contents: ScriptContents, index: number): number {
   return index === start + 1 ? start : index;
 }
 
+export const isBetweenWords = (contents: ScriptContents, index: number): boolean =>
+  !!spanAround(contents, index) && outsideOfSpan(contents, index) === index;
+
+/** The marks between two equal spans that meet at the position; without them, they are one. */
+export function marksBetween(contents: ScriptContents, index: number): Range | undefined {
+  const spans = findSpans(contents);
+  const before = spans.find(({ end }) => end === index)?.span;
+  const after = spans.find(({ start }) => start === index)?.span;
+  const isSame = before?.type === after?.type && before?.value === after?.value;
+  return before && isSame ? { index: index - 2, length: 3 } : undefined;
+}
+
 /** Whether a pronunciation follows directly after the position. */
 function isBeforeReading({ ops }: ScriptContents, index: number): boolean {
   let position = 0;
