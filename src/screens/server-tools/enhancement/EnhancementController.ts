@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction, when } from 'mobx';
 import { saveToAlbum, WorkFiles } from '@/media';
+import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 import { navigate } from '@/services/navigation';
 import { interceptActivityModals, showToast } from '@/services/overlays';
 import { RequestRejectError, ResponseCode, showCreditsModal } from '@/services/request';
@@ -27,15 +28,17 @@ export class EnhancementController {
   /** Photo whose style hasn't been chosen yet. */
   draft: EnhancementOrder | undefined = undefined;
   outcome: EnhancementResultInfo | undefined = undefined;
+  /** The server keeps no results, so an unsaved one would be lost. */
+  private savedOutcome: EnhancementResultInfo | undefined = undefined;
   format: SaveFormat = SAVE_FORMAT_OPTIONS[0]!;
   isProcessing = false;
   isSaving = false;
   private readonly files = new WorkFiles();
 
   constructor(private readonly toolId: string) {
-    makeAutoObservable(
+    makeAutoObservable<this, 'savedOutcome'>(
       this,
-      { draft: observableRef, outcome: observableRef, format: observableRef },
+      { draft: observableRef, outcome: observableRef, savedOutcome: false, format: observableRef },
       { autoBind: true },
     );
   }
@@ -67,8 +70,8 @@ export class EnhancementController {
   /** Returns to the start view. Returns false if it is already visible. */
   stepBack(): boolean {
     if (!this.draft && !this.outcome) return false;
-    this.draft = undefined;
-    this.outcome = undefined;
+    if (this.outcome !== this.savedOutcome) return askBeforeLeaving(this.showStart);
+    this.showStart();
     return true;
   }
 
@@ -82,6 +85,7 @@ export class EnhancementController {
         path: await convertPicture(outcome.result.path, format, files),
         type: 'photo',
       });
+      this.savedOutcome = outcome;
       showToast(`已保存为 ${format.label} 格式`);
     } catch (error) {
       showToast(saveFailure(error, '保存失败，请重试'), { type: 'error' });
@@ -106,6 +110,12 @@ export class EnhancementController {
       this.finish(undefined);
       await tellFailure(error);
     }
+  }
+
+  private showStart(): void {
+    this.draft = undefined;
+    this.outcome = undefined;
+    this.savedOutcome = undefined;
   }
 
   private finish(outcome: EnhancementResultInfo | undefined): void {
