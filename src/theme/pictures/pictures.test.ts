@@ -10,11 +10,11 @@ const filesIn = (folder: string, ending: string) =>
 test.each([
   ['images', 'images'],
   ['icons', 'iconPictures'],
-])('every drawing in %s is rendered, and every constant has its picture', (folder, catalogue) => {
+])('every drawing in %s is rendered, and every picture has its constant', (folder, catalogue) => {
   const pictures = filesIn(`assets/${folder}`, '@3x.png');
   const code = readFileSync(`src/theme/pictures/${catalogue}.ts`, 'utf8');
   const named = [...code.matchAll(/assets\/\w+\/(.+)\.png'/g)].map(([, name = '']) => name);
 
   expect(pictures).toEqual(filesIn(`assets/drawings/${folder}`, '.svg'));
-  expect(named.filter((name) => !pictures.includes(name))).toEqual([]);
+  expect([...new Set(named)].sort()).toEqual(pictures);
 });
