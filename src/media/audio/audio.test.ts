@@ -3,7 +3,7 @@ import '../testing/phone';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import * as media from '..';
-import { makeClip, makePicture, probed } from '../testing/clips';
+import { decoded, makeClip, makePicture, probed } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
@@ -75,6 +75,20 @@ test.concurrent.each(media.VOICE_CHANGE_EFFECTS)('a voice becomes $id', async ({
   // Echoes go on after the end.
   expect(duration).toBeGreaterThan(1.9);
   expect(duration).toBeLessThan(3.6);
+});
+
+test('a mono video stays as loud when its sound is extracted', async () => {
+  const videoPath = await makeClip('mono.mp4', { size: '64x48' });
+  const outputPath = `${cacheDir}/extracted.mp3`;
+  await media.extractAudioForVoiceChange({ videoPath, outputPath });
+  // Unsigned bytes, so 128 is silence.
+  const options = ['-vn', '-af', 'volume=6', '-f', 'u8'];
+  const [before, after] = await Promise.all(
+    [videoPath, outputPath].map(
+      async (path) => (await decoded(path, options)).sort().at(-1)! - 128,
+    ),
+  );
+  expect(after! / before!).toBeCloseTo(1, 1);
 });
 
 test('returns an error for a file that cannot be converted', async () => {

@@ -3,7 +3,7 @@ import { describeInput, type MediaInput } from '../input/describeInput';
 import { type FFmpegRun, ffmpeg } from '../runner';
 import { writeAtomically } from '../writeAtomically';
 import { coverOptions } from './cover';
-import { withoutSurround } from './stereo';
+import { extractToMP3, withoutSurround } from './stereo';
 import { getVoiceChangeEffect } from './voices';
 
 export interface VoiceChangeResult {
@@ -64,16 +64,13 @@ export async function changeVoice(
   );
 }
 
-export const extractAudioForVoiceChange = (
+export async function extractAudioForVoiceChange(
   options: VoiceOptions & { videoPath: string },
-): Promise<VoiceChangeResult> => {
-  const { videoPath, bitrate = '192k' } = options;
+): Promise<VoiceChangeResult> {
+  const video = await describeInput(options.videoPath);
   return attempt(
     options,
-    (output) => [
-      ...['-i', videoPath, '-vn', '-acodec', 'libmp3lame', '-ac', '2'],
-      ...['-ab', bitrate, '-ar', '44100', '-y', output],
-    ],
+    (output) => [...extractToMP3(video, options.bitrate), '-y', output],
     () => 'No audio stream',
   );
-};
+}

@@ -1,4 +1,4 @@
-import type { InputSound } from '../input/describeInput';
+import type { InputSound, MediaInput } from '../input/describeInput';
 
 /**
  * Filters that convert a sound to stereo as loud as players do. FFmpeg itself halves the power of
@@ -14,3 +14,9 @@ export function toStereo(sound?: Pick<InputSound, 'channels'>): string[] {
 /** Mixes down surround sound, for a format that only has mono and stereo. */
 export const withoutSurround = ([sound]: InputSound[]): string[] =>
   (sound?.channels ?? 0) > 2 ? toStereo(sound) : [];
+
+/** Arguments that extract the sound of a video as an MP3; without one, FFmpeg fails. */
+export const extractToMP3 = ({ path, sounds: [sound] }: MediaInput, bitrate = '192k'): string[] => [
+  ...['-i', path, '-map', `0:a:${sound?.track ?? 0}`, '-vn', '-c:a', 'libmp3lame'],
+  ...['-af', toStereo(sound).join(','), '-b:a', bitrate, '-ar', '44100'],
+];

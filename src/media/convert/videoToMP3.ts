@@ -1,4 +1,4 @@
-import { toStereo } from '../audio/stereo';
+import { extractToMP3 } from '../audio/stereo';
 import { type ExecuteOptions, produce } from '../execute';
 import { describeInput } from '../input/describeInput';
 
@@ -12,16 +12,9 @@ export class NoSoundError extends Error {}
 
 export async function videoToMP3(options: VideoToMP3Options): Promise<void> {
   const { videoPath, outputPath } = options;
-  const [sound] = (await describeInput(videoPath)).sounds;
-  if (!sound) {
+  const video = await describeInput(videoPath);
+  if (!video.sounds.length) {
     throw new NoSoundError('当前视频未检测到可识别的音频，请选择包含声音的视频或直接上传音频文件');
   }
-  await produce(
-    outputPath,
-    (output) => [
-      ...['-i', videoPath, '-map', `0:a:${sound.track}`, '-vn', '-c:a', 'libmp3lame'],
-      ...['-af', toStereo(sound).join(','), '-b:a', '192k', '-ar', '44100', '-y', output],
-    ],
-    options,
-  );
+  await produce(outputPath, (output) => [...extractToMP3(video), '-y', output], options);
 }

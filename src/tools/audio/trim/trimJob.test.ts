@@ -83,6 +83,13 @@ test.each([
   );
 });
 
+test('a faded part of surround sound keeps its level', async () => {
+  const options = ['-af', 'pan=5.1|FL=c0|FR=c0'];
+  const source = await makeTone('surround.flac', { options });
+  const { levelAt } = await listenTo((await runJob(trimJob(range, faded), source, AUDIO)).file);
+  expect(levelAt(1.25)).toBeCloseTo(1, 1);
+});
+
 test('fails for a text file with the extension of a sound', async () => {
   writeFileSync(`${cacheDir}/text.mp3`, 'no sound');
   const { files, toast } = await runJob(trimJob(range, plain), `${cacheDir}/text.mp3`, AUDIO);

@@ -1,4 +1,11 @@
-import { coverOptions, isCancelled, losesSoundAfterSeek, produce } from '@/media';
+import {
+  coverOptions,
+  isCancelled,
+  losesSoundAfterSeek,
+  type MediaInput,
+  produce,
+  withoutSurround,
+} from '@/media';
 import { emitter } from '@/services/emitter';
 import { handBack, toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
@@ -12,15 +19,24 @@ const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
 const WITH_COVER = ['.mp3', '.flac'];
 const OGG = ['.ogg', '.opus'];
 
-function encodingOf(extension: string, filters: string[], codec = ''): string[] {
+type Sounds = MediaInput['sounds'];
+
+const filtered = (filters: string[]): string[] =>
+  filters.length ? ['-af', filters.join(',')] : [];
+
+const asMP3 = (filters: string[], sounds: Sounds): string[] => [
+  ...filtered([...withoutSurround(sounds), ...filters]),
+  ...mp3Encoding(),
+];
+
+function encodingOf(extension: string, filters: string[], sounds: Sounds): string[] {
   // Phones play little else in a WAV, and a packet of ADPCM may last a second.
-  const isRightCodec = extension !== '.wav' || codec.startsWith('pcm_');
+  const isRightCodec = extension !== '.wav' || sounds[0]?.codec.startsWith('pcm_');
   // A copied FLAC stream would keep the duration of the whole file in its header.
   if (!filters.length && isRightCodec) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
-  const filter = filters.length ? ['-af', filters.join(',')] : [];
-  if (extension === '.wav') return [...filter, '-c:a', 'pcm_s16le'];
+  if (extension === '.wav') return [...filtered(filters), '-c:a', 'pcm_s16le'];
   const isAac = extension === '.m4a' || extension === '.aac';
-  return [...filter, ...(isAac ? ['-c:a', 'aac', '-b:a', '192k'] : mp3Encoding())];
+  return isAac ? [...filtered(filters), '-c:a', 'aac', '-b:a', '192k'] : asMP3(filters, sounds);
 }
 
 /**
@@ -54,11 +70,11 @@ async function trim(files: ExportFiles, { startTime, length }: TimeRange, fades:
   const own = getFileExtension(files.inputPath, AUDIO);
   const extension = filters.length && WITHOUT_MP3.includes(own) ? '.mp3' : own;
   try {
-    await write(extension, encodingOf(extension, filters, sounds[0]?.codec));
+    await write(extension, encodingOf(extension, filters, sounds));
   } catch (error) {
     if (filters.length || isCancelled(error)) throw error;
     // The extension doesn't match the content, or FFmpeg cannot write the format.
-    await write('.mp3', mp3Encoding());
+    await write('.mp3', asMP3([], sounds));
   }
 }
 
