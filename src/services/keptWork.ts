@@ -4,6 +4,8 @@ import { getStorage, setStorage } from './storage';
 export interface KeptWork<Result = unknown> {
   input: string;
   result?: Result;
+  /** Changed settings, with the type of their control, because the form can change meanwhile. */
+  settings?: Record<string, { kind: string; value: string } | undefined>;
 }
 
 declare module './storage/keys' {

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { markdownToPlainText } from '@/components';
 import { copy } from '@/services/clipboard';
+import { type KeptWork, keepWork, readWork } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { type AIToolModule, toolItemConfig } from '@/tasks';
@@ -31,12 +32,12 @@ export class TextToolStore {
   readonly config;
   readonly work: ToolWork<AIToolAnswer>;
   private hasGenerated = false;
-  /** The user's settings with the type of their control, because the form can change meanwhile. */
-  private readonly changes = new Map<string, { kind: string; value: string }>();
+  private changes: NonNullable<KeptWork['settings']>;
 
   constructor(private readonly toolId: string) {
     this.config = toolItemConfig(toolId);
     this.work = ToolWork.open(toolId);
+    this.changes = readWork(toolId)?.settings ?? {};
     makeAutoObservable(this, { config: false, work: false }, { autoBind: true });
   }
 
@@ -46,7 +47,7 @@ export class TextToolStore {
 
   get toolParams(): Record<string, string> {
     const entries = this.modules.flatMap((module) => {
-      const change = this.changes.get(module.server_key);
+      const change = this.changes[module.server_key];
       const isKept = change && change.kind === module.model_id && allows(module, change.value);
       const value = isKept ? change.value : defaultOf(module);
       return value === undefined ? [] : [[module.server_key, value]];
@@ -72,7 +73,8 @@ export class TextToolStore {
   }
 
   setParam({ server_key, model_id }: AIToolModule, value: string): void {
-    this.changes.set(server_key, { kind: model_id, value });
+    this.changes = { ...this.changes, [server_key]: { kind: model_id, value } };
+    keepWork(this.toolId, { settings: this.changes });
   }
 
   async handleGenerate(): Promise<void> {

@@ -39,7 +39,10 @@ it('keeps changed settings that a new configuration still allows, and the result
     .mockResolvedValueOnce({});
   for (let attempt = 0; attempt < 3; attempt++) await store.handleGenerate();
   expect(store.answer.content).toBe('标题');
-  expect(new TextToolStore('title').answer.content).toBe('标题');
+  expect(new TextToolStore('title')).toMatchObject({
+    answer: { content: '标题' },
+    toolParams: { a: '8' },
+  });
 });
 
 const piece = '{"code":200,"data":{"content":"甲"}}';
