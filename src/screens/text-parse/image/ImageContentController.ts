@@ -19,6 +19,8 @@ export class ImageContentController {
 
   uri = '';
   isMediaPickerVisible = false;
+  /** Text of the chosen picture. There are no records of it, and recognising it again may cost credits. */
+  private recognisedText = '';
 
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
@@ -30,6 +32,7 @@ export class ImageContentController {
 
   setUri(uri: string): void {
     this.uri = uri;
+    this.recognisedText = '';
   }
 
   setMediaPickerVisible(isVisible: boolean): void {
@@ -42,26 +45,34 @@ export class ImageContentController {
 
   onMediaPickerSelect([asset]: MediaAsset[]): void {
     this.isMediaPickerVisible = false;
-    if (asset?.uri) this.uri = asset.uri;
+    if (asset?.uri) this.setUri(asset.uri);
   }
 
   async didParseButtonClicked(): Promise<void> {
     const controller = TextParseController.shared();
+    const { uri } = this;
     UmengHelper.onEvent(UmengEventId.EventButtonTextParseImageParseClicked);
     if (!UserStore.shared().checkLogin() || controller.isBusy) return;
-    if (!this.uri) return showToast('请选择图片');
+    if (!uri) return showToast('请选择图片');
+    if (this.recognisedText) return navigate('TextParseTextResult', { text: this.recognisedText });
     controller.beginParsing({ withoutHistory: true });
     try {
-      const extension = extensionOf(this.uri.split('?')[0]!).toLowerCase();
-      const { url } = await uploadWithProgress(this.uri, objectKeyFor('image', extension));
+      const extension = extensionOf(uri.split('?')[0]!).toLowerCase();
+      const { url } = await uploadWithProgress(uri, objectKeyFor('image', extension));
       if (!url) return showToast('图片上传失败', { type: 'error' });
       controller.setParsingStep('querying');
-      void showRecognised((await createTextParseImageTask({ image_url: url }))?.text);
+      const text = (await createTextParseImageTask({ image_url: url }))?.text;
+      if (uri === this.uri) this.keepText(text);
+      void showRecognised(text);
     } catch (error) {
       reportFailure(error, '识别失败，请重试');
     } finally {
       controller.endParsing();
     }
+  }
+
+  private keepText(text = ''): void {
+    this.recognisedText = text;
   }
 }
 
