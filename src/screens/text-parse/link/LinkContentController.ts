@@ -39,13 +39,13 @@ export class LinkContentController {
     UmengHelper.onEvent(UmengEventId.EventButtonTextParseLinkParseClicked);
     if (!UserStore.shared().checkLogin()) return;
     await runExtraction({
-      create(settings, context) {
-        Object.assign(context, { task_type: 'link', source_url: content });
+      taskType: 'link',
+      async prepare() {
         TextParseController.shared().setParsingStep('creating');
-        return createTextParseLinkTask({ ...settings, content }, { silent: true }).catch(
-          failCreation,
-        );
+        return { source_url: content };
       },
+      create: (_, settings) =>
+        createTextParseLinkTask({ ...settings, content }, { silent: true }).catch(failCreation),
     });
   }
 }

@@ -14,7 +14,7 @@ vi.mock('@/media/picker', () => ({}));
 vi.mock('@/services/navigation');
 vi.mock('../parsing/runExtraction', () => ({ runExtraction: async () => 'done' }));
 vi.mock('../parsing/TextParseController', () => ({}));
-vi.mock('../parsing/upload', () => ({}));
+vi.mock('../parsing/upload', () => ({ soundExtraction: vi.fn() }));
 const { runLocalAudioTextParsePipeline, runLocalVideoTextParsePipeline } = await import(
   './pipelines'
 );

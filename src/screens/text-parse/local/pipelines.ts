@@ -12,9 +12,9 @@ import {
 import { fileSystem } from '@/platform/fileSystem';
 import { showToast } from '@/services/overlays';
 import { quietly } from '@/services/quietly';
-import { type Extraction, runExtraction } from '../parsing/runExtraction';
+import { runExtraction } from '../parsing/runExtraction';
 import { TextParseController } from '../parsing/TextParseController';
-import { createSoundTask, objectKeyFor } from '../parsing/upload';
+import { objectKeyFor, soundExtraction, uploadSound } from '../parsing/upload';
 
 async function extractSound(uri: string, knownSeconds: number, outputPath: string): Promise<void> {
   const controller = TextParseController.shared();
@@ -48,7 +48,7 @@ async function isSourceWhole(uri: string): Promise<boolean> {
 }
 
 /** The server transcribes what there is of a truncated file, and reports success. */
-async function runOnFile(uri: string, extraction: Extraction) {
+async function runOnFile(uri: string, extraction: ReturnType<typeof soundExtraction>) {
   const checking = isSourceWhole(uri).catch(() => true);
   const end = await runExtraction(extraction);
   if (end === 'done' && !(await checking)) {
@@ -60,18 +60,18 @@ async function runOnFile(uri: string, extraction: Extraction) {
 /** Uploads only the sound, as a temporary MP3. */
 export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec: number }) =>
   runOnFile(video.uri, {
-    refreshesConfig: true,
-    failsInDialog: true,
-    async create(settings, context) {
+    ...soundExtraction('video', async () => {
       const objectKey = objectKeyFor('video', 'mp3');
       const filePath = `${fileSystem.constants.cacheDir}/${objectKey}`;
       try {
         await extractSound(video.uri, video.durationSec, filePath);
-        return await createSoundTask({ filePath, objectKey, taskType: 'video' }, settings, context);
+        return await uploadSound(filePath, objectKey);
       } finally {
         quietly(unlink(filePath));
       }
-    },
+    }),
+    refreshesConfig: true,
+    failsInDialog: true,
   });
 
 /**
@@ -79,11 +79,11 @@ export const runLocalVideoTextParsePipeline = (video: { uri: string; durationSec
  * MP3.
  */
 export const runLocalAudioTextParsePipeline = (uri: string) =>
-  runOnFile(uri, {
-    async create(settings, context) {
+  runOnFile(
+    uri,
+    soundExtraction('audio', async () => {
       // The upload itself copies content of other apps.
       const filePath = uri.startsWith('content://') ? uri : (await normalizePath(uri)).path;
-      const objectKey = objectKeyFor('audio', 'mp3');
-      return createSoundTask({ filePath, objectKey, taskType: 'audio' }, settings, context);
-    },
-  });
+      return uploadSound(filePath, objectKeyFor('audio', 'mp3'));
+    }),
+  );

@@ -4,7 +4,7 @@ import { RequestRejectError } from '@/services/request';
 import { Session } from '@/services/user/session';
 import { LinkContentController } from '../link/LinkContentController';
 import { TextParseRecordsController } from '../records/TextParseRecordsController';
-import { type Extraction, runExtraction } from './runExtraction';
+import { runExtraction } from './runExtraction';
 import { TextParseController } from './TextParseController';
 
 const { request, navigate } = vi.hoisted(() => ({ request: vi.fn(), navigate: vi.fn() }));
@@ -15,7 +15,12 @@ const controller = TextParseController.shared();
 const showToast = vi.fn();
 const query = vi.fn();
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
-const creating = (task_id: string): Extraction => ({ create: async () => ({ task_id }) });
+const extractionWith = (create: () => Promise<{ task_id: string }>) => ({
+  taskType: 'link',
+  prepare: async () => ({}),
+  create,
+});
+const creating = (task_id: string) => extractionWith(async () => ({ task_id }));
 const refusal = (code: number, data?: object) =>
   new RequestRejectError(code, false, { code, msg: '被拒绝', data });
 
@@ -68,7 +73,7 @@ it.each([
   [new RequestRejectError(305, true), []],
   [new RequestRejectError(100), []],
 ])('shows one explanation if creating a task fails with %s', async (error, opened) => {
-  void runExtraction({ create: () => Promise.reject(error) });
+  void runExtraction(extractionWith(() => Promise.reject(error)));
   await pass(1000);
   expect(navigate.mock.calls).toEqual(opened);
   expect(controller.isBusy).toBe(false);
@@ -103,7 +108,8 @@ it('a cancelled run neither fails nor ends the next one', async () => {
 it('creates no task for a double tap or without a language', async () => {
   controller.configuration.set({});
   const create = vi.fn();
-  await Promise.all([runExtraction({ create }), runExtraction({ create })]);
+  const extraction = extractionWith(create);
+  await Promise.all([runExtraction(extraction), runExtraction(extraction)]);
   expect(showToast.mock.calls).toEqual([['语言配置加载失败，请稍后再试']]);
   expect(create).not.toHaveBeenCalled();
   expect(controller.isBusy).toBe(false);

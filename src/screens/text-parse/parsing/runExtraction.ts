@@ -24,10 +24,14 @@ import { TextParseController } from './TextParseController';
 
 export type TaskSettings = Omit<TextParseLinkInput, 'content'>;
 
+type SourceFacts = Pick<FeedbackContext, 'source_url' | 'source_duration'>;
+
 /** Creates a server task for one kind of input. */
-export interface Extraction {
-  /** Adds what it learns about the input to `context`. */
-  create(settings: TaskSettings, context: FeedbackContext): Promise<CreatedTask | undefined>;
+export interface Extraction<Source extends SourceFacts> {
+  taskType: string;
+  /** Uploads the input if it is a file. */
+  prepare(): Promise<Source>;
+  create(source: Source, settings: TaskSettings): Promise<CreatedTask | undefined>;
   refreshesConfig?: boolean;
   /** Shows errors in the dialog, except for a rejected creation, which opens the failure page. */
   failsInDialog?: boolean;
@@ -103,7 +107,9 @@ async function failOnPage(error: unknown, feedbackContext: FeedbackContext): Pro
 }
 
 /** Runs an extraction with the progress dialog, and informs the user about any result. */
-export async function runExtraction(extraction: Extraction): Promise<ExtractionEnd> {
+export async function runExtraction<Source extends SourceFacts>(
+  extraction: Extraction<Source>,
+): Promise<ExtractionEnd> {
   const controller = TextParseController.shared();
   if (controller.isBusy) return 'not created';
   controller.setStarting(true);
@@ -117,17 +123,28 @@ export async function runExtraction(extraction: Extraction): Promise<ExtractionE
   const signal = controller.beginParsing();
   const uncount = TextParseRecordsController.shared().pending.begin();
   const { is_subtitle, is_speaker_separate } = settings;
-  const context: FeedbackContext = { is_subtitle, is_speaker_separate };
+  let source: Source | undefined;
   let taskId: string | undefined;
   let end: ExtractionEnd = 'not created';
   try {
-    taskId = String((await extraction.create(settings, context))?.task_id ?? '').trim();
+    source = await extraction.prepare();
+    taskId = String((await extraction.create(source, settings))?.task_id ?? '').trim();
     if (!taskId) throw new Error(CREATE_FAILED);
     end = 'left';
     end = await queryTask(taskId, signal);
   } catch (error) {
     if (extraction.failsInDialog && controller.parsingStep !== 'creating') failInDialog(error);
-    else await failOnPage(error, { ...context, task_id: taskId });
+    else {
+      const { source_url, source_duration } = source ?? {};
+      await failOnPage(error, {
+        task_id: taskId,
+        task_type: extraction.taskType,
+        source_url,
+        source_duration: source_duration || undefined,
+        is_subtitle,
+        is_speaker_separate,
+      });
+    }
   }
   uncount();
   // The task continues in the background, so update the badge.

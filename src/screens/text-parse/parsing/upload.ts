@@ -4,8 +4,7 @@ import { unixSeconds } from '@/services/unixSeconds';
 import { type UploadResult, uploadToOss } from '@/services/uploads';
 import { UserStore } from '@/services/user';
 import { createTextParseAudioTask, failCreation, type TextParseAudioInput } from '@/tasks';
-import type { FeedbackContext } from '../model/failure';
-import type { TaskSettings } from './runExtraction';
+import type { Extraction } from './runExtraction';
 import { TextParseController } from './TextParseController';
 
 const UPLOAD_FAILED = '文件上传失败，请重试';
@@ -21,29 +20,31 @@ export function uploadWithProgress(filePath: string, objectKey: string): Promise
   return uploadToOss({ apiSource: 'tencent', objectKey, filePath, onProgress });
 }
 
-interface Sound {
-  filePath: string;
-  objectKey: string;
-  taskType: TextParseAudioInput['task_type'];
-}
+type SoundType = TextParseAudioInput['task_type'];
+type UploadedSound = Pick<
+  TextParseAudioInput,
+  'source_url' | 'source_duration' | 'source_file_size'
+>;
 
-/** Uploads a sound unchanged and creates its task. */
-export async function createSoundTask(
-  { filePath, objectKey, taskType }: Sound,
-  settings: TaskSettings,
-  context: FeedbackContext,
-) {
-  context.task_type = taskType;
+export async function uploadSound(filePath: string, objectKey: string): Promise<UploadedSound> {
   const { url, fileSize } = await uploadWithProgress(filePath, objectKey).catch((error) => {
     throw getRejectCode(error) ? error : new Error(errorMessage(error, UPLOAD_FAILED));
   });
   if (!url) throw new Error(UPLOAD_FAILED);
   TextParseController.shared().setParsingStep('creating');
   const duration = await getMediaDuration(url).catch(() => 0);
-  Object.assign(context, { source_url: url, source_duration: duration || undefined });
-  const source = { source_url: url, source_duration: duration, source_file_size: fileSize };
-  return createTextParseAudioTask(
-    { ...settings, ...source, task_type: taskType },
-    { silent: true },
-  ).catch(failCreation);
+  return { source_url: url, source_duration: duration, source_file_size: fileSize };
 }
+
+export const soundExtraction = (
+  taskType: SoundType,
+  prepare: () => Promise<UploadedSound>,
+): Extraction<UploadedSound> => ({
+  taskType,
+  prepare,
+  create: (source, settings) =>
+    createTextParseAudioTask(
+      { ...settings, ...source, task_type: taskType },
+      { silent: true },
+    ).catch(failCreation),
+});

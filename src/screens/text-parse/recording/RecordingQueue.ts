@@ -12,7 +12,7 @@ import { VideoContentController } from '../local/VideoContentController';
 import { type Recording, Recordings } from '../parsing/Recordings';
 import { runExtraction } from '../parsing/runExtraction';
 import { TextParseController } from '../parsing/TextParseController';
-import { createSoundTask, objectKeyFor } from '../parsing/upload';
+import { objectKeyFor, soundExtraction, uploadSound } from '../parsing/upload';
 
 const FOLLOW_INTERVAL_MS = 10_000;
 
@@ -82,11 +82,13 @@ export class RecordingQueue {
   }
 
   private extract(filePath: string) {
+    const extraction = soundExtraction('float', () =>
+      uploadSound(filePath, objectKeyFor('float', 'm4a')),
+    );
     return runExtraction({
-      async create(settings, context) {
-        const objectKey = objectKeyFor('float', 'm4a');
-        const sound = { filePath, objectKey, taskType: 'float' } as const;
-        const task = await createSoundTask(sound, settings, context);
+      ...extraction,
+      async create(source, settings) {
+        const task = await extraction.create(source, settings);
         Recordings.shared().update(filePath, { taskId: task?.task_id });
         return task;
       },
