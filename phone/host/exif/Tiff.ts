@@ -26,10 +26,18 @@ export class Tiff {
 
   /** GPS tags have a number space of their own. */
   find(id: number, isGps: boolean): Entry | undefined {
-    const main = this.read(4, 4);
-    const pointer = this.findIn(main, isGps ? GPS_POINTER : EXIF_POINTER);
+    const pointer = this.findInMain(isGps ? GPS_POINTER : EXIF_POINTER);
     const found = pointer && this.findIn(this.read(pointer.at + 8, 4), id);
-    return found ?? (isGps ? undefined : this.findIn(main, id));
+    return found ?? (isGps ? undefined : this.findInMain(id));
+  }
+
+  /** Only looks at the tags of the picture itself, which come first. */
+  findInMain(id: number): Entry | undefined {
+    return this.findIn(this.read(4, 4), id);
+  }
+
+  readShort({ at }: Entry): number {
+    return this.read(at + 8, 2);
   }
 
   set(entry: Entry, type: keyof typeof types, value: Buffer): void {

@@ -1,3 +1,5 @@
+import { Tiff } from './Tiff.ts';
+
 /** The FFmpeg filters that turn a picture upright, by EXIF orientation. */
 export const turns: Record<string, string> = {
   2: 'hflip',
@@ -9,30 +11,24 @@ export const turns: Record<string, string> = {
   8: 'transpose=cclock',
 };
 
-const TAG = 0x0112;
+const ORIENTATION = 0x0112;
 
 /**
- * Finds the orientation tag in an EXIF block or a TIFF. Throws a RangeError when the data are cut
+ * The orientation in an EXIF block or a TIFF; 1 is upright. Throws a RangeError when the data are cut
  * off.
  */
-function findOrientation(tiff: Buffer) {
-  const little = tiff.toString('latin1', 0, 2) === 'II';
-  const short = (at: number) => (little ? tiff.readUInt16LE(at) : tiff.readUInt16BE(at));
-  const start = little ? tiff.readUInt32LE(4) : tiff.readUInt32BE(4);
-  for (let entry = 0; entry < short(start); entry++) {
-    const at = start + 2 + entry * 12;
-    if (short(at) === TAG) return { at: at + 8, value: short(at + 8), little };
-  }
-  return undefined;
+export function orientationOf(bytes: Buffer): number {
+  const tiff = new Tiff(bytes);
+  const entry = tiff.findInMain(ORIENTATION);
+  return entry ? tiff.readShort(entry) : 1;
 }
 
-/** The EXIF orientation; 1 is upright. */
-export const orientationOf = (tiff: Buffer): number => findOrientation(tiff)?.value ?? 1;
-
-/** Sets the orientation to upright, without changing any pixels. */
-export function resetOrientation(tiff: Buffer): void {
-  const found = findOrientation(tiff);
-  if (found) tiff.writeUInt16LE(found.little ? 1 : 0x100, found.at);
+/** Returns a copy of a TIFF that states to be upright, with the same pixels. */
+export function withoutOrientation(bytes: Buffer): Buffer {
+  const tiff = new Tiff(bytes);
+  const entry = tiff.findInMain(ORIENTATION);
+  if (entry) tiff.setShort(entry, 1);
+  return tiff.bytes;
 }
 
 /**

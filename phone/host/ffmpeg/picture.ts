@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { open, readFile, writeFile } from 'node:fs/promises';
 import { startChild } from '../children.ts';
-import { orientationOf, pngOrientation, resetOrientation, turns } from '../exif/orientation.ts';
+import { orientationOf, pngOrientation, turns, withoutOrientation } from '../exif/orientation.ts';
 import { stripMetadata } from '../exif/strip.ts';
 import { exists } from '../exists.ts';
 import { ffmpeg } from './programs.ts';
@@ -54,10 +54,9 @@ async function fromPrint(file: string, start: Buffer, scratch: string): Promise<
 async function turnOf(file: string, start: Buffer): Promise<{ turn?: string; plain?: Buffer }> {
   const head = start.toString('latin1', 0, 16);
   if (/^(II\*\0|MM\0\*)/.test(head)) {
-    const plain = await readFile(file);
-    const turn = turns[orientationOf(plain)];
-    resetOrientation(plain);
-    return turn ? { turn, plain } : {};
+    const tiff = await readFile(file);
+    const turn = turns[orientationOf(tiff)];
+    return turn ? { turn, plain: withoutOrientation(tiff) } : {};
   }
   // Browsers ignore the orientation tag of a WebP.
   const isTagged = /^RIFF.{4}WEBPVP8X/s.test(head) && start[20]! & 8;
