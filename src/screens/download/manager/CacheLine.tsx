@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
@@ -9,6 +10,7 @@ import { reportFailure } from '@/services/request';
 import { toKeFu } from '@/services/webPages';
 import { colors, radius, spacing } from '@/theme';
 import { clearAppCache, getAppCacheSize } from '../queue/appCache';
+import { DownloadStore } from '../queue/DownloadStore';
 import { useAfterOpening } from './useAfterOpening';
 
 const Size = ({ bytes }: { bytes: number }) => (
@@ -34,7 +36,13 @@ export function CacheLine() {
   }
 
   useEffect(() => {
-    if (isOpen) quietly(readSizes());
+    if (!isOpen) return;
+    // A paused download can be cleared, and a deleted one leaves room, once its work has ended.
+    return reaction(
+      () => DownloadStore.shared().statusCounts,
+      () => quietly(readSizes()),
+      { fireImmediately: true, delay: 3000 },
+    );
   }, [isOpen]);
 
   return (
