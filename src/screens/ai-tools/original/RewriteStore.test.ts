@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { Session } from '@/services/user/session';
 import { setPendingEditedOriginalText } from './editedText';
 import { RewriteStore } from './RewriteStore';
 
@@ -30,4 +31,15 @@ it('shows the result of a text that was still being rewritten when the tool was 
     input: '另一篇文章',
     result: { originalText: '新的原文' },
   });
+});
+
+it("shows the account's text and result in a tool that a guest has opened before logging in", async () => {
+  const session = Session.shared();
+  session.setUserInfo({ user_code: 'A' });
+  await new RewriteStore('账号的').handleGenerate();
+  await session.logout();
+  const { work } = new RewriteStore();
+  expect(work).toMatchObject({ input: '', result: undefined });
+  session.setUserInfo({ user_code: 'A' });
+  expect(work).toMatchObject({ input: '账号的', result: { text: '改写后' } });
 });

@@ -5,12 +5,16 @@ import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
 import { errorMessage, reportFailure } from '@/services/request';
 
-/** By tool, so that a tool which is opened again finds the result that it was left with. */
-const pending = new Map<string, unknown>();
+/** The work that was opened last, by tool. */
+const opened = new Map<string, ToolWork<object>>();
 const accounts = latest();
 onLifecycle('accountChanged', () => {
   accounts.drop();
-  pending.clear();
+  for (const [tool, { isPending }] of opened) if (isPending) opened.delete(tool);
+});
+// A tool that a guest has opened stays open when he logs in.
+onLifecycle('accountEntered', () => {
+  for (const work of opened.values()) work.showKept();
 });
 
 /**
@@ -21,6 +25,8 @@ export class ToolWork<Result extends object> {
   input: string;
   result: Result | undefined;
   isPending = false;
+  /** Whether it was opened with another text than the kept one, which stays stored meanwhile. */
+  private readonly isGiven: boolean;
   private readonly requests = latest();
 
   private constructor(
@@ -28,12 +34,12 @@ export class ToolWork<Result extends object> {
     initialText?: string,
   ) {
     const kept = readWork<Result>(tool);
+    this.isGiven = !!initialText && initialText !== kept?.input;
     this.input = initialText || kept?.input || '';
-    // With another text, the tool opens without the last result, which stays stored.
-    this.result = this.input === (kept?.input ?? '') ? kept?.result : undefined;
-    makeAutoObservable<this, 'tool' | 'requests'>(
+    this.result = this.isGiven ? undefined : kept?.result;
+    makeAutoObservable<this, 'tool' | 'isGiven' | 'requests'>(
       this,
-      { result: observableRef, tool: false, requests: false },
+      { result: observableRef, tool: false, isGiven: false, requests: false },
       { autoBind: true },
     );
     reaction(
@@ -42,14 +48,24 @@ export class ToolWork<Result extends object> {
     );
   }
 
+  /** Returns to a tool that was left while it was working, so that its result appears. */
   static open<Result extends object>(tool: string, initialText?: string): ToolWork<Result> {
-    const left = pending.get(tool) as ToolWork<Result> | undefined;
-    const isWanted = !initialText || initialText === left?.input;
-    return (isWanted && left) || new ToolWork(tool, initialText);
+    const last = opened.get(tool) as ToolWork<Result> | undefined;
+    if (last?.isPending && (!initialText || initialText === last.input)) return last;
+    const work = new ToolWork<Result>(tool, initialText);
+    opened.set(tool, work);
+    return work;
   }
 
   get canGenerate(): boolean {
     return !this.isPending && !!this.input.trim();
+  }
+
+  showKept(): void {
+    if (this.isGiven) return;
+    const { input = '', result } = readWork<Result>(this.tool) ?? {};
+    this.input = input;
+    this.result = result;
   }
 
   setInput(text: string): void {
@@ -76,7 +92,8 @@ export class ToolWork<Result extends object> {
     const isLatest = this.requests.begin();
     const isSameAccount = accounts.current();
     const isWanted = () => isLatest() && isSameAccount();
-    this.begin();
+    this.setPending(true);
+    keepWork(this.tool, { input: this.input });
     try {
       const result = await ask();
       if (!isWanted()) return undefined;
@@ -86,18 +103,11 @@ export class ToolWork<Result extends object> {
     } catch (error) {
       if (isWanted()) throw error;
     } finally {
-      if (isLatest()) this.end();
+      if (isLatest()) this.setPending(false);
     }
   }
 
-  private begin(): void {
-    this.isPending = true;
-    pending.set(this.tool, this);
-    keepWork(this.tool, { input: this.input });
-  }
-
-  private end(): void {
-    this.isPending = false;
-    if (pending.get(this.tool) === this) pending.delete(this.tool);
+  private setPending(isPending: boolean): void {
+    this.isPending = isPending;
   }
 }
