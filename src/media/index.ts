@@ -100,6 +100,7 @@ export {
   OWN_PALETTE,
   withNormalizedInputs,
 } from './input/normalize';
+export { filteredPicture, steadyInput, withoutRotationTag } from './input/pictureGraph';
 export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
 export {
   FILL_SOUND,
@@ -110,7 +111,6 @@ export {
   openInput,
   untilEnd,
 } from './input/range';
-export { oneGraph, rotatedByChains } from './input/steadySize';
 export {
   decodeFilePath,
   extensionOf,

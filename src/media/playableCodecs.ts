@@ -33,6 +33,6 @@ export function picturePlaysIn(path: string, { picture }: MediaInput): boolean {
  * "hev1", which Apple's players refuse.
  */
 export const copyPicture = (path: string, { picture }: MediaInput): string[] => [
-  ...['-c:v', 'copy'],
+  ...['-map', '0:V:0', '-c:v', 'copy'],
   ...(picture?.codec === 'hevc' && /\.(mp4|m4v|mov)$/i.test(path) ? ['-tag:v', 'hvc1'] : []),
 ];

@@ -2,7 +2,7 @@ import { decimal } from '../decimal';
 import { aac } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
 import { describeInput } from '../input/describeInput';
-import { oneGraph } from '../input/steadySize';
+import { steadyInput } from '../input/pictureGraph';
 import { encodePicture, playablePicture, playableSound } from './playableStreams';
 
 export interface MergeAudioOptions extends ExecuteOptions {
@@ -28,8 +28,8 @@ export async function mergeAudioToVideo(options: MergeAudioOptions): Promise<voi
   await produce(
     outputPath,
     (output) => [
-      ...[...oneGraph(video), '-i', videoPath, '-i', audioPath],
-      ...['-map', '0:v:0', '-map', '1:a:0', ...picture],
+      ...[...steadyInput(video), '-i', videoPath, '-i', audioPath],
+      ...[...picture, '-map', '1:a:0'],
       ...(copyAudio ? playableSound(outputPath, sound) : aac(192)),
       ...['-movflags', '+faststart', ...ending, '-y', output],
     ],

@@ -3,6 +3,7 @@ import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
 import { stat } from '../files';
 import type { MediaInput } from '../input/describeInput';
 import { normalizeVideoFilters } from '../input/normalize';
+import { filteredPicture } from '../input/pictureGraph';
 import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 async function bitrateLike({ path, duration }: MediaInput): Promise<string> {
@@ -12,19 +13,17 @@ async function bitrateLike({ path, duration }: MediaInput): Promise<string> {
 
 /**
  * Options for encoding the picture, by default with a little more than its own bit rate. The input
- * needs those of `oneGraph`.
+ * needs those of `steadyInput`.
  */
 export async function encodePicture(video: MediaInput, bitrate?: string): Promise<string[]> {
   const encoder = getVideoEncoderWithBitrate(bitrate ?? (await bitrateLike(video)));
   const filters = [...normalizeVideoFilters(video), 'format=yuv420p'];
-  return ['-vf', filters.join(','), ...encoderArguments(encoder)];
+  return [...filteredPicture(video, filters), ...encoderArguments(encoder)];
 }
 
 /** Copies the picture if players support it in this file, otherwise encodes it. */
 export const playablePicture = async (path: string, video: MediaInput, bitrate?: string) =>
-  !video.picture || picturePlaysIn(path, video)
-    ? copyPicture(path, video)
-    : encodePicture(video, bitrate);
+  picturePlaysIn(path, video) ? copyPicture(path, video) : encodePicture(video, bitrate);
 
 /** Copies the sound if players support it in this file, otherwise encodes it as AAC. */
 export const playableSound = (path: string, { sounds: [sound] }: MediaInput): string[] =>

@@ -6,17 +6,16 @@ import {
   hidesFrames,
   isCover,
   isHdr,
-  isMirrored,
   isUntaggedHd,
   isUsableSound,
   lacksTimes,
   type MediaStream,
-  mayBeInterlaced,
   pixelAspectOf,
   ratioOf,
   rotationOf,
   TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
+import { type SteadyFrames, steadyFrames } from '@/platform/steadyFrames';
 import { isCutOffSound } from '../audio/cutOff';
 import { decimal } from '../decimal';
 import { damageOfAnimation } from '../pictures/animation';
@@ -25,19 +24,14 @@ import { ffmpeg } from '../runner';
 import { firstTimeOf } from './firstTimeOf';
 import { lengthOf } from './lengthOf';
 
-export interface InputPicture {
+export interface InputPicture extends SteadyFrames {
   /** Displayed size: after rotation, and with square pixels. */
   width: number;
   height: number;
   /**
-   * Size of the frames that reach the first filter: FFmpeg has rotated them, but not scaled them to
-   * square pixels.
+   * Size of the frames behind the first filters: they are upright, but not scaled to square pixels.
    */
   stored: { width: number; height: number };
-  /** Rotation stored in the file, in degrees counter-clockwise. */
-  rotation: number;
-  /** The file also asks players to mirror the picture. */
-  isMirrored: boolean;
   /** Width of a stored pixel divided by its height. */
   pixelAspect: number;
   /** The video is HDR, and this FFmpeg can convert it. */
@@ -54,7 +48,6 @@ export interface InputPicture {
   isPlanarRgb: boolean;
   /** Frames per second; 0 if unknown. */
   fps: number;
-  mayBeInterlaced: boolean;
   /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
   codec: string;
@@ -108,8 +101,6 @@ export interface MediaInput {
   privateTags?: string[];
   /** The tracks that FFmpeg can decode; the first is the one that is heard. */
   sounds: InputSound[];
-  /** Its filter chain rotates the picture, instead of FFmpeg. See `rotatedByChain`. */
-  isRotatedByChain?: boolean;
   /** What of it is read; all without one. */
   range?: MediaRange;
 }
@@ -145,10 +136,9 @@ async function canToneMap(): Promise<boolean> {
 async function pictureOf(found: MediaInformation): Promise<InputPicture | undefined> {
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video?.width || !video.height) return undefined;
-  const rotation = rotationOf(video);
   const codedAspect = pixelAspectOf(video);
   const [width, height, pixelAspect] =
-    rotation % 180 === 90
+    rotationOf(video) % 180 === 90
       ? [video.height, video.width, 1 / codedAspect]
       : [video.width, video.height, codedAspect];
   const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
@@ -157,8 +147,6 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
     height,
     stored: { width, height },
-    rotation,
-    isMirrored: isMirrored(video),
     pixelAspect,
     needsToneMapping: isHdr(video) && (await canToneMap()),
     colorSpace: isUntaggedHd(video) ? 'bt709' : (video.color_space as string | undefined),
@@ -167,12 +155,12 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     alphaDecoder: alphaDecoderOf(video),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
-    mayBeInterlaced: mayBeInterlaced(video),
     hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
     hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),
     lacksTimes: lacksTimes(found, video),
+    ...steadyFrames(video),
   };
 }
 

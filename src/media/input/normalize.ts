@@ -3,6 +3,7 @@
 import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/mediaStreams';
 import { toStereo } from '../audio/stereo';
 import type { MediaInput } from './describeInput';
+import { withoutRotationTag } from './pictureGraph';
 import { endOfSound, pictureOfRange } from './range';
 
 export interface NormalizeOptions {
@@ -98,7 +99,7 @@ export function withNormalizedInputs(
   const chains = normalizations.flatMap(({ filters, labels }, i) =>
     labels.length ? [`[${i}:v]${filters.join(',')},split=${labels.length}${labels.join('')}`] : [],
   );
-  return [...chains, rest].join(';');
+  return withoutRotationTag([...chains, rest].join(';'), inputs[0]!);
 }
 
 /**

@@ -9,8 +9,8 @@ import {
   type MediaRange,
   mapSounds,
 } from './describeInput';
+import { steadyInput } from './pictureGraph';
 import { countFrames, inRange, pictureOfRange } from './range';
-import { oneGraph } from './steadySize';
 
 /**
  * Calls `work` with an input that supports seeking; if it has no index, it is remuxed to a
@@ -36,7 +36,7 @@ export async function withSeekable<T>(
   const commands = [
     ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', sound, '-y', path],
     ['-fflags', '+genpts', ...tracks, '-c:v', 'copy', '-c:a', 'aac', '-y', path],
-    [...countFrames(input), ...oneGraph(input), ...tracks, ...encoded, '-y', path],
+    [...countFrames(input), ...steadyInput(input), ...tracks, ...encoded, '-y', path],
   ];
   try {
     await executeWithFallback(commands, { ...options, onProgress: undefined });

@@ -1,10 +1,10 @@
 // Functions for reading a part of a video, with the same frames that a player shows there.
-import { DEINTERLACE, evenFrames } from '@/platform/mediaStreams';
+import { evenFrames } from '@/platform/mediaStreams';
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';
 import type { MediaInput, MediaRange } from './describeInput';
-import { oneGraph, steadySize } from './steadySize';
+import { steadyInput } from './pictureGraph';
 
 /** Limits an input to a range. */
 export function inRange(input: MediaInput, range: MediaRange): MediaInput {
@@ -81,7 +81,7 @@ export function openedAt(input: MediaInput, start: number, lead = 0): string[] {
     ...(isUntimed && !offset ? countFrames(input) : []),
     ...(offset ? ['-itsoffset', decimal(offset)] : []),
     ...(from > 0 ? ['-noaccurate_seek', '-ss', decimal(from)] : []),
-    ...[...oneGraph(input), '-i', path],
+    ...[...steadyInput(input), '-i', path],
   ];
 }
 
@@ -110,11 +110,11 @@ function evenRate({ picture, range, duration }: MediaInput): number {
 }
 
 /**
- * First filters for a picture: they make all frames progressive and the same size, and apply the
+ * Begins the chain of each picture: makes its frames alike, see `SteadyFrames`, and applies the
  * input's range.
  */
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
-  const whole = [...steadySize(input), ...(input.picture?.mayBeInterlaced ? [DEINTERLACE] : [])];
+  const whole = input.picture?.firstFilters ?? [];
   if (!input.range) return [...whole, ...(fps ? [`fps=${decimal(fps)}`] : [])];
   const ownRate = evenRate(input);
   const rate = fps ?? ownRate;

@@ -106,7 +106,7 @@ async function run(operation: Operation, name: Recording): Promise<string> {
 
 describe.concurrent('recordings', () => {
   test.each<[Recording, object]>([
-    ['upright.mp4', { picture: { width: 54, height: 96, rotation: 90, fps: 10 } }],
+    ['upright.mp4', { picture: { width: 54, height: 96, isTurned: true, fps: 10 } }],
     ['wide pixels.mp4', { picture: { width: 96, stored: { width: 72, height: 54 } } }],
     ['late sound.mp4', { sounds: [{ start: expect.closeTo(0.4, 1) }] }],
     ['spatial sound.mov', { sounds: [{ track: 0, codec: 'aac' }] }],
@@ -124,6 +124,8 @@ describe.concurrent('recordings', () => {
     ['text', 'odd.webm', '96x54'],
     ['logo', 'odd.webm', '96x54'],
     ['inset', 'odd.webm', '96x54'],
+    ['trim', 'upright, then larger.mp4', '54x96'],
+    ['text', 'upright, then larger.mp4', '54x96'],
   ])('the result of %s with %s is displayed at %s', async (operation, name, size) => {
     expect(await probed(await run(operation, name))).toMatchObject({ size });
   });
@@ -214,6 +216,7 @@ describe.concurrent('recordings', () => {
     ['trim', 'late and silent.mp4', 0.2, 7],
     ['trim', 'late and silent.mkv', 0.2, 7],
     ['trim', 'slides.mp4', 0.2, 0],
+    ['gif', 'upright, then larger.mp4', 0.5, 5],
     ['compress', 'late and silent.mp4', 1, 10],
     ['preview', 'broadcast.ts', 0.25, 7],
     ['intro', 'late picture.mp4', 2.2, 2],

@@ -1,7 +1,8 @@
 // Short imitations of the files that phones, cameras and screen recorders write, made from an
 // ordinary clip.
-import { readFileSync, writeFileSync } from 'node:fs';
+import { appendFileSync, readFileSync, writeFileSync } from 'node:fs';
 import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
+import { describeInput } from '../input/describeInput';
 import { decoded, remake } from './clips';
 
 const h264 = ['-c:v', 'h264_mediacodec', '-b:v', '1M'];
@@ -16,6 +17,7 @@ const toFields =
 
 const recipes = {
   'upright.mp4': ['-c', 'copy'],
+  'upright, then larger.mp4': ['-c', 'copy'],
   'hdr.mp4': ['-vf', toHlg, ...h264, '-pix_fmt', 'yuv420p10le'],
   'hd colors.mp4': ['-vf', 'scale=out_color_matrix=bt709', ...h264, '-colorspace', 'bt709'],
   'tagged 720p.mp4': [...to720p, ...h264, '-colorspace', 'bt709'],
@@ -45,12 +47,25 @@ const recipes = {
 };
 export type Recording = keyof typeof recipes;
 
-async function make(clip: string, name: Recording): Promise<string> {
+/** Plays the clip twice; the second time, the picture is twice as wide. */
+async function withChangeOfSize(clip: string): Promise<string> {
+  const stream = ['-an', ...h264, '-bf', '0', '-muxdelay', '0'];
+  const { duration } = await describeInput(clip);
+  const wider = ['-vf', 'scale=2*iw:ih,setsar=1', '-output_ts_offset', `${duration}`, ...stream];
+  const path = await remake(clip, 'changing.ts', stream);
+  appendFileSync(path, readFileSync(await remake(clip, 'wider.ts', wider)));
+  return path;
+}
+
+const sources: Partial<Record<Recording, (clip: string) => Promise<string>>> = {
   // Y4M cannot store the colour space.
-  const isUntagged = name === 'untagged 720p.mp4';
-  const source = isUntagged ? await remake(clip, 'untagged.y4m', to720p) : clip;
-  const path = await remake(source, name, recipes[name]);
-  if (name === 'upright.mp4') turnUpright(path);
+  'untagged 720p.mp4': (clip) => remake(clip, 'untagged.y4m', to720p),
+  'upright, then larger.mp4': withChangeOfSize,
+};
+
+async function make(clip: string, name: Recording): Promise<string> {
+  const path = await remake((await sources[name]?.(clip)) ?? clip, name, recipes[name]);
+  if (name.startsWith('upright')) turnUpright(path);
   if (name === 'spatial sound.mov') {
     // Rename the codec to one that FFmpeg does not know.
     writeFileSync(path, readFileSync(path, 'latin1').replaceAll('alac', 'apac'), 'latin1');

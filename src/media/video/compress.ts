@@ -1,6 +1,7 @@
 import { aac, encoderArguments, getVideoEncoderWithBitrate } from '../encoders';
 import { type MediaInput, mapSounds } from '../input/describeInput';
 import { colorTags } from '../input/normalize';
+import { filteredPicture } from '../input/pictureGraph';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { openInput, pictureOfRange, untilEnd } from '../input/range';
 
@@ -21,13 +22,11 @@ function compressArguments(options: CompressOptions, input: MediaInput, output: 
     ...(width ? [...colorTags(input), `scale='min(${width},iw)':-2`] : []),
   ];
   return [
-    ...[...openInput(input), ...(chain.length ? ['-vf', chain.join(',')] : [])],
+    ...[...openInput(input), ...filteredPicture(input, chain), ...mapSounds(input)],
     ...encoderArguments(videoEncoder),
     ...['-maxrate', `${Math.floor(videoBitrate * 1.2)}k`, '-bufsize', `${videoBitrate * 2}k`],
     ...aac(audioBitrate),
-    // "V" excludes a cover picture, which would be encoded as a second video.
-    ...['-map', '0:V', ...mapSounds(input), '-map_metadata', '-1', '-movflags', '+faststart'],
-    ...['-pix_fmt', 'yuv420p', '-y', output],
+    ...['-map_metadata', '-1', '-movflags', '+faststart', '-pix_fmt', 'yuv420p', '-y', output],
   ];
 }
 

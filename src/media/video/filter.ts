@@ -2,9 +2,9 @@ import { encoderArguments } from '../encoders';
 import { produceWithFallback } from '../execute';
 import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/describeInput';
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
+import { filteredPicture, steadyInput } from '../input/pictureGraph';
 import type { FileOptions } from '../input/produceFrom';
 import { keepSilentLength, untilEnd } from '../input/range';
-import { oneGraph } from '../input/steadySize';
 import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
@@ -44,7 +44,7 @@ export function convertingCommands(
   encoding: string[],
 ): string[][] {
   // An MKV can neither rotate a video nor hide frames, so such a video has to be encoded.
-  const needsMp4 = !!input.picture?.rotation || !!input.picture?.hidesFrames;
+  const needsMp4 = !!input.picture?.isTurned || !!input.picture?.hidesFrames;
   const copies = picturePlaysIn(path, input) && !(needsMp4 && /\.mkv$/i.test(path));
   const attempts = [
     ...(copies
@@ -57,7 +57,7 @@ export function convertingCommands(
       : []),
     [...encoding, '-c:a', 'aac'],
   ];
-  return attempts.map((attempt) => ['-map', '0:V:0', ...mapSounds(input), ...attempt]);
+  return attempts.map((attempt) => [...attempt, ...mapSounds(input)]);
 }
 
 /** Applies filters to a video. Without any, streams are copied if players support them. */
@@ -65,24 +65,24 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   const { inputPath, outputPath, filterCommand } = options;
   const input = await describeInput(inputPath);
   const colors = ownColors(input);
-  const chain = [
+  const filters = [
     ...normalizeVideoFilters(untilEnd(input)),
-    filterCommand || 'null',
+    ...(filterCommand ? [filterCommand] : []),
     ...colors.filters,
   ];
   const picture = [
-    ...['-vf', chain.join(','), ...colors.options, ...encoderArguments(options.videoEncoder)],
-    ...['-pix_fmt', 'yuv420p'],
+    ...[...filteredPicture(input, filters), ...colors.options],
+    ...[...encoderArguments(options.videoEncoder), '-pix_fmt', 'yuv420p'],
   ];
   const filtered = ['copy', 'aac']
     .slice(soundCodec(input, outputPath) === 'copy' ? 0 : 1)
-    .map((codec) => ['-map', '0:V:0', ...mapSounds(input), ...picture, '-c:a', codec]);
+    .map((codec) => [...picture, ...mapSounds(input), '-c:a', codec]);
   const attempts = filterCommand ? filtered : convertingCommands(input, outputPath, picture);
   await produceWithFallback(
     outputPath,
     (output) =>
       attempts.map((attempt) => [
-        ...['-y', ...oneGraph(input), ...openToCopy(input)],
+        ...['-y', ...steadyInput(input), ...openToCopy(input)],
         ...[...attempt, output],
       ]),
     options,

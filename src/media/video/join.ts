@@ -2,7 +2,6 @@ import { joinedEncoding } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
 import type { MediaInput } from '../input/describeInput';
 import { openInput } from '../input/range';
-import { rotatedByChains } from '../input/steadySize';
 import { graphOptions, type OutputFormat } from './joinGraph';
 
 export interface JoinOptions extends ExecuteOptions {
@@ -30,11 +29,7 @@ export const encodingOf = ({ videoBitrate = '4M', audioBitrate = 128 }: JoinOpti
  * keeps frames in memory.
  */
 export const joinedInputs = (inputs: MediaInput[]): string[] =>
-  rotatedByChains(inputs).flatMap((input) => [
-    '-threads',
-    inputs.length > 4 ? '1' : '0',
-    ...openInput(input),
-  ]);
+  inputs.flatMap((input) => ['-threads', inputs.length > 4 ? '1' : '0', ...openInput(input)]);
 
 /**
  * Returns the FFmpeg arguments for `joinGraphs` without the output. Opens each input twice, once

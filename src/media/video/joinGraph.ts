@@ -2,7 +2,7 @@ import { HD_TAGS } from '@/platform/mediaStreams';
 import { decimal } from '../decimal';
 import type { MediaInput } from '../input/describeInput';
 import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
-import { rotatedByChains } from '../input/steadySize';
+import { withoutRotationTag } from '../input/pictureGraph';
 
 export interface JoinedClip {
   input: MediaInput;
@@ -86,14 +86,12 @@ export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputF
       `[${audio}][a${k + 1}]${joinAudio}[${outAudio}]`,
     ];
   });
-  const inputs = rotatedByChains(clips.map(({ input }) => input));
   const chains = [
-    ...clips.map((clip, i) =>
-      clipChains({ ...clip, input: inputs[i]! }, i, format, clips.length + i),
-    ),
+    ...clips.map((clip, i) => clipChains(clip, i, format, clips.length + i)),
     ...(joints.length ? jointChains : [['[v0]null[outv]', '[a0]anull[outa]']]),
   ];
-  return [0, 1].map((kind) => chains.map((chain) => chain[kind]).join(';'));
+  const [picture, sound] = [0, 1].map((kind) => chains.map((chain) => chain[kind]).join(';'));
+  return [withoutRotationTag(picture!, clips[0]!.input), sound!];
 }
 
 /**

@@ -1,10 +1,10 @@
 import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
-import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
+import { describeInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
+import { steadyInput } from '../input/pictureGraph';
 import { inEvenFrames, openInput } from '../input/range';
-import { oneGraph, rotatedByChain } from '../input/steadySize';
 
 export interface PictureInPictureOptions extends ExecuteOptions {
   mainVideoPath: string;
@@ -21,23 +21,12 @@ export interface PictureInPictureOptions extends ExecuteOptions {
 }
 
 /**
- * Input options that repeat the second video. If its size may change the filter graph in each round,
- * an endless loop would never end.
- */
-function repeated(second: MediaInput, main: MediaInput): string[] {
-  const options = oneGraph(second);
-  const isCounted = !options.length && main.duration > 0 && second.duration > 0;
-  const rounds = isCounted ? Math.ceil(main.duration / second.duration) : -1;
-  return ['-stream_loop', `${rounds}`, ...options];
-}
-
-/**
  * Plays a second video in a loop on top of the main one. Sound and duration are those of the main
  * video.
  */
 export async function exportVideoInPicture(options: PictureInPictureOptions): Promise<void> {
   const paths = [options.mainVideoPath, options.pipVideoPath];
-  const inputs = (await Promise.all(paths.map(describeInput))).map(rotatedByChain);
+  const inputs = await Promise.all(paths.map(describeInput));
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const matrix = matrixOf(inputs[0]!);
@@ -52,7 +41,7 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   await produce(
     options.outputPath,
     (output) => [
-      ...[...openInput(inputs[0]!), ...repeated(inputs[1]!, inputs[0]!)],
+      ...[...openInput(inputs[0]!), '-stream_loop', '-1', ...steadyInput(inputs[1]!)],
       ...[...(alphaDecoder ? ['-c:v', alphaDecoder] : []), '-i', options.pipVideoPath],
       ...[
         '-filter_complex',

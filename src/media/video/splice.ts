@@ -2,6 +2,7 @@ import { FFmpegError, produce } from '../execute';
 import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
+import { withoutRotationTag } from '../input/pictureGraph';
 import { withRange } from '../input/produceFrom';
 import { openInput } from '../input/range';
 import { encodingOf, formatOf, type JoinOptions } from './join';
@@ -51,7 +52,10 @@ function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputF
     fitted(format),
   ];
   const sounds = clip.hasAudio && !clip.muted ? input.sounds : [];
-  return [`[0:v]${picture.join(',')}[v]`, `${normalizeAudioChain({ ...input, sounds }, 0)}[a]`];
+  return [
+    withoutRotationTag(`[0:v]${picture.join(',')}[v]`, input),
+    `${normalizeAudioChain({ ...input, sounds }, 0)}[a]`,
+  ];
 }
 
 /** Writes the trimmed clip in the common output format. */

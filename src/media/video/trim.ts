@@ -2,6 +2,7 @@ import { floorToEven } from '../decimal';
 import { aac, encoderArguments, NO_CHAPTERS } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
 import { colorTags, normalizeVideoFilters } from '../input/normalize';
+import { filteredPicture } from '../input/pictureGraph';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { heardSound, openInput, pictureOfRange } from '../input/range';
 
@@ -61,7 +62,7 @@ export const partArguments = (
   { videoEncoder, audioBitrate = 128 }: Pick<Encoding, 'videoEncoder' | 'audioBitrate'>,
   output: string,
 ): string[] => [
-  ...[...openInput(input), '-map', '0:V:0', '-vf', filters.join(','), ...heardSound(input)],
+  ...[...openInput(input), ...filteredPicture(input, filters), ...heardSound(input)],
   ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
   ...[...NO_CHAPTERS, '-pix_fmt', 'yuv420p', '-y', output],
 ];

@@ -1,11 +1,12 @@
 // @vitest-environment node
 import '../testing/phone';
-import { appendFileSync, readFileSync, writeFileSync } from 'node:fs';
+import { writeFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { turnUpright } from '../../../phone/host/album/turnUpright.ts';
 import * as media from '..';
 import { makeClip, makePicture, probed, remake } from '../testing/clips';
 import { cacheDir } from '../testing/phone';
+import { recordingsOf } from '../testing/recordings';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
@@ -247,11 +248,7 @@ test.concurrent.each(cases)('a video $name', async ({ name, run, size, duration,
 });
 
 test('a rotated video that changes its size can be shown in itself', async () => {
-  const stream = ['-an', '-c:v', 'h264_mediacodec', '-b:v', '1M', '-bf', '0', '-muxdelay', '0'];
-  const larger = ['-vf', 'scale=120:60', '-output_ts_offset', '3', ...stream];
-  const changing = await remake(clip, 'changing.ts', stream);
-  appendFileSync(changing, readFileSync(await remake(clip, 'larger.ts', larger)));
-  const rotated = turnUpright(await remake(changing, 'rotated.mp4', ['-c', 'copy']));
+  const rotated = await recordingsOf(Promise.resolve(clip))('upright, then larger.mp4');
   const outputPath = at('in itself.mp4');
   await media.exportVideoInPicture({
     ...{ outputPath, mainVideoPath: rotated, pipVideoPath: rotated, opacity: 1 },
@@ -260,7 +257,7 @@ test('a rotated video that changes its size can be shown in itself', async () =>
     signal: AbortSignal.timeout(60_000),
   });
   expect(await probed(outputPath)).toEqual({ size: '60x80', sound: false, duration: about(6) });
-  expect((await media.describeInput(outputPath)).picture?.rotation).toBe(0);
+  expect((await media.describeInput(outputPath)).picture?.isTurned).toBe(false);
 });
 
 test('converts a range to a GIF, and fails if it starts after the end', async () => {

@@ -1,6 +1,6 @@
 import { encoderArguments } from '../encoders';
 import type { MediaInput } from '../input/describeInput';
-import { normalizeVideoFilters, withNormalizedInputs } from '../input/normalize';
+import { withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
 import { inEvenFrames, openInput } from '../input/range';
 import { ownColors } from './filter';
@@ -18,11 +18,7 @@ const graphArguments = (graph: string, input: MediaInput): string[] => [
 
 function chainArguments(chain: string, input: MediaInput): string[] {
   const { filters, options } = ownColors(input);
-  return [
-    '-vf',
-    [...normalizeVideoFilters(inEvenFrames(input)), chain, ...filters].join(','),
-    ...options,
-  ];
+  return [...graphArguments(`[0:v]${[chain, ...filters].join(',')}`, input), ...options];
 }
 
 export interface TextWatermarkOptions extends WatermarkOptions {

@@ -3,9 +3,9 @@ import {
   ffmpeg,
   getFileName,
   type MediaInput,
-  oneGraph,
   playablePicture,
   playableSound,
+  steadyInput,
   unlink,
 } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
@@ -17,7 +17,9 @@ import type { Track } from './recording';
  */
 const MAX_OFFSET_SECONDS = 5;
 
-const streamsOf = (soundInput: number) => ['-map', '0:v:0?', '-map', `${soundInput}:a:0?`];
+const PICTURE = ['-map', '0:v:0?'];
+const soundOf = (input: number) => ['-map', `${input}:a:0?`];
+const streamsOf = (soundInput: number) => [...PICTURE, ...soundOf(soundInput)];
 
 const soundFormatOf = ({ sounds: [sound] }: MediaInput): string =>
   sound ? `${sound.codec} ${sound.sampleRate} ${sound.channels}` : '';
@@ -59,13 +61,12 @@ export class Remuxer {
 
   private async mux(main: string, sound?: string): Promise<string> {
     const video = await describeInput(main);
-    const codecs = [
-      ...(await playablePicture('a.mp4', video)),
+    const streams = [
+      ...(video.picture ? await playablePicture('a.mp4', video) : [...PICTURE, '-c:v', 'copy']),
+      ...soundOf(sound ? 1 : 0),
       ...playableSound('a.mp4', sound ? await describeInput(sound) : video),
     ];
-    if (!sound) {
-      return this.write([...oneGraph(video), '-i', main, ...streamsOf(0), ...codecs], [main]);
-    }
+    if (!sound) return this.write([...steadyInput(video), '-i', main, ...streams], [main]);
     // By default, FFmpeg shifts every input to start at zero, which would lose the offset between
     // them.
     const apart = (await startOf(sound)) - (await startOf(main));
@@ -74,8 +75,8 @@ export class Remuxer {
       ...(by > 0 ? ['-itsoffset', by.toFixed(3)] : []),
       ...['-i', file],
     ];
-    const inputs = [...oneGraph(video), ...input(main, -delay), ...input(sound, delay)];
-    return this.write([...inputs, ...streamsOf(1), ...codecs], [main, sound]);
+    const inputs = [...steadyInput(video), ...input(main, -delay), ...input(sound, delay)];
+    return this.write([...inputs, ...streams], [main, sound]);
   }
 
   /**

@@ -1,5 +1,6 @@
 import {
   evenFrames,
+  filteredPicture,
   floorToEven,
   type MediaInput,
   NO_CHAPTERS,
@@ -68,7 +69,7 @@ export const chainJob = (
       const [chain, ...options] = command(clipOf(input), input, output);
       const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
       return [
-        ...[...openInput(input), '-map', '0:V:0', ...soundMap(input), '-vf', filters.join(',')],
+        ...[...openInput(input), ...filteredPicture(input, filters), ...soundMap(input)],
         ...[...usualEncoding(), ...(length ? NO_CHAPTERS : []), ...options, '-y', output],
       ];
     }),

@@ -1,6 +1,7 @@
 import {
   checkAndCreateDir,
   decimal,
+  filteredPicture,
   getVideoEncoderWithQuality,
   heardSound,
   inRange,
@@ -32,7 +33,7 @@ function pieceArguments(input: MediaInput, start: number, frames: number, qualit
   const piece = inRange(input, { start, length: frames / fps });
   const picture = [...normalizeVideoFilters(piece, { fps, keepHdr: true }), 'reverse'];
   return [
-    ...[...openInput(piece), '-map', '0:V:0', '-vf', picture.join(',')],
+    ...[...openInput(piece), ...filteredPicture(piece, picture)],
     ...heardSound(piece, ...toStereo(piece.sounds[0]), 'areverse', 'asetpts=N/SR/TB'),
     ...getVideoEncoderWithQuality(quality).split(' '),
     ...['-pix_fmt', 'yuv420p', '-c:a', 'pcm_s16le'],

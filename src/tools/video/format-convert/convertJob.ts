@@ -1,9 +1,10 @@
 import {
   convertingCommands,
+  filteredPicture,
   normalizeVideoFilters,
-  oneGraph,
   openToCopy,
   produceWithFallback,
+  steadyInput,
   untilEnd,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
@@ -17,13 +18,13 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
   keepsLength: true,
   extension: `.${format.toLowerCase()}`,
   make({ input, outputPath, ...run }) {
-    const filters = [...normalizeVideoFilters(untilEnd(input)), 'null'].join(',');
-    const attempts = convertingCommands(input, outputPath, ['-vf', filters, ...usualEncoding()]);
+    const picture = filteredPicture(input, normalizeVideoFilters(untilEnd(input)));
+    const attempts = convertingCommands(input, outputPath, [...picture, ...usualEncoding()]);
     return produceWithFallback(
       outputPath,
       (output) =>
         attempts.map((attempt) => [
-          ...[...oneGraph(input), ...openToCopy(input)],
+          ...[...steadyInput(input), ...openToCopy(input)],
           ...[...attempt, '-y', output],
         ]),
       run,

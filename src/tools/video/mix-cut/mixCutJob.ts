@@ -9,7 +9,7 @@ import {
   NO_CHAPTERS,
   type PartCommand,
   produceInParts,
-  rotatedByChains,
+  withoutRotationTag,
 } from '@/media';
 import { isVideo } from '@/tools/common/clips/probedClip';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -27,13 +27,16 @@ export interface MixCutSettings {
 type Encoding = Omit<MixCutSettings, 'order'>;
 
 function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartCommand {
-  const chains = rotatedByChains(inputs).map((input, i) =>
+  const chains = inputs.map((input, i) =>
     clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
   );
   const joined = (kind: 'v' | 'a', filter: string) =>
     `${inputs.map((_, i) => `[${kind}${i}]`).join('')}concat=n=${inputs.length}:${filter}[out${kind}]`;
   const graphs = [
-    [...chains.map(([picture]) => picture), joined('v', 'v=1:a=0')].join(';'),
+    withoutRotationTag(
+      [...chains.map(([picture]) => picture), joined('v', 'v=1:a=0')].join(';'),
+      inputs[0]!,
+    ),
     [...chains.map(([, sound]) => sound), joined('a', 'v=0:a=1')].join(';'),
   ];
   return {

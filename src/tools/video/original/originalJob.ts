@@ -12,6 +12,7 @@ import {
   openInput,
   ownColors,
   produceFrom,
+  withoutRotationTag,
 } from '@/media';
 import { shuffle } from '@/services/shuffle';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
@@ -66,16 +67,17 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const { length, speed, effects } = options;
   const clip = clipOf(input);
   const colors = ownColors(input, { keepHdr: true });
-  const chain = [
+  const filters = [
     ...normalizeVideoFilters(input, { keepHdr: true }),
     changeSpeed(speed),
     `${steady(clip)}${cover ? "[v];[v][1:v]overlay=enable='eq(n,0)'" : ''}`,
     ...looksOf(options, clip),
     ...colors.filters,
   ];
+  const graph = withoutRotationTag(`[0:V:0]${filters.join(',')}[out]`, input);
   return [
     ...[...openInput(input), ...(cover ? ['-i', cover] : [])],
-    ...['-filter_complex', `[0:V:0]${chain.join(',')}[out]`, '-map', '[out]', ...colors.options],
+    ...['-filter_complex', graph, '-map', '[out]', ...colors.options],
     ...(effects.has('mute') ? [] : heardSound(input, `atempo=${speed}`)),
     ...['-t', decimal(length / 1000 / speed)],
     ...getVideoEncoderWithQuality(effects.has('highBitrate') ? 1 : 5).split(' '),

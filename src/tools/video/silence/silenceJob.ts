@@ -1,12 +1,13 @@
 import {
   copyPicture,
+  filteredPicture,
   inEvenFrames,
   keepLength,
   normalizeVideoFilters,
-  oneGraph,
   openToCopy,
   picturePlaysIn,
   produceWithFallback,
+  steadyInput,
   withSeekable,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -18,14 +19,13 @@ export const silenceJob: ExportJob = {
   async make(files) {
     const { input } = files;
     if (!input.sounds.length) throw new ExportNotice('该视频没有声音');
-    const filters = [...normalizeVideoFilters(inEvenFrames(input), { keepHdr: true }), 'null'].join(
-      ',',
-    );
-    const encoded = ['-vf', filters, ...usualEncoding()];
-    const isPlayable = picturePlaysIn(files.outputPath, input);
-    const ways = isPlayable
-      ? [[...copyPicture(files.outputPath, input), ...keepLength(input, files.outputPath)], encoded]
-      : [encoded];
+    const filters = normalizeVideoFilters(inEvenFrames(input), { keepHdr: true });
+    const encoded = [...filteredPicture(input, filters), ...usualEncoding()];
+    const copied = [
+      ...copyPicture(files.outputPath, input),
+      ...keepLength(input, files.outputPath),
+    ];
+    const ways = picturePlaysIn(files.outputPath, input) ? [copied, encoded] : [encoded];
     // In an MPEG stream, FFmpeg counts time from the first track that it reads, which would drop
     // the delay before the picture.
     await withSeekable(input, files, (opened) =>
@@ -33,8 +33,8 @@ export const silenceJob: ExportJob = {
         files.outputPath,
         (output) =>
           ways.map((way) => [
-            ...[...oneGraph(opened), ...openToCopy(opened)],
-            ...['-map', '0:V:0', ...way, '-y', output],
+            ...[...steadyInput(opened), ...openToCopy(opened)],
+            ...[...way, '-y', output],
           ]),
         files,
       ),
