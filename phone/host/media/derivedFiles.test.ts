@@ -1,6 +1,6 @@
 // @vitest-environment node
 import '../../testing/folder.ts';
-import { copyFileSync, readFileSync, renameSync } from 'node:fs';
+import { appendFileSync, copyFileSync, readFileSync, renameSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { beforeAll, expect, test } from 'vitest';
 import { turnUpright } from '../album/turnUpright.ts';
@@ -51,6 +51,18 @@ test('the preview of an AVI with B-frames shows each frame at its time', async (
   const raw = ['-vf', 'fps=10,scale=1:1', '-pix_fmt', 'gray', '-f', 'rawvideo'];
   const shown = readFileSync(await make('steps.raw', ['-i', preview, ...raw]));
   expect(new Set(shown).size).toBe(10);
+});
+
+test('the preview of a clip that becomes wider does not squeeze its picture', async () => {
+  const stream = ['-c:v', 'mpeg2video', '-bf', '0', '-muxdelay', '0'];
+  const white = (size: string) => ['-f', 'lavfi', '-i', `color=white:s=${size}:r=25:d=1`];
+  const clip = await make('square.ts', [...white('64x64'), ...stream]);
+  const wide = await make('wide.ts', [...white('128x64'), '-output_ts_offset', '1', ...stream]);
+  appendFileSync(clip, readFileSync(wide));
+  const preview = reachable(await playableOf(clip));
+  const corner = ['-vf', 'crop=8:8:0:0,scale=1:1', '-pix_fmt', 'gray', '-f', 'rawvideo'];
+  const brightness = readFileSync(await make('corner.raw', ['-i', preview, ...corner]));
+  expect([brightness.at(0)! > 200, brightness.at(-1)! < 50]).toEqual([true, true]);
 });
 
 test('thumbnail and preview of an HDR clip keep its colours', async () => {

@@ -3,8 +3,9 @@ import {
   hidesFrames,
   isUsableSound,
   lacksTimes,
-  rotationOf,
+  type MediaStream,
 } from '../../../src/platform/mediaStreams.ts';
+import { steadyFrames } from '../../../src/platform/steadyFrames.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { derivedFiles } from './derivedFiles.ts';
 import { toneMappingOf } from './toneMapping.ts';
@@ -15,6 +16,8 @@ const audioCodecs = /^(aac|mp3|opus|vorbis|flac)$/;
 /** Preview size: a copy in full size would take as long as exporting the video itself. */
 const inPreviewSize =
   "scale='min(1280,iw)':'min(1280,ih)':force_original_aspect_ratio=decrease:force_divisible_by=2";
+
+const isVideo = ({ codec_type }: MediaStream): boolean => codec_type === 'video';
 
 /**
  * Converts a video that browsers cannot play. Streams that they do support are copied, not encoded
@@ -28,11 +31,16 @@ export const playableOf = derivedFiles({
   async input(source) {
     const found = await probe(source);
     const delay = found ? delayOf(found) : 0;
-    return delay ? ['-itsoffset', `${delay}`] : [];
+    const video = found?.streams.find(isVideo);
+    return [
+      ...(delay ? ['-itsoffset', `${delay}`] : []),
+      ...(video ? steadyFrames(video).inputOptions : []),
+    ];
   },
   async options(source) {
     const found = await probe(source);
-    const video = found?.streams.find(({ codec_type }) => codec_type === 'video');
+    const video = found?.streams.find(isVideo);
+    const frames = video && steadyFrames(video);
     const audio = found?.streams.find(isUsableSound);
     const keepsVideo =
       !!found &&
@@ -40,10 +48,14 @@ export const playableOf = derivedFiles({
       videoCodecs.test(video.codec_name ?? '') &&
       /^yuvj?420p$/.test(`${video.pix_fmt}`) &&
       // An MKV can neither rotate a video nor hide frames, so such a video has to be encoded.
-      !rotationOf(video) &&
+      !frames?.isTurned &&
       !hidesFrames(video) &&
       !lacksTimes(found, video);
-    const filters = [inPreviewSize, ...(await toneMappingOf(video))].join(',');
+    const filters = [
+      ...(frames?.firstFilters ?? []),
+      inPreviewSize,
+      ...(await toneMappingOf(video)),
+    ].join(',');
     return [
       ...['-map', '0:V:0?', ...(audio ? ['-map', `0:${audio.index}`] : [])],
       ...(keepsVideo
