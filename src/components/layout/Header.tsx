@@ -117,7 +117,7 @@ export function Header(props: HeaderProps) {
         </View>
       ) : (
         <View style={[styles.row, props.style]}>
-          <View style={styles.side}>{left}</View>
+          <View style={[styles.side, styles.yielding]}>{left}</View>
           <View style={styles.gap} />
           <View style={styles.side}>{right}</View>
         </View>
@@ -152,5 +152,6 @@ const styles = StyleSheet.create({
   },
   title: { color: colors.text, textAlign: 'center' },
   side: { flexShrink: 0, height: '100%', flexDirection: 'row', alignItems: 'center' },
+  yielding: { flexShrink: 1 },
   gap: { flex: 1 },
 });

@@ -23,5 +23,11 @@ export const FilterChips = <Value,>({ options, selected, onSelect }: Props<Value
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: spacing.$8, padding: spacing.$12, paddingBottom: spacing.$4 },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: spacing.$8,
+    padding: spacing.$12,
+    paddingBottom: spacing.$4,
+  },
 });
