@@ -5,6 +5,7 @@ import {
   AiNotice,
   Button,
   Card,
+  confirmRemoval,
   LoadFailed,
   Markdown,
   ScrollPage,
@@ -95,7 +96,7 @@ const AIToolResult = observer(({ store }: { store: TextToolStore }) => {
             text="清除"
             textProps={{ size: '14' }}
             style={$styles.flex1}
-            onPress={store.handleReset}
+            onPress={() => confirmRemoval('确认清除生成的内容吗？', '清除', store.handleReset)}
           />
         </View>
       )}
