@@ -81,6 +81,7 @@ export {
   buildImageWatermarkFilter,
   buildTextWatermarkFilter,
   type ImageWatermark,
+  measureBackground,
   type TextWatermark,
 } from './filters/watermark';
 export { computeFullscreenWatermarkPositions } from './filters/watermarkPositions';

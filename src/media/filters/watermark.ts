@@ -1,5 +1,6 @@
 import { decimal, floorToEven } from '../decimal';
 import { alphaOf, drawtext, hexColor, inTrueColors, sized } from './drawtext';
+import { BOX_BORDER, measureTextBox, roundedBox, type TextBox } from './textBox';
 
 interface Placed {
   /** "custom", or the edges or centre where the mark is placed, such as "top-left". */
@@ -23,6 +24,10 @@ export interface TextWatermark extends Placed, MarkText {
   opacity: number;
   hasBackground?: boolean;
   backgroundColor?: string;
+  /** Rounds the background's corners by this many pixels. */
+  cornerRadius?: number;
+  /** See `measureBackground`. */
+  background?: TextBox;
 }
 
 export interface ImageWatermark extends Placed {
@@ -56,21 +61,45 @@ function placeOf(
   return { x: side(/left/, /right/, 'W', own[0]), y: side(/top/, /bottom/, 'H', own[1]) };
 }
 
+const fontOf = ({ fontSize, linePitch }: TextWatermark, height: number) =>
+  sized(Math.floor((fontSize * height) / 720), linePitch);
+
+/** Measures a background that needs round corners; any other is drawn with the text. */
+export const measureBackground = async (
+  mark: TextWatermark,
+  width: number,
+  height: number,
+): Promise<TextBox | undefined> =>
+  mark.hasBackground && mark.cornerRadius
+    ? measureTextBox(mark.text, fontOf(mark, height), { width, height })
+    : undefined;
+
 export function buildTextWatermarkFilter(
   mark: TextWatermark,
   width: number,
   height: number,
 ): string {
   if (!mark.text.trim()) return '';
+  const { background, cornerRadius: radius = 0 } = mark;
   const alpha = alphaOf(mark.opacity);
-  const box = mark.hasBackground && mark.backgroundColor;
+  const color = mark.hasBackground && mark.backgroundColor;
+  const place = placeOf(mark, [width, height], ['tw', 'th']);
+  const [x, y] = [Number(place.x), Number(place.y)];
+  const rounded =
+    color && background && mark.position === 'custom'
+      ? roundedBox(
+          { ...background, x: x + background.x, y: y + background.y },
+          { color, alpha, radius },
+        )
+      : '';
   const text = drawtext(mark.text, {
-    ...sized(Math.floor((mark.fontSize * height) / 720), mark.linePitch),
+    ...fontOf(mark, height),
     fontcolor: `${hexColor(mark.color)}@${alpha}`,
-    ...placeOf(mark, [width, height], ['tw', 'th']),
-    ...(box && { box: 1, boxcolor: `${hexColor(box)}@${alpha}`, boxborderw: 8 }),
+    ...place,
+    ...(color &&
+      !rounded && { box: 1, boxcolor: `${hexColor(color)}@${alpha}`, boxborderw: BOX_BORDER }),
   });
-  return inTrueColors(text, mark.color, box || mark.color);
+  return inTrueColors([rounded, text].filter(Boolean).join(','), mark.color, color || mark.color);
 }
 
 export interface OverlayOptions {

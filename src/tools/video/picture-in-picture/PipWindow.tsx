@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Drag, Draggable } from '@/components';
 import { toUri } from '@/media';
 import { VideoView } from '@/platform/views';
-import { colors, radius } from '@/theme';
+import { colors } from '@/theme';
 import type { PipTool } from './PipTool';
 
 /** Maximum movement of a tap, in points. */
@@ -67,13 +67,11 @@ const styles = StyleSheet.create({
   window: {
     position: 'absolute',
     overflow: 'hidden',
-    borderRadius: radius.$8,
     backgroundColor: colors.black,
   },
   mark: {
     ...StyleSheet.absoluteFill,
     borderWidth: 2,
-    borderRadius: radius.$8,
     borderStyle: 'dashed',
     borderColor: colors.tint,
   },

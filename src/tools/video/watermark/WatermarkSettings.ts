@@ -65,7 +65,11 @@ export class WatermarkSettings {
 
   async export(): Promise<string | undefined> {
     const { tool, type, configs, image } = this;
-    if (type !== 'image' && this.hasContent) return tool.export(textWatermarkJob(type, configs));
+    if (type !== 'image' && this.hasContent) {
+      const { videoSize, fittedSize } = tool.preview;
+      const pixelsPerPoint = videoSize.height / fittedSize.height;
+      return tool.export(textWatermarkJob(type, configs, pixelsPerPoint));
+    }
     if (type === 'image' && image && tool.input) {
       return tool.exporting.run(imageWatermarkJob(configs.image, image.size), [
         tool.input,

@@ -1,10 +1,10 @@
 import type { FloatWatermark, FullscreenWatermark, ImageWatermark, TextWatermark } from '@/media';
 
 /** What the user sets, without what is measured for the export. */
-type SettingsOf<Mark> = Required<Omit<Mark, 'linePitch'>>;
+type SettingsOf<Mark> = Required<Omit<Mark, 'linePitch' | 'cornerRadius' | 'background'>>;
 
 interface TextWatermarkConfig extends SettingsOf<TextWatermark> {
-  /** In points. Only the preview has rounded corners. */
+  /** In points of the preview. */
   backgroundRadius: number;
 }
 

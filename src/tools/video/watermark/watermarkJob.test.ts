@@ -59,6 +59,27 @@ test('lines are one font size apart, whatever letters they have', async () => {
   expect(apart / 2).toBeCloseTo(30, -0.5);
 });
 
+test('the background of a text has round corners', async () => {
+  const text = {
+    ...{ ...DEFAULT_CONFIGS.text, text: '国国', fontSize: 180, customX: 0.2, customY: 0.2 },
+    ...{ hasBackground: true, backgroundColor: '#FFFFFF', backgroundRadius: 5, opacity: 100 },
+  };
+  const { file } = await runJob(
+    textWatermarkJob('text', { ...DEFAULT_CONFIGS, text }, 2),
+    await grey,
+  );
+  const [left = 0, top = 0, right = 0, bottom = 0] = await boundsOfMark(file);
+  const frame = await frameAt(file, 0);
+  const isWhite = (x: number, y: number) => frame[Math.floor(y) * SIDE + Math.floor(x)]! > 150;
+  const [across, down] = [(left + right) / 2, (top + bottom) / 2];
+  expect([isWhite(across, top + 1), isWhite(left + 1, down), isWhite(right - 2, down)]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  expect([isWhite(left + 1, top + 1), isWhite(right - 2, bottom - 2)]).toEqual([false, false]);
+});
+
 test('a moving text fades out and in', async () => {
   const float = {
     ...DEFAULT_CONFIGS.float,

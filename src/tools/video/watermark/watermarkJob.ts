@@ -10,6 +10,7 @@ import {
   linePitchOf,
   type MediaInput,
   matrixOf,
+  measureBackground,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { hasSize, noSize, type Size } from '@/tools/common/geometry';
@@ -19,25 +20,37 @@ type TextType = Exclude<WatermarkType, 'image'>;
 
 const name = 'watermark_video';
 
-function buildCurrentWatermarkFilter(
+async function buildCurrentWatermarkFilter(
   type: TextType,
   configs: WatermarkConfigs,
   input: MediaInput,
-): string {
+  pixelsPerPoint: number,
+): Promise<string> {
   const { width, height } = input.picture ?? noSize;
-  if (type === 'text') return buildTextWatermarkFilter(configs.text, width, height);
-  if (type === 'float') return buildFloatWatermarkFilter(configs.float, height);
+  const linePitch = await linePitchOf(configs[type].text);
+  if (type === 'text') {
+    const cornerRadius = configs.text.backgroundRadius * pixelsPerPoint;
+    const mark = { ...configs.text, linePitch, cornerRadius };
+    const background = await measureBackground(mark, width, height);
+    return buildTextWatermarkFilter({ ...mark, background }, width, height);
+  }
+  if (type === 'float') return buildFloatWatermarkFilter({ ...configs.float, linePitch }, height);
   const colors = { matrix: matrixOf(input) };
-  return buildFullscreenWatermarkFilter(configs.fullscreen, width, height, colors);
+  const mark = { ...configs.fullscreen, linePitch };
+  return buildFullscreenWatermarkFilter(mark, width, height, colors);
 }
 
-export const textWatermarkJob = (type: TextType, configs: WatermarkConfigs): ExportJob => ({
+/** `pixelsPerPoint` is the size of the video relative to its preview. */
+export const textWatermarkJob = (
+  type: TextType,
+  configs: WatermarkConfigs,
+  pixelsPerPoint = 1,
+): ExportJob => ({
   name,
   keepsLength: true,
   async make(files) {
-    const linePitch = await linePitchOf(configs[type].text);
-    const measured = { ...configs, [type]: { ...configs[type], linePitch } };
-    const watermarkFilter = buildCurrentWatermarkFilter(type, measured, files.input);
+    const { input } = files;
+    const watermarkFilter = await buildCurrentWatermarkFilter(type, configs, input, pixelsPerPoint);
     if (!watermarkFilter) throw new ExportNotice('生成水印失败');
     await addTextWatermark({ ...files, watermarkFilter, useComplexFilter: type === 'fullscreen' });
   },

@@ -3,7 +3,6 @@ import { useMemo } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { computeFullscreenWatermarkPositions } from '@/media';
-import { radius } from '@/theme';
 import { hasSize, type Size } from '@/tools/common/geometry';
 import type { VideoPreview } from '../../common/VideoPreview';
 import type { WatermarkConfig, WatermarkType } from '../configs';
@@ -121,5 +120,5 @@ export const WatermarkPreview = observer(({ settings, preview }: WatermarkPrevie
 const styles = StyleSheet.create({
   picture: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
   box: { position: 'absolute' },
-  image: { position: 'absolute', borderRadius: radius.$4 },
+  image: { position: 'absolute' },
 });
