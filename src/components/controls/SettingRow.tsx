@@ -1,33 +1,62 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors, radius, spacing } from '@/theme';
+import type { IconKey } from '@/theme/pictures';
 import { Button } from '../buttons/Button';
-import { Text } from '../Text';
+import { Icon } from '../Icon';
+import { Text, type TextWeight } from '../Text';
 import { Switch } from './Switch';
 
-interface RowProps {
+interface Labelling {
   title: string;
+  weight?: TextWeight;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Smaller text below the title. */
   note?: string;
+  icon?: IconKey;
+  /** Beside the title. */
+  tag?: ReactNode;
+  /** For a page of settings: a larger icon and title. */
+  isLarge?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
-const SettingRow = ({ title, note, children }: RowProps & { children: ReactNode }) => (
-  <View style={styles.row}>
-    <View style={styles.texts}>
-      <Text text={title} size="14" weight="500" />
-      {note && <Text text={note} size="11" style={styles.note} />}
+/** A setting: its name and, at the right end, what changes it. */
+export const SettingRow = ({ children, ...row }: Labelling & { children: ReactNode }) => (
+  <View style={[styles.row, row.style]}>
+    <View style={styles.label}>
+      {row.icon && (
+        <Icon
+          icon={row.icon}
+          size={row.isLarge ? 24 : 20}
+          containerStyle={row.isLarge && styles.besideTitle}
+        />
+      )}
+      <View style={styles.texts}>
+        <View style={styles.heading}>
+          <Text
+            text={row.title}
+            size={row.isLarge ? '15' : '14'}
+            weight={row.weight ?? '500'}
+            style={[styles.title, row.isLarge && styles.large, row.titleStyle]}
+          />
+          {row.tag}
+        </View>
+        {row.note && <Text text={row.note} size="11" style={styles.dim} />}
+      </View>
     </View>
     {children}
   </View>
 );
 
-interface SwitchRowProps extends RowProps {
+interface SwitchRowProps extends Labelling {
   value: boolean;
-  onChange: (isOn: boolean) => void;
+  onValueChange(isOn: boolean): void;
 }
 
-export const SwitchRow = ({ value, onChange, ...row }: SwitchRowProps) => (
+export const SwitchRow = ({ value, onValueChange, ...row }: SwitchRowProps) => (
   <SettingRow {...row}>
-    <Switch value={value} accessibilityLabel={row.title} onValueChange={onChange} />
+    <Switch value={value} accessibilityLabel={row.title} onValueChange={onValueChange} />
   </SettingRow>
 );
 
@@ -36,12 +65,12 @@ export const ChoiceRow = ({
   value,
   onPress,
   ...row
-}: RowProps & { value: string; onPress: () => void }) => (
+}: Labelling & { value: string; onPress: () => void }) => (
   <SettingRow {...row}>
     <Button
       type="text"
       text={value}
-      textProps={{ size: '13', style: styles.value }}
+      textProps={{ size: '13', style: styles.dim }}
       rightIconProps={{ icon: 'arrow_black', size: 12, color: colors.textDim }}
       hitSlop={12}
       onPress={onPress}
@@ -58,13 +87,16 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
     gap: spacing.$12,
     minHeight: 54,
     paddingVertical: spacing.$8,
     paddingHorizontal: spacing.$12,
   },
+  label: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
+  besideTitle: { alignSelf: 'flex-start' },
   texts: { flex: 1, gap: spacing.$4 },
-  note: { color: colors.textDim },
-  value: { color: colors.textDim },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
+  title: { flexShrink: 1 },
+  large: { lineHeight: 24 },
+  dim: { color: colors.textDim },
 });

@@ -50,17 +50,21 @@ export const DownloadSettingScreen = observer(() => {
             value={threads === 0 ? '无限制' : `${threads} 个`}
             onPress={() => controller.setThreadModalVisible(true)}
           />
-          <SwitchRow title="自动修改MD5" value={settings.autoMd5} onChange={settings.setAutoMd5} />
+          <SwitchRow
+            title="自动修改MD5"
+            value={settings.autoMd5}
+            onValueChange={settings.setAutoMd5}
+          />
           <SwitchRow
             title="WEBP自动转JPG"
             value={transcoding.autoWebpToJpg}
-            onChange={transcoding.setAutoWebpToJpg}
+            onValueChange={transcoding.setAutoWebpToJpg}
           />
           <SwitchRow
             title="下载飞入动画"
             note="关闭后点击下载将不再播放飞入动画，减少干扰"
             value={settings.showDownloadFlyAnim}
-            onChange={settings.setShowDownloadFlyAnim}
+            onValueChange={settings.setShowDownloadFlyAnim}
           />
         </SettingCard>
         <SettingCard>

@@ -106,19 +106,19 @@ export const BehaviorCard = observer(({ controller }: Props) => {
         title="自动贴边半隐"
         note="静止后自动收到屏幕边缘"
         value={behavior.autoDock}
-        onChange={(autoDock) => change({ autoDock })}
+        onValueChange={(autoDock) => change({ autoDock })}
       />
       <SwitchRow
         title="下载完自动收起"
         note="全部下载完成后收到边缘"
         value={behavior.doneAutoDock}
-        onChange={(doneAutoDock) => change({ doneAutoDock })}
+        onValueChange={(doneAutoDock) => change({ doneAutoDock })}
       />
       <SwitchRow
         title="仅在工作时间段显示"
         note={behavior.dndEnabled ? period : '开启后仅在所选星期与工作时段显示悬浮球，其余时间隐藏'}
         value={behavior.dndEnabled}
-        onChange={(dndEnabled) => change({ dndEnabled })}
+        onValueChange={(dndEnabled) => change({ dndEnabled })}
       />
       {behavior.dndEnabled && <WorkPeriod settings={controller.settings} />}
       <TempHidden controller={controller} />

@@ -7,7 +7,7 @@ import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { ResetButton } from '@/tools/common/controls/ResetButton';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
-import { LabelledRow } from '@/tools/common/controls/SwitchRow';
+import { ToolSettingRow } from '@/tools/common/controls/ToolSettingRow';
 import { ColorChoice } from '../common/ColorChoice';
 
 export const DEFAULT_BORDER: VideoBorderSettings = { type: 'solid', width: 50, color: '#000000' };
@@ -31,7 +31,7 @@ export function BorderPanel({ settings, onChange }: BorderPanelProps) {
       <View style={styles.reset}>
         <ResetButton onPress={() => onChange(DEFAULT_BORDER)} />
       </View>
-      <LabelledRow label="边框类型">
+      <ToolSettingRow title="边框类型">
         <OptionChips
           wrap
           options={KINDS}
@@ -40,7 +40,7 @@ export function BorderPanel({ settings, onChange }: BorderPanelProps) {
           onSelect={({ type }) => onChange({ ...settings, type })}
           chipStyle={styles.kind}
         />
-      </LabelledRow>
+      </ToolSettingRow>
       <SliderRow
         label="边框宽度"
         value={settings.width}

@@ -4,7 +4,7 @@ import { colors } from '@/theme';
 import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
-import { SwitchRow } from '@/tools/common/controls/SwitchRow';
+import { ToolSwitchRow } from '@/tools/common/controls/ToolSettingRow';
 import { ToolSheet } from '@/tools/common/sheets/ToolSheet';
 import { OPACITY_RANGE, PRESET_POSITIONS, PRESET_SCALES, type PresetPosition } from './PipState';
 
@@ -73,9 +73,9 @@ export const PipPlaySheet = ({
   ...sheet
 }: SheetProps<{ isIndependentPlay: boolean; onIndependentPlayChange(isOn: boolean): void }>) => (
   <ToolSheet {...sheet} title="独立播放">
-    <SwitchRow
-      label="独立播放控制"
-      hint="开启后，画中画视频可以独立控制播放/暂停"
+    <ToolSwitchRow
+      title="独立播放控制"
+      note="开启后，画中画视频可以独立控制播放/暂停"
       value={isIndependentPlay}
       onValueChange={onIndependentPlayChange}
     />

@@ -6,8 +6,8 @@ import { twoDigits } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { OptionTiles } from '@/tools/common/controls/OptionTiles';
-import { SwitchRow } from '@/tools/common/controls/SwitchRow';
 import { TipLine } from '@/tools/common/controls/TipLine';
+import { ToolSwitchRow } from '@/tools/common/controls/ToolSettingRow';
 import { formatMinutes } from '@/tools/common/format';
 import { ToolFrame, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { VideoTrimBar } from '../common/ToolTrimBar';
@@ -88,9 +88,9 @@ const Choices = observer(({ highlight }: { highlight: Highlight }) => {
   const { keepOriginalPreview: keeps, transitionType } = highlight;
   return (
     <>
-      <SwitchRow
-        label="保留原位置片段"
-        hint={keeps ? '预告片段会出现两次' : '预告片段只出现一次'}
+      <ToolSwitchRow
+        title="保留原位置片段"
+        note={keeps ? '预告片段会出现两次' : '预告片段只出现一次'}
         value={keeps}
         onValueChange={highlight.setKeepOriginalPreview}
       />

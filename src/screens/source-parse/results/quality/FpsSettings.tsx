@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Divider, Grid, Icon, Switch, Text } from '@/components';
+import { Divider, Grid, Icon, SwitchRow, Text } from '@/components';
 import { TranscodingSettingsStore } from '@/screens/download';
 import { colors, radius, spacing } from '@/theme';
-import type { IconKey } from '@/theme/pictures';
 import type { VideoFpsItem } from '../../model/parseResult';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { FpsSettingModalItem } from './FpsSettingModalItem';
@@ -28,7 +27,8 @@ export const FpsSettings = observer((props: FpsSettingsProps) => {
         <SwitchRow
           icon="hd_2"
           title="自动选择最佳画质"
-          weight="500"
+          isLarge
+          style={styles.row}
           value={parsing.autoSelectBestQuality}
           onValueChange={parsing.setAutoSelectBestQuality}
         />
@@ -60,6 +60,9 @@ export const FpsSettings = observer((props: FpsSettingsProps) => {
           icon="youtube_1"
           title="海外平台自动合并音视频"
           note="可能耗时较长"
+          isLarge
+          weight="400"
+          style={styles.row}
           value={transcoding.autoMergeYoutube}
           onValueChange={transcoding.setAutoMergeYoutube}
         />
@@ -67,6 +70,9 @@ export const FpsSettings = observer((props: FpsSettingsProps) => {
         <SwitchRow
           icon="mp4_1"
           title="WEBM自动转MP4"
+          isLarge
+          weight="400"
+          style={styles.row}
           value={transcoding.autoWebmToMp4}
           onValueChange={transcoding.setAutoWebmToMp4}
         />
@@ -75,36 +81,13 @@ export const FpsSettings = observer((props: FpsSettingsProps) => {
   );
 });
 
-interface SwitchRowProps {
-  icon: IconKey;
-  title: string;
-  weight?: string;
-  note?: string;
-  value: boolean;
-  onValueChange(value: boolean): void;
-}
-
-const SwitchRow = ({ icon, title, weight, note, value, onValueChange }: SwitchRowProps) => (
-  <View style={styles.row}>
-    <Icon icon={icon} size={24} />
-    <View style={styles.texts}>
-      <Text text={title} size="15" weight={weight} style={styles.title} />
-      {note && <Text text={note} size="12" style={styles.note} />}
-    </View>
-    <Switch accessibilityLabel={title} value={value} onValueChange={onValueChange} />
-  </View>
-);
-
 const styles = StyleSheet.create({
   card: {
     paddingHorizontal: spacing.$12,
     borderRadius: radius.$12,
     backgroundColor: colors.white,
   },
-  row: { height: 64, flexDirection: 'row', alignItems: 'center', gap: spacing.$8 },
-  texts: { flex: 1, gap: spacing.$2 },
-  title: { color: colors.text },
-  note: { color: colors.textDim },
+  row: { minHeight: 64, paddingHorizontal: 0 },
   syncNote: { marginTop: -spacing.$6, paddingBottom: spacing.$12, color: colors.textDim },
   qualities: { marginTop: spacing.$16 },
   hint: {

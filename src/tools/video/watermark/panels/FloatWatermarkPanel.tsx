@@ -1,6 +1,6 @@
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
-import { LabelledRow, SwitchRow } from '@/tools/common/controls/SwitchRow';
+import { ToolSettingRow, ToolSwitchRow } from '@/tools/common/controls/ToolSettingRow';
 import { FLOAT_TRAJECTORIES } from '../configs';
 import {
   ColorField,
@@ -16,10 +16,10 @@ export const FloatWatermarkPanel = ({ config, onChange }: PanelProps<'float'>) =
   <Panel>
     <TextField maxLength={30} value={config.text} onChange={(text) => onChange({ text })} />
     <ColorField label="文字颜色" color={config.color} onChange={(color) => onChange({ color })} />
-    <LabelledRow
+    <ToolSettingRow
       icon="layout_1"
-      label="运动范围"
-      hint={config.useFullScreen ? '全屏运动' : '安全区运动'}
+      title="运动范围"
+      note={config.useFullScreen ? '全屏运动' : '安全区运动'}
     >
       <OptionChips
         wrap
@@ -28,11 +28,11 @@ export const FloatWatermarkPanel = ({ config, onChange }: PanelProps<'float'>) =
         isSelected={(isFull) => isFull === config.useFullScreen}
         onSelect={(useFullScreen) => onChange({ useFullScreen })}
       />
-    </LabelledRow>
-    <SwitchRow
+    </ToolSettingRow>
+    <ToolSwitchRow
       icon="eye_1"
-      label="透明度变化"
-      hint="运动过程中透明度渐变"
+      title="透明度变化"
+      note="运动过程中透明度渐变"
       value={config.fadeOpacity}
       onValueChange={(fadeOpacity) => onChange({ fadeOpacity })}
     />

@@ -8,7 +8,7 @@ import {
 import { LimitsSlider } from '@/tools/common/controls/LimitsSlider';
 import { OptionTiles } from '@/tools/common/controls/OptionTiles';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
-import { SwitchRow } from '@/tools/common/controls/SwitchRow';
+import { ToolSwitchRow } from '@/tools/common/controls/ToolSettingRow';
 import { ColorField, OpacitySlider, Panel, type PanelProps, Section, TextField } from './fields';
 
 const FULLSCREEN_LAYOUTS = [
@@ -26,10 +26,10 @@ export function FullscreenWatermarkPanel({ config, onChange }: PanelProps<'fulls
     <Panel>
       <TextField maxLength={20} value={config.text} onChange={(text) => onChange({ text })} />
       <ColorField label="水印颜色" color={config.color} onChange={(color) => onChange({ color })} />
-      <SwitchRow
+      <ToolSwitchRow
         icon="layout_1"
-        label="避开核心区域"
-        hint="中间30%区域不显示水印"
+        title="避开核心区域"
+        note="中间30%区域不显示水印"
         value={config.avoidCenter}
         onValueChange={setAvoidCenter}
       />

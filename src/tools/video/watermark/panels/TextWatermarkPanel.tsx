@@ -1,6 +1,6 @@
 import { Divider } from '@/components';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
-import { SwitchRow } from '@/tools/common/controls/SwitchRow';
+import { ToolSwitchRow } from '@/tools/common/controls/ToolSettingRow';
 import {
   ColorField,
   FontSizeSlider,
@@ -25,8 +25,8 @@ export const TextWatermarkPanel = ({ config, onChange }: PanelProps<'text'>) => 
     <OpacitySlider config={config} onChange={onChange} />
     <Divider />
     <ColorField label="文字颜色" color={config.color} onChange={(color) => onChange({ color })} />
-    <SwitchRow
-      label="文字背景"
+    <ToolSwitchRow
+      title="文字背景"
       value={config.hasBackground}
       onValueChange={(hasBackground) => onChange({ hasBackground })}
     />
