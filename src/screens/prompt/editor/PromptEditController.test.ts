@@ -99,6 +99,33 @@ it.each([undefined, 1])(
   },
 );
 
+it('goes on from a change that was discarded after its response was lost', async () => {
+  logIn();
+  const word = words.get(1);
+  const discarded = new PromptEditController({ word });
+  discarded.setInputContent('新');
+  answers = ['lost'];
+  await discarded.submitWord();
+  discarded.unload();
+  const editor = new PromptEditController({ word });
+  editor.setInputContent('旧，更长');
+  await editor.submitWord();
+  expect([contents(), toasts]).toEqual([['旧，更长'], ['保存失败，请重试', '修改成功']]);
+});
+
+it('stays open with what was typed while it saved', async () => {
+  logIn();
+  const editor = new PromptEditController({ word: words.get(1) });
+  editor.setInputContent('新');
+  const saving = editor.submitWord();
+  editor.setInputContent('新，更长');
+  await saving;
+  expect(goBack).not.toHaveBeenCalled();
+  await editor.submitWord();
+  expect(goBack).toHaveBeenCalledOnce();
+  expect(contents()).toEqual(['新，更长']);
+});
+
 it('asks before leaving only if something was typed', () => {
   const showConfirmModal = vi.fn();
   drawOverlaysWith({ showConfirmModal });

@@ -18,7 +18,8 @@ export class PromptEditController {
   inputTitle: string;
   inputContent: string;
   private readonly word: PromptWord;
-  private readonly original: string;
+  /** What the editor was opened with, or has saved. */
+  private original: string;
   private readonly typed: TypedText;
   private copy: CloudCopy;
   private isSaving = false;
@@ -37,9 +38,9 @@ export class PromptEditController {
     this.copy = typed ? (typed.copy ?? { id: word?.word_id, sent: [] }) : this.copyOf(word);
     this.inputTitle = typed?.title ?? this.inputTitle;
     this.inputContent = typed?.content ?? this.inputContent;
-    makeAutoObservable<this, 'isSaving' | 'typed' | 'copy'>(
+    makeAutoObservable<this, 'isSaving' | 'typed' | 'copy' | 'original'>(
       this,
-      { isSaving: false, typed: false, copy: false },
+      { isSaving: false, typed: false, copy: false, original: false },
       { autoBind: true },
     );
   }
@@ -48,7 +49,7 @@ export class PromptEditController {
   private copyOf(word: PromptWord | undefined): CloudCopy {
     if (!word?.word_id) return { sent: [] };
     const { text: saved } = toCloudText({ ...this.workingCopy, content: word.content });
-    return { id: word.word_id, shown: toCloudText(word).text, saved, sent: [] };
+    return { id: word.word_id, shown: toCloudText(word).text, saved, sent: word.sent ?? [] };
   }
 
   get workingCopy(): PromptWord {
@@ -73,11 +74,15 @@ export class PromptEditController {
     if (!this.inputContent.trim()) return showToast('内容不能为空', { type: 'error' });
     if (!UserStore.shared().checkLogin()) return;
     this.isSaving = true;
+    const submitted = this.inputTitle + this.inputContent;
     try {
       const isSaved = await saveWord(this.workingCopy, this.copy, this.noteSent);
       if (!isSaved) throw new Error('The answer is empty');
+      this.original = submitted;
+      // The user has gone on writing.
+      if (this.isOpen && this.hasChanged) this.isSaving = false;
       // Keeps `isSaving` set, because the screen accepts taps until its exit animation has ended.
-      if (this.isOpen) goBack();
+      else if (this.isOpen) goBack();
     } catch (error) {
       this.isSaving = false;
       reportFailure(error, '保存失败，请重试');
@@ -88,7 +93,11 @@ export class PromptEditController {
 
   /** Returns true if the user is asked first, because leaving would lose what was typed. */
   beforeBack(): boolean {
-    return this.inputTitle + this.inputContent !== this.original && askBeforeLeaving();
+    return this.hasChanged && askBeforeLeaving();
+  }
+
+  private get hasChanged(): boolean {
+    return this.inputTitle + this.inputContent !== this.original;
   }
 
   unload(): void {

@@ -45,16 +45,17 @@ export async function saveWord(
   store: (copy: CloudCopy) => void,
 ): Promise<boolean> {
   const { text } = toCloudText(word);
+  const prompt = PromptStore.shared();
   const words = await readCloudList(copy, readPage);
   const listed = findCopy(copy, words.texts);
   const step = nextStep(copy, text, listed?.text);
-  if (step === 'adopt') {
-    void PromptStore.shared().fetchList();
-    return true;
-  }
+  if (listed) prompt.takeWord(listed.word);
+  if (step === 'adopt') return true;
   const isUpdate = listed && step !== 'split';
-  store(isUpdate ? sentOver(copy, text, listed) : sentAsNew(copy, text, words));
-  return PromptStore.shared().createWord(
+  const next = isUpdate ? sentOver(copy, text, listed) : sentAsNew(copy, text, words);
+  store(next);
+  if (isUpdate) prompt.takeWord({ ...listed.word, sent: next.sent });
+  return prompt.createWord(
     {
       ...word,
       word_id: isUpdate ? listed.id : undefined,

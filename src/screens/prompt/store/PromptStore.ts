@@ -142,6 +142,11 @@ export class PromptStore {
     }));
   }
 
+  /** Takes the version that the server has just shown. */
+  takeWord(word: PromptWord): void {
+    this.updateWithData({ word_list: mergeWordsById(this.wordList, [word]) });
+  }
+
   deleteWordItem(id: PromptId): Promise<boolean> {
     return this.change(api.deleteWord(id), '删除成功', () => ({
       word_list: this.wordList.filter(({ word_id }) => word_id !== id),

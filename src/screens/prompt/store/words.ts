@@ -13,6 +13,8 @@ export interface PromptWord {
   update_time?: number;
   /** Whether this is the tutorial, which is never saved. */
   isDefault?: boolean;
+  /** Changes that got no response, so the server may have one of them. */
+  sent?: string[];
 }
 
 export interface PromptFolder {
