@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Slider } from '@/components';
+import { hexToHsl, hslToHex } from '@/platform/hsl';
 import { Gradient } from '@/platform/views';
 import { colors } from '@/theme';
 import { ToolSheet, type ToolSheetProps } from '../sheets/ToolSheet';
-import { hexToHsl, hslToHex } from './hsl';
 import { Swatches, type SwatchesProps } from './Swatches';
 
 type ColorSheetProps = SwatchesProps &
@@ -23,10 +23,10 @@ export function ColorSheet({
 }: ColorSheetProps) {
   // The slider keeps its own position when a swatch is chosen.
   const [lightness, setLightness] = useState(50);
-  const { h, s } = hexToHsl(choice.selectedColor);
+  const shadeOf = (l: number) => hslToHex({ ...hexToHsl(choice.selectedColor), l });
   function changeLightness(value: number) {
     setLightness(value);
-    choice.onSelectColor(hslToHex(h, s, value));
+    choice.onSelectColor(shadeOf(value));
   }
   return (
     <ToolSheet
@@ -36,11 +36,7 @@ export function ColorSheet({
       hasBackdrop={hasBackdrop}
       onHide={onHide}
     >
-      <Gradient
-        angle={90}
-        colors={LIGHTNESS_STOPS.map((stop) => hslToHex(h, s, stop))}
-        style={styles.bar}
-      >
+      <Gradient angle={90} colors={LIGHTNESS_STOPS.map(shadeOf)} style={styles.bar}>
         <Slider
           accessibilityLabel="明度"
           value={lightness}

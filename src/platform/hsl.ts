@@ -23,7 +23,7 @@ export function hexToHsl(hex: string): Hsl {
 }
 
 /** Returns "#RRGGBB" in upper case. */
-export function hslToHex(h: number, s: number, l: number): string {
+export function hslToHex({ h, s, l }: Hsl): string {
   const c = (1 - Math.abs(2 * (l / 100) - 1)) * (s / 100);
   const x = c * (1 - Math.abs(((h / 60) % 2) - 1));
   const m = l / 100 - c / 2;
@@ -35,6 +35,8 @@ export function hslToHex(h: number, s: number, l: number): string {
     [x, 0, c],
     [c, 0, x],
   ];
-  const channels = (sectors[Math.floor(h / 60)] ?? [0, 0, 0]).map((v) => Math.round((v + m) * 255));
+  const channels = (sectors[Math.floor(h / 60) % 6] ?? [0, 0, 0]).map((v) =>
+    Math.round((v + m) * 255),
+  );
   return `#${channels.map((v) => v.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
 }
