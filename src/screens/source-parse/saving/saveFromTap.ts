@@ -28,14 +28,17 @@ export function savableOf(options: Options, emptyText = NOTHING_TO_SAVE): Downlo
   return savable;
 }
 
+const download = (savable: DownloadTaskOptions[]): unknown =>
+  DownloadStore.shared().createTasks(savable).catch(reportSaveFailure);
+
 export function saveNow(options: Options, emptyText?: string): void {
   const savable = savableOf(options, emptyText);
-  if (savable.length) DownloadStore.shared().createTasks(savable).catch(reportSaveFailure);
+  if (savable.length) download(savable);
 }
 
 /** Starts downloads after the icon's animation, with the options as they were at the tap. */
 export function saveFromTap(point: Point, options: Options, count?: number): void {
   const savable = savableOf(options);
   if (!savable.length) return;
-  afterFlight(point, () => saveNow(savable), count ?? savable.length);
+  afterFlight(point, () => download(savable), count ?? savable.length);
 }

@@ -1,11 +1,9 @@
-import { type GestureResponderEvent, Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import type { SourceItem } from '../../model/parseResult';
-import { copyLinks } from '../../saving/copySources';
 import { imageDownloadOptions } from '../../saving/downloadOptions';
 import { MultiLayout, type MultiLayoutProps } from '../components/layouts';
 import { MediaActions } from '../components/MediaActions';
 import { buildFastImageSource } from '../components/pictureSource';
-import { saveMedia } from '../components/saveMedia';
 import { useSelection } from '../components/useSelection';
 import { openSourcePreview } from '../preview/openSourcePreview';
 import type { SourcePreviewSource } from '../preview/SourcePreviewSource';
@@ -26,20 +24,12 @@ const previewOf = ({ image_url, headers }: SourceItem, title?: string): SourcePr
 export function SourceContentImageMulti({
   sourceList,
   sourceTitle,
-  hideDownloadAddAnim = false,
+  hideDownloadAddAnim,
   noticeTip,
 }: Props) {
   const selection = useSelection(sourceList, 'all');
-  const title = sourceTitle || DEFAULT_IMAGE_TITLE;
   const preview = (index: number) =>
     openSourcePreview(index, () => sourceList.map((item) => previewOf(item, sourceTitle)));
-  const save = (event: GestureResponderEvent) =>
-    selection.run('保存', (chosen) =>
-      saveMedia(
-        { event, hideDownloadAddAnim },
-        chosen.map(({ item }, place) => imageDownloadOptions(item, `${title}_${place}`)),
-      ),
-    );
   return (
     <MultiLayout
       sourceList={sourceList}
@@ -53,8 +43,10 @@ export function SourceContentImageMulti({
       <MediaActions
         selection={selection}
         saveWidth={106}
-        onCopy={(chosen) => copyLinks(chosen.map(({ item }) => item.image_url))}
-        onSave={save}
+        title={sourceTitle || DEFAULT_IMAGE_TITLE}
+        hideDownloadAddAnim={hideDownloadAddAnim}
+        linkOf={({ image_url }) => image_url}
+        optionsOf={imageDownloadOptions}
       />
     </MultiLayout>
   );

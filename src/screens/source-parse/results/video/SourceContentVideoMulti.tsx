@@ -1,12 +1,10 @@
-import { type GestureResponderEvent, Image, StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components';
-import { copyLinks } from '../../saving/copySources';
 import { videoDownloadOptions } from '../../saving/downloadOptions';
 import { SourceParseSettingsStore } from '../../stores/SourceParseSettingsStore';
 import { MultiLayout, type MultiLayoutProps } from '../components/layouts';
 import { MediaActions } from '../components/MediaActions';
 import { buildFastImageSource } from '../components/pictureSource';
-import { saveMedia } from '../components/saveMedia';
 import { useSelection } from '../components/useSelection';
 import { openSourcePreview } from '../preview/openSourcePreview';
 import { DEFAULT_VIDEO_TITLE } from './SourceContentVideoSingle';
@@ -21,25 +19,17 @@ interface Props extends MultiLayoutProps {
 export function SourceContentVideoMulti({
   sourceList,
   sourceTitle,
-  hideDownloadAddAnim = false,
+  hideDownloadAddAnim,
   noticeTip,
   tabMergeableAudioUrl: tabAudioUrl,
 }: Props) {
   const selection = useSelection(sourceList, 'all');
-  const title = sourceTitle || DEFAULT_VIDEO_TITLE;
   const preview = (index: number) =>
     openSourcePreview(index, () => {
       const { autoSelectBestQuality } = SourceParseSettingsStore.shared();
       const options = { title: sourceTitle, tabAudioUrl, autoSelectBestQuality };
       return sourceList.map((item) => videoItemToSourcePreviewSource(item, options));
     });
-  const save = (event: GestureResponderEvent) =>
-    selection.run('保存', (chosen) =>
-      saveMedia(
-        { event, hideDownloadAddAnim },
-        chosen.map(({ item }, place) => videoDownloadOptions(item, `${title}_${place}`)),
-      ),
-    );
   return (
     <MultiLayout
       sourceList={sourceList}
@@ -56,8 +46,10 @@ export function SourceContentVideoMulti({
       <MediaActions
         selection={selection}
         saveWidth={151}
-        onCopy={(chosen) => copyLinks(chosen.map(({ item }) => item.video_url))}
-        onSave={save}
+        title={sourceTitle || DEFAULT_VIDEO_TITLE}
+        hideDownloadAddAnim={hideDownloadAddAnim}
+        linkOf={({ video_url }) => video_url}
+        optionsOf={videoDownloadOptions}
       />
     </MultiLayout>
   );
