@@ -9,8 +9,8 @@ import { steadyInput } from './pictureGraph';
 /** Limits an input to a range. */
 export function inRange(input: MediaInput, range: MediaRange): MediaInput {
   // Must fail here: since the last frame is repeated as long as needed, FFmpeg would produce a
-  // video even for a range after the end.
-  if (input.duration > 0 && range.start >= input.duration)
+  // video even for a range after the end, and an endless one for an empty range.
+  if (range.length <= 0 || (input.duration > 0 && range.start >= input.duration))
     throw new EmptyOutputError('输出内容为空');
   const left = input.duration > 0 ? input.duration - range.start : range.length;
   return { ...input, range: { ...range, length: Math.min(range.length, left) } };

@@ -21,8 +21,11 @@ test('returns the result to the caller instead of saving it, and keeps the file'
   expect(await leftAndRight(file)).toEqual([0, 7]);
 });
 
-test('fails when the range starts after the end', async () => {
-  const job = trimJob({ startTime: 9000, length: 2000 });
+test.each([
+  ['starts after the end', { startTime: 9000, length: 2000 }],
+  ['is empty', { startTime: 1000, length: 0 }],
+])('fails when the range %s', async (_, range) => {
+  const job = trimJob(range);
   const { files, toast } = await runJob(job, await makeFadingClip('short.mp4'));
   expect([toast, files]).toEqual(['error: 导出文件为空', []]);
 });
