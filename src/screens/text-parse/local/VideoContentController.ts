@@ -4,13 +4,14 @@ import { decodeFilePath, exists, getMediaDuration, getVideoInfo, stat } from '@/
 import { type MediaAsset, pickSingleDocument } from '@/media/picker';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { emitter } from '@/services/emitter';
+import { onLifecycle } from '@/services/lifecycle';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 import { forgetInputWithAccount } from '@/services/user/ownership';
-import { Recordings } from '../parsing/Recordings';
+import { isOfOtherAccount, Recordings } from '../parsing/Recordings';
 import {
   formatOf,
   getMediaTypeFromFilename,
@@ -38,6 +39,10 @@ export class VideoContentController {
   constructor() {
     makeAutoObservable(this, {}, { autoBind: true });
     forgetInputWithAccount(() => this.uri, this.clear);
+    // A recording is also offered here while its account is logged out.
+    onLifecycle('accountChanged', () => {
+      if (isOfOtherAccount(this.original?.uri ?? '')) this.clear();
+    });
   }
 
   get uri(): string {

@@ -28,6 +28,11 @@ const stored = (): Recording[] => getStorage(KEY) ?? [];
 export const pathsOfKeptRecordings = (): string[] =>
   readOfAllUsers(KEY).flatMap((recordings) => (recordings ?? []).map(({ path }) => path));
 
+export function isOfOtherAccount(uri: string): boolean {
+  const path = withoutFileScheme(uri);
+  return pathsOfKeptRecordings().includes(path) && !stored().some((one) => one.path === path);
+}
+
 /** Screen recordings without a transcript. They are stored, because they cannot be repeated. */
 export class Recordings {
   static readonly shared = single(() => new Recordings());

@@ -126,3 +126,15 @@ it('opens a recording that could not be uploaded in the audio panel, once that i
   void showConfirmModal.mock.lastCall![0]!.onConfirm!();
   expect([panel.uri, kept()]).toEqual(['', []]);
 });
+
+it('takes a failed recording out of the audio panel when another user logs in', async () => {
+  uploadToOss.mockRejectedValue(new Error('lost'));
+  logIn('A');
+  queue.add('/cache/1.m4a');
+  await pass(1000);
+  await Session.shared().expire();
+  panel.clear();
+  expect(panel.uri).toBe('file:///cache/1.m4a');
+  logIn('B');
+  expect(panel.uri).toBe('');
+});
