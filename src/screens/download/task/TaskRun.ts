@@ -176,7 +176,11 @@ export class TaskRun implements StepContext {
       onBroadcast: () => task.setHasRecording(true),
       onWarning: (text: string) => this.warnings.add(text),
       signal: this.signal,
-      onFetched: this.endFetching,
+      onFetched: () => {
+        this.endFetching();
+        // Takes minutes if the stream has to be encoded, and cannot be paused.
+        if (!this.signal.aborted) task.setStatus('merging');
+      },
       onStatistics: ({ progress, size, bytesPerSecond }: M3u8Statistics) => {
         if (this.signal.aborted) return;
         task.setProgress(progress);

@@ -164,7 +164,7 @@ test('removing a task deletes its leftovers from a crash, but no other files', a
 });
 
 test.each<[string, string, Partial<DownloadTaskOptions>]>([
-  ['transcoding', 'list.m3u8', {}],
+  ['merging', 'list.m3u8', {}],
   ['merging', 'silent.mp4', merge],
   ['converting', 'clip.mp4', { plugins: ['videoToMP3', 'save'] }],
   ['converting', 'sound.m4a', { plugins: ['audioToMP4', 'save'], poster }],
