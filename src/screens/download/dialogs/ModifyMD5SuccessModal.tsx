@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Image, StyleSheet, View } from 'react-native';
-import { Text } from '@/components';
+import { shrinkToFit, Text } from '@/components';
 import {
   ANDROID_PUBLIC_DOWNLOAD_AUDIO_OPEN_DOCUMENT_ARG,
   openAlbum,
@@ -37,11 +37,17 @@ export const ModifyMD5SuccessModal = observer(() => {
     >
       <View style={styles.values}>
         <View style={styles.newValue}>
-          <Text text={controller.newMD5} size="12" weight="500" style={styles.newText} />
+          <Text
+            {...shrinkToFit}
+            text={controller.newMD5}
+            size="12"
+            weight="500"
+            style={styles.newText}
+          />
           <Image source={IMG_DOWNLOAD_NEW_MD5_TAG} style={styles.tag} />
         </View>
         <View style={styles.oldValue}>
-          <Text text={controller.oldMD5} size="10" style={styles.oldText} />
+          <Text {...shrinkToFit} text={controller.oldMD5} size="10" style={styles.oldText} />
         </View>
       </View>
       <DialogButton type="primary" text={`去${md5SourceSaveToName}查看`} onPress={open} />
@@ -56,6 +62,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     height: 40,
+    paddingHorizontal: spacing.$12,
     borderWidth: 1,
     borderColor: colors.tint,
     borderRadius: 20,
@@ -64,6 +71,7 @@ const styles = StyleSheet.create({
   newText: { color: colors.tint },
   tag: { position: 'absolute', top: -10, left: 12, width: 44, height: 18 },
   oldValue: {
+    maxWidth: '100%',
     paddingHorizontal: spacing.$16,
     paddingVertical: 4,
     borderBottomLeftRadius: 10,

@@ -15,6 +15,7 @@ import {
   ListEmpty,
   LoadFailed,
   Modal,
+  shrinkToFit,
   Text,
   useAfterHiding,
 } from '@/components';
@@ -30,7 +31,7 @@ const Tool = ({ tool, onPress }: { tool: RecommendTool; onPress: () => void }) =
   <TouchableOpacity accessibilityRole="button" style={styles.tool} onPress={onPress}>
     <Image source={{ uri: tool.icon }} style={styles.icon} />
     {!!tool.tag && <Image source={{ uri: tool.tag }} style={styles.tag} />}
-    <Text text={tool.title} size="11" weight="500" numberOfLines={1} />
+    <Text {...shrinkToFit} text={tool.title} size="11" weight="500" />
   </TouchableOpacity>
 );
 
@@ -81,7 +82,7 @@ export const MoreToolModal = observer(() => {
         <View style={{ height: 62 * k }}>
           <Image
             source={IMG_DOWNLOAD_MORE_TOOL_BANNER}
-            style={[styles.banner, { top: -20 * k, height: 116 * k }]}
+            style={[styles.banner, { top: -20 * k, width: 375 * k, height: 116 * k }]}
           />
         </View>
         <CloseCircle scale={k} onPress={close} />
@@ -119,7 +120,7 @@ export const MoreToolModal = observer(() => {
 
 const styles = StyleSheet.create({
   sheet: { overflow: 'hidden', backgroundColor: '#EEF4FF' },
-  banner: { position: 'absolute', left: 0, right: 0, width: '100%' },
+  banner: { position: 'absolute', left: 0 },
   card: { backgroundColor: colors.white },
   spinner: { height: 100 },
   tool: { alignItems: 'center', gap: 6 },

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { Button, FailedMark, PressableIcon, ProgressBar, Text } from '@/components';
+import { Button, FailedMark, PressableIcon, ProgressBar, shrinkToFit, Text } from '@/components';
 import { formatFileSize } from '@/services/formatters';
 import { reportFailure } from '@/services/request';
 import { colors, spacing } from '@/theme';
@@ -13,7 +13,7 @@ interface Props {
   didItemFailReasonButtonClicked: (item: DownloadTaskStore) => void;
 }
 
-const label = { size: '11', weight: '500', numberOfLines: 1 } as const;
+const label = { ...shrinkToFit, size: '11', weight: '500' } as const;
 
 const openFileDir = (item: DownloadTaskStore): void => {
   item.openFileDir().catch((error) => reportFailure(error, error.message));
@@ -23,12 +23,12 @@ const Completed = observer(({ item }: { item: DownloadTaskStore }) => (
   <Button
     type="text"
     text={item.openFileDirDescription}
-    textProps={label}
+    textProps={{ ...label, style: styles.text }}
     iconProps={{ icon: 'check_blue', size: 12 }}
     rightIconProps={{ icon: 'arrow_blue', size: 10 }}
     gap={3}
     hitSlop={6}
-    style={styles.text}
+    style={styles.result}
     onPress={() => openFileDir(item)}
   />
 ));
@@ -42,7 +42,7 @@ const Failed = ({ onPress }: { onPress: () => void }) => (
     rightIconProps={{ icon: 'arrow_blue', size: 10, color: colors.error }}
     gap={3}
     hitSlop={6}
-    style={styles.text}
+    style={styles.result}
     onPress={onPress}
   />
 );
@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   section: { gap: spacing.$6 },
   line: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: spacing.$4,
@@ -109,6 +110,8 @@ const styles = StyleSheet.create({
   },
   unfinished: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
   text: { flexShrink: 1 },
+  /** Shrinks down to this width before the size moves to the next line. */
+  result: { flexGrow: 1, flexShrink: 1, flexBasis: 100, justifyContent: 'flex-start' },
   error: { color: colors.error },
   note: { color: colors.textDim },
   size: { flexShrink: 0 },
