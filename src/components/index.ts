@@ -95,6 +95,7 @@ export type { ModalName, ModalParams } from './overlays/named/modalParams';
 export { modalStack, registerModal } from './overlays/named/modalStack';
 export type { OpenModal } from './overlays/named/OpenModal';
 export { closeModal, openModal } from './overlays/named/openModals';
+export { OutsideArea } from './overlays/OutsideArea';
 export { OverlayRoot } from './overlays/OverlayRoot';
 export type { AwardDetail, TicketAwardDetail } from './overlays/rewards/details';
 export { showRewardModal } from './overlays/rewards/RewardModal';

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   Animated,
   Keyboard,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -10,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { BlurView } from '@/platform/views';
+import { OutsideArea } from '../OutsideArea';
 import { useIsEntering } from '../useIsEntering';
 import { getDialogContentWidth, MODAL_TABLET_MAX_WIDTH } from './dialogSize';
 import { KeyboardLift } from './KeyboardLift';
@@ -85,11 +85,7 @@ export function Modal({
             type="dark"
             style={[styles.backdrop, { opacity: backdrop }]}
           />
-          <Pressable
-            focusable={false}
-            style={styles.fill}
-            onPress={() => isEntering || pressBackdrop()}
-          />
+          <OutsideArea onPress={() => isEntering || pressBackdrop()} />
         </>
       )}
       <Animated.View
@@ -115,7 +111,6 @@ export function Modal({
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   atBottom: { justifyContent: 'flex-end' },
-  fill: StyleSheet.absoluteFill,
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   dialog: { maxWidth: MODAL_TABLET_MAX_WIDTH, flexGrow: 0, flexShrink: 0 },
   sheet: { justifyContent: 'flex-end' },

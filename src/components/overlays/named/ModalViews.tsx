@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, useAnimatedValue } from 'react-native';
+import { Animated, Easing, StyleSheet, useAnimatedValue } from 'react-native';
+import { OutsideArea } from '../OutsideArea';
 import { OverlayBoundary } from '../OverlayBoundary';
 import { OwnedLayer } from '../OwnedLayer';
 import { useIsEntering } from '../useIsEntering';
@@ -59,11 +60,7 @@ const ModalView = observer(({ modal }: { modal: OpenModal }) => {
   const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
     <OwnedLayer owner={modal.owners.at(-1)} isHidden={modal.isHidden}>
-      <Pressable
-        focusable={false}
-        style={StyleSheet.absoluteFill}
-        onPress={() => isEntering || pressBack()}
-      />
+      <OutsideArea onPress={() => isEntering || pressBack()} />
       <Animated.View
         style={[
           styles.modal,

@@ -1,13 +1,6 @@
 import { useEffect } from 'react';
-import {
-  Animated,
-  Pressable,
-  StyleSheet,
-  useAnimatedValue,
-  useWindowDimensions,
-  View,
-} from 'react-native';
-import { Triangle, useLayer } from '@/components';
+import { Animated, StyleSheet, useAnimatedValue, useWindowDimensions, View } from 'react-native';
+import { OutsideArea, Triangle, useLayer } from '@/components';
 import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
 import { OptionChips } from '../controls/OptionChips';
@@ -47,7 +40,7 @@ export function ResolutionMenu({ anchor, selected, onSelect, onClose }: Resoluti
   const pointer = { right: clamp(width - anchor.x - 22, 60, width - 80) };
   const menu = (
     <View style={StyleSheet.absoluteFill}>
-      <Pressable focusable={false} onPress={fade} style={StyleSheet.absoluteFill} />
+      <OutsideArea onPress={fade} />
       <Animated.View style={[styles.panel, { top: anchor.y + 4, opacity, transform }]}>
         <Triangle
           direction="up"

@@ -8,7 +8,7 @@ import {
   useWindowDimensions,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Text, Triangle, useLayer } from '@/components';
+import { OutsideArea, Text, Triangle, useLayer } from '@/components';
 import { clamp } from '@/services/clamp';
 import { colors, radius, spacing } from '@/theme';
 import { IMG_MEDIA_PICKER_ALBUM_SELECT } from '@/theme/pictures';
@@ -59,7 +59,7 @@ export function StepPopover({ anchor, step, onSelect, onHide }: StepPopoverProps
   useLayer(
     <>
       <Animated.View style={[styles.backdrop, { opacity: shown }]} />
-      <Pressable focusable={false} onPress={close} style={StyleSheet.absoluteFill} />
+      <OutsideArea onPress={close} />
       <Animated.View style={[styles.popover, place, { opacity: shown, transform: [{ scale }] }]}>
         <Text text="微调步长设置" size="14" weight="600" />
         <Text text="每次点击前进/后退移动的时间" size="11" style={styles.subtitle} />
