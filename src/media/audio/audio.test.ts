@@ -129,7 +129,7 @@ test.each([
   expect((await media.describeInput(path)).duration).toBeCloseTo(8, 0);
 });
 
-test.each(['mp3', 'm4a', 'flac', 'wav'])(
+test.each(['mp3', 'm4a', 'flac', 'wav', 'wma'])(
   'half a %s is incomplete, and has half the duration',
   async (extension) => {
     const path = `${cacheDir}/half.${extension}`;
@@ -138,7 +138,8 @@ test.each(['mp3', 'm4a', 'flac', 'wav'])(
     expect(await media.describeInput(path)).toMatchObject({ isIncomplete: false });
     const bytes = readFileSync(path);
     writeFileSync(path, bytes.subarray(0, bytes.length / 2));
-    const duration = expect.closeTo(4, 0);
+    // That of a WMA is estimated.
+    const duration = expect.closeTo(4, -0.3);
     expect(await media.describeInput(path)).toMatchObject({ isIncomplete: true, duration });
   },
 );

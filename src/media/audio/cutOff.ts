@@ -22,6 +22,16 @@ async function endOfWav(path: string): Promise<number> {
   return 0;
 }
 
+/** Returns where the data of a WMA or WMV end according to the lengths of its first two objects. */
+async function endOfAsf(path: string): Promise<number> {
+  const lengthAt = async (start: number) => {
+    const head = Uint8Array.from(await fileSystem.readHead(path, start + 24));
+    return Number(new DataView(head.buffer).getBigUint64(start + 16, true));
+  };
+  const header = await lengthAt(0);
+  return header + (await lengthAt(header));
+}
+
 /**
  * Whether a sound ends before the duration that its file states, as after an interrupted transfer.
  * `duration` is the measured one, in seconds.
@@ -32,8 +42,9 @@ export async function isCutOffSound(
   duration: number,
 ): Promise<boolean> {
   const { format_name, size, duration: whole, start_time } = found.format;
-  // FFmpeg corrects the duration of a WAV by the file's size.
+  // FFmpeg corrects the duration of these by the file's size.
   if (format_name === 'wav') return (await endOfWav(path)) > Number(size) * 1.02;
+  if (format_name === 'asf') return (await endOfAsf(path)) > Number(size) * 1.02;
   // Another track, such as lyrics, may go on after the sound.
   const sound = found.streams.find(isUsableSound);
   const stated = sound?.duration ?? whole;
