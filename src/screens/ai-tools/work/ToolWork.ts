@@ -3,7 +3,8 @@ import { Keyboard } from 'react-native';
 import { keepWork, readWork } from '@/services/keptWork';
 import { latest } from '@/services/latest';
 import { onLifecycle } from '@/services/lifecycle';
-import { errorMessage, reportFailure } from '@/services/request';
+import { errorMessage, getRejectCode, ResponseCode, reportFailure } from '@/services/request';
+import { UserStore } from '@/services/user';
 
 /** The work that was opened last, by tool. */
 const opened = new Map<string, ToolWork<object>>();
@@ -101,7 +102,10 @@ export class ToolWork<Result extends object> {
       this.setResult(result);
       return result;
     } catch (error) {
-      if (isWanted()) throw error;
+      if (!isWanted()) return undefined;
+      // Opens the login if that has expired.
+      if (getRejectCode(error) === ResponseCode.LOGIN_INVALID) UserStore.shared().checkLogin();
+      throw error;
     } finally {
       if (isLatest()) this.setPending(false);
     }
