@@ -50,6 +50,8 @@ export interface InputPicture extends SteadyFrames {
   fps: number;
   /** The frame rate is constant from the start, unlike that of a screen recording. */
   hasConstantRate: boolean;
+  /** FFmpeg takes an average for the frame rate, and would drop frames where they are denser. */
+  needsFrameRate: boolean;
   codec: string;
   /** FFmpeg's name for it, such as "yuv420p". */
   pixelFormat: string;
@@ -123,6 +125,8 @@ export const openToCopy = ({ path, delay, isSeekable }: MediaInput): string[] =>
   ...['-i', path],
 ];
 
+const isMkv = ({ format }: MediaInformation): boolean => /matroska/.test(format.format_name ?? '');
+
 const startOf = (stream: MediaStream, { format }: MediaInformation): number =>
   Math.max(0, Number(stream.start_time) - Number(format.start_time)) || 0;
 
@@ -133,6 +137,16 @@ async function canToneMap(): Promise<boolean> {
   return (await toneMappingCheck).succeeded;
 }
 
+/**
+ * Whether a camera or an editor would choose this frame rate. Otherwise, it is the average of a
+ * screen recording, which an MKV may state as if it were constant.
+ */
+const isUsualRate = (fps: number): boolean =>
+  [1, 1.001, 2].some((factor) => Math.abs(fps * factor - Math.round(fps * factor)) < 0.02);
+
+/** The rate at which screens are recorded, if this is the average. */
+const rateAbove = (average: number): number => (average < 30 ? 30 : 60);
+
 async function pictureOf(found: MediaInformation): Promise<InputPicture | undefined> {
   const video = found.streams.find((stream) => stream.codec_type === 'video' && !isCover(stream));
   if (!video?.width || !video.height) return undefined;
@@ -142,7 +156,8 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
       ? [video.height, video.width, 1 / codedAspect]
       : [video.width, video.height, codedAspect];
   const [rate, average] = [ratioOf(video.r_frame_rate), ratioOf(video.avg_frame_rate)];
-  const fps = rate || average;
+  const needsFrameRate = isMkv(found) && !isUsualRate(rate || average);
+  const fps = needsFrameRate ? rateAbove(rate || average) : rate || average;
   return {
     width: pixelAspect === 1 ? width : Math.round((width * pixelAspect) / 2) * 2,
     height,
@@ -155,7 +170,9 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     alphaDecoder: alphaDecoderOf(video),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
-    hasConstantRate: Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
+    hasConstantRate:
+      !needsFrameRate && Math.abs(rate - average) < rate / 100 && startOf(video, found) * fps < 1,
+    needsFrameRate,
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
     hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),
@@ -203,8 +220,6 @@ function canSeek({ format, streams }: MediaInformation): boolean {
   if (streams.some(({ codec_name }) => losesSoundAfterSeek(codec_name))) return false;
   return !/^mpeg(ts)?$/.test(format_name);
 }
-
-const isMkv = ({ format }: MediaInformation): boolean => /matroska/.test(format.format_name ?? '');
 
 async function informationOf(path: string): Promise<MediaInformation | null> {
   const found = await ffmpeg.mediaInformation(path);

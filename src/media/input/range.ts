@@ -115,7 +115,10 @@ function evenRate({ picture, range, duration }: MediaInput): number {
  */
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
   const whole = input.picture?.firstFilters ?? [];
-  if (!input.range) return [...whole, ...(fps ? [`fps=${decimal(fps)}`] : [])];
+  if (!input.range) {
+    const rate = fps ?? (input.picture?.needsFrameRate ? input.picture.fps : 0);
+    return [...whole, ...(rate ? [`fps=${decimal(rate)}`] : [])];
+  }
   const ownRate = evenRate(input);
   const rate = fps ?? ownRate;
   // `trim` counts whole frames, and takes none for no limit.

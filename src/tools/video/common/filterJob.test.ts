@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { makeClip, probed, remake } from '@/media/testing/clips';
 import { recordingsOf } from '@/media/testing/recordings';
+import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { filterJob } from './filterJob';
 
@@ -22,4 +23,15 @@ test('filters a lossless screen recording in planar RGB', async () => {
   const screen = await remake(await recording('camera.mov'), 'screen.webm', rgb);
   const { file } = await runJob(filterJob('video_filtered', 'colorlevels=romax=0.6'), screen);
   expect(await probed(file)).toMatchObject({ size: '320x180' });
+});
+
+test('keeps all frames of a screen recording that was copied to an MKV', async () => {
+  const shown = Array.from({ length: 30 }, (_, n) => n).filter((n) => n < 12 || n > 19);
+  const pause = ['-vf', "select='not(between(n,12,19))'", '-fps_mode', 'vfr'];
+  const recorded = await remake(await makeNumberedClip('b.mp4'), 'paused.mp4', [
+    ...[...pause, '-c:v', 'h264_mediacodec', '-b:v', '1M'],
+  ]);
+  const copy = await remake(recorded, 'paused.mkv', ['-c', 'copy']);
+  const { file } = await runJob(filterJob('video_filtered', 'null'), copy);
+  expect([...new Set(await frameNumbers(file))]).toEqual(shown);
 });
