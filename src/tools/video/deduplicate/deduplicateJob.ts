@@ -1,12 +1,17 @@
 import { keepLength, type MediaInput } from '@/media';
 import { chainJob } from '../common/chainJob';
 
+/** Frames per second that are kept apart if the rate is variable. */
+const HIGHEST_RATE = 60;
+
 /**
  * In FFmpeg 7, `setpts` loses the frame rate, so the encoder takes that of its clock, and saves far
- * below the bit rate. Two ticks a frame are the fewest that keep all frames of a constant rate apart.
+ * below the bit rate. Two ticks a frame are the fewest that keep all frames apart.
  */
-const encoderClock = ({ picture }: MediaInput): string[] =>
-  picture?.fps && picture.hasConstantRate ? ['-enc_time_base:v', `1/${2 * picture.fps}`] : [];
+const encoderClock = ({ picture }: MediaInput): string[] => {
+  const rate = (picture?.hasConstantRate && picture.fps) || HIGHEST_RATE;
+  return ['-enc_time_base:v', `1/${2 * rate}`];
+};
 
 /**
  * Drops a frame if none of its blocks of 8 × 8 pixels differs from the previous frame. Keeps every
