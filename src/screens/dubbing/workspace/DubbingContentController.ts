@@ -31,6 +31,8 @@ import { TrialSound } from './TrialSound';
 import { VoiceChoice } from './VoiceChoice';
 
 const AUTOSAVE_DELAY_MS = 1000;
+/** After a failure, saving is tried again this often. */
+const RETRY_INTERVAL_MS = 20_000;
 /** The text is stored on the phone this often while the user is writing. */
 const PERSIST_INTERVAL_MS = 300;
 const LIMIT_TEXT = `最多支持 ${CONTENT_LIMIT} 字，已自动截断`;
@@ -120,6 +122,9 @@ export class DubbingContentController extends VoiceChoice {
     this.unload();
     const user = UserStore.shared();
     let autosave: ReturnType<typeof setTimeout> | undefined;
+    const retries = setInterval(() => {
+      if (!this.isToolbarVisible) void this.scripts.updateScript();
+    }, RETRY_INTERVAL_MS);
     const appState = AppState.addEventListener('change', (state) => {
       if (state !== 'active') void this.scripts.updateScript();
     });
@@ -144,6 +149,7 @@ export class DubbingContentController extends VoiceChoice {
         { equals: compareStructural },
       ),
       () => clearTimeout(autosave),
+      () => clearInterval(retries),
       () => appState.remove(),
       () => emitter.off('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler),
       () => emitter.off('dubbingConfigLoaded', this.dubbingConfigLoadedHandler),

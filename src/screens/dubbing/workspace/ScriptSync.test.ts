@@ -142,6 +142,15 @@ describe('the cloud script', () => {
     expect(cloudTexts()).toEqual(['AB', 'C']);
   });
 
+  it('is saved without another change when the network is back', async () => {
+    await openLatest();
+    isOffline = true;
+    await write('AB');
+    isOffline = false;
+    await pass(30_000);
+    expect(cloudTexts()).toEqual(['AB']);
+  });
+
   it.each([
     ['goes on under its id', false],
     ['becomes a new one when it was deleted meanwhile', true],
