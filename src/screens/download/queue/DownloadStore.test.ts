@@ -110,6 +110,7 @@ test('restores all tasks after a restart, unfinished ones as paused', async () =
     video('b', { plugins: ['modifyMD5'] }),
     video('c'),
   ]))!;
+  expect(readRecords()).toHaveLength(3);
   a!.becomeMp4();
   a!.complete('/a.mp4', '');
   b!.setTaskId('7');

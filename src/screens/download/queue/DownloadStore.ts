@@ -157,6 +157,8 @@ export class DownloadStore {
     }
     const tasks = list.map((options) => new DownloadTaskStore(options));
     this.addTasks(tasks);
+    // At once, as the user may leave the app right after his tap.
+    this.persistToStorage();
     return tasks;
   }
 
