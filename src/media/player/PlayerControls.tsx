@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { PressableIcon, Slider, Text } from '@/components';
-import { formatDuration } from '@/services/formatters';
+import { PressableIcon } from '@/components';
 import { colors, spacing } from '@/theme';
 import type { Playback } from './Playback';
+import { SeekBar } from './SeekBar';
 
 interface PlayerControlsProps {
   playback: Playback;
@@ -24,25 +24,18 @@ export const PlayerControls = observer(({ playback, hold }: PlayerControlsProps)
         accessibilityLabel={isStopped ? '播放' : '暂停'}
         onPress={toggle}
       />
-      <View style={styles.bar}>
-        <Text text={formatDuration(position)} size="12" style={styles.time} />
-        <Slider
-          value={position}
-          max={duration || 1}
-          step={0.1}
-          disabled={!duration}
-          onSlidingStart={() => hold(true)}
-          onSlidingComplete={([seconds = 0]) => {
-            hold(false);
-            moveTo(seconds);
-          }}
-          maximumTrackTintColor="rgba(255, 255, 255, 0.4)"
-          thumbStyle={styles.thumb}
-          accessibilityLabel="播放进度"
-          style={styles.slider}
-        />
-        <Text text={formatDuration(duration)} size="12" style={styles.time} />
-      </View>
+      <SeekBar
+        isLight
+        position={position}
+        duration={duration}
+        step={0.1}
+        onSlidingStart={() => hold(true)}
+        onSlidingComplete={([seconds = 0]) => {
+          hold(false);
+          moveTo(seconds);
+        }}
+        style={styles.bar}
+      />
     </View>
   );
 });
@@ -59,13 +52,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.$8,
     paddingHorizontal: spacing.$12,
     backgroundColor: colors.palette.overlay58,
   },
-  slider: { flex: 1 },
-  thumb: { width: 14, height: 14 },
-  time: { color: colors.white, fontVariant: ['tabular-nums'] },
 });

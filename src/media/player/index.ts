@@ -8,6 +8,7 @@ export { DecorativeWave, type DecorativeWaveProps, waveColor } from './Decorativ
 export { type GonglueEntry, GuideItemView } from './GuideItemView';
 export type { Playback } from './Playback';
 export { ErrorLayer, type ErrorLayerProps, LoadingLayer } from './PlayerLayers';
+export { SeekBar } from './SeekBar';
 export { type UsePlaybackOptions, usePlayback } from './usePlayback';
 export { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
 export { videoPlayerEvent } from './videoPlayerEvent';

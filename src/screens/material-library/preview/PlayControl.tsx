@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PressableIcon, Slider, Text } from '@/components';
-import type { Playback } from '@/media/player';
-import { formatDuration } from '@/services/formatters';
-import { $styles, colors, spacing } from '@/theme';
+import { PressableIcon } from '@/components';
+import { type Playback, SeekBar } from '@/media/player';
+import { colors, spacing } from '@/theme';
 
 /** Just after seeking, a player still reports the old position for this long. */
 const HOLD_MS = 350;
@@ -32,8 +31,6 @@ export const PlayControl = observer(({ playback, knownDuration = 0 }: Props) => 
   }
 
   const { isPaused } = playback;
-  const time = held ?? playback.position;
-  const duration = playback.duration || knownDuration;
   return (
     <View style={styles.row}>
       <PressableIcon
@@ -44,24 +41,20 @@ export const PlayControl = observer(({ playback, knownDuration = 0 }: Props) => 
         accessibilityLabel={isPaused ? '播放' : '暂停'}
         onPress={playback.status === 'failed' ? playback.retry : playback.toggle}
       />
-      <Text text={formatDuration(time)} size="12" style={styles.time} />
-      <Slider
-        accessibilityLabel="播放进度"
-        value={time}
-        max={duration}
-        step={1}
+      <SeekBar
+        position={held ?? playback.position}
+        duration={playback.duration || knownDuration}
         thumbStyle={styles.thumb}
-        style={$styles.flex1}
+        style={styles.bar}
         onValueChange={hold}
         onSlidingComplete={seek}
       />
-      <Text text={formatDuration(duration)} size="12" style={styles.time} />
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.$10, margin: spacing.$16 },
-  time: { color: colors.textSecondary, fontVariant: ['tabular-nums'] },
+  bar: { flex: 1, gap: spacing.$10 },
   thumb: { width: 16, height: 16 },
 });

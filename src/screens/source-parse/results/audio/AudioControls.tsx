@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import { PressableIcon, Slider, Text } from '@/components';
+import { PressableIcon } from '@/components';
+import { SeekBar } from '@/media/player';
 import { BlurView } from '@/platform/views';
-import { formatDuration } from '@/services/formatters';
 import { colors, radius, spacing } from '@/theme';
 
 export interface AudioControlsProps {
@@ -30,18 +30,12 @@ export const AudioControls = (props: AudioControlsProps) => {
         />
       </View>
       <BlurView type="dark" style={styles.bar}>
-        <Text text={formatDuration(currentTime)} size="12" style={styles.time} />
-        <Slider
-          value={currentTime}
-          max={duration || 1}
-          step={1}
+        <SeekBar
+          isLight
+          position={currentTime}
+          duration={duration}
           onSlidingComplete={([seconds = 0]) => props.onSlidingComplete(seconds)}
-          maximumTrackTintColor="rgba(255, 255, 255, 0.4)"
-          thumbStyle={styles.thumb}
-          accessibilityLabel="播放进度"
-          style={styles.slider}
         />
-        <Text text={formatDuration(duration)} size="12" style={styles.time} />
       </BlurView>
     </View>
   );
@@ -68,14 +62,8 @@ const styles = StyleSheet.create({
     left: 12,
     right: 12,
     bottom: 12,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.$8,
     overflow: 'hidden',
     paddingHorizontal: spacing.$12,
     borderRadius: radius.$12,
   },
-  slider: { flex: 1 },
-  thumb: { width: 14, height: 14 },
-  time: { color: colors.white, fontVariant: ['tabular-nums'] },
 });
