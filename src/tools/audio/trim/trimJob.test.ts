@@ -48,6 +48,7 @@ test.each([
 
 test.each([
   ['tone.opus', ['-b:a', '64k']],
+  ['tone.wma', ['-b:a', '64k']],
   ['recorder.wav', ['-c:a', 'adpcm_ima_wav']],
 ])('an unfaded part of %s plays nothing from outside of the range', async (name, encoding) => {
   const options = ['-af', "volume='if(between(t,2,4),1,0)':eval=frame", ...encoding];

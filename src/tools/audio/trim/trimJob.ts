@@ -17,7 +17,8 @@ import { type Fades, fadeFilters, mp3Encoding, seconds } from '../common/encodin
 const WITHOUT_MP3 = ['.flac', '.ogg', '.opus', '.aiff', '.amr', '.ape', '.ac3'];
 /** In any other format, a cover fails or turns the file into a video. */
 const WITH_COVER = ['.mp3', '.flac'];
-const OGG = ['.ogg', '.opus'];
+/** A copied part would begin up to a second too early if FFmpeg seeks in front of the input. */
+const INEXACT_SEEK = ['.ogg', '.opus', '.wma'];
 
 type Sounds = MediaInput['sounds'];
 
@@ -39,14 +40,15 @@ function encodingOf(extension: string, filters: string[], sounds: Sounds): strin
   return isAac ? [...filtered(filters), '-c:a', 'aac', '-b:a', '192k'] : asMP3(filters, sounds);
 }
 
-/**
- * Seeks in front of the input. In a copied Ogg file that would keep up to a second too much, so
- * there it seeks behind the input and drops the cover.
- */
-function partOf({ inputPath: path, input }: ExportFiles, start: number, extension: string) {
+/** Seeks in front of the input if that is exact, and otherwise behind it, without the cover. */
+function partOf(
+  { inputPath: path, input }: ExportFiles,
+  { start, extension, isCopy }: { start: number; extension: string; isCopy: boolean },
+) {
   const from = ['-ss', seconds(start)];
   const cover = coverOptions(input);
-  if (OGG.includes(extension) || !input.isSeekable) return ['-i', path, ...from, '-vn'];
+  const isExact = input.isSeekable && !(isCopy && INEXACT_SEEK.includes(extension));
+  if (!isExact) return ['-i', path, ...from, '-vn'];
   if (!WITH_COVER.includes(extension) || cover.includes('-vn')) return [...from, '-i', path, '-vn'];
   return [...from, '-i', path, '-i', path, '-map', '0:a:0', '-map', '1:v:0', ...cover];
 }
@@ -58,11 +60,13 @@ async function trim(files: ExportFiles, { startTime, length }: TimeRange, fades:
   const cutsFirst = !isSeekable && (fades.length > 0 || losesSoundAfterSeek(sounds[0]?.codec));
   const cut = [`atrim=start=${seconds(startTime)}`, 'asetpts=PTS-STARTPTS'];
   const filters = [...(cutsFirst ? cut : []), ...fades];
+  const start = cutsFirst ? 0 : startTime;
+  const isCopy = !filters.length;
   const write = (extension: string, options: string[]) =>
     produce(
       files.changeExtension(extension),
       (output) => [
-        ...[...partOf(files, cutsFirst ? 0 : startTime, extension), '-t', seconds(length)],
+        ...[...partOf(files, { start, extension, isCopy }), '-t', seconds(length)],
         ...[...options, '-y', output],
       ],
       files,
