@@ -126,7 +126,8 @@ export class DubbingContentController extends VoiceChoice {
       if (!this.isToolbarVisible) void this.scripts.updateScript();
     }, RETRY_INTERVAL_MS);
     const appState = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') void this.scripts.updateScript();
+      // The user may have gone on writing on another device meanwhile.
+      void (state === 'active' ? this.scripts.synchronise() : this.scripts.updateScript());
     });
     emitter.on('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler);
     emitter.on('dubbingConfigLoaded', this.dubbingConfigLoadedHandler);

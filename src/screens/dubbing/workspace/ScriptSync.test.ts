@@ -215,7 +215,8 @@ describe('the cloud script', () => {
     expect([store.text, cloudTexts()]).toEqual(['A+', ['A+']]);
     expect(cloud.get('old')?.speed_rate).toBe(120);
     cloud.set('old', { text_id: 'old', text: 'A++' });
-    void store.scripts.refreshScriptList();
+    // The app returns to the foreground.
+    document.dispatchEvent(new Event('visibilitychange'));
     await pass(10_000);
     expect([store.text, cloudTexts()]).toEqual(['A++', ['A++']]);
   });

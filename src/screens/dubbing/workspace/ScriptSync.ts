@@ -144,7 +144,13 @@ export class ScriptSync {
     if (!UserStore.shared().isLogin) return false;
     this.cloud.setScriptListLoading(true);
     for (const script of this.unsaved) script.refused = undefined;
+    return this.synchronise();
+  }
+
+  /** Saves the scripts, and shows what was changed elsewhere. Returns false if that fails. */
+  async synchronise(): Promise<boolean> {
     await this.updateScript();
+    if (!UserStore.shared().isLogin) return false;
     const list = await this.cloud.refresh();
     const { current } = this;
     const listed = list?.find(({ text_id }) => current.id && text_id === current.id);
