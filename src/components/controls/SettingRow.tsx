@@ -1,8 +1,14 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { colors, radius, spacing } from '@/theme';
 import type { IconKey } from '@/theme/pictures';
-import { Button } from '../buttons/Button';
 import { Icon } from '../Icon';
 import { Text, type TextWeight } from '../Text';
 import { Switch } from './Switch';
@@ -66,16 +72,14 @@ export const ChoiceRow = ({
   onPress,
   ...row
 }: Labelling & { value: string; onPress: () => void }) => (
-  <SettingRow {...row}>
-    <Button
-      type="text"
-      text={value}
-      textProps={{ size: '13', style: styles.dim }}
-      rightIconProps={{ icon: 'arrow_black', size: 12, color: colors.textDim }}
-      hitSlop={12}
-      onPress={onPress}
-    />
-  </SettingRow>
+  <TouchableOpacity accessibilityRole="button" activeOpacity={0.5} onPress={onPress}>
+    <SettingRow {...row}>
+      <View style={styles.choice}>
+        <Text text={value} size="13" style={styles.dim} />
+        <Icon icon="arrow_black" size={12} color={colors.textDim} />
+      </View>
+    </SettingRow>
+  </TouchableOpacity>
 );
 
 export const SettingCard = ({ children }: { children: ReactNode }) => (
@@ -98,5 +102,6 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: spacing.$6 },
   title: { flexShrink: 1 },
   large: { lineHeight: 24 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: spacing.$4 },
   dim: { color: colors.textDim },
 });
