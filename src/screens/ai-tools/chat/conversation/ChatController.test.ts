@@ -81,6 +81,22 @@ it('shows the adjustments by their labels, and sends them by their ids', async (
   expect(chat.state.readableTextOf(message!.items[0]!)).toBe('亮度：15%\n色调：暖');
 });
 
+it('the buttons of an older reply open its own panel, and do not cancel a later run', async () => {
+  replies.preview = { ui: { adjust_panel: { title: 'brightness' } }, execute: halve };
+  await chat.sendMessage('preview');
+  const older = chat.state.messages.find(({ ui }) => ui)!;
+  chat.state.appendAssistantReply({ ui: {} });
+  await chat.handleButtonAction({ type: 'show_panel', panel: 'adjust' }, older);
+  expect(chat.state.adjustPanel?.title).toBe('brightness');
+  const first = result();
+  when(
+    () => chat.state.isExecuting,
+    () => void chat.handleButtonAction({ type: 'cancel' }, older),
+  );
+  await run(halve);
+  expect(result()?.width).toBe(first!.width! / 2);
+});
+
 it('sends the displayed size of a video that is held upright', async () => {
   const upright = await recordingsOf(Promise.resolve(clip))('upright.mp4');
   await chat.handleMediaSelect([{ uri: upright }]);

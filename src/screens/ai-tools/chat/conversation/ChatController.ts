@@ -105,7 +105,8 @@ export class ChatController {
       case 'send':
         return this.sendMessage(action.message);
       case 'show_panel':
-        if (action.panel === 'adjust' && state.ui.adjust_panel) state.openAdjustPanel();
+        // A later reply may have replaced the screen's controls.
+        if (action.panel === 'adjust') state.openAdjustPanel(message?.ui?.adjust_panel);
         return;
       case 'save_all_to_album':
         return this.saveOnce(output, () => saveAll(output));
@@ -120,7 +121,7 @@ export class ChatController {
       case 'select_media':
         return this.openMediaPicker();
       case 'cancel':
-        return this.cancelExecution();
+        return this.runner.cancel(message?.id);
       case 'retry_feedback': {
         state.countRetry();
         const error_feedback = this.runner.feedback(action.logs ?? '');

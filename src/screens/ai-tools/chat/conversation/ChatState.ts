@@ -123,8 +123,9 @@ export class ChatState {
     this.mediaList = [...this.pickedMedia, result];
   }
 
-  openAdjustPanel(): void {
-    this.adjustPanel = this.ui.adjust_panel;
+  openAdjustPanel(panel = this.ui.adjust_panel): void {
+    if (!panel) return;
+    this.adjustPanel = panel;
     this.isAdjustPanelOpen = true;
   }
 

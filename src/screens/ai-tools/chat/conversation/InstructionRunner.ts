@@ -38,6 +38,8 @@ export class InstructionRunner {
   /** True after the screen was closed. Nothing is run or sent then. */
   isClosed = false;
   private lastArgs: string[] = [];
+  /** Replies whose instructions belong to the current run. */
+  private replyIds: string[] = [];
   private queue: Promise<void> = Promise.resolve();
 
   constructor(private readonly state: ChatState) {}
@@ -53,12 +55,15 @@ export class InstructionRunner {
     const title = this.state.ui.progress?.title;
     this.queue = this.queue.then(() => {
       this.aborter = new AbortController();
+      this.replyIds = [];
       return this.runInstruction(execute, replyId, title, this.aborter.signal);
     });
     await this.queue;
   }
 
-  cancel(): void {
+  /** A reply's own button does not cancel the run of another one. */
+  cancel(replyId?: string): void {
+    if (replyId && !this.replyIds.includes(replyId)) return;
     this.aborter.abort();
     this.state.endRun();
     this.state.setProgress(0);
@@ -85,6 +90,7 @@ export class InstructionRunner {
     const { state, executor } = this;
     if (this.isClosed) return;
     this.lastArgs = instruction.args ?? [];
+    this.replyIds.push(replyId);
     if (!state.mediaList.length) return showToast('请先选择媒体文件');
     if (round > MAX_ROUNDS) return this.reportFailure('Too many instructions after one message');
     state.startRun(describe(instruction, title));
