@@ -6,6 +6,7 @@ import {
   playablePicture,
   playableSound,
   steadyInput,
+  toStereo,
   unlink,
 } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
@@ -94,7 +95,8 @@ export class Remuxer {
     for (const { path, sounds, duration } of inputs) {
       const silence = ['-f', 'lavfi', '-t', `${duration}`, '-i', 'anullsrc'];
       const sound = sounds.length ? streamsOf(0) : [...silence, ...streamsOf(1)];
-      const codecs = ['-c:v', 'copy', '-c:a', 'aac', '-ar', '48000', '-ac', '2'];
+      const stereo = ['-af', toStereo(sounds[0]).join(','), '-ar', '48000'];
+      const codecs = ['-c:v', 'copy', '-c:a', 'aac', ...stereo];
       alike.push(await this.write(['-i', path, ...sound, ...codecs], [path]));
     }
     return alike;
