@@ -1,5 +1,9 @@
-import type { MediaInput } from './input/describeInput';
+import type { InputPicture } from './input/describeInput';
 import { extensionOf } from './names';
+
+interface Input {
+  picture?: Pick<InputPicture, 'codec' | 'pixelFormat' | 'lacksTimes'>;
+}
 
 const everywhere = /^(h264|hevc|vp9|av1|aac|mp3|flac)$/;
 /** Cameras write uncompressed sound, which players support in these files. */
@@ -22,7 +26,7 @@ export function playsIn(path: string, codec: string): boolean {
  * Returns whether phones play the input's picture without encoding it again. Their decoders only
  * support 4:2:0, and for H.264 only eight bits.
  */
-export function picturePlaysIn(path: string, { picture }: MediaInput): boolean {
+export function picturePlaysIn(path: string, { picture }: Input): boolean {
   const { codec = '', pixelFormat = '', lacksTimes } = picture ?? {};
   const isSupported = codec === 'h264' ? /^yuvj?420p$/ : /^yuvj?420p(10le)?$/;
   return !lacksTimes && playsIn(path, codec) && isSupported.test(pixelFormat);
@@ -32,7 +36,7 @@ export function picturePlaysIn(path: string, { picture }: MediaInput): boolean {
  * Options for copying the picture to this file. In an MP4 or MOV, FFmpeg tags HEVC by default as
  * "hev1", which Apple's players refuse.
  */
-export const copyPicture = (path: string, { picture }: MediaInput): string[] => [
+export const copyPicture = (path: string, { picture }: Input): string[] => [
   ...['-map', '0:V:0', '-c:v', 'copy'],
   ...(picture?.codec === 'hevc' && /\.(mp4|m4v|mov)$/i.test(path) ? ['-tag:v', 'hvc1'] : []),
 ];

@@ -1,39 +1,30 @@
-import { randomUUID } from 'node:crypto';
 import { mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { basename, extname, join } from 'node:path';
 import dayjs from 'dayjs';
-import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
 import { headersFor } from '../../../src/services/downloadHeaders.ts';
 import { kindOf } from '../album/describe.ts';
 import { transfer } from '../download/transfer.ts';
 import { extensionOf } from '../exif/strip.ts';
 import { fail } from '../fail.ts';
 import { probe } from '../ffmpeg/probe.ts';
-import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders } from '../folder.ts';
 import { md5Of } from '../md5Of.ts';
 import { isPlaylist } from '../media/playlist.ts';
 import { callModule } from '../modules.ts';
 import { withCheckedStream } from './checkedStream.ts';
 import type { Medium } from './extract.ts';
+import { run, writeMp4 } from './writeMp4.ts';
 
 const PATIENCE_MS = 30 * 60_000;
 
-async function run(args: string[]): Promise<void> {
-  const { returnCode, output } = await runFFmpeg(randomUUID(), args);
-  if (returnCode !== 0) throw fail('REMUX', output);
-}
-
 /** Joins the sections of a stream, whose sound may have different formats. */
 async function joinSections(addresses: string[], file: string): Promise<void> {
-  if (addresses.length === 1) return run(['-i', addresses[0]!, '-c', 'copy', file]);
+  if (addresses.length === 1) return writeMp4(file, { picture: addresses[0]! });
   const parts: string[] = [];
   const codecs = new Set<string>();
   for (const [at, address] of addresses.entries()) {
     const part = `${file}.part${at}.mp4`;
-    const streams = ['-map', '0:v:0?', '-map', '0:a:0?', '-video_track_timescale', '90000'];
-    const sound = ['-c:a', 'aac', '-ar', '48000', '-ac', '2'];
-    await run(['-i', address, ...streams, '-c:v', 'copy', ...sound, part]);
+    await writeMp4(part, { picture: address, soundCodec: ['aac', '-ar', '48000', '-ac', '2'] });
     const found = (await probe(part))?.streams ?? [];
     codecs.add(found.map(({ codec_name }) => codec_name).join());
     parts.push(part);
@@ -60,24 +51,7 @@ async function fetchWithSound({ url, headers }: Medium, soundUrl: string, file: 
     fetchFile(url, headers, picture),
     fetchFile(soundUrl, headersFor(soundUrl, url, headers), sound),
   ]);
-  const merge = (codecs: string[]) =>
-    run(['-i', picture, '-i', sound, '-map', '0:v:0', '-map', '1:a:0', ...codecs, '-y', file]);
-  const { streams = [] } = (await probe(sound)) ?? {};
-  // Players expect no other sound in an MP4, although FFmpeg would write it.
-  const added = ['-c:a', streams.some(({ codec_name }) => codec_name === 'aac') ? 'copy' : 'aac'];
-  // An MP4 cannot hold every codec of a WebM.
-  await merge(['-c:v', 'copy', ...added]).catch(() =>
-    merge(['-c:v', 'h264_mediacodec', '-vf', EVEN_SIZE, ...added]),
-  );
-}
-
-/** FFmpeg tags copied HEVC as "hev1", which Apple's players refuse. */
-async function tagForApple(file: string): Promise<void> {
-  const { streams = [] } = (await probe(file)) ?? {};
-  if (!streams.some(({ codec_tag_string }) => codec_tag_string === 'hev1')) return;
-  const tagged = `${file}.tagged.mp4`;
-  await run(['-i', file, '-c', 'copy', '-tag:v', 'hvc1', tagged]);
-  await rename(tagged, file);
+  await writeMp4(file, { picture, sound });
 }
 
 /** The URL of a picture may have no extension, or still that of the original. */
@@ -106,7 +80,6 @@ export async function save(medium: Medium, caption: string, nameRule: string): P
     const file = join(folder, `download${extension}`);
     if (soundUrl) await fetchWithSound(medium, soundUrl, file);
     else await fetchFile(url, headers, file);
-    if (needsRemux) await tagForApple(file);
     const name = `${await nameOf(file, caption, nameRule)}_${Date.now()}`;
     const named = join(folder, name + (await extensionFor(file, type)));
     await rename(file, named);
