@@ -88,7 +88,7 @@ test('requires the album permission, except for sounds saved elsewhere, and show
   expect(store.taskList.map(({ title }) => title)).toEqual(['d', 'c', 'b']);
 });
 
-test('a double tap adds the tasks once, but they can be added again later', async () => {
+test('saves nothing twice at once, but again when it is finished', async () => {
   vi.useFakeTimers();
   const store = new DownloadStore();
   const save = () => store.createTasks([video('a'), video('b')]);
@@ -96,8 +96,13 @@ test('a double tap adds the tasks once, but they can be added again later', asyn
   await vi.advanceTimersByTimeAsync(300);
   expect([second, await save(), store.taskList.length]).toEqual([first, first, 2]);
   await vi.advanceTimersByTimeAsync(2000);
+  expect([await save(), kit.showToast.mock.calls.length]).toEqual([first, 1]);
+  await store.createTasks([video('b'), video('c'), video('a', { saveType: 'audio' })]);
+  expect(store.taskList.map(({ title }) => title)).toEqual(['a', 'c', 'b', 'a']);
+  await vi.advanceTimersByTimeAsync(2000);
+  for (const task of first!) task.complete(`/${task.title}.mp4`, '');
   await save();
-  expect(store.taskList).toHaveLength(4);
+  expect(store.taskList).toHaveLength(6);
   vi.useRealTimers();
 });
 

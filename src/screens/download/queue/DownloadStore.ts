@@ -1,6 +1,7 @@
 import { actionBound, autorun, makeAutoObservable, reaction } from 'mobx';
 import { openModal } from '@/components';
 import { doubleTapGuard } from '@/services/doubleTap';
+import { showToast } from '@/services/overlays';
 import { maySaveToAlbum } from '@/services/permissions/album';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
@@ -18,6 +19,12 @@ const WRITE_DELAY_MS = 500;
 
 /** Explains where files are saved; returns the function that closes the dialog. */
 const showFirstDownloadModal = (): (() => void) => openModal('FirstDownloadModal', {});
+
+/** Identifies the file that a task saves. */
+const resultOf = (task: DownloadTaskOptions): string => {
+  const { uri, needMergedAudioUri, type, saveType = type, saveTo = 'album' } = task;
+  return JSON.stringify([uri, needMergedAudioUri, saveType, saveTo]);
+};
 
 /** The queue of all downloads in the app. */
 export class DownloadStore {
@@ -109,7 +116,10 @@ export class DownloadStore {
     return (await this.createTasks([options]))?.[0];
   }
 
-  /** Creates tasks that start in this order. A double tap returns the tasks of the first call. */
+  /**
+   * Creates tasks that start in this order. What is being saved already keeps its task, because a
+   * further tap would only fill the album with copies.
+   */
   createTasks(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
     return this.once(JSON.stringify(list), () => this.admit(list));
   }
@@ -155,8 +165,18 @@ export class DownloadStore {
       showFirstDownloadModal();
       setStorage(NOTICE_KEY, true);
     }
-    const tasks = list.map((options) => new DownloadTaskStore(options));
-    this.addTasks(tasks);
+    const underWay = this.taskList.filter(
+      ({ status }) => status === 'pending' || RUNNING_STATUSES.includes(status),
+    );
+    const known = new Map(underWay.map((task) => [resultOf(task), task]));
+    const added: DownloadTaskStore[] = [];
+    const tasks = list.map((options) => {
+      const task = known.get(resultOf(options)) ?? new DownloadTaskStore(options);
+      if (!known.has(resultOf(options))) added.push(task);
+      return task;
+    });
+    if (!added.length) showToast('正在保存，进度可以在【下载管理】中查看');
+    this.addTasks(added);
     // At once, as the user may leave the app right after his tap.
     this.persistToStorage();
     return tasks;
