@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { drawOverlaysWith } from '@/services/overlays';
 import { Session } from '@/services/user/session';
 import { PendingCount } from './pending/PendingCount';
 import { pollTask } from './pollTask';
@@ -143,12 +144,17 @@ it('creates no task if the login changes during the upload', async () => {
 
 it('opens the failure dialog after the waiting dialog, unless the user has restarted or left', async () => {
   const { wait, run } = open({ later: 'stop', outlivesScreen: true });
+  let close = () => {};
+  const closing = new Promise<void>((resolve) => {
+    close = resolve;
+  });
+  drawOverlaysWith({ afterDialogsLeft: () => closing });
   wait.showFailure('first');
-  await vi.advanceTimersByTimeAsync(400);
   wait.showFailure('second');
-  await vi.advanceTimersByTimeAsync(400);
+  await vi.runAllTimersAsync();
   expect(wait.failureFeedback).toBeUndefined();
-  await vi.advanceTimersByTimeAsync(200);
+  close();
+  await vi.runAllTimersAsync();
   expect(wait.failureFeedback).toBe('second');
   for (const interrupt of [run, wait.unload]) {
     wait.showFailure('third');

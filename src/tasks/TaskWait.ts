@@ -1,11 +1,8 @@
 import { makeAutoObservable } from 'mobx';
+import { latest } from '@/services/latest';
 import { UserStore } from '@/services/user';
 import { Session } from '@/services/user/session';
-import {
-  clearPollFailOpenDeferTimer,
-  type DeferredOpenHolder,
-  schedulePollFailModalOpen,
-} from './deferredOpening';
+import { afterInteractions } from '@/services/waiting';
 import { failCreation } from './failCreation';
 import type { PendingCount } from './pending/PendingCount';
 import type { PollEnd } from './pollTask';
@@ -59,12 +56,12 @@ export class TaskWait {
   /** Set while the failure dialog is open: the text with which it prefills the feedback form. */
   failureFeedback: string | undefined = undefined;
   private attempt: Attempt | undefined = undefined;
-  private readonly opening: DeferredOpenHolder = {};
+  private readonly failures = latest();
 
   constructor(private readonly options: TaskWaitOptions) {
-    makeAutoObservable<this, 'options' | 'attempt' | 'opening'>(
+    makeAutoObservable<this, 'options' | 'attempt' | 'failures'>(
       this,
-      { options: false, attempt: false, opening: false },
+      { options: false, attempt: false, failures: false },
       { autoBind: true },
     );
   }
@@ -116,11 +113,12 @@ export class TaskWait {
 
   /** Opens the failure dialog after the waiting dialog has closed. */
   showFailure(feedback: string): void {
-    schedulePollFailModalOpen(this.opening, feedback, this.openFailure);
+    const isLatest = this.failures.begin();
+    void afterInteractions().then(() => isLatest() && this.openFailure(feedback));
   }
 
   closeFailure(): void {
-    clearPollFailOpenDeferTimer(this.opening);
+    this.failures.drop();
     this.failureFeedback = undefined;
   }
 

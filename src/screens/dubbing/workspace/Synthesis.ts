@@ -5,7 +5,7 @@ import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { getRejectCode, getRejectMsg, isDialogShown, ResponseCode } from '@/services/request';
 import { UserStore } from '@/services/user';
-import { wait } from '@/services/waiting';
+import { afterInteractions } from '@/services/waiting';
 import { showNotice } from '../components/notices';
 import type { DubbingTaskRequest } from '../model/api';
 import type { DubbingSettings } from '../model/settings';
@@ -19,9 +19,6 @@ import {
 import { DEFAULT_EMOTION } from '../model/voices';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
 import { TaskRun } from './TaskRun';
-
-/** Wait for the waiting dialog to close. */
-const PREVIEW_DELAY_MS = 300;
 
 export type TrialOverrides = Partial<DubbingTaskRequest>;
 
@@ -68,7 +65,7 @@ export class Synthesis {
       if (!task) return;
       records.reduceProcessingCount(taskId);
       if (!this.succeeded(task)) return;
-      await wait(PREVIEW_DELAY_MS);
+      await afterInteractions();
       navigate('DubbingPreview', { task });
     } catch (error) {
       if (getRejectCode(error) === undefined) {

@@ -9,7 +9,7 @@ import { single } from '@/services/single';
 import { extensionOf } from '@/services/uploads/localFile';
 import { UserStore } from '@/services/user';
 import { forgetInputWithAccount } from '@/services/user/ownership';
-import { wait } from '@/services/waiting';
+import { afterInteractions } from '@/services/waiting';
 import { createTextParseImageTask } from '../model/api';
 import { TextParseController } from '../parsing/TextParseController';
 import { objectKeyFor, uploadWithProgress } from '../parsing/upload';
@@ -76,9 +76,8 @@ export class ImageContentController {
   }
 }
 
-/** Waits for the dialog to close. */
 async function showRecognised(text?: string): Promise<void> {
-  await wait(text ? 300 : 500);
+  await afterInteractions();
   if (text) navigate('TextParseTextResult', { text });
   else showToast('未提取到任何文字', { type: 'error' });
 }

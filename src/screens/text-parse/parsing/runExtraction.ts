@@ -1,7 +1,7 @@
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { errorMessage, getRejectCode } from '@/services/request';
-import { afterInteractions, wait } from '@/services/waiting';
+import { afterInteractions } from '@/services/waiting';
 import {
   type CreatedTask,
   fetchTextParseTask,
@@ -38,11 +38,8 @@ export interface Extraction<Source extends SourceFacts> {
 }
 
 const QUERY_INTERVAL_MS = 5000;
-const PAGE_DELAY_MS = 320;
 const CREATE_FAILED = '转文字失败，请稍后重试';
 const CONNECTION_LOST = '网络连接中断，任务仍在处理，可稍后在「历史记录」中查看';
-
-const afterDialog = () => afterInteractions().then(() => wait(PAGE_DELAY_MS));
 
 /** Snapshot of the settings. Later changes don't affect the extraction. */
 async function takeSettings(refreshesConfig = false): Promise<TaskSettings | undefined> {
@@ -83,7 +80,7 @@ async function queryTask(taskId: string, signal: AbortSignal): Promise<Extractio
   const { task_id, task_status } = outcome.task;
   const hasFailed = task_status === TextParseStatus.FAILED;
   const page = hasFailed ? 'TextParseFailDetail' : 'TextParseResult';
-  void afterDialog().then(() => navigate(page, { taskId: String(task_id || taskId).trim() }));
+  void afterInteractions().then(() => navigate(page, { taskId: String(task_id || taskId).trim() }));
   return hasFailed ? 'failed' : 'done';
 }
 
@@ -98,7 +95,7 @@ async function failOnPage(error: unknown, feedbackContext: FeedbackContext): Pro
   if (await tryShowCreditsNotEnoughModal(error)) return;
   const notice = extractTextParseCreateFailNotice(error);
   const message = notice ? undefined : getTextParseRequestErrorMessage(error, CREATE_FAILED);
-  await afterDialog();
+  await afterInteractions();
   navigate('TextParseFailDetail', {
     prefetchedFailNotice: notice,
     createPhaseMessage: message,

@@ -17,7 +17,7 @@ import {
 } from '@/services/request';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
-import { wait } from '@/services/waiting';
+import { afterInteractions } from '@/services/waiting';
 import type { SourceInfoItem } from '../../model/parseResult';
 import { SourceParseController } from '../../stores/SourceParseController';
 import { parseBulkImportFile } from '../import/parseBulkImportFile';
@@ -48,8 +48,7 @@ const selectedLine = () => SourceParseController.shared().selectedLineNode;
  */
 async function reportEnd(error: unknown): Promise<void> {
   const answer = error instanceof RequestRejectError ? error.response : undefined;
-  // Waits for the previous dialog to close.
-  await wait(400);
+  await afterInteractions();
   if (await interceptActivityModals(answer).catch(() => false)) return;
   if (getRejectCode(error) === ResponseCode.CREDITS_NOT_ENOUGH) showCreditsModal(answer?.msg);
   else reportFailure(error);

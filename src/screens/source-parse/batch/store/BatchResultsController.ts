@@ -4,7 +4,7 @@ import type { DownloadTaskOptions, Point } from '@/screens/download';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { hideLoading, showLoading } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
-import { wait } from '@/services/waiting';
+import { afterInteractions } from '@/services/waiting';
 import type { SourceParseInfo, VideoFpsItem } from '../../model/parseResult';
 import { resolveDefaultVideoFpsIndex } from '../../model/qualities';
 import {
@@ -148,8 +148,7 @@ export class BatchResultsController {
     try {
       const file = await this.writeExcel(infos);
       if (!file) return;
-      // Waits for the loading indicator to close, which would cover the share sheet.
-      await wait(250);
+      await afterInteractions();
       await shareFile({ title: file.fileName, filePath: file.filePath });
     } catch (error) {
       reportFailure(error, '导出失败');
