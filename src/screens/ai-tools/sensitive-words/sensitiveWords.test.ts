@@ -87,8 +87,11 @@ it('copies the text of an AI fix, and continues with text typed afterwards', asy
 
   answers['ai-fix'] = { fixed_text: '很好' };
   await store.handleAIModify();
-  store.handleCopy();
-  expect(vi.mocked(copy).mock.lastCall?.[0]).toBe('很好');
+  for (const input of ['最好', '改', '']) {
+    store.setInputText(input);
+    store.handleCopy();
+  }
+  expect(vi.mocked(copy).mock.calls.map(([text]) => text)).toEqual(['很好', '很好', '很好']);
   expect(new CheckStore().report?.text).toBe('很好');
 
   store.setInputText('还是最好');

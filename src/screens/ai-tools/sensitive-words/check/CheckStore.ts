@@ -84,8 +84,11 @@ export class CheckStore {
     return this.makeReport(detecting, () => this.detect(inputText, inputText));
   }
 
+  /** Copies a corrected text as the report shows it, also after the input was changed. */
   handleCopy(): void {
-    const text = this.currentReport?.text ?? this.inputText;
+    const { report, inputText } = this;
+    const isFixed = report?.text !== report?.inputText;
+    const text = (!isFixed && inputText) || report?.text;
     if (text) copy(text, { toastText: '内容已复制' });
   }
 
