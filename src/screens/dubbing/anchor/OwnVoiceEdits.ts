@@ -74,7 +74,7 @@ export class OwnVoiceEdits {
     // The login may have expired while the sheet was open.
     if (!UserStore.shared().checkLogin()) return;
     await api.updateDubbingCloneAnchor(update);
-    DubbingContentController.shared().syncSelectedAnchorFromCloneUpdate(update);
+    DubbingContentController.shared().voice.syncSelectedAnchorFromCloneUpdate(update);
     const { clones } = this.lists();
     // Updates the row before the list has reloaded, since the user may already tap on it.
     clones.patch((entry) => voiceIdOf(entry) === update.voice_id, {
@@ -88,7 +88,7 @@ export class OwnVoiceEdits {
     confirmDeleting('确认删除克隆音色吗？', async () => {
       await api.deleteDubbingCloneAnchor(voice_id);
       this.lists().clones.remove((entry) => voiceIdOf(entry) === voice_id);
-      await DubbingContentController.shared().resetSelectedAnchorIfCloneDeleted(voice_id);
+      await DubbingContentController.shared().voice.resetSelectedAnchorIfCloneDeleted(voice_id);
     });
   }
 

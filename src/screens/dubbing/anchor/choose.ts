@@ -11,7 +11,7 @@ import { RecentVoices } from './voiceCaches';
 
 /** The editor's emotion if the entry is the editor's voice, otherwise undefined. */
 export function currentEmotionOf(entry: AnchorListItem): DubbingEmotion | undefined {
-  const { selectedAnchor, selectedEmotion } = DubbingContentController.shared();
+  const { selectedAnchor, selectedEmotion } = DubbingContentController.shared().voice;
   return selectedAnchor?.voice_id === voiceIdOf(entry) ? selectedEmotion : undefined;
 }
 
@@ -27,7 +27,8 @@ export function chooseFoundVoice(entry: AnchorListItem, emotion?: DubbingEmotion
 }
 
 function leaveList(voice_id: string, savedEmotionId = ''): void {
-  const { emotion_id = savedEmotionId } = DubbingContentController.shared().selectedEmotion ?? {};
+  const { emotion_id = savedEmotionId } =
+    DubbingContentController.shared().voice.selectedEmotion ?? {};
   setStorage('dubbing-voice-emotion', { voice_id, emotion_id });
   if (DubbingAnchorController.shared().navigateToDubbing) switchToTab('Dubbing');
   else popToTop();
@@ -43,7 +44,7 @@ export function chooseTemplate(template: VoiceTemplate): void {
   if (!voice_info) return void showToast('该模板的主播已失效', { type: 'error' });
   const editor = DubbingContentController.shared();
   handOverVoice(voice_info);
-  editor.setSelectedEmotion(findEmotion(voice_info, emotion_id));
-  editor.setSettings({ speed_rate, volume_rate, pitch_rate });
+  editor.voice.setSelectedEmotion(findEmotion(voice_info, emotion_id));
+  editor.voice.setSettings({ speed_rate, volume_rate, pitch_rate });
   leaveList(template.voice_id, emotion_id);
 }

@@ -15,7 +15,7 @@ interface Props {
 
 export const ToolButton = observer(({ tool, iconSize, textSize, style }: Props) => {
   const isHd =
-    tool.type === 'voice_setting' && DubbingContentController.shared().settings.quality === 1;
+    tool.type === 'voice_setting' && DubbingContentController.shared().voice.settings.quality === 1;
   return (
     <TouchableOpacity
       accessibilityRole="button"

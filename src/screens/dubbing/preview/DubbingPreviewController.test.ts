@@ -11,13 +11,13 @@ it.each([
   ['other', { source_id: 2, title: 'B' }, 5],
 ])('copies the settings of a task with %s music selected', (_, music, bg_end_time) => {
   const workspace = DubbingContentController.shared();
-  workspace.setSelectedBackgroundMusic(music);
-  workspace.setSettings({ bg_end_time: 5, bg_loop: 0, speed_rate: 120 });
+  workspace.voice.setSelectedBackgroundMusic(music);
+  workspace.voice.setSettings({ bg_end_time: 5, bg_loop: 0, speed_rate: 120 });
   const background = { bg_name: 'A', bg_end_time: 30, loop: 1 };
   new DubbingPreviewController({
     task_id: 't',
     task_status: 1,
     peiyin_config: { background },
   }).didDubbingButtonClicked();
-  expect(workspace.settings).toMatchObject({ bg_end_time, bg_loop: 1, speed_rate: 120 });
+  expect(workspace.voice.settings).toMatchObject({ bg_end_time, bg_loop: 1, speed_rate: 120 });
 });

@@ -52,10 +52,10 @@ export class DubbingPreviewController {
     const { voice, background } = peiyin_config ?? {};
     workspace.didNewScriptButtonClicked();
     if (voice_info) {
-      workspace.setSelectedAnchor(voice_info);
-      workspace.setSelectedEmotion(findEmotion(voice_info, emotion_id));
+      workspace.voice.setSelectedAnchor(voice_info);
+      workspace.voice.setSelectedEmotion(findEmotion(voice_info, emotion_id));
     }
-    workspace.setSettings({
+    workspace.voice.setSettings({
       speed_rate: voice?.speed_rate,
       volume_rate: voice?.volume_rate,
       pitch_rate: voice?.pitch_rate,
@@ -67,9 +67,9 @@ export class DubbingPreviewController {
       bg_loop: background?.loop,
     });
     // The start and end only apply to the task's own music.
-    const music = workspace.selectedBackgroundMusic;
+    const music = workspace.voice.selectedBackgroundMusic;
     if (!music || music.title === background?.bg_name) {
-      workspace.setSettings({
+      workspace.voice.setSettings({
         bg_start_time: background?.bg_start_time,
         bg_end_time: background?.bg_end_time,
       });

@@ -21,15 +21,15 @@ it('reopens with the selected music and the current settings of the store', asyn
     </SafeAreaInsetsContext>,
   );
   const music = { source_id: 7, title: '晨光' };
-  act(() => store.setSettings({ volume_rate: 150 }));
+  act(() => store.voice.setSettings({ volume_rate: 150 }));
   act(() => emitter.emit('dubbingMusicChange', { music, start: 3, end: 9, volume: 40 }));
   await act(() => vi.advanceTimersByTimeAsync(1000));
   screen.getByText('晨光');
-  expect(store.selectedBackgroundMusic).toBeUndefined();
+  expect(store.voice.selectedBackgroundMusic).toBeUndefined();
 
   fireEvent.click(screen.getByText('保存配置'));
-  expect(store.selectedBackgroundMusic).toBe(music);
-  expect(store.settings).toMatchObject({
+  expect(store.voice.selectedBackgroundMusic).toBe(music);
+  expect(store.voice.settings).toMatchObject({
     volume_rate: 150,
     background_music_volume: 40,
     bg_start_time: 3,

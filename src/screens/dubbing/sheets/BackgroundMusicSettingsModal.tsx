@@ -29,13 +29,13 @@ const fields = [
 type Field = (typeof fields)[number];
 
 function startValues() {
-  const { settings } = DubbingContentController.shared();
+  const { settings } = DubbingContentController.shared().voice;
   return Object.fromEntries(fields.map((key) => [key, settings[key]])) as Record<Field, number>;
 }
 
 const MusicSettings = observer(({ pick }: { pick?: MusicPick }) => {
   const store = DubbingContentController.shared();
-  const [music, setMusic] = useState(store.selectedBackgroundMusic);
+  const [music, setMusic] = useState(store.voice.selectedBackgroundMusic);
   const [values, setValues] = useState(startValues);
   useEffect(() => {
     if (!pick) return;
@@ -58,8 +58,8 @@ const MusicSettings = observer(({ pick }: { pick?: MusicPick }) => {
     onReset: () => set(key, defaultSettings[key]),
   });
   function save() {
-    store.setSelectedBackgroundMusic(music);
-    store.setSettings(values);
+    store.voice.setSelectedBackgroundMusic(music);
+    store.voice.setSettings(values);
     store.setBackgroundMusicModalVisible(false);
   }
 

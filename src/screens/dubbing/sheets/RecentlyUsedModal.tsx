@@ -45,7 +45,9 @@ export const RecentlyUsedModal = observer(() => {
       style={styles.sheet}
     >
       {/* The list only contains the current voice. */}
-      {store.selectedAnchor && <RecentlyUsedModalItem data={store.selectedAnchor} onUse={close} />}
+      {store.voice.selectedAnchor && (
+        <RecentlyUsedModalItem data={store.voice.selectedAnchor} onUse={close} />
+      )}
     </DubbingSheet>
   );
 });

@@ -18,14 +18,14 @@ export const SettingsModal = observer(() => {
   const close = () => store.setSettingsModalVisible(false);
 
   function save(values: VoiceSettingsValues, emotion: DubbingEmotion | undefined) {
-    store.setSettings(toSettings(values));
+    store.voice.setSettings(toSettings(values));
     writeVipSwitchPreferencesMerge({
       dubbing_audio_type: values.audioType,
       dubbing_narration_mode: values.narrationMode,
       dubbing_gen_srt: values.genSrt,
       dubbing_use_hd_audio: values.quality === 1,
     } as FeatureSwitchPreferences);
-    store.setSelectedEmotion(emotion);
+    store.voice.setSelectedEmotion(emotion);
     close();
   }
 
@@ -42,9 +42,9 @@ export const SettingsModal = observer(() => {
       />
       <SettingsContent
         tabIndex={tabIndex}
-        voice={store.selectedAnchor}
-        values={toValues(store.settings)}
-        selectedEmotion={store.selectedEmotion}
+        voice={store.voice.selectedAnchor}
+        values={toValues(store.voice.settings)}
+        selectedEmotion={store.voice.selectedEmotion}
         onSave={save}
       />
     </DubbingSheet>

@@ -31,7 +31,7 @@ const Avatar = ({ voice }: { voice: VoiceInfo }) => (
 
 const CurrentVoice = observer(({ voice }: { voice: VoiceInfo }) => {
   const store = DubbingContentController.shared();
-  const { selectedEmotion: emotion, settings } = store;
+  const { selectedEmotion: emotion, settings } = store.voice;
   const openSettings = () => store.setSettingsModalVisible(true);
   return (
     <View style={styles.summary}>
@@ -67,7 +67,7 @@ const CurrentVoice = observer(({ voice }: { voice: VoiceInfo }) => {
 
 /** Shows the selected voice. Without one, only the button for choosing it. */
 export const CurrentAnchorCard = observer(() => {
-  const voice = DubbingContentController.shared().selectedAnchor;
+  const voice = DubbingContentController.shared().voice.selectedAnchor;
   return (
     <View style={styles.frame}>
       <View style={[styles.row, styles.card]}>

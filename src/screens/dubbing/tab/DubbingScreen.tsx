@@ -24,11 +24,13 @@ export const DubbingScreen = observer(({ route: { params } }: ScreenProps<'Dubbi
   useEffect(dubbing.setup, []);
   useSilenceOnBlur();
   // If the first start was offline, there is no voice yet.
-  useFocusEffect(useCallback(() => void (workspace.selectedAnchor || dubbing.getConfig()), []));
+  useFocusEffect(
+    useCallback(() => void (workspace.voice.selectedAnchor || dubbing.getConfig()), []),
+  );
   // Each navigation creates new params, even if the values are the same.
   useEffect(() => {
     if (typeof params?.tab === 'number') dubbing.setTabActiveIndex(params.tab);
-    if (params?.voice_info?.voice_id) workspace.setSelectedAnchor(params.voice_info);
+    if (params?.voice_info?.voice_id) workspace.voice.setSelectedAnchor(params.voice_info);
   }, [params]);
 
   return (

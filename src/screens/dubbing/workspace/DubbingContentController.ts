@@ -13,7 +13,7 @@ import type { EditorHandle } from '../editor/EditorLink';
 import { updateDubbingTemplateAnchor } from '../model/api';
 import { DubbingController } from '../model/DubbingController';
 import type { DubbingScript } from '../model/types';
-import { DEFAULT_EMOTION, isClone } from '../model/voices';
+import { DEFAULT_EMOTION } from '../model/voices';
 import type { ScriptContents } from '../script/contents';
 import {
   CONTENT_LIMIT,
@@ -38,7 +38,7 @@ const PERSIST_INTERVAL_MS = 300;
 const LIMIT_TEXT = `最多支持 ${CONTENT_LIMIT} 字，已自动截断`;
 
 /** The open script, with its voice, music and settings. */
-export class DubbingContentController extends VoiceChoice {
+export class DubbingContentController {
   static readonly shared = single(() => new DubbingContentController());
 
   /** The script with its tags. */
@@ -51,6 +51,7 @@ export class DubbingContentController extends VoiceChoice {
   isRecentlyUsedModalVisible = false;
   isTemplateSavedModalVisible = false;
 
+  readonly voice = new VoiceChoice();
   readonly editorRef: { current: EditorHandle | null } = { current: null };
   readonly scripts: ScriptSync = new ScriptSync(this);
   readonly synthesis: Synthesis = new Synthesis(this);
@@ -63,7 +64,6 @@ export class DubbingContentController extends VoiceChoice {
   private stops: (() => void)[] = [];
 
   constructor() {
-    super();
     makeObservable<this, 'toolbarVisibleChangeHandler' | 'forgetAccount'>(this, {
       text: observable,
       isEditorFocus: observable,
@@ -98,12 +98,12 @@ export class DubbingContentController extends VoiceChoice {
 
   /** The script in the server's format. */
   get draft(): DubbingScript {
-    const { speed_rate, volume_rate, pitch_rate } = this.settings;
+    const { speed_rate, volume_rate, pitch_rate } = this.voice.settings;
     return {
       text: this.text,
-      voice_id: this.selectedAnchor?.voice_id,
-      voice_info: this.selectedAnchor,
-      emotion_id: this.selectedEmotion?.emotion_id ?? DEFAULT_EMOTION,
+      voice_id: this.voice.selectedAnchor?.voice_id,
+      voice_info: this.voice.selectedAnchor,
+      emotion_id: this.voice.selectedEmotion?.emotion_id ?? DEFAULT_EMOTION,
       speed_rate,
       volume_rate,
       pitch_rate,
@@ -130,7 +130,7 @@ export class DubbingContentController extends VoiceChoice {
       void (state === 'active' ? this.scripts.synchronise() : this.scripts.updateScript());
     });
     emitter.on('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler);
-    emitter.on('dubbingConfigLoaded', this.dubbingConfigLoadedHandler);
+    emitter.on('dubbingConfigLoaded', this.voice.dubbingConfigLoadedHandler);
     this.stops = [
       reaction(
         () => user.userInfo?.user_code,
@@ -153,10 +153,12 @@ export class DubbingContentController extends VoiceChoice {
       () => clearInterval(retries),
       () => appState.remove(),
       () => emitter.off('dubbingToolbarVisibleChange', this.toolbarVisibleChangeHandler),
-      () => emitter.off('dubbingConfigLoaded', this.dubbingConfigLoadedHandler),
+      () => emitter.off('dubbingConfigLoaded', this.voice.dubbingConfigLoadedHandler),
       () => void this.scripts.updateScript(),
     ];
-    this.dubbingConfigLoadedHandler({ defaultAnchor: DubbingController.shared().defaultVoice });
+    this.voice.dubbingConfigLoadedHandler({
+      defaultAnchor: DubbingController.shared().defaultVoice,
+    });
   }
 
   unload(): void {
@@ -244,7 +246,7 @@ export class DubbingContentController extends VoiceChoice {
 
   showScript(script: DubbingScript, { keepsVoice = false } = {}): void {
     this.updateEditorWithText(script.text ?? '');
-    if (!keepsVoice) this.takeVoiceOf(script);
+    if (!keepsVoice) this.voice.takeVoiceOf(script);
   }
 
   private reopen(script: DubbingScript | undefined): void {
@@ -260,18 +262,16 @@ export class DubbingContentController extends VoiceChoice {
   private async getScriptList(): Promise<void> {
     if (!(await this.scripts.refreshScriptList())) return;
     const [latest] = this.scripts.cloud.scriptList;
-    if (!latest) this.syncPeiyinEmotionFromStorage();
+    if (!latest) this.voice.syncPeiyinEmotionFromStorage();
     else if (this.needUpdateScriptWithServer && !this.text && !this.scripts.currentScriptId) {
-      this.updateSettingsWithScript(latest, { keepsVoice: this.hasPickedVoice });
+      this.updateSettingsWithScript(latest, { keepsVoice: this.voice.hasPickedVoice });
     }
   }
 
   private forgetAccount(): void {
     if (!this.scripts.leaveAccount()) this.updateEditorWithText('');
     this.needUpdateScriptWithServer = true;
-    this.hasPickedVoice = false;
-    this.selectedBackgroundMusic = undefined;
-    if (isClone(this.selectedAnchor)) void this.returnToDefaultVoice();
+    this.voice.forgetAccount();
   }
 
   // Templates
@@ -282,7 +282,7 @@ export class DubbingContentController extends VoiceChoice {
     this.isSavingTemplate = true;
     showLoading({ text: '正在保存模板...' });
     try {
-      const emotion_id = this.selectedEmotion?.emotion_id;
+      const emotion_id = this.voice.selectedEmotion?.emotion_id;
       await updateDubbingTemplateAnchor({
         voice_id,
         emotion_id,

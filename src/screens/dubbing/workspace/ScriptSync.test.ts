@@ -85,9 +85,9 @@ describe('the cloud script', () => {
   };
 
   it('opens in an empty editor after the login, and keeps a selected voice', async () => {
-    store.setSelectedAnchor(voice('picked'));
+    store.voice.setSelectedAnchor(voice('picked'));
     await openLatest();
-    expect([store.text, store.selectedAnchor?.voice_id]).toEqual(['A', 'picked']);
+    expect([store.text, store.voice.selectedAnchor?.voice_id]).toEqual(['A', 'picked']);
   });
 
   it('does not replace text written before the login', async () => {
@@ -210,7 +210,7 @@ describe('the cloud script', () => {
   it('shows changes from another device unless the user has changed the text', async () => {
     await openLatest();
     cloud.set('old', { text_id: 'old', text: 'A+' });
-    store.setSettings({ speed_rate: 120 });
+    store.voice.setSettings({ speed_rate: 120 });
     await pass(20_000);
     expect([store.text, cloudTexts()]).toEqual(['A+', ['A+']]);
     expect(cloud.get('old')?.speed_rate).toBe(120);
@@ -401,10 +401,10 @@ describe('the cloud script', () => {
 
   it('is closed for the next account, together with a cloned voice', async () => {
     await openLatest();
-    store.setSelectedAnchor({ ...voice('mine'), voice_type: 'clone' });
+    store.voice.setSelectedAnchor({ ...voice('mine'), voice_type: 'clone' });
     cloud.clear();
     logIn('b');
     await pass(10_000);
-    expect([store.text, store.selectedAnchor, cloudTexts()]).toEqual(['', undefined, []]);
+    expect([store.text, store.voice.selectedAnchor, cloudTexts()]).toEqual(['', undefined, []]);
   });
 });

@@ -8,26 +8,17 @@ import { UserStore } from '@/services/user';
 import { afterInteractions } from '@/services/waiting';
 import { showNotice } from '../components/notices';
 import type { DubbingTaskRequest } from '../model/api';
-import type { DubbingSettings } from '../model/settings';
-import {
-  type DubbingEmotion,
-  type DubbingMusic,
-  type DubbingTask,
-  TaskStatus,
-  type VoiceInfo,
-} from '../model/types';
+import { type DubbingTask, TaskStatus } from '../model/types';
 import { DEFAULT_EMOTION } from '../model/voices';
 import { DubbingRecordsController } from '../records/DubbingRecordsController';
 import { TaskRun } from './TaskRun';
+import type { VoiceChoice } from './VoiceChoice';
 
 export type TrialOverrides = Partial<DubbingTaskRequest>;
 
 interface Workspace {
   readonly text: string;
-  readonly selectedAnchor?: VoiceInfo;
-  readonly selectedEmotion?: DubbingEmotion;
-  readonly selectedBackgroundMusic?: DubbingMusic;
-  readonly settings: DubbingSettings;
+  readonly voice: VoiceChoice;
 }
 
 /** Runs synthesis tasks: the full one, and trials that are only played. */
@@ -46,7 +37,7 @@ export class Synthesis {
     const request = this.full.isWaiting ? undefined : this.prepare();
     if (!request) return;
     UmengHelper.onEvent(UmengEventId.EventPeiyinClickButton);
-    const { settings, selectedBackgroundMusic: music } = this.workspace;
+    const { settings, selectedBackgroundMusic: music } = this.workspace.voice;
     const records = DubbingRecordsController.shared();
     let taskId = '';
     try {
@@ -109,7 +100,8 @@ export class Synthesis {
    * returns undefined.
    */
   private prepare(otherVoiceId?: string): DubbingTaskRequest | undefined {
-    const { text, selectedAnchor, selectedEmotion, settings } = this.workspace;
+    const { text, voice } = this.workspace;
+    const { selectedAnchor, selectedEmotion, settings } = voice;
     const voice_id = otherVoiceId ?? selectedAnchor?.voice_id;
     if (!UserStore.shared().checkLogin()) return;
     if (!text.trim()) return void showNotice('请输入要配音的内容哦', { hideCancelButton: true });

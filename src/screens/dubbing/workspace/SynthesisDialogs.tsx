@@ -80,13 +80,13 @@ const TryLoading = observer(({ onModalHide }: WaitProps) => {
 function feedbackText(store: DubbingContentController): string {
   return buildDubbingFailFeedbackContent({
     scene: '配音页-生成失败',
-    anchorName: store.selectedAnchor?.voice_name,
-    voiceId: store.selectedAnchor?.voice_id,
+    anchorName: store.voice.selectedAnchor?.voice_name,
+    voiceId: store.voice.selectedAnchor?.voice_id,
     failReason: store.synthesis.failReason,
     settingsSummary: formatPeiyinSettingsFromPage({
-      ...store.settings,
-      emotion_title: store.selectedEmotion?.emotion_title,
-      background_music_name: store.selectedBackgroundMusic?.title,
+      ...store.voice.settings,
+      emotion_title: store.voice.selectedEmotion?.emotion_title,
+      background_music_name: store.voice.selectedBackgroundMusic?.title,
     }),
   });
 }

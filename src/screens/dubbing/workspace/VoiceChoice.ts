@@ -6,12 +6,9 @@ import { getStorage } from '@/services/storage';
 import { DubbingController } from '../model/DubbingController';
 import { type DubbingSettings, defaultSettings } from '../model/settings';
 import type { DubbingEmotion, DubbingMusic, DubbingScript, VoiceInfo } from '../model/types';
-import { findEmotion } from '../model/voices';
+import { findEmotion, isClone } from '../model/voices';
 
-/**
- * Voice, music and settings of the script: the part of the workspace's store that doesn't depend on
- * the text.
- */
+/** Voice, music and settings of the open script. */
 export class VoiceChoice {
   selectedAnchor: VoiceInfo | undefined = DubbingController.shared().defaultVoice;
   /** If undefined, the server chooses. */
@@ -19,12 +16,12 @@ export class VoiceChoice {
   selectedBackgroundMusic: DubbingMusic | undefined = undefined;
   settings: DubbingSettings = { ...defaultSettings };
   /** False while the voice is only the default. */
-  protected hasPickedVoice = false;
+  hasPickedVoice = false;
   /** Id of a deleted voice clone, which a cached configuration may still name as the default. */
   private goneVoiceId: string | undefined;
 
   constructor() {
-    makeObservable<this, 'dubbingConfigLoadedHandler' | 'returnToDefaultVoice'>(this, {
+    makeObservable<this, 'returnToDefaultVoice'>(this, {
       selectedAnchor: observableRef,
       selectedEmotion: observableRef,
       selectedBackgroundMusic: observableRef,
@@ -35,6 +32,7 @@ export class VoiceChoice {
       setSettings: actionBound,
       dubbingConfigLoadedHandler: actionBound,
       returnToDefaultVoice: actionBound,
+      forgetAccount: actionBound,
     });
     this.fitSettingsToVoice();
   }
@@ -77,7 +75,7 @@ export class VoiceChoice {
     if (this.selectedAnchor?.voice_id === voiceId) await this.returnToDefaultVoice();
   }
 
-  protected takeVoiceOf(script: DubbingScript): void {
+  takeVoiceOf(script: DubbingScript): void {
     const { voice_info, emotion_id, speed_rate, volume_rate, pitch_rate } = script;
     if (voice_info) {
       this.setSelectedAnchor(voice_info);
@@ -86,7 +84,13 @@ export class VoiceChoice {
     this.setSettings({ speed_rate, volume_rate, pitch_rate });
   }
 
-  protected async returnToDefaultVoice(): Promise<void> {
+  forgetAccount(): void {
+    this.hasPickedVoice = false;
+    this.selectedBackgroundMusic = undefined;
+    if (isClone(this.selectedAnchor)) void this.returnToDefaultVoice();
+  }
+
+  private async returnToDefaultVoice(): Promise<void> {
     const dubbing = DubbingController.shared();
     this.goneVoiceId = this.selectedAnchor?.voice_id;
     this.selectedAnchor = undefined;
@@ -96,7 +100,7 @@ export class VoiceChoice {
     this.dubbingConfigLoadedHandler({ defaultAnchor: dubbing.defaultVoice });
   }
 
-  protected dubbingConfigLoadedHandler({ defaultAnchor }: AppEvents['dubbingConfigLoaded']): void {
+  dubbingConfigLoadedHandler({ defaultAnchor }: AppEvents['dubbingConfigLoaded']): void {
     if (this.selectedAnchor || !defaultAnchor || defaultAnchor.voice_id === this.goneVoiceId)
       return;
     this.selectedAnchor = defaultAnchor;
@@ -105,7 +109,7 @@ export class VoiceChoice {
     this.fitSettingsToVoice();
   }
 
-  protected syncPeiyinEmotionFromStorage(): void {
+  syncPeiyinEmotionFromStorage(): void {
     const stored = getStorage('dubbing-voice-emotion');
     const emotion = findEmotion(this.selectedAnchor, stored?.emotion_id);
     if (emotion && stored?.voice_id === this.selectedAnchor?.voice_id) {

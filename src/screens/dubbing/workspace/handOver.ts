@@ -7,8 +7,8 @@ import { DubbingContentController } from './DubbingContentController';
 /** Selects the voice in the editor, and switches the Dubbing tab to it. */
 export function handOverVoice(voice: VoiceInfo, emotion = onlyEmotion(voice)): void {
   const editor = DubbingContentController.shared();
-  editor.setSelectedAnchor(voice);
-  editor.setSelectedEmotion(emotion);
+  editor.voice.setSelectedAnchor(voice);
+  editor.voice.setSelectedEmotion(emotion);
   DubbingController.shared().setTabActiveIndex(TabPage.dubbing);
 }
 

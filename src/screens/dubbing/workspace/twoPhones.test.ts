@@ -116,7 +116,7 @@ async function simulate(seed: number, names: string[]) {
     () => write(),
     () => write('\n\n'),
     () => store.setText(store.text.replace('。', '。\n')),
-    () => store.setSettings({ speed_rate: 100 + upTo(50) }),
+    () => store.voice.setSettings({ speed_rate: 100 + upTo(50) }),
     () => store.didNewScriptButtonClicked(),
     () => cloud.size && store.newScriptWithText(`${oneOf([...cloud.values()]).text} `),
     () => void store.scripts.refreshScriptList(),

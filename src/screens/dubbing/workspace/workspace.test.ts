@@ -46,8 +46,8 @@ it('keeps the selected emotion only if the new voice supports it', () => {
     voice('c', 'glad'),
     voice('d'),
   ].map((next) => {
-    store.setSelectedAnchor(next);
-    return store.selectedEmotion?.emotion_id;
+    store.voice.setSelectedAnchor(next);
+    return store.voice.selectedEmotion?.emotion_id;
   });
   expect(emotions).toEqual(['calm', 'calm', 'glad', undefined]);
 });
@@ -68,7 +68,7 @@ describe('synthesis', () => {
   beforeEach(() => {
     records.reduceProcessingCount('t');
     store.setText('你好\n');
-    store.setSelectedAnchor(voice('v'));
+    store.voice.setSelectedAnchor(voice('v'));
     Session.shared().setUserInfo({ user_code: 'a' });
     vi.mocked(api.createDubbingTask).mockResolvedValue({ task_id: 't' });
   });
@@ -137,9 +137,9 @@ describe('synthesis', () => {
   it('requests a preview in a playable format, with the selected rates and without music', async () => {
     answerWith(1);
     writeVipSwitchPreferencesMerge({ dubbing_audio_type: 'pcm' });
-    store.setSelectedBackgroundMusic({ source_id: 1, title: '曲' });
+    store.voice.setSelectedBackgroundMusic({ source_id: 1, title: '曲' });
     const rates = { speed_rate: 120, volume_rate: 80, pitch_rate: -3 };
-    store.setSettings(rates);
+    store.voice.setSettings(rates);
     expect(await store.generateTrialAudio({ text: '你' })).toBe('sound');
     const [request] = vi.mocked(api.createDubbingTask).mock.lastCall!;
     expect(request).toMatchObject({ ...rates, is_trial: 1, text: '你', audio_type: 'wav' });
