@@ -1,5 +1,5 @@
 // There is no model here. FFmpeg crops and tints the source, to show that the request was right.
-import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
+import { ON_WHITE } from '../../src/platform/videoFilters.ts';
 import { extract } from '../extraction/extract.ts';
 import type { Params } from '../host/routes.ts';
 import { TaskFailure, type TaskFiles } from '../host/taskResults.ts';

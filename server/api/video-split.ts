@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { EVEN_SIZE, evenFrames } from '../../src/platform/mediaStreams.ts';
+import { EVEN_SIZE, evenFrames } from '../../src/platform/videoFilters.ts';
 import { pageOf } from '../host/pages.ts';
 import type { Params, Routes } from '../host/routes.ts';
 import type { TaskFiles } from '../host/taskResults.ts';

@@ -1,5 +1,5 @@
 import { drawtext } from '../../src/media/filters/drawtext.ts';
-import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
+import { ON_WHITE } from '../../src/platform/videoFilters.ts';
 import { button, DONE, type Medium, option, type Reply, reply, run, say, text } from './replies.ts';
 
 interface Request {

@@ -1,5 +1,5 @@
 // There is no model here. FFmpeg changes the upload just enough to show that the request was right.
-import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
+import { ON_WHITE } from '../../src/platform/videoFilters.ts';
 import { TaskFailure } from '../host/taskResults.ts';
 import { taskFamily } from '../host/tasks.ts';
 import { people } from '../samples/people.ts';

@@ -3,7 +3,7 @@ import { randomBytes } from 'node:crypto';
 import { readFile, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
-import { ON_WHITE } from '../../src/platform/mediaStreams.ts';
+import { ON_WHITE } from '../../src/platform/videoFilters.ts';
 import { caller } from '../host/accounts.ts';
 import { charge, refund } from '../host/credits.ts';
 import { type Params, Refusal } from '../host/routes.ts';

@@ -1,13 +1,8 @@
 // The picture of a recorded call, or of a browser window that was resized, changes its size in the
 // middle. By default, FFmpeg then begins a new filter graph, which loses the frames that the old one
 // still held.
-import {
-  DEINTERLACE,
-  isMirrored,
-  type MediaStream,
-  mayBeInterlaced,
-  rotationOf,
-} from './mediaStreams';
+import { isMirrored, type MediaStream, mayBeInterlaced, rotationOf } from './mediaStreams';
+import { DEINTERLACE } from './videoFilters';
 
 export interface SteadyFrames {
   /** The file asks players to rotate or mirror the picture. */

@@ -1,6 +1,6 @@
 import type { Option } from '../../../src/platform/ffmpeg/commandLine.ts';
 import { label } from '../../../src/platform/ffmpeg/graph.ts';
-import { EVEN_SIZE } from '../../../src/platform/mediaStreams.ts';
+import { EVEN_SIZE } from '../../../src/platform/videoFilters.ts';
 
 /** Options of the software encoders that replace a phone's hardware encoders. */
 const encoders: Record<string, Option[]> = {

@@ -2,13 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { copyPicture, picturePlaysIn, playsIn } from '../../../src/media/playableCodecs.ts';
 import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts';
 import {
-  DEINTERLACE,
-  EVEN_SIZE,
   isCover,
   isUsableSound,
   lacksTimes,
   mayBeInterlaced,
 } from '../../../src/platform/mediaStreams.ts';
+import { DEINTERLACE, EVEN_SIZE } from '../../../src/platform/videoFilters.ts';
 import { fail } from '../fail.ts';
 import { probe } from '../ffmpeg/probe.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';

@@ -1,10 +1,5 @@
-import {
-  HD_TAGS,
-  isUntaggedHd,
-  JPEG_COLORS,
-  type MediaStream,
-  ON_WHITE,
-} from '../../../src/platform/mediaStreams.ts';
+import { isUntaggedHd, type MediaStream } from '../../../src/platform/mediaStreams.ts';
+import { HD_TAGS, JPEG_COLORS, ON_WHITE } from '../../../src/platform/videoFilters.ts';
 import { kindOf } from '../album/describe.ts';
 import { readMovieHeader } from '../album/movieHeader.ts';
 import { readPicture } from '../album/picture.ts';

@@ -1,9 +1,5 @@
-import {
-  isHdr,
-  type MediaStream,
-  TONE_MAPPING,
-  TONE_MAPPING_CHECK,
-} from '../../../src/platform/mediaStreams.ts';
+import { isHdr, type MediaStream } from '../../../src/platform/mediaStreams.ts';
+import { TONE_MAPPING, TONE_MAPPING_CHECK } from '../../../src/platform/videoFilters.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 
 let check: ReturnType<typeof runFFmpeg> | undefined;

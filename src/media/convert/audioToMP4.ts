@@ -1,4 +1,4 @@
-import { EVEN_SIZE } from '@/platform/mediaStreams';
+import { EVEN_SIZE } from '@/platform/videoFilters';
 import { decimal } from '../decimal';
 import { aac, encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';

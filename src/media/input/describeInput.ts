@@ -13,9 +13,9 @@ import {
   pixelAspectOf,
   ratioOf,
   rotationOf,
-  TONE_MAPPING_CHECK,
 } from '@/platform/mediaStreams';
 import { type SteadyFrames, steadyFrames } from '@/platform/steadyFrames';
+import { TONE_MAPPING_CHECK } from '@/platform/videoFilters';
 import { isCutOffSound } from '../audio/cutOff';
 import { decimal } from '../decimal';
 import { damageOfAnimation } from '../pictures/animation';

@@ -1,6 +1,6 @@
 // The first filters of a chain, which convert any input to an ordinary clip for the filters that
 // follow.
-import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/mediaStreams';
+import { EVEN_SIZE, HD_TAGS, TONE_MAPPING } from '@/platform/videoFilters';
 import { toStereo } from '../audio/stereo';
 import type { MediaInput } from './describeInput';
 import { withoutRotationTag } from './pictureGraph';

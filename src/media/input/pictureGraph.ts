@@ -1,4 +1,4 @@
-import { EVEN_SIZE } from '@/platform/mediaStreams';
+import { EVEN_SIZE } from '@/platform/videoFilters';
 import type { MediaInput } from './describeInput';
 
 /** Input options for all chains that begin with `pictureOfRange`. */

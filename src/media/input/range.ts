@@ -1,5 +1,5 @@
 // Functions for reading a part of a video, with the same frames that a player shows there.
-import { evenFrames } from '@/platform/mediaStreams';
+import { evenFrames } from '@/platform/videoFilters';
 import { clamp } from '@/services/clamp';
 import { decimal } from '../decimal';
 import { EmptyOutputError } from '../writeAtomically';

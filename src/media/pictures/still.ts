@@ -1,4 +1,4 @@
-import { JPEG_COLORS, ON_WHITE } from '@/platform/mediaStreams';
+import { JPEG_COLORS, ON_WHITE } from '@/platform/videoFilters';
 import { type ExecuteOptions, execute } from '../execute';
 import type { MediaInput } from '../input/describeInput';
 

@@ -1,4 +1,4 @@
-import { ON_WHITE } from '@/platform/mediaStreams';
+import { ON_WHITE } from '@/platform/videoFilters';
 import { produce } from '../execute';
 import { exists } from '../files';
 import { drawtext } from '../filters/drawtext';

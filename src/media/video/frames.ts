@@ -1,4 +1,4 @@
-import { JPEG_COLORS } from '@/platform/mediaStreams';
+import { JPEG_COLORS } from '@/platform/videoFilters';
 import { type ExecuteOptions, execute } from '../execute';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { matrixOf, normalizeVideoFilters } from '../input/normalize';

@@ -1,4 +1,4 @@
-import { HD_TAGS } from '@/platform/mediaStreams';
+import { HD_TAGS } from '@/platform/videoFilters';
 import { decimal } from '../decimal';
 import type { MediaInput } from '../input/describeInput';
 import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';

@@ -6,7 +6,7 @@ import {
   produce,
   withSeekable,
 } from '@/media';
-import { HD_TAGS } from '@/platform/mediaStreams';
+import { HD_TAGS } from '@/platform/videoFilters';
 import { toAlbum } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { Size } from '@/tools/common/geometry';

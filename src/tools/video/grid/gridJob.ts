@@ -10,7 +10,7 @@ import {
   produce,
   saveToAlbum,
 } from '@/media';
-import { HD_TAGS } from '@/platform/mediaStreams';
+import { HD_TAGS } from '@/platform/videoFilters';
 import {
   type Delivery,
   type ExportFiles,

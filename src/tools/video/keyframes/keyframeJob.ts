@@ -1,5 +1,5 @@
 import { decimal, matrixOf } from '@/media';
-import { HD_TAGS } from '@/platform/mediaStreams';
+import { HD_TAGS } from '@/platform/videoFilters';
 import { chainJob, steady } from '../common/chainJob';
 
 /** Visible part of the picture, in percent. */
