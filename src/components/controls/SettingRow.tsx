@@ -75,8 +75,8 @@ export const ChoiceRow = ({
   <TouchableOpacity accessibilityRole="button" activeOpacity={0.5} onPress={onPress}>
     <SettingRow {...row}>
       <View style={styles.choice}>
-        <Text text={value} size="13" style={styles.dim} />
-        <Icon icon="arrow_black" size={12} color={colors.textDim} />
+        <Text text={value} size={row.isLarge ? '14' : '13'} style={styles.dim} />
+        <Icon icon="arrow_black" size={row.isLarge ? 16 : 12} color={colors.textDim} />
       </View>
     </SettingRow>
   </TouchableOpacity>

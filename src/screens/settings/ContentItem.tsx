@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
-import { Icon, PressableIcon, SettingRow, SwitchRow, Text } from '@/components';
-import { colors, spacing } from '@/theme';
+import { Image, StyleSheet } from 'react-native';
+import { ChoiceRow, PressableIcon, SwitchRow } from '@/components';
+import { spacing } from '@/theme';
 import { type IconKey, IMG_TAG_NEW } from '@/theme/pictures';
 
 type Value =
@@ -29,17 +29,10 @@ export const InfoButton = ({ onPress }: { onPress(): void }) => (
 /** A setting with either a switch, or a text that opens the sheet with its options. */
 export function ContentItem(props: ContentItemProps) {
   const look = { isLarge: true, style: styles.row };
-  if ('onValueChange' in props) return <SwitchRow {...look} {...props} />;
-  const { value, onPress, ...row } = props;
-  return (
-    <TouchableOpacity accessibilityRole="button" activeOpacity={0.5} onPress={onPress}>
-      <SettingRow {...look} {...row}>
-        <View style={styles.choice}>
-          <Text text={value} size="14" style={styles.value} />
-          <Icon icon="arrow_black" size={16} color="#D4D5DA" />
-        </View>
-      </SettingRow>
-    </TouchableOpacity>
+  return 'onValueChange' in props ? (
+    <SwitchRow {...look} {...props} />
+  ) : (
+    <ChoiceRow {...look} {...props} />
   );
 }
 
@@ -51,6 +44,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 0,
   },
   tag: { width: 30, height: 16 },
-  choice: { flexDirection: 'row', alignItems: 'center' },
-  value: { color: colors.textDim },
 });
