@@ -5,6 +5,7 @@ import { fetchSourceParseBatch, fetchSourceParseMix } from '../../model/api';
 import type { SourceItem, SourceParseInfo } from '../../model/parseResult';
 import { SourceParseRecordStore } from '../../records/SourceParseRecordStore';
 import { SourceParseController } from '../../stores/SourceParseController';
+import { parseBulkImportFile } from '../import/parseBulkImportFile';
 import { BatchContentController } from './BatchContentController';
 import { linkLimitOf } from './linkLimit';
 
@@ -21,6 +22,7 @@ vi.mock('@/services/request', async (original) => ({
   showCreditsModal,
 }));
 vi.mock('../../model/api');
+vi.mock('../import/parseBulkImportFile');
 vi.mock('@/services/user', async (original) => ({
   ...(await original<object>()),
   UserStore: { shared: () => ({ checkLogin: () => true }) },
@@ -216,9 +218,17 @@ test('shows an error if retrying a link fails without a network', async () => {
   expect(kit.showToast).toHaveBeenCalledExactlyOnceWith('网络异常，请重试', expect.anything());
 });
 
-test('appends imported links up to the limit', () => {
+test('appends imported links up to the limit, and tells if some did not fit', async () => {
   controller.setLinks(['a', 'b']);
-  controller.applyImportedLinksFromParsed(['b', 'c', 'd', 'e', 'f']);
+  for (const links of [
+    ['b', 'c'],
+    ['b', 'd', 'e', 'f'],
+  ]) {
+    vi.mocked(parseBulkImportFile).mockResolvedValue(links);
+    await controller.importLinksFromFile('links.txt');
+  }
+  const toasts = kit.showToast.mock.calls.map(([text]) => text);
+  expect(toasts).toEqual(['已导入 2 条链接', '一次最多支持5个\n链接批量提取']);
   expect(controller.links).toEqual(['a', 'b', 'c', 'd', 'e']);
   setLimit(3);
   expect(controller.links).toEqual(['a', 'b', 'c']);

@@ -175,14 +175,17 @@ export class BatchContentController {
   }
 
   async importLinksFromFile(filePathOrUri: string, fileName?: string): Promise<void> {
-    const maxCount = this.linkLimit;
+    // One more shows that the file has too many.
+    const maxCount = this.linkLimit + 1;
     const links = await parseBulkImportFile({ filePathOrUri, fileName, maxCount });
     if (!links.length) {
       const text = '未识别到有效链接\n请使用 UTF-8 文本或 Excel 文件，一行一条或一格一条链接';
       return showToast(text, { type: 'error' });
     }
     this.applyImportedLinksFromParsed(links);
-    showToast(`已导入 ${links.length} 条链接`, { type: 'success' });
+    const listed = new Set(this.links);
+    if (links.some((link) => !listed.has(link))) this.tellLimit();
+    else showToast(`已导入 ${links.length} 条链接`, { type: 'success' });
   }
 
   async pickLocalFileForBatchImport(): Promise<void> {
