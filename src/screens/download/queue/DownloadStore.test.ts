@@ -96,9 +96,13 @@ test('saves nothing twice at once, but again when it is finished', async () => {
   await vi.advanceTimersByTimeAsync(300);
   expect([second, await save(), store.taskList.length]).toEqual([first, first, 2]);
   await vi.advanceTimersByTimeAsync(2000);
-  expect([await save(), kit.showToast.mock.calls.length]).toEqual([first, 1]);
-  await store.createTasks([video('b'), video('c'), video('a', { saveType: 'audio' })]);
+  expect(await store.createTasks([video('a'), video('b')], '已添加')).toEqual(first);
+  await store.createTasks([video('b'), video('c'), video('a', { saveType: 'audio' })], '已添加');
   expect(store.taskList.map(({ title }) => title)).toEqual(['a', 'c', 'b', 'a']);
+  expect(kit.showToast.mock.calls.map(([text]) => text)).toEqual([
+    '正在保存，进度可以在【下载管理】中查看',
+    '已添加',
+  ]);
   await vi.advanceTimersByTimeAsync(2000);
   for (const task of first!) task.complete(`/${task.title}.mp4`, '');
   await save();

@@ -118,10 +118,13 @@ export class DownloadStore {
 
   /**
    * Creates tasks that start in this order. What is being saved already keeps its task, because a
-   * further tap would only fill the album with copies.
+   * further tap would only fill the album with copies. `addedText` confirms that there are new ones.
    */
-  createTasks(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
-    return this.once(JSON.stringify(list), () => this.admit(list));
+  createTasks(
+    list: DownloadTaskOptions[],
+    addedText?: string,
+  ): Promise<DownloadTaskStore[] | undefined> {
+    return this.once(JSON.stringify(list), () => this.admit(list, addedText));
   }
 
   async removeTasks(uids: Iterable<string>): Promise<void> {
@@ -156,7 +159,10 @@ export class DownloadStore {
     return isWaiting && (threads === 0 || this.downloadingTaskCount < threads);
   }
 
-  private async admit(list: DownloadTaskOptions[]): Promise<DownloadTaskStore[] | undefined> {
+  private async admit(
+    list: DownloadTaskOptions[],
+    addedText?: string,
+  ): Promise<DownloadTaskStore[] | undefined> {
     const [first] = list;
     if (!first) return undefined;
     const needsAlbum = !(first.type === 'audio' && first.saveTo === 'document');
@@ -176,6 +182,7 @@ export class DownloadStore {
       return task;
     });
     if (!added.length) showToast('正在保存，进度可以在【下载管理】中查看');
+    else if (addedText) showToast(addedText, { type: 'success' });
     this.addTasks(added);
     // At once, as the user may leave the app right after his tap.
     this.persistToStorage();

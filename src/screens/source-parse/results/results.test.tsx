@@ -33,8 +33,9 @@ vi.mock('@/screens/download', async (original) => ({
   ...(await original<object>()),
   DownloadStore: {
     shared: () => ({
-      async createTasks(list: DownloadTaskOptions[]) {
+      async createTasks(list: DownloadTaskOptions[], addedText?: string) {
         if (!kit.isAllowed) return undefined;
+        if (addedText) kit.showToast(addedText);
         kit.tasks.push(...list.map(({ title, uri }) => `${title} ${uri}`));
         return list;
       },
