@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { execFileSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
@@ -58,9 +58,13 @@ test('resumes a download where it was when the phone and the app were killed', a
   const { store, kill } = await start();
   const [task] = store.taskList;
   expect(task).toMatchObject({ title: '小狗', status: 'paused', taskId: '' });
+  const { markOf, workFile } = await import('../model/workFolder');
+  const interrupted = workFile(`小狗_${Date.now()}${markOf(task!.uid)}.mp4`);
+  writeFileSync(interrupted, 'an earlier attempt was killed after renaming its file');
   task!.resume();
   await expect.poll(() => task!.status).toBe('completed');
   expect(readFileSync(task!.filePath!).equals(content)).toBe(true);
+  expect(existsSync(interrupted)).toBe(false);
   expect(server.requests.at(-1)!.headers.range).toMatch(/^bytes=\d{7}-/);
   await kill();
   server.close();

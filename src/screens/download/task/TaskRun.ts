@@ -105,12 +105,23 @@ export class TaskRun implements StepContext {
     return file;
   }
 
+  /**
+   * Deletes the results of an attempt that the end of the app has interrupted, for which there may be
+   * no room. `downloaded` is the start of the names of what this attempt continues with.
+   */
+  private clearLeftovers(downloaded: string): Promise<void> {
+    const { uid, filePath = '' } = this.task;
+    const saved = getFileName(filePath);
+    return clearTaskFiles(uid, (name) => name === saved || name.startsWith(downloaded));
+  }
+
   private get fileName(): string {
     return `${this.task.uid}.${this.task.format}`;
   }
 
   private async download(url: string, mayBeLive = this.task.type !== 'image'): Promise<string> {
     const { task, fileName } = this;
+    await this.clearLeftovers(`${task.uid}.`);
     const live = new AbortController();
     const downloaded = this.downloads.download({
       url,
@@ -163,12 +174,7 @@ export class TaskRun implements StepContext {
   private async bringStream(url: string): Promise<string> {
     const { task, downloads } = this;
     const outputPath = this.streamFile;
-    const saved = getFileName(task.filePath ?? '');
-    // If the app was closed while it saved a recording, there is only room for it without these.
-    await clearTaskFiles(
-      task.uid,
-      (name) => name === saved || name.startsWith(segmentsOf(outputPath)),
-    );
+    await this.clearLeftovers(segmentsOf(outputPath));
     const options = {
       outputPath,
       downloads,
