@@ -119,6 +119,16 @@ it('queues instructions, and runs the second one on the result of the first', as
   await Promise.all([run(halve), run(halve)]);
   expect(chat.state.mediaList).toHaveLength(2);
   expect((await probed(result()!.local_path)).size).toBe('80x60');
+
+  // The first run moves its result behind this picture, and so changes the numbers.
+  await chat.handleMediaSelect([{ uri: await makePicture('late.png', '32x32') }]);
+  const halveResult = { ...halve, input_index: 1 };
+  await Promise.all([run(halveResult), run(halveResult)]);
+  expect(result()?.width).toBe(20);
+
+  const halvePicture = { ...halve, input_index: 1, output_ext: 'png' };
+  await Promise.all([run(halvePicture), run({ ...halve, input_index: 2 })]);
+  expect(result()?.width).toBe(10);
 });
 
 it('escapes special characters of a file name in a filter, and rejects removed media', async () => {

@@ -93,13 +93,15 @@ export class ChatState {
     return placeholder.startsWith('{{') ? this.pictures[placeholder] : placeholder;
   }
 
-  ask(user_message: string, more?: Partial<MessageParams>): Promise<ChatReply> {
-    return sendAiChatMessage({
+  async ask(user_message: string, more?: Partial<MessageParams>): Promise<ChatReply> {
+    const { mediaList: media } = this;
+    const reply = await sendAiChatMessage({
       session_id: this.sessionId,
       user_message,
-      media_list: this.mediaList,
+      media_list: media,
       ...more,
     });
+    return reply.execute ? { ...reply, execute: { ...reply.execute, media } } : reply;
   }
 
   setLoading(isLoading: boolean): void {

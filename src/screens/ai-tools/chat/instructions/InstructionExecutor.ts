@@ -29,6 +29,8 @@ export interface ExecuteInstruction {
   /** Expected duration in seconds, to calculate the progress; that of the input by default. */
   estimated_duration?: number;
   on_complete?: { send_message?: string };
+  /** The media that the server has numbered. Added by the app. */
+  media?: MediaInfo[];
 }
 
 interface ChainOutput {
@@ -66,17 +68,6 @@ const durationOf = async (path = '') => (await extractMediaInfo(path))?.duration
 
 export const stepsOf = ({ type, steps }: ExecuteInstruction) => (type === 'chain' && steps) || [];
 
-async function inputsOf(mediaList: MediaInfo[], inputIndex = Infinity): Promise<Inputs> {
-  const files = await Promise.all(mediaList.map(({ local_path }) => normalizePath(local_path)));
-  const chosen = files[Math.min(inputIndex, files.length - 1)];
-  if (!chosen) throw new Error(`No medium at ${inputIndex}`);
-  const numbered = files.map(({ path }, index) => [`{{INPUT_${index + 1}}}`, path]);
-  return {
-    paths: { ...Object.fromEntries(numbered), [INPUT]: chosen.path },
-    mediaDuration: mediaList.reduce((sum, { duration = 0 }) => sum + duration, 0),
-  };
-}
-
 /** Runs instructions on the conversation's media, one at a time. */
 export class InstructionExecutor {
   /**
@@ -84,13 +75,15 @@ export class InstructionExecutor {
    * results are moved elsewhere.
    */
   private readonly folder = `${fileSystem.constants.cacheDir}/${uniqueName('part_chat')}`;
+  /** Path of the input of each result, by the result's path. */
+  private readonly sources = new Map<string | undefined, string>();
 
   async execute(
     instruction: ExecuteInstruction,
     mediaList: MediaInfo[],
     options: Options,
   ): Promise<ExecutionResult> {
-    const inputs = await inputsOf(mediaList, instruction.input_index);
+    const inputs = await this.inputsOf(instruction, mediaList);
     const steps = stepsOf(instruction);
     const refused = (steps.length ? steps : [instruction])
       .flatMap(({ args = [], output_ext = '' }) => [
@@ -108,8 +101,34 @@ export class InstructionExecutor {
     const result = await run.catch(
       ({ message: error }): ExecutionResult => ({ success: false, error }),
     );
-    if (!result.success) await this.discardFiles();
+    if (result.success) this.sources.set(result.output_path, inputs.paths[INPUT]!);
+    else await this.discardFiles();
     return result;
+  }
+
+  /** Takes the media as the server has numbered them: the list may have changed since. */
+  private async inputsOf(
+    { media = [], input_index = -1 }: ExecuteInstruction,
+    mediaList: MediaInfo[],
+  ): Promise<Inputs> {
+    const numbered = media.map((medium) => this.latestOf(medium, mediaList));
+    const chosen = numbered[input_index] ?? mediaList.at(-1);
+    if (!chosen) throw new Error(`No medium at ${input_index}`);
+    const pathOf = async ({ local_path }: MediaInfo) => (await normalizePath(local_path)).path;
+    const paths = await Promise.all(numbered.map(pathOf));
+    const entries = paths.map((path, index) => [`{{INPUT_${index + 1}}}`, path]);
+    return {
+      paths: { ...Object.fromEntries(entries), [INPUT]: await pathOf(chosen) },
+      mediaDuration: numbered.reduce((sum, { duration = 0 }) => sum + duration, 0),
+    };
+  }
+
+  /** If a run has changed a result since it was numbered, the next run continues with that. */
+  private latestOf(medium: MediaInfo, mediaList: MediaInfo[]): MediaInfo {
+    const latest = mediaList.find(({ is_output }) => is_output);
+    let path = latest?.local_path;
+    while (path && path !== medium.local_path) path = this.sources.get(path);
+    return (medium.is_output && path && latest) || medium;
   }
 
   /** Deletes the files that the commands have written in addition to their results. */
