@@ -191,12 +191,15 @@ it('cancels a run without an end', async () => {
   expect(sent.at(-1)?.error_feedback?.error_logs).toContain('-t');
 });
 
-it('asks before it deletes a result that was not saved', async () => {
+it('asks before it ends a run, or deletes a result that was not saved', async () => {
   const asks = [chat.beforeBack()];
-  await run(halve);
+  const running = run(halve);
+  await when(() => chat.state.isExecuting);
+  asks.push(chat.beforeBack());
+  await running;
   asks.push(chat.beforeBack());
   await chat.handleButtonAction({ type: 'save_to_album' });
-  expect([...asks, chat.beforeBack()]).toEqual([false, true, false]);
+  expect([...asks, chat.beforeBack()]).toEqual([false, true, true, false]);
 });
 
 it('a command can read a file that an earlier one wrote', async () => {

@@ -53,10 +53,12 @@ export class ChatController {
     this.copies.discardAll();
   }
 
-  /** Returns true if the user is asked first, because leaving would delete an unsaved result. */
+  /** Returns true if the user is asked first, because leaving would lose a run or its result. */
   beforeBack(): boolean {
-    const result = this.state.mediaList.find(({ is_output }) => is_output);
-    return !!result && !this.savedPaths.has(result.local_path) && askBeforeLeaving();
+    const { isExecuting, mediaList } = this.state;
+    const result = mediaList.find(({ is_output }) => is_output);
+    const isUnsaved = !!result && !this.savedPaths.has(result.local_path);
+    return (isExecuting || isUnsaved) && askBeforeLeaving();
   }
 
   async sendMessage(text = ''): Promise<void> {
