@@ -4,7 +4,7 @@ import { DownloadStore } from '../queue/DownloadStore';
 import { changeMD5 } from '../task/changeMD5';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
 import { fetchSourceParseRecommendTools } from './api';
-import { onPauseAllWithToast, onStartAllWithToast } from './bulkActions';
+import { onPauseAllWithToast, onRetryAllFailedWithToast, onStartAllWithToast } from './bulkActions';
 import { DownloadController } from './DownloadController';
 
 const kit = vi.hoisted(() => ({
@@ -141,7 +141,7 @@ test('starting all tasks skips those that were finished or removed meanwhile', a
   await expect.poll(() => starts).toEqual([tasks[2]!.uid]);
 });
 
-test('pausing and resuming all includes the waiting tasks, and keeps their order', async () => {
+test('actions on all tasks include the waiting ones, keep their order and respect the limit', async () => {
   const statuses = () => tasks.map(({ status }) => status);
   onPauseAllWithToast();
   await expect.poll(statuses).toEqual(['paused', 'paused', 'paused']);
@@ -149,4 +149,9 @@ test('pausing and resuming all includes the waiting tasks, and keeps their order
   await expect.poll(statuses).toEqual(['downloading', 'pending', 'pending']);
   tasks[0]!.complete('/a.png', '');
   expect(statuses()).toEqual(['completed', 'downloading', 'pending']);
+  tasks[1]!.fail('HTTP 503');
+  tasks[2]!.fail('HTTP 503');
+  onRetryAllFailedWithToast();
+  await expect.poll(statuses).toEqual(['completed', 'downloading', 'pending']);
+  expect(tasks[2]!.errorMessage).toBe('');
 });

@@ -1,5 +1,4 @@
 import { showToast } from '@/services/overlays';
-import { quietly } from '@/services/quietly';
 import type { DownloadStatus } from '../model/DownloadRecord';
 import { DownloadStore } from '../queue/DownloadStore';
 import type { DownloadTaskStore } from '../task/DownloadTaskStore';
@@ -58,5 +57,7 @@ export const onRetryAllFailedWithToast = forAll({
   statuses: ['failed'],
   nothingToDo: '当前没有失败的下载任务',
   begun: '正在重试全部任务',
-  run: (task) => quietly(task.restart()),
+  isOldestFirst: true,
+  // Not at once: without a network, hundreds may have failed.
+  run: (task) => DownloadStore.shared().requeueTask(task),
 });

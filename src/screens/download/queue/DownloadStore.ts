@@ -143,8 +143,9 @@ export class DownloadStore {
     task.setStatus('paused');
   }
 
-  /** Puts a paused task that was never started back into the queue. */
+  /** Puts a failed task, or a paused one that was never started, back into the queue. */
   requeueTask(task: DownloadTaskStore): void {
+    task.forgetAttempt();
     task.setStatus('pending');
     this.pendingTaskList.unshift(task);
   }

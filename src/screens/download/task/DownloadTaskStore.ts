@@ -197,13 +197,17 @@ export class DownloadTaskStore implements RunningTask {
   }
 
   async restart(): Promise<void> {
+    this.forgetAttempt();
+    await this.start();
+  }
+
+  forgetAttempt(): void {
     this.taskId = '';
     this.progress = 0;
     this.speed = 0;
     this.errorMessage = '';
     this.warningMessage = '';
     this.statusHint = '';
-    await this.start();
   }
 
   /** Ends a paused download, so that its files can be deleted. `resume` then starts it again. */
