@@ -22,7 +22,8 @@ export function AIOriginalResultEditScreen({
     const kept = typed.read();
     return kept?.title === initialText ? kept.content : initialText;
   });
-  const [isSaved, setSaved] = useState(false);
+  const [savedText, setSavedText] = useState<string>();
+  const isSaved = savedText !== undefined;
   const { bottom } = useSafeAreaInsets();
   const navigation = useNavigation();
   const trimmed = text.trim();
@@ -37,13 +38,13 @@ export function AIOriginalResultEditScreen({
 
   function change(content: string) {
     setText(content);
-    typed.keep({ title: initialText, content });
+    typed.keep({ title: savedText ?? initialText, content });
   }
 
   function save() {
     if (!trimmed) return showToast('内容不能为空', { type: 'error' });
     Keyboard.dismiss();
-    setSaved(true);
+    setSavedText(trimmed);
     // In case the user deletes the whole text before leaving.
     setPendingEditedOriginalText(trimmed);
     showToast('保存成功', { type: 'success' });
