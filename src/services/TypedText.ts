@@ -13,7 +13,7 @@ interface Typed {
 
 declare module './storage/keys' {
   interface StoredValues {
-    /** By editor. */
+    /** By editor, followed by a time if the editor's place was taken. */
     'typed-texts': Record<string, Typed | undefined>;
   }
 }
@@ -31,15 +31,22 @@ const currentUser = () => Session.shared().userInfo?.user_code;
 export class TypedText {
   private timer: ReturnType<typeof setTimeout> | undefined;
   private latest: Omit<Typed, 'user'> | undefined;
-  /** Whether the stored text is this editor's, and not one that another user will look for. */
-  private isStored = false;
+  /** Key of the stored text. Undefined while those stored for this editor are not to be changed. */
+  private place: string | undefined;
 
   constructor(private readonly editor: string) {}
 
+  /** An editor that does not read leaves the earlier texts to the next one. */
   read(): Typed | undefined {
-    const typed = getStorage(KEY)?.[this.editor];
-    this.isStored = !!typed && (!typed.user || typed.user === currentUser());
-    return this.isStored ? typed : undefined;
+    const texts = Object.entries(getStorage(KEY) ?? {});
+    const [place, typed] =
+      texts.find(
+        ([key, text]) =>
+          (key === this.editor || key.startsWith(`${this.editor} `)) &&
+          (!text?.user || text.user === currentUser()),
+      ) ?? [];
+    this.place = place;
+    return typed;
   }
 
   keep(typed: Omit<Typed, 'user'>): void {
@@ -59,11 +66,13 @@ export class TypedText {
 
   drop(): void {
     this.stopTimer();
-    if (this.isStored) this.write(undefined);
+    if (this.place) this.write(undefined);
+    this.place = undefined;
   }
 
   private write(typed: Typed | undefined): void {
-    this.isStored = !!typed;
-    setStorage(KEY, { ...getStorage(KEY), [this.editor]: typed });
+    const texts = getStorage(KEY);
+    this.place ??= texts?.[this.editor] ? `${this.editor} ${Date.now()}` : this.editor;
+    setStorage(KEY, { ...texts, [this.place]: typed });
   }
 }

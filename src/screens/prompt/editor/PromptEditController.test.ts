@@ -155,3 +155,24 @@ it('restores what was typed after the phone has ended the app, for its user only
   expect(open().inputContent).toBe('存过的');
   vi.useRealTimers();
 });
+
+it('restores a new text of an ended app after others were saved meanwhile', async () => {
+  vi.useFakeTimers();
+  const write = (text: string, params?: { text: string }) => {
+    const editor = new PromptEditController(params);
+    editor.setInputContent(text);
+    vi.advanceTimersByTime(1000);
+    return editor;
+  };
+  logIn();
+  write('打了很久');
+  logIn('B');
+  write('别人的').unload();
+  logIn();
+  const handed = write('带来的，改过', { text: '带来的' });
+  await handed.submitWord();
+  handed.unload();
+  expect(contents()).toEqual(['旧', '带来的，改过']);
+  expect(new PromptEditController().inputContent).toBe('打了很久');
+  vi.useRealTimers();
+});
