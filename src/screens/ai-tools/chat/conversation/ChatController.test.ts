@@ -275,6 +275,9 @@ it('sends the follow-up messages of a chain, and keeps the result if the last on
   });
   expect(toasts).toEqual(['发送失败，请重试']);
   expect(result()?.local_path).toMatch(/png$/);
+  const last = chat.state.messages.at(-1);
+  await chat.handleButtonAction(last?.ui?.buttons?.[0]?.action, last);
+  expect(toasts.at(-1)).toBe('已保存到相册');
   expect(chat.state.imagePathOf(chat.state.messages[1]!.items[0]!)).toMatch(/jpg$/);
 });
 

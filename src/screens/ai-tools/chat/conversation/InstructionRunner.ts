@@ -9,7 +9,7 @@ import {
 import { extractMediaInfo, uniqueName } from '../media/mediaInfo';
 import type { ChatReply } from '../types';
 import type { ErrorFeedback } from './api';
-import { runFailedReply, textItem } from './builtInReplies';
+import { runDoneReply, runFailedReply, textItem } from './builtInReplies';
 import type { ChatState } from './ChatState';
 import { contextOf, outputResultOf } from './outputs';
 
@@ -137,7 +137,12 @@ export class InstructionRunner {
         output_result: media ? outputResultOf(media) : undefined,
       })
       .catch((error) => this.reportUnsent(error));
-    if (!reply) return;
+    if (!reply) {
+      // The server's reply would have had the buttons.
+      if (path && !isPreview)
+        state.appendNotice('assistant', runDoneReply(!!result.all_outputs), output);
+      return;
+    }
     // The user may have sent another message during the run, whose files must not be taken.
     const nextId = state.appendAssistantReply(reply, output);
     if (hasWork(reply.execute) && !signal.aborted) {

@@ -49,6 +49,21 @@ export const runFailedReply: ChatReply = {
   },
 };
 
+export const runDoneReply = (isChain: boolean): ChatReply => ({
+  messages: [{ type: 'result', content: '处理完成', style: { icon: '✅' } }],
+  ui: {
+    buttons: [
+      {
+        id: 'save',
+        label: isChain ? '全部保存' : '保存',
+        style: 'primary',
+        action: { type: isChain ? 'save_all_to_album' : 'save_to_album' },
+      },
+      { id: 'share', label: '分享', action: { type: 'share' } },
+    ],
+  },
+});
+
 export const saveFailedReply = (failure: MessageItem, path: string): ChatReply => ({
   messages: [
     failure,
