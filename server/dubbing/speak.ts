@@ -3,7 +3,7 @@ import { execFile } from 'node:child_process';
 /** Sample rate of the speech engine. All pieces are mono with 16 bits per sample. */
 export const SAMPLE_RATE = 22050;
 
-export interface Manner {
+export interface SpeechOptions {
   /** As a factor. */
   speed: number;
   /** From 0 to 99. */
@@ -31,7 +31,7 @@ function trimmed(samples: Int16Array): Int16Array {
 }
 
 /** Fallback without the speech engine: one tone per character. */
-function hum(text: string, { speed, pitch }: Manner): Int16Array {
+function hum(text: string, { speed, pitch }: SpeechOptions): Int16Array {
   const codes = [...text.replace(/[^\p{L}\p{N}]/gu, '')].map((letter) => letter.codePointAt(0)!);
   const length = Math.round(SAMPLE_RATE / 4 / speed);
   return Int16Array.from({ length: length * codes.length }, (_, at) => {
@@ -41,22 +41,22 @@ function hum(text: string, { speed, pitch }: Manner): Int16Array {
   });
 }
 
-export function speak(text: string, manner: Manner): Promise<Int16Array> {
+export function speak(text: string, options: SpeechOptions): Promise<Int16Array> {
   const args = [
     // The plain "cmn" voice reads the tone numbers of its own pinyin aloud in English.
-    ...['-v', `cmn-latn-pinyin+${manner.variant}`, '--stdin', '--stdout'],
+    ...['-v', `cmn-latn-pinyin+${options.variant}`, '--stdin', '--stdout'],
     ...[
       '-s',
-      String(Math.round(WORDS_A_MINUTE * manner.speed)),
+      String(Math.round(WORDS_A_MINUTE * options.speed)),
       '-p',
-      String(Math.round(manner.pitch)),
+      String(Math.round(options.pitch)),
     ],
   ];
   return new Promise((resolve, reject) => {
-    const options = { encoding: 'buffer', maxBuffer: 2 ** 29 } as const;
-    const engine = execFile('espeak-ng', args, options, (error, wav) => {
+    const execOptions = { encoding: 'buffer', maxBuffer: 2 ** 29 } as const;
+    const engine = execFile('espeak-ng', args, execOptions, (error, wav) => {
       if (error && error.code !== 'ENOENT') reject(error);
-      else resolve(trimmed(error ? hum(text, manner) : toSamples(wav.subarray(WAV_HEADER_BYTES))));
+      else resolve(trimmed(error ? hum(text, options) : toSamples(wav.subarray(WAV_HEADER_BYTES))));
     });
     // Double brackets would be read as phonemes.
     engine.stdin?.on('error', () => {}).end(text.replace(/[[\]]/g, ' '));

@@ -5,7 +5,7 @@ import { materialFile } from './materials.ts';
 import type { Order } from './order.ts';
 import { type Effect, endsSentence, hasOnlyMarks, readScript } from './readScript.ts';
 import { SAMPLE_RATE, silence, speak, toSamples } from './speak.ts';
-import { mannerOf } from './voices.ts';
+import { speechOptionsOf } from './voices.ts';
 
 interface Line {
   text: string;
@@ -31,7 +31,7 @@ async function effectSamples(effect: Effect, files: TaskFiles, account: Account)
 /** Returns the voice with its pauses and effects, and the time of each sentence. */
 async function narrate(order: Order, files: TaskFiles, account: Account) {
   const { voice, background } = order.peiyin_config;
-  const manner = mannerOf(order.voice_id, order.emotion_id);
+  const voiceOptions = speechOptionsOf(order.voice_id, order.emotion_id);
   const pieces = readScript(order.text);
   const parts: Int16Array[] = [];
   const lines: Line[] = [];
@@ -73,9 +73,9 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
       line ??= { text: '', start: seconds, end: seconds };
       if (line !== lines.at(-1)) lines.push(line);
       const samples = await speak(spoken, {
-        variant: manner.variant,
-        speed: clamp((manner.speed * speed * voice.speed_rate) / 100, 0.4, 4),
-        pitch: clamp(manner.pitch + 3 * (pitch + voice.pitch_rate), 0, 99),
+        variant: voiceOptions.variant,
+        speed: clamp((voiceOptions.speed * speed * voice.speed_rate) / 100, 0.4, 4),
+        pitch: clamp(voiceOptions.pitch + 3 * (pitch + voice.pitch_rate), 0, 99),
       });
       append(amplified(samples, (volume * voice.volume_rate) / 100));
       line.text += shown;

@@ -3,7 +3,7 @@ import { pageOf } from '../host/pages.ts';
 import type { Params } from '../host/routes.ts';
 import { voices } from '../samples/voices.ts';
 import { clonesOf } from './clones.ts';
-import type { Manner } from './speak.ts';
+import type { SpeechOptions } from './speak.ts';
 
 export const defaultVoice = voices[0]!.voice_info;
 
@@ -25,7 +25,7 @@ const moods: Record<string, { speed: number; pitch: number } | undefined> = {
 };
 
 /** Returns the parameters for a voice. Its pitch is derived from the id. */
-export function mannerOf(voiceId: string, emotionId: string): Manner {
+export function speechOptionsOf(voiceId: string, emotionId: string): SpeechOptions {
   const seed = [...voiceId].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7);
   const isMale = voices.find(({ voice_info }) => voice_info.voice_id === voiceId)?.isMale;
   const { speed = 1, pitch = 0 } = moods[emotionId] ?? {};

@@ -13,7 +13,7 @@ const MAX_PIECES = 250;
  */
 const HELD_BYTES = 8;
 
-interface Manner {
+interface StreamOptions {
   /** Stops halfway, with an error event or by closing the connection. */
   breaksOff?: 'fail' | 'lost';
 }
@@ -22,7 +22,7 @@ interface Manner {
 export async function streamText(
   response: ServerResponse,
   text: string,
-  { breaksOff }: Manner = {},
+  { breaksOff }: StreamOptions = {},
 ): Promise<void> {
   let held = Buffer.alloc(0);
   function send(data: string): void {

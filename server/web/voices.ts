@@ -1,7 +1,7 @@
 import { existsSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
 import { SAMPLE_RATE, speak } from '../dubbing/speak.ts';
-import { mannerOf } from '../dubbing/voices.ts';
+import { speechOptionsOf } from '../dubbing/voices.ts';
 import { sendFile } from '../host/files.ts';
 import { folder } from '../host/folder.ts';
 import { mediaFile, runFFmpeg } from '../media/make.ts';
@@ -37,7 +37,7 @@ function sampleRecipe(voiceId: string, emotionId: string): Recipe | undefined {
 async function make(name: string, { text, voiceId, emotionId, args }: Recipe): Promise<string> {
   const path = join(folder('voices'), name);
   if (existsSync(path)) return path;
-  const speech = await speak(text, mannerOf(voiceId, emotionId));
+  const speech = await speak(text, speechOptionsOf(voiceId, emotionId));
   const unfinished = join(folder('voices/unfinished'), name);
   const input = ['-f', 's16le', '-ar', `${SAMPLE_RATE}`, '-ac', '1', '-i', 'pipe:0'];
   await runFFmpeg(

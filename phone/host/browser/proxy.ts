@@ -21,13 +21,13 @@ export const pageOptions: PageOptions = { script: '', userAgent: '', appOrigin: 
 export const traffic = new EventEmitter<{ answer: [url: string, type: string] }>();
 
 /** Request headers that are not forwarded: they describe the connection or the proxy's origin. */
-const notAsked =
+const omittedRequestHeaders =
   /^(host|connection|keep-alive|transfer-encoding|upgrade|content-length|accept-encoding|cookie|sec-.*|if-none-match|if-modified-since)$/;
 /**
  * The only response headers that are forwarded. Frame bans, script policies, CORS headers and
  * cookies are dropped.
  */
-const passedOn = ['content-type', 'content-range', 'accept-ranges'];
+const forwardedResponseHeaders = ['content-type', 'content-range', 'accept-ranges'];
 
 /**
  * Redirects in a row before the proxy shows its error page; in a redirect loop, the browser would
@@ -36,13 +36,13 @@ const passedOn = ['content-type', 'content-range', 'accept-ranges'];
 const MAX_REDIRECTS = 15;
 const redirects = new Map<string, number>();
 /** The part of a URL that reaches the proxy: all but the hash. */
-const askedFor = ({ origin, pathname, search }: URL) => origin + pathname + search;
+const urlWithoutHash = ({ origin, pathname, search }: URL) => origin + pathname + search;
 
 function countRedirect(from: URL, to: URL): void {
-  const count = (redirects.get(askedFor(from)) ?? 0) + 1;
-  redirects.delete(askedFor(from));
+  const count = (redirects.get(urlWithoutHash(from)) ?? 0) + 1;
+  redirects.delete(urlWithoutHash(from));
   if (count > MAX_REDIRECTS) throw fail('REDIRECTS', 'Too many redirects');
-  redirects.set(askedFor(to), count);
+  redirects.set(urlWithoutHash(to), count);
   // Forget the oldest redirect, which was never followed.
   if (redirects.size > 100) redirects.delete(redirects.keys().next().value!);
 }
@@ -63,12 +63,12 @@ const withScript = (page: Buffer): Buffer =>
   );
 
 function headersFor({ headers }: IncomingMessage, url: URL): Record<string, string> {
-  const asked = Object.entries(headers)
-    .filter(([name]) => !notAsked.test(name))
+  const forwarded = Object.entries(headers)
+    .filter(([name]) => !omittedRequestHeaders.test(name))
     .map(([name, value]) => [name, `${value}`.replace(`http://${headers.host}`, url.origin)]);
   const cookie = cookiesFor(url);
   return {
-    ...Object.fromEntries(asked),
+    ...Object.fromEntries(forwarded),
     'user-agent': pageOptions.userAgent,
     ...(cookie && { cookie }),
   };
@@ -96,12 +96,12 @@ async function relay(request: IncomingMessage, response: ServerResponse, url: UR
     const staysHere = /^https?:$/.test(next.protocol) && (isPage || next.origin === url.origin);
     return void response.setHeader('location', staysHere ? proxyAddressOf(next) : next.href).end();
   }
-  redirects.delete(askedFor(url));
+  redirects.delete(urlWithoutHash(url));
   // `fetch` has decompressed the body, so the original length is wrong.
   const length = answer.headers.has('content-encoding') ? [] : ['content-length'];
   const type = answer.headers.get('content-type') ?? '';
   const isHtml = isPage && /^text\/html/i.test(type);
-  for (const name of [...passedOn, ...(isHtml ? ['refresh'] : length)]) {
+  for (const name of [...forwardedResponseHeaders, ...(isHtml ? ['refresh'] : length)]) {
     if (answer.headers.has(name)) response.setHeader(name, answer.headers.get(name)!);
   }
   if (answer.ok) traffic.emit('answer', url.href, type);

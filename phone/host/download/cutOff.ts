@@ -5,7 +5,7 @@ import { gifBlocks } from '../exif/gifBlocks.ts';
 import { END, jpegSegments } from '../exif/jpegSegments.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { segmentEnd } from '../matroska.ts';
-import type { Partial } from './partial.ts';
+import type { PartialFile } from './partialFile.ts';
 
 /** Undefined if the format does not tell where it ends. */
 type Check = (file: FileHandle, length: number, path: string) => Promise<boolean | undefined>;
@@ -82,7 +82,7 @@ const pictures: Known[] = [
 ];
 
 /** Whether a download ends in the middle of its media; undefined if its format does not tell. */
-export async function isCutOff({ path, file: name }: Partial): Promise<boolean | undefined> {
+export async function isCutOff({ path, file: name }: PartialFile): Promise<boolean | undefined> {
   // Some streams hide their segments behind the start of a picture.
   const known = /\.(jpe?g|png|gif|webp)$/i.test(name) ? [...movies, ...pictures] : movies;
   const file = await open(path);

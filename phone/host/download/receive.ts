@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { fail } from '../fail.ts';
 import { refuseErrorPage } from './errorPage.ts';
-import type { Partial } from './partial.ts';
+import type { PartialFile } from './partialFile.ts';
 import { partsRefused } from './trouble.ts';
 import { writerAt } from './writer.ts';
 
@@ -36,7 +36,7 @@ async function* bodyOf(answer: IncomingMessage): AsyncGenerator<Buffer> {
  */
 export async function receive(
   answer: IncomingMessage,
-  partial: Partial,
+  partial: PartialFile,
   { from, length, known = Buffer.alloc(0), onBytes }: Part,
 ): Promise<number> {
   const checkStart = (start: Buffer) => {

@@ -9,7 +9,7 @@ import { gzipSync } from 'node:zlib';
 import { expect, test, vi } from 'vitest';
 import { type Manners, serveBadly } from '../../testing/files.ts';
 import { folders } from '../folder.ts';
-import { Partial } from './partial.ts';
+import { PartialFile } from './partialFile.ts';
 import { transfer } from './transfer.ts';
 
 vi.setConfig({ testTimeout: 20_000 });
@@ -48,7 +48,7 @@ test.each([
   expect(await transfer({ file, ...rest })).toBe(content.length);
   expect(readFileSync(file).equals(content)).toBe(true);
   expect(server.sent / content.length).toBeLessThan(maxSent);
-  expect(existsSync(new Partial(file, server.url).path)).toBe(false);
+  expect(existsSync(new PartialFile(file, server.url).path)).toBe(false);
   server.close();
 });
 
@@ -255,7 +255,7 @@ test('decompresses a gzip response that was not requested, even after a resumed 
 test.runIf(existsSync('/dev/full'))('a full disk ends the download and is given back', async () => {
   const server = await serveBadly(content);
   const wanted = order(server.url);
-  const { path } = new Partial(wanted.file, server.url);
+  const { path } = new PartialFile(wanted.file, server.url);
   mkdirSync(dirname(path), { recursive: true });
   symlinkSync('/dev/full', path);
   await expect(transfer(wanted)).rejects.toMatchObject({ code: 'ENOSPC' });

@@ -8,7 +8,7 @@ import { serializeByKey } from '../serializeByKey.ts';
 import { isCutOff } from './cutOff.ts';
 import { compressionOf } from './encoding.ts';
 import { isMediaName } from './errorPage.ts';
-import { isSameOrigin, type Origin, Partial } from './partial.ts';
+import { isSameOrigin, type Origin, PartialFile } from './partialFile.ts';
 import { receive } from './receive.ts';
 import { request } from './request.ts';
 import { RetryPolicy } from './retryPolicy.ts';
@@ -29,18 +29,18 @@ export interface Transfer {
  * Downloads a file, resuming an earlier try; resolves with its size once it is at its final path.
  */
 export async function transfer(order: Transfer): Promise<number> {
-  const partial = new Partial(order.file, order.url);
+  const partial = new PartialFile(order.file, order.url);
   // An aborted transfer of the same file may still be writing: wait for it.
   return serializeByKey(partial.path, () => insist(order, partial));
 }
 
 /** Deletes the partial file of a download, whose transfer must have been aborted first. */
 export async function forget({ file, url }: Pick<Transfer, 'file' | 'url'>): Promise<void> {
-  const partial = new Partial(file, url);
+  const partial = new PartialFile(file, url);
   await serializeByKey(partial.path, () => partial.remove());
 }
 
-async function insist(order: Transfer, partial: Partial): Promise<number> {
+async function insist(order: Transfer, partial: PartialFile): Promise<number> {
   const retries = new RetryPolicy(partial.path, await partial.size());
   const onProgress = (received: number, length: number) => {
     retries.noteProgress(received);
@@ -68,7 +68,12 @@ async function insist(order: Transfer, partial: Partial): Promise<number> {
   }
 }
 
-async function attempt(order: Transfer, partial: Partial, inParts: boolean, timeoutMs?: number) {
+async function attempt(
+  order: Transfer,
+  partial: PartialFile,
+  inParts: boolean,
+  timeoutMs?: number,
+) {
   const had = inParts ? await partial.size() : 0;
   const { etag, lastModified, total } = partial.origin;
   if (had && had === total) return;
@@ -117,7 +122,7 @@ async function attempt(order: Transfer, partial: Partial, inParts: boolean, time
  * says so, or if the next response ends at the same place.
  */
 async function isSurelyWhole(
-  partial: Partial,
+  partial: PartialFile,
   end: number,
   { headers, statusCode }: IncomingMessage,
 ): Promise<boolean> {

@@ -28,7 +28,7 @@ interface Run {
 }
 const running = new Map<string, Run>();
 
-interface Manner {
+interface RunOptions {
   /** Runs at low priority, because no user waits for it. */
   inBackground?: boolean;
   onLog?(level: FFmpegLogLevel, message: string): void;
@@ -39,7 +39,7 @@ interface Manner {
 export async function runFFmpeg(
   id: string,
   args: string[],
-  { inBackground, onLog, onProgress }: Manner = {},
+  { inBackground, onLog, onProgress }: RunOptions = {},
 ): Promise<FFmpegResult> {
   const run: Run = { cancelled: false };
   running.set(id, run);

@@ -113,7 +113,7 @@ function wantedRange(request: IncomingMessage, size: number, etag: string) {
   return { from: Number(first), to: last ? Math.min(Number(last), size - 1) : size - 1 };
 }
 
-const passedOn = [
+const forwardedResponseHeaders = [
   'content-type',
   'content-length',
   'content-range',
@@ -176,7 +176,7 @@ async function serveRemote(
     response.writeHead(200, { 'content-type': 'image/jpeg', ...inert }).end(picture);
     return;
   }
-  const known = passedOn.flatMap((name) => {
+  const known = forwardedResponseHeaders.flatMap((name) => {
     const value = answer.headers.get(name);
     return value ? [[name, value]] : [];
   });

@@ -30,7 +30,7 @@ interface ContentProps {
   keyboardDismissOnBackgroundPress?: boolean;
 }
 
-export interface ScreenProps extends ContentProps {
+interface Props extends ContentProps {
   /** Replaces the background gradient or image. */
   backgroundColor?: string;
   backgroundMode?: 'linear' | 'image';
@@ -56,7 +56,7 @@ export function Screen({
   systemBarsProps,
   avoidsKeyboard = true,
   ...content
-}: ScreenProps) {
+}: Props) {
   const insets = useSafeAreaInsetsStyle(safeAreaEdges);
   const dismisses = content.keyboardDismissOnBackgroundPress;
   const Content = content.preset && content.preset !== 'fixed' ? ScrollingContent : FixedContent;

@@ -40,7 +40,7 @@ export const VideoPlayer = (props: VideoPlayerProps) => (
   <Player key={props.source.uri} {...props} />
 );
 
-function usePlayback(props: VideoPlayerProps): Playback {
+function useVideoPlayback(props: VideoPlayerProps): Playback {
   const [playback] = useState(() => new Playback(props));
   playback.options = props;
   const { paused, autoPlay = false, loadTimeout = 15000 } = props;
@@ -82,7 +82,7 @@ function usePlayback(props: VideoPlayerProps): Playback {
 
 const Player = observer((props: VideoPlayerProps) => {
   const { source, poster, companionAudioSource, resizeMode = 'contain', controls = true } = props;
-  const playback = usePlayback(props);
+  const playback = useVideoPlayback(props);
   const { status, isCovered, isSoundOnly } = playback;
   const { areShown, toggleControls, hold } = useControls(playback);
   useImperativeHandle(props.videoRef, () => ({ seek: playback.seek }), []);

@@ -9,11 +9,14 @@ import { soundBus } from '../sound/soundBus';
 import { Playback, type PlaybackOptions } from './Playback';
 
 /** With a `style`, the video is visible as well. */
-type Manner = Pick<VideoViewProps, 'rate' | 'volume' | 'progressUpdateInterval' | 'style'> &
+type PlayerViewProps = Pick<
+  VideoViewProps,
+  'rate' | 'volume' | 'progressUpdateInterval' | 'style'
+> &
   Pick<VideoSource, 'headers'>;
 
 export interface UsePlaybackOptions
-  extends Manner,
+  extends PlayerViewProps,
     Pick<
       PlaybackOptions,
       'autoPlay' | 'onPlaybackPausedChange' | 'onLoad' | 'onProgress' | 'onError'
@@ -63,8 +66,8 @@ export function usePlayback(
     };
   }, [playback]);
 
-  const manner = { rate, volume, progressUpdateInterval, style, headers };
-  const player = uri ? <Player key={uri} uri={uri} playback={playback} {...manner} /> : null;
+  const viewProps = { rate, volume, progressUpdateInterval, style, headers };
+  const player = uri ? <Player key={uri} uri={uri} playback={playback} {...viewProps} /> : null;
   return { playback, player };
 }
 
@@ -74,10 +77,10 @@ const Player = observer(
     playback,
     headers,
     style = styles.hidden,
-    ...manner
-  }: Manner & { uri: string; playback: Playback }) => (
+    ...viewProps
+  }: PlayerViewProps & { uri: string; playback: Playback }) => (
     <VideoView
-      {...manner}
+      {...viewProps}
       key={playback.attempt}
       ref={(view) => {
         playback.view = view;

@@ -34,12 +34,12 @@ export class TaskRun implements StepContext {
   }
 
   /**
-   * Resolves when the run has ended. It waits for `before`, an earlier run that may still use the
-   * same files.
+   * Resolves when the run has ended. It waits for `previousRun`, which may still use the same
+   * files.
    */
-  start(before: Promise<void> | undefined): Promise<void> {
+  start(previousRun: Promise<void> | undefined): Promise<void> {
     this.task.setStatus(this.task.fetchingStatus);
-    this.work = this.go(before);
+    this.work = this.run(previousRun);
     return this.work;
   }
 
@@ -57,10 +57,10 @@ export class TaskRun implements StepContext {
     await this.work;
   }
 
-  private async go(before: Promise<void> | undefined): Promise<void> {
+  private async run(previousRun: Promise<void> | undefined): Promise<void> {
     const { task } = this;
     try {
-      await before;
+      await previousRun;
       // Clearing the app's cache may have deleted this folder.
       await checkAndCreateDir(AppConfig.DownloadDir);
       if (this.signal.aborted) return;
@@ -84,20 +84,20 @@ export class TaskRun implements StepContext {
   }
 
   private async produce(): Promise<{ filePath: string; warnings: string[] }> {
-    const brought = await this.bring();
+    const file = await this.fetchFile();
     this.endFetching();
-    const downloaded = await correctExtension(brought, this.task.type);
+    const downloaded = await correctExtension(file, this.task.type);
     return downloadCompleteHandler(this, downloaded);
   }
 
-  private bring(): Promise<string> {
+  private fetchFile(): Promise<string> {
     const uri = this.task.uri.trim();
-    if (this.task.isM3u8Download()) return this.bringStream(uri);
+    if (this.task.isM3u8Download()) return this.fetchStream(uri);
     if (this.task.hasRecording) return this.record(uri);
-    return isLocalAddress(uri) ? this.bringLocalFile(uri) : this.download(uri);
+    return isLocalAddress(uri) ? this.fetchLocalFile(uri) : this.download(uri);
   }
 
-  private async bringLocalFile(uri: string): Promise<string> {
+  private async fetchLocalFile(uri: string): Promise<string> {
     this.isFetching = false;
     const file = await takeLocalFile(uri, this.fileName);
     if (!file) throw new Error('本地文件不存在或已失效');
@@ -151,7 +151,7 @@ export class TaskRun implements StepContext {
 
   private async record(url: string): Promise<string> {
     try {
-      return await this.bringStream(url);
+      return await this.fetchStream(url);
     } catch (error) {
       if (error !== notLive) throw error;
       this.task.setHasRecording(false);
@@ -171,7 +171,7 @@ export class TaskRun implements StepContext {
     return workFile(`${this.task.uid}.mp4`);
   }
 
-  private async bringStream(url: string): Promise<string> {
+  private async fetchStream(url: string): Promise<string> {
     const { task, downloads } = this;
     const outputPath = this.streamFile;
     await this.clearLeftovers(segmentsOf(outputPath));

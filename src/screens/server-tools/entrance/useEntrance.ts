@@ -33,13 +33,13 @@ function preloadImages(config: ToolEntranceConfig): void {
 export function useEntrance(toolId: string) {
   const item = useMemo(() => toolItemConfig(toolId), [toolId]);
   const config = item.value?.tool_entrance_config;
-  const askedFor = useRef<string>(undefined);
+  const requestedToolId = useRef<string>(undefined);
   useEffect(() => {
-    askedFor.current = toolId;
+    requestedToolId.current = toolId;
     void item.load();
   }, [item]);
   useEffect(() => config && preloadImages(config), [config]);
   // The first render happens before the request, and must not look like a failure.
-  const isLoading = item.isLoading || askedFor.current !== toolId;
+  const isLoading = item.isLoading || requestedToolId.current !== toolId;
   return { config, isLoading, loadConfig: item.load };
 }

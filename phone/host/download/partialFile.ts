@@ -21,7 +21,7 @@ export function isSameOrigin(one: Origin, other: Origin): boolean {
 }
 
 /** The partial file of a download, beside its final path. It survives a restart of the phone. */
-export class Partial {
+export class PartialFile {
   readonly path: string;
   origin: Origin = {};
   /** Offset at which the latest response without a length ended. */
