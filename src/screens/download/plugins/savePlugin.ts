@@ -1,4 +1,5 @@
 import {
+  AUDIO_POSTER,
   checkAndCreateDir,
   describeInput,
   exists,
@@ -16,6 +17,7 @@ import { quietly } from '@/services/quietly';
 import type { MediaKind, SaveTo } from '../model/DownloadTaskOptions';
 import { makeSureItExists } from '../model/workFolder';
 import { TranscodingSettingsStore } from '../settings/TranscodingSettingsStore';
+import { audioToMP4Plugin } from './convertPlugins';
 
 export interface SaveOptions {
   filePath: string;
@@ -28,13 +30,9 @@ export interface SaveOptions {
 
 /** Saves a file to the album or a folder, and returns the path of the app's own copy. */
 export async function savePlugin(saving: SaveOptions): Promise<string> {
-  const { filePath: original, saveTo, type, signal, onSaving } = saving;
-  await makeSureItExists(original);
-  const isWebp = type === 'image' && /\.webp$/i.test(original);
-  const filePath =
-    isWebp && TranscodingSettingsStore.shared().autoWebpToJpg
-      ? await webpToJpg(original, signal)
-      : original;
+  const { saveTo, type, onSaving } = saving;
+  await makeSureItExists(saving.filePath);
+  const filePath = await forItsPlace(saving);
   const fileName = getFileName(filePath) || `download_${Date.now()}`;
 
   if (type === 'audio' || saveTo === 'document') await makeSureItPlays(filePath, type);
@@ -47,6 +45,19 @@ export async function savePlugin(saving: SaveOptions): Promise<string> {
   if (saveTo === 'document') return moveToDocuments(filePath, fileName);
   await saveIntoAlbum(filePath, type);
   return filePath;
+}
+
+/** Converts what its place or other apps would not accept. */
+async function forItsPlace({ filePath, type, saveTo, signal }: SaveOptions): Promise<string> {
+  if (type === 'image' && /\.webp$/i.test(filePath)) {
+    const { autoWebpToJpg } = TranscodingSettingsStore.shared();
+    return autoWebpToJpg ? webpToJpg(filePath, signal) : filePath;
+  }
+  if (type !== 'video' || saveTo === 'document') return filePath;
+  // Streams of radio stations look like videos until they are downloaded.
+  const { picture, sounds } = await describeInput(filePath);
+  const isSound = !picture && sounds.length > 0;
+  return isSound ? audioToMP4Plugin({ filePath, poster: AUDIO_POSTER, signal }) : filePath;
 }
 
 /** Rejects files without playable content. Unlike the album, folders do not check them. */

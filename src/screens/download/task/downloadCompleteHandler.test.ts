@@ -89,6 +89,7 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
     album,
     'mp4: picture sound',
   ],
+  ['a video that has only sound', 'sound.m4a', {}, album, 'mp4: picture sound'],
   ['a silent video', 'silent.mp4', merge, album, 'mp4: picture sound'],
   ['a picture', 'picture.webp', { type: 'image' }, album, 'jpg: picture'],
   ['a sound without an extension', 'sound', audio, sounds, 'm4a: sound'],
