@@ -95,6 +95,14 @@ export class ToolExport {
       : this.run(job, [], this.visit.kind.texts.missing);
   }
 
+  /** Shows the progress dialog while something is loading that an export needs. */
+  async prepare(load: () => Promise<void>): Promise<void> {
+    if (this.isRunning) return;
+    this.setRunning(true);
+    await load().catch(logError);
+    this.setRunning(false);
+  }
+
   /** Delivers a file that an earlier job made `withoutDelivery`. */
   save(path: string, delivery?: Delivery, missing = '导出文件不存在'): Promise<string | undefined> {
     return this.attempt({ failure: '保存失败' }, async () => {

@@ -72,6 +72,15 @@ export class VideoTool {
   }
 
   /**
+   * Handles a tap on "导出", which may come before the duration is known. The tool's settings, such as
+   * a range, depend on it.
+   */
+  async startExport(start: () => void): Promise<void> {
+    if (this.input && !this.preview.duration) await this.exporting.prepare(this.measure);
+    if (this.visit.isOpen) start();
+  }
+
+  /**
    * Exports and shows the result, or only shows the given error. Resolves with the path of the
    * exported file.
    */

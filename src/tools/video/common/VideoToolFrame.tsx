@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { ToolFrame, type ToolFrameProps, ToolPanel } from '@/tools/common/frame/ToolFrame';
 import { VideoStage, type VideoStageProps } from './VideoStage';
 import type { VideoTool } from './VideoTool';
@@ -17,9 +18,17 @@ interface VideoToolFrameProps extends ToolFrameProps, Omit<VideoStageProps, 'pre
  */
 export const VideoToolFrame = observer((props: VideoToolFrameProps) => {
   const { player, overlay, pictureOverlay, loadingText, panelHeight, children, ...frame } = props;
-  const { preview } = frame.tool;
+  const { tool, onExport } = frame;
+  const { preview } = tool;
+  // What is exported may change while the tap waits for the video's duration.
+  const latestExport = useRef(onExport);
+  latestExport.current = onExport;
   return (
-    <ToolFrame picker={{ assetType: 'Videos' }} {...frame}>
+    <ToolFrame
+      picker={{ assetType: 'Videos' }}
+      {...frame}
+      onExport={() => tool.startExport(() => latestExport.current())}
+    >
       <VideoStage
         preview={preview}
         player={player}

@@ -30,12 +30,16 @@ test.each([
   expect([toast, files]).toEqual(['error: 导出文件为空', []]);
 });
 
-test('reports an unreadable video instead of a wrong range', async () => {
+test.each([
+  ['exports', 'early.mp4', 'success: 已保存到相册'],
+  ['reports an unreadable video instead of a wrong range', 'broken.mp4', 'error: 无法处理视频文件'],
+])('a tap on 导出 before the player has loaded %s', async (_, name, toast) => {
   writeFileSync(`${cacheDir}/broken.mp4`, 'no video');
+  await makeFadingClip('early.mp4');
   const toasts = recordToasts();
-  const tool = new VideoTool(`${cacheDir}/broken.mp4`);
+  const tool = new VideoTool(`${cacheDir}/${name}`);
   const range = new TrimRange(tool.preview);
-  await tool.export(trimJob(range), range.validationError);
+  await tool.startExport(() => tool.export(trimJob(range), range.validationError));
+  await expect.poll(() => toasts).toEqual([toast]);
   tool.visit.close();
-  expect(toasts).toEqual(['error: 无法处理视频文件']);
 });
