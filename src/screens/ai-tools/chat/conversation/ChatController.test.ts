@@ -160,6 +160,8 @@ it.each<[string, ExecuteInstruction]>([
   });
   expect([result(), outputs(), chat.state.isExecuting]).toEqual([good, files, false]);
   expect(existsSync(good!.local_path)).toBe(true);
+  await chat.handleButtonAction({ type: 'save_to_album' }, chat.state.messages.at(-2));
+  expect(toasts.at(-1)).toBe('没有可保存的文件');
 });
 
 it.each([

@@ -17,6 +17,8 @@ import {
 } from './api';
 import { STARTING_UI, textItem } from './builtInReplies';
 
+export const NO_OUTPUT: ChatOutput = { chainPaths: [], sources: [] };
+
 export const firstTextOf = (message?: ChatMessage): string =>
   message?.items.find(({ type }) => type === 'text')?.content ?? '';
 
@@ -37,7 +39,7 @@ export class ChatState {
   /** Paths of the latest pictures by placeholder, for the messages since the user's last one. */
   private pictures: Record<string, string | undefined> = {};
   /** That of the latest run. */
-  output: ChatOutput = { chainPaths: [], sources: [] };
+  output = NO_OUTPUT;
   executionContext: ExecutionContext | undefined = undefined;
   adjustPanel: AdjustPanelConfig | undefined = undefined;
   /** False while the panel is minimized, which keeps its values. */

@@ -10,7 +10,7 @@ import { extractMediaInfo, uniqueName } from '../media/mediaInfo';
 import type { ChatReply } from '../types';
 import type { ErrorFeedback } from './api';
 import { runDoneReply, runFailedReply, textItem } from './builtInReplies';
-import type { ChatState } from './ChatState';
+import { type ChatState, NO_OUTPUT } from './ChatState';
 import { contextOf, outputResultOf } from './outputs';
 
 export const ERROR_FEEDBACK = '__ERROR_FEEDBACK__';
@@ -49,8 +49,12 @@ export class InstructionRunner {
    * finished.
    */
   async takeReply(reply: ChatReply): Promise<void> {
-    const replyId = this.state.appendAssistantReply(reply);
     const { execute } = reply;
+    // Its buttons must not save an earlier result if its own run fails.
+    const replyId = this.state.appendAssistantReply(
+      reply,
+      hasWork(execute) ? NO_OUTPUT : undefined,
+    );
     if (!hasWork(execute)) return;
     const title = this.state.ui.progress?.title;
     this.queue = this.queue.then(() => {
