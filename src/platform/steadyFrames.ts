@@ -14,6 +14,29 @@ export interface SteadyFrames {
    * No filter before these may look at the pixels.
    */
   firstFilters: string[];
+  /**
+   * Follow the first filters, unless the transparency is kept: players show a transparent area as
+   * black, but its hidden pixels may have any colour. Empty for other videos.
+   */
+  onBlack: string[];
+}
+
+/** FFmpeg's own decoders ignore the transparency of a WebM. */
+const alphaDecoders: Record<string, string> = { vp8: 'libvpx', vp9: 'libvpx-vp9' };
+
+/** Some screen recorders leave the alpha channel empty, though players show the picture. */
+const hasUsedAlpha = ({ codec_name, pix_fmt }: MediaStream): boolean =>
+  /^(prores|qtrle)$/.test(`${codec_name}`) && /^(yuva|argb|rgba)/.test(`${pix_fmt}`);
+
+function transparencyOf(video: MediaStream) {
+  const { tags, codec_name = '', pix_fmt } = video;
+  const isTagged = (tags?.alpha_mode ?? tags?.ALPHA_MODE) === '1';
+  const decoder = isTagged ? alphaDecoders[codec_name] : undefined;
+  const opaque = /^yuv/.test(`${pix_fmt}`) ? 'yuv420p|yuv420p10le' : 'rgb24';
+  return {
+    decoding: decoder ? ['-c:v', decoder] : [],
+    onBlack: decoder || hasUsedAlpha(video) ? ['premultiply=inplace=1', `format=${opaque}`] : [],
+  };
 }
 
 /** Codecs with other formats have one size, and `pad` would convert them. */
@@ -43,18 +66,20 @@ function fitted({ width = 0, height = 0 }: MediaStream): string[] {
 export function steadyFrames(video: MediaStream): SteadyFrames {
   const turn = turns[rotationOf(video)]?.[isMirrored(video) ? 1 : 0];
   const isTurned = !turn || turn.length > 0;
+  const { decoding, onBlack } = transparencyOf(video);
   const deinterlaced = mayBeInterlaced(video) ? [DEINTERLACE] : [];
   if (!turn || !mayChangeSize(video)) {
-    return { isTurned, inputOptions: [], firstFilters: deinterlaced };
+    return { isTurned, inputOptions: decoding, firstFilters: deinterlaced, onBlack };
   }
   return {
     isTurned,
     // FFmpeg rotates with filters of its own, which do not survive a change of the size.
-    inputOptions: [...(isTurned ? ['-noautorotate'] : []), '-reinit_filter:v', '0'],
+    inputOptions: [...(isTurned ? ['-noautorotate'] : []), '-reinit_filter:v', '0', ...decoding],
     firstFilters: [
       ...[...fitted(video), ...deinterlaced, ...turn],
       // New versions of FFmpeg would otherwise copy the tag from the frames.
       ...(isTurned ? ['sidedata=mode=delete:type=DISPLAYMATRIX'] : []),
     ],
+    onBlack,
   };
 }

@@ -52,7 +52,7 @@ export const playableOf = derivedFiles({
       !hidesFrames(video) &&
       !lacksTimes(found, video);
     const filters = [
-      ...(frames?.firstFilters ?? []),
+      ...(frames ? [...frames.firstFilters, ...frames.onBlack] : []),
       inPreviewSize,
       ...(await toneMappingOf(video)),
     ].join(',');

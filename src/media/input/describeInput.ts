@@ -42,8 +42,6 @@ export interface InputPicture extends SteadyFrames {
   needsHdTags: boolean;
   /** The format has an alpha channel. */
   hasAlpha: boolean;
-  /** Decoder for the transparency of a WebM, which FFmpeg's usual one ignores. */
-  alphaDecoder?: string;
   /** A pixel format used by lossless screen recorders. */
   isPlanarRgb: boolean;
   /** Frames per second; 0 if unknown. */
@@ -167,7 +165,6 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     colorSpace: isUntaggedHd(video) ? 'bt709' : (video.color_space as string | undefined),
     needsHdTags: isUntaggedHd(video),
     hasAlpha: /^(rgba|bgra|argb|abgr|gbrap|yuva|ya\d|pal8)/.test(`${video.pix_fmt}`),
-    alphaDecoder: alphaDecoderOf(video),
     isPlanarRgb: /^gbrp/.test(`${video.pix_fmt}`),
     fps,
     hasConstantRate:
@@ -180,11 +177,6 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     ...steadyFrames(video),
   };
 }
-
-const alphaDecoders: Record<string, string> = { vp8: 'libvpx', vp9: 'libvpx-vp9' };
-
-const alphaDecoderOf = ({ tags, codec_name = '' }: MediaStream): string | undefined =>
-  (tags?.alpha_mode ?? tags?.ALPHA_MODE) === '1' ? alphaDecoders[codec_name] : undefined;
 
 const soundsOf = (found: MediaInformation): InputSound[] =>
   found.streams

@@ -114,7 +114,8 @@ function evenRate({ picture, range, duration }: MediaInput): number {
  * input's range.
  */
 export function pictureOfRange(input: MediaInput, fps?: number): string[] {
-  const whole = input.picture?.firstFilters ?? [];
+  const { firstFilters = [], onBlack = [] } = input.picture ?? {};
+  const whole = [...firstFilters, ...onBlack];
   if (!input.range) {
     const rate = fps ?? (input.picture?.needsFrameRate ? input.picture.fps : 0);
     return [...whole, ...(rate ? [`fps=${decimal(rate)}`] : [])];

@@ -1,7 +1,7 @@
 import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
-import { describeInput, mapSounds } from '../input/describeInput';
+import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { steadyInput } from '../input/pictureGraph';
 import { inEvenFrames, openInput } from '../input/range';
@@ -20,6 +20,11 @@ export interface PictureInPictureOptions extends ExecuteOptions {
   videoEncoder?: string;
 }
 
+const withAlpha = (input: MediaInput): MediaInput => ({
+  ...input,
+  picture: input.picture && { ...input.picture, onBlack: [] },
+});
+
 /**
  * Plays a second video in a loop on top of the main one. Sound and duration are those of the main
  * video.
@@ -30,7 +35,6 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const matrix = matrixOf(inputs[0]!);
-  const alphaDecoder = inputs[1]!.picture?.alphaDecoder;
   const mainColors = matrix ? `,scale=out_color_matrix=${matrix}` : '';
   const graph = [
     // Reset the time stamps: if the second video starts after its sound, its first frame would
@@ -42,10 +46,10 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
     options.outputPath,
     (output) => [
       ...[...openInput(inputs[0]!), '-stream_loop', '-1', ...steadyInput(inputs[1]!)],
-      ...[...(alphaDecoder ? ['-c:v', alphaDecoder] : []), '-i', options.pipVideoPath],
+      ...['-i', options.pipVideoPath],
       ...[
         '-filter_complex',
-        withNormalizedInputs(graph, [inEvenFrames(inputs[0]!), inputs[1]!]),
+        withNormalizedInputs(graph, [inEvenFrames(inputs[0]!), withAlpha(inputs[1]!)]),
         '-map',
         '[out]',
         ...mapSounds(inputs[0]!),

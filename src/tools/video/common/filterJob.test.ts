@@ -3,6 +3,7 @@ import '@/media/testing/phone';
 import { expect, test } from 'vitest';
 import { makeClip, probed, remake } from '@/media/testing/clips';
 import { recordingsOf } from '@/media/testing/recordings';
+import { leftAndRight } from '@/tools/common/testing/fadingClip';
 import { frameNumbers, makeNumberedClip } from '@/tools/common/testing/numberedClip';
 import { runJob } from '@/tools/common/testing/runJob';
 import { filterJob } from './filterJob';
@@ -24,6 +25,19 @@ test('filters a lossless screen recording in planar RGB', async () => {
   const { file } = await runJob(filterJob('video_filtered', 'colorlevels=romax=0.6'), screen);
   expect(await probed(file)).toMatchObject({ size: '320x180' });
 });
+
+test.each([null, 'null'])(
+  'hides the pixels behind transparency, with the filter %s',
+  async (chain) => {
+    const white = await makeClip('white.mp4', { picture: 'color=c=white:r=10', size: '80x80' });
+    const half = await remake(white, 'half.webm', [
+      ...['-vf', "format=yuva420p,geq=lum=235:cb=128:cr=128:a='255*lt(X,40)'"],
+      ...['-c:v', 'libvpx-vp9', '-auto-alt-ref', '0'],
+    ]);
+    const { file } = await runJob(filterJob('video_filtered', chain), half);
+    expect(await leftAndRight(file)).toEqual([10, 0]);
+  },
+);
 
 test('keeps all frames of a screen recording that was copied to an MKV', async () => {
   const shown = Array.from({ length: 30 }, (_, n) => n).filter((n) => n < 12 || n > 19);
