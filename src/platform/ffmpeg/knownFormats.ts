@@ -48,7 +48,8 @@ export const codecs = new Set(
     aac libfdk_aac mp3 libmp3lame mp2 ac3 eac3 flac alac ape wavpack vorbis libvorbis opus libopus wmav1 wmav2
     amr_nb libopencore_amrnb libvo_amrwbenc adpcm_ms adpcm_ima_wav pcm_alaw pcm_mulaw
     dca truehd tta libspeex g722
-    pcm_u8 pcm_s16le pcm_s16be pcm_s24le pcm_s24be pcm_s32le pcm_f32le
+    pcm_s8 pcm_u8 pcm_s16le pcm_s16be pcm_s24le pcm_s24be pcm_s32le pcm_s32be
+    pcm_f32le pcm_f32be pcm_f64le pcm_f64be
     mov_text srt subrip ass ssa webvtt text
   `),
 );

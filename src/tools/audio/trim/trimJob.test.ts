@@ -50,6 +50,8 @@ test.each([
   ['tone.opus', ['-b:a', '64k']],
   ['tone.wma', ['-b:a', '64k']],
   ['recorder.wav', ['-c:a', 'adpcm_ima_wav']],
+  ['call.wav', ['-ar', '8000']],
+  ['studio.aiff', ['-c:a', 'pcm_f64be', '-ar', '8000']],
 ])('an unfaded part of %s plays nothing from outside of the range', async (name, encoding) => {
   const options = ['-af', "volume='if(between(t,2,4),1,0)':eval=frame", ...encoding];
   const source = await makeTone(name, { seconds: 6, options });

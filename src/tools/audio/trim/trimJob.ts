@@ -31,10 +31,14 @@ const asMP3 = (filters: string[], sounds: Sounds): string[] => [
 ];
 
 function encodingOf(extension: string, filters: string[], sounds: Sounds): string[] {
+  const codec = sounds[0]?.codec ?? '';
+  if (!filters.length) {
+    // Encoding PCM again loses nothing, while a copied packet of it may last a quarter of a second.
+    if (codec.startsWith('pcm_')) return ['-c:a', codec];
+    // A copied FLAC stream would keep the duration of the whole file in its header.
+    if (extension !== '.wav') return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
+  }
   // Phones play little else in a WAV, and a packet of ADPCM may last a second.
-  const isRightCodec = extension !== '.wav' || sounds[0]?.codec.startsWith('pcm_');
-  // A copied FLAC stream would keep the duration of the whole file in its header.
-  if (!filters.length && isRightCodec) return ['-c:a', extension === '.flac' ? 'flac' : 'copy'];
   if (extension === '.wav') return [...filtered(filters), '-c:a', 'pcm_s16le'];
   const isAac = extension === '.m4a' || extension === '.aac';
   return isAac ? [...filtered(filters), '-c:a', 'aac', '-b:a', '192k'] : asMP3(filters, sounds);
