@@ -13,7 +13,7 @@ import WebSocket from 'ws';
 import { freePort } from '../scripts/freePort.mjs';
 import type { MediaInformation } from '../src/platform/contracts/FFmpeg.ts';
 import { readPicture } from './host/album/picture.ts';
-import { serveBadly } from './testing/files.ts';
+import { serveWithFaults } from './testing/files.ts';
 import { connect, startPhone } from './testing/phone.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
@@ -177,7 +177,7 @@ const TWO_PHOTOS =
   'DaSeug==';
 
 test('converts a remote HEIC photo to JPEG', async () => {
-  const server = await serveBadly(inflateSync(Buffer.from(TWO_PHOTOS, 'base64')));
+  const server = await serveWithFaults(inflateSync(Buffer.from(TWO_PHOTOS, 'base64')));
   const [uri, copy] = [encodeURIComponent(server.url), join(cache(), 'photo.jpg')];
   const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
   writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
@@ -209,7 +209,7 @@ test('opens a page with the name and password of its address, also after a redir
 });
 
 test("a foreign playlist cannot read or write the phone's files", async () => {
-  const server = await serveBadly(Buffer.from(`#EXTM3U\nfile://${cache()}/a.ts\nb.ts`));
+  const server = await serveWithFaults(Buffer.from(`#EXTM3U\nfile://${cache()}/a.ts\nb.ts`));
   const here = `${phone.address}/phone/${phone.boot.key}`;
   const answer = await fetch(`${here}/media?${new URLSearchParams({ uri: server.url })}`);
   const [, local, remote] = (await answer.text()).split('\n');
@@ -221,7 +221,7 @@ test("a foreign playlist cannot read or write the phone's files", async () => {
 
 test('resumes a download after the phone was killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(8_000_000)]);
-  const server = await serveBadly(content, { headers: { etag: '"a"' }, speed: 10_000 });
+  const server = await serveWithFaults(content, { headers: { etag: '"a"' }, speed: 10_000 });
   const start = async () => {
     await phone.call('RNOkDownload', 'register', join(cache(), 'work'));
     const options = { uid: 'u', url: server.url, fileName: 'u.mp4' };

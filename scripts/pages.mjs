@@ -41,7 +41,7 @@ function isUpToDate(name) {
  * @param {string} path
  * @param {string} text
  */
-function writeWhole(path, text) {
+function writeAtomically(path, text) {
   const draft = join(listDir, `${process.pid}.draft`);
   writeFileSync(draft, text);
   renameSync(draft, path);
@@ -66,9 +66,9 @@ async function bundle(name) {
   const text = `const script: string = ${JSON.stringify(script)};\nexport default script;\n`;
   for (const folder of [outDir, listDir]) mkdirSync(folder, { recursive: true });
   if (!existsSync(moduleOf(name)) || readFileSync(moduleOf(name), 'utf8') !== text) {
-    writeWhole(moduleOf(name), text);
+    writeAtomically(moduleOf(name), text);
   }
-  writeWhole(listOf(name), JSON.stringify([...sources, join(root, 'package-lock.json')]));
+  writeAtomically(listOf(name), JSON.stringify([...sources, join(root, 'package-lock.json')]));
 }
 
 const pageNames = () =>

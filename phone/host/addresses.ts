@@ -1,6 +1,6 @@
 import { join, relative, sep } from 'node:path';
 import { exists } from './exists.ts';
-import { confine, phoneDir } from './folder.ts';
+import { phoneDir, resolvePhonePath } from './folder.ts';
 
 /** The content provider that serves a file: the album or the document picker. */
 type Provider = 'media' | 'documents';
@@ -12,14 +12,14 @@ export const contentUri = (provider: Provider, path: string): string =>
 /** Resolves a plain path, a "file://" or a "content://" URL to a file's path. */
 export async function locate(source: string): Promise<string> {
   const [, content] = /^content:\/\/\w+\/(.*)$/s.exec(source) ?? [];
-  if (content !== undefined) return confine(join(phoneDir, decodeURIComponent(content)));
+  if (content !== undefined) return resolvePhonePath(join(phoneDir, decodeURIComponent(content)));
   // Apps write "file://" + path, mostly unescaped, so "#", "?" and "%" are first taken literally
   // and only then decoded.
   const written = source.replace(/^file:\/\//, '');
   // If the phone's folder itself contains escaped characters, only the decoded path lies inside it.
-  const path = await confine(written).catch(() => confine(unescaped(written)));
+  const path = await resolvePhonePath(written).catch(() => resolvePhonePath(unescaped(written)));
   if (!written.includes('%') || (await exists(path))) return path;
-  const decoded = await confine(unescaped(written)).catch(() => path);
+  const decoded = await resolvePhonePath(unescaped(written)).catch(() => path);
   return (await exists(decoded)) ? decoded : path;
 }
 

@@ -6,7 +6,7 @@ import { expect, test } from 'vitest';
 import files from '../modules/FileSystem.ts';
 import { runFFmpeg } from './ffmpeg/run.ts';
 import { folders, phoneDir } from './folder.ts';
-import { placeNew } from './placeNew.ts';
+import { copyUnderFreeName } from './freeName.ts';
 
 const call = (name: string, ...args: unknown[]) =>
   (files!.operations[name] as (...args: unknown[]) => Promise<unknown>)(...args);
@@ -28,7 +28,7 @@ test.each(writers)('%s does not change the original of a large work file', async
 
   writeFileSync(work, 'result');
   truncateSync(work, 33 << 20);
-  const saved = await placeNew(work, join(phoneDir, 'Movies'), 'saved.wav');
+  const saved = await copyUnderFreeName(work, join(phoneDir, 'Movies'), 'saved.wav');
   expect(statSync(saved).nlink).toBe(2);
   await write(work);
   expect(readFileSync(saved, 'latin1').slice(0, 6)).toBe('result');

@@ -1,7 +1,7 @@
 import { constants } from 'node:fs';
 import { copyFile, link, stat, utimes } from 'node:fs/promises';
 import { folders, isBelow } from './folder.ts';
-import { writeWhole } from './writeWhole.ts';
+import { writeAtomically } from './writeAtomically.ts';
 
 /** Bytes; smaller files are copied quickly anyway. */
 const LARGE = 32 << 20;
@@ -31,5 +31,6 @@ export async function duplicate(file: string, path: string): Promise<void> {
 /** Replaces a hard link by a copy of its own. */
 export async function separate(path: string): Promise<void> {
   const found = await stat(path).catch(() => undefined);
-  if (found?.isFile() && found.nlink > 1) await writeWhole(path, (beside) => copy(path, beside));
+  if (found?.isFile() && found.nlink > 1)
+    await writeAtomically(path, (beside) => copy(path, beside));
 }

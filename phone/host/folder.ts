@@ -45,16 +45,19 @@ const isReachable = (path: string) => isBelow(path, phoneDir) && !isBelow(path, 
  * Resolves a path from the page to its real path; throws if links or ".." lead out of the phone's
  * storage.
  */
-export async function confine(path: string): Promise<string> {
+export async function resolvePhonePath(path: string): Promise<string> {
   if (typeof path !== 'string' || path.includes('\0')) throw fail('EINVAL', 'Not a path');
   const place = real(resolve(phoneDir, path));
   if (!isReachable(place)) throw fail('EACCES', `Outside of the phone: ${path}`);
   return place;
 }
 
-/** Like `confine`, for a file to be written. Its draft lies beside it, so it cannot be the root. */
-export async function confineFile(path: string): Promise<string> {
-  const place = await confine(path);
+/**
+ * Like `resolvePhonePath`, for a file to be written. Its draft lies beside it, so it cannot be the
+ * root.
+ */
+export async function resolvePhoneFile(path: string): Promise<string> {
+  const place = await resolvePhonePath(path);
   if (place === phoneDir) throw fail('EISDIR', `The whole storage is no file: ${path}`);
   return place;
 }

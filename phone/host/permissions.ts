@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { PermissionStatus } from '../../src/platform/contracts/System.ts';
 import { ask } from './dialogs.ts';
 import { systemDir } from './folder.ts';
-import { writeWhole } from './writeWhole.ts';
+import { writeAtomically } from './writeAtomically.ts';
 
 export const OVER_OTHER_APPS = 'android.permission.SYSTEM_ALERT_WINDOW';
 
@@ -34,7 +34,7 @@ async function askFor(group: string): Promise<PermissionStatus> {
   const answer = await ask('permission', { permission: `android.permission.${group}` });
   if (answer === 'closed') return 'denied';
   given.set(group, answer);
-  await writeWhole(file, (beside) => writeFile(beside, JSON.stringify([...given])));
+  await writeAtomically(file, (beside) => writeFile(beside, JSON.stringify([...given])));
   return answer;
 }
 

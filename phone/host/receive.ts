@@ -4,8 +4,8 @@ import { rm } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
-import { confine, folders } from './folder.ts';
-import { placeNew } from './placeNew.ts';
+import { folders, resolvePhonePath } from './folder.ts';
+import { copyUnderFreeName } from './freeName.ts';
 
 /**
  * Saves a file that the user picked on the computer into a folder of the phone; responds with its
@@ -16,11 +16,11 @@ export async function receiveFile(
   response: ServerResponse,
   query: URLSearchParams,
 ): Promise<void> {
-  const folder = await confine(query.get('folder') ?? '');
+  const folder = await resolvePhonePath(query.get('folder') ?? '');
   const draft = join(folders.cacheDir, randomUUID());
   try {
     await pipeline(request, createWriteStream(draft));
-    response.end(await placeNew(draft, folder, query.get('name') ?? ''));
+    response.end(await copyUnderFreeName(draft, folder, query.get('name') ?? ''));
   } finally {
     await rm(draft, { force: true });
   }

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { fail } from './fail.ts';
 import { linesOf } from './linesOf.ts';
 import { sealer } from './seal.ts';
-import { writeWhole } from './writeWhole.ts';
+import { writeAtomically } from './writeAtomically.ts';
 
 /** A line of the log: [key, text, 1 if encrypted]; null removes the key. */
 type Line = [key: string, value: string | null, secret?: 1];
@@ -67,7 +67,7 @@ export function openValues(folder: string) {
       room = before - text.length;
     } else {
       const all = [...lines.values()].map(textOf).join('');
-      await writeWhole(path, (beside) => writeFile(beside, all, { mode: 0o600 }));
+      await writeAtomically(path, (beside) => writeFile(beside, all, { mode: 0o600 }));
       room = Math.max(SMALL_LOG, (MAX_GROWTH - 1) * all.length);
     }
   }

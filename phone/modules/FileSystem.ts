@@ -20,23 +20,23 @@ import type {
 } from '../../src/platform/contracts/FileSystem.ts';
 import { locate } from '../host/addresses.ts';
 import { downloadJobs } from '../host/download/downloadJobs.ts';
+import { responseError } from '../host/download/errors.ts';
 import { request } from '../host/download/request.ts';
-import { refused } from '../host/download/trouble.ts';
 import { duplicate, separate } from '../host/duplicate.ts';
 import { exists } from '../host/exists.ts';
 import { fail } from '../host/fail.ts';
 import {
-  confine,
-  confineFile,
   folders,
   holdsOwnFolder,
   makeOwnFolders,
   phoneDir,
+  resolvePhoneFile,
+  resolvePhonePath,
   systemDir,
 } from '../host/folder.ts';
 import { md5Of } from '../host/md5Of.ts';
 import { implement } from '../host/modules.ts';
-import { writeWhole } from '../host/writeWhole.ts';
+import { writeAtomically } from '../host/writeAtomically.ts';
 
 /** Pictures bundled with the app, by the name that the app uses. */
 const packed: Record<string, string> = {
@@ -55,14 +55,14 @@ async function describe(path: string): Promise<FileStat> {
 }
 
 const copy = async (from: string, to: string) =>
-  writeWhole(await confineFile(to), (beside) => duplicate(from, beside));
+  writeAtomically(await resolvePhoneFile(to), (beside) => duplicate(from, beside));
 
 export default implement<FileSystem, FileSystemConstants>(
   {
     exists: (path) => locate(path).then(exists, () => false),
     stat: async (path) => describe(await locate(path)),
     async list(folder) {
-      const path = await confine(folder);
+      const path = await resolvePhonePath(folder);
       const entries = await readdir(path, { withFileTypes: true });
       const found = await Promise.all(
         entries
@@ -87,17 +87,17 @@ export default implement<FileSystem, FileSystemConstants>(
       return buffer(createReadStream(file, { start: Math.max(0, size - length) }));
     },
     writeText: async (path, text) =>
-      writeWhole(await confineFile(path), (beside) => writeFile(beside, text)),
+      writeAtomically(await resolvePhoneFile(path), (beside) => writeFile(beside, text)),
     writeBytes: async (path, bytes) =>
-      writeWhole(await confineFile(path), (beside) => writeFile(beside, bytes)),
+      writeAtomically(await resolvePhoneFile(path), (beside) => writeFile(beside, bytes)),
     async appendText(path, text) {
-      const file = await confine(path);
+      const file = await resolvePhonePath(path);
       await separate(file);
       await appendFile(file, text);
     },
     copy: async (from, to) => copy(await locate(from), to),
     async move(from, to) {
-      const [source, target] = [await confine(from), await confine(to)];
+      const [source, target] = [await resolvePhonePath(from), await resolvePhonePath(to)];
       if (holdsOwnFolder(source)) throw fail('EPERM', `A folder of the phone itself: ${from}`);
       await rename(source, target);
     },
@@ -106,13 +106,14 @@ export default implement<FileSystem, FileSystemConstants>(
       const isLink = (await lstat(entry).catch(() => null))?.isSymbolicLink();
       // Delete only the link itself, as its target may belong to the user.
       const place = isLink
-        ? join(await confine(dirname(entry)), basename(entry))
-        : await confine(path);
+        ? join(await resolvePhonePath(dirname(entry)), basename(entry))
+        : await resolvePhonePath(path);
       if (place === phoneDir) throw fail('EPERM', 'The whole storage cannot be removed');
       await rm(place, { recursive: true, force: true });
       if (holdsOwnFolder(place)) makeOwnFolders();
     },
-    makeFolder: async (path) => void (await mkdir(await confine(path), { recursive: true })),
+    makeFolder: async (path) =>
+      void (await mkdir(await resolvePhonePath(path), { recursive: true })),
     md5: async (path) => md5Of(await locate(path)),
     async copyAsset(name, to) {
       const asset = Object.hasOwn(packed, name) && packed[name];
@@ -127,7 +128,7 @@ export default implement<FileSystem, FileSystemConstants>(
       const answer = await request(url, { method: 'HEAD' });
       answer.resume();
       const { statusCode = 0, headers } = answer;
-      if (statusCode < 200 || statusCode > 299) throw refused(statusCode);
+      if (statusCode < 200 || statusCode > 299) throw responseError(statusCode);
       return Number(headers['content-length']) || 0;
     },
     ...downloadJobs,

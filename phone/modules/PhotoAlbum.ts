@@ -13,9 +13,9 @@ import { isWholeMovie } from '../host/album/wholeMovie.ts';
 import { ask } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
 import { phoneDir } from '../host/folder.ts';
+import { copyUnderFreeName, safeName } from '../host/freeName.ts';
 import { limitConcurrency } from '../host/limitConcurrency.ts';
 import { implement } from '../host/modules.ts';
-import { placeNew, safeName } from '../host/placeNew.ts';
 
 const kinds = { Photos: 'photo', Videos: 'video' } as const;
 const isOfType = (type: AssetType) => (file: AlbumFile) =>
@@ -101,7 +101,10 @@ export default implement<PhotoAlbum>({
     if (!kind || (type && type !== kind) || !(await isReadable(source))) {
       throw fail('E_UNABLE_TO_SAVE', 'InvalidResource');
     }
-    return contentUri('media', await placeNew(source, folderOf(album, kind), basename(source)));
+    return contentUri(
+      'media',
+      await copyUnderFreeName(source, folderOf(album, kind), basename(source)),
+    );
   },
   async pick(options) {
     const picked = await ask('media', options);

@@ -9,15 +9,15 @@ import { readExif } from '../host/exif/read.ts';
 import { writeExif } from '../host/exif/write.ts';
 import { fail } from '../host/fail.ts';
 import { probe } from '../host/ffmpeg/probe.ts';
-import { confine, confineFile, phoneDir } from '../host/folder.ts';
+import { phoneDir, resolvePhoneFile, resolvePhonePath } from '../host/folder.ts';
+import { copyUnderFreeName } from '../host/freeName.ts';
 import { implement } from '../host/modules.ts';
-import { placeNew } from '../host/placeNew.ts';
-import { writeWhole } from '../host/writeWhole.ts';
+import { writeAtomically } from '../host/writeAtomically.ts';
 
 const downloads = join(phoneDir, 'Download');
 
 async function showFiles(folder: string): Promise<void> {
-  const place = await confine(join(phoneDir, folder));
+  const place = await resolvePhonePath(join(phoneDir, folder));
   if (!(await stat(place)).isDirectory()) throw fail('ENOTDIR', `Not a folder: ${folder}`);
   void ask('files', { folder: place });
 }
@@ -42,24 +42,30 @@ export default implement<RNTool>({
     return Number(information.format.duration) || 0;
   },
   async saveFileToPublicDownloads(path, fileName, folder) {
-    return placeNew(await locate(path), await confine(join(downloads, folder)), fileName);
+    return copyUnderFreeName(
+      await locate(path),
+      await resolvePhonePath(join(downloads, folder)),
+      fileName,
+    );
   },
   // Nothing to do: the album always reads its folders again.
   scanFile: async (path) => void (await existing([path])),
   openDocumentDir: showFiles,
   getImageExif: async (source) => readExif(await readFile(await locate(source))),
   async clearImageExif(source, destination) {
-    await clearExif(await locate(source), await confineFile(destination));
+    await clearExif(await locate(source), await resolvePhoneFile(destination));
   },
   async writeImageExif(source, destination, tags) {
     const edited = writeExif(await readFile(await locate(source)), tags);
-    await writeWhole(await confineFile(destination), (beside) => writeFile(beside, edited));
+    await writeAtomically(await resolvePhoneFile(destination), (beside) =>
+      writeFile(beside, edited),
+    );
   },
   // The record itself contains the producer and the id.
   async addAIGCImageMetadata(fileUri, _producer, _contentId, record) {
-    const path = await confineFile(await locate(fileUri));
+    const path = await resolvePhoneFile(await locate(fileUri));
     const marked = withProvenance(await readFile(path), record);
-    await writeWhole(path, (beside) => writeFile(beside, marked));
+    await writeAtomically(path, (beside) => writeFile(beside, marked));
   },
   async shareFile({ title, filePath }) {
     await ask('share', { title, files: await existing([filePath]) });

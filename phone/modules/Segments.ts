@@ -3,9 +3,9 @@ import { appendFile, open, readFile, writeFile } from 'node:fs/promises';
 import type { Segments, UnpackOptions } from '../../src/platform/contracts/Segments.ts';
 import { kindOf, mediaIn } from '../host/download/segment.ts';
 import { fail } from '../host/fail.ts';
-import { confine, confineFile } from '../host/folder.ts';
+import { resolvePhoneFile, resolvePhonePath } from '../host/folder.ts';
 import { implement } from '../host/modules.ts';
-import { writeWhole } from '../host/writeWhole.ts';
+import { writeAtomically } from '../host/writeAtomically.ts';
 
 /** Returns null if the file is shorter than the range. */
 async function read(path: string, range: UnpackOptions['range']): Promise<Buffer | null> {
@@ -32,17 +32,18 @@ function decrypt(bytes: Buffer, { key, iv }: NonNullable<UnpackOptions['cipher']
 
 export default implement<Segments>({
   async unpack({ from, to, range, cipher, seconds }) {
-    const bytes = await read(await confine(from), range);
+    const bytes = await read(await resolvePhonePath(from), range);
     const plain = bytes && cipher ? decrypt(bytes, cipher) : bytes;
     const media = plain && mediaIn(plain, seconds);
-    if (media) await writeWhole(await confineFile(to), (beside) => writeFile(beside, media));
+    if (media)
+      await writeAtomically(await resolvePhoneFile(to), (beside) => writeFile(beside, media));
     return !!media;
   },
   async join(files, to) {
-    await writeWhole(await confineFile(to), async (beside) => {
+    await writeAtomically(await resolvePhoneFile(to), async (beside) => {
       const kinds = new Set<string>();
       for (const file of files) {
-        const media = await readFile(await confine(file));
+        const media = await readFile(await resolvePhonePath(file));
         kinds.add(kindOf(media));
         // FFmpeg would skip such a file without an error; servers send another clip once a link has
         // expired.

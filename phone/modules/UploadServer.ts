@@ -7,11 +7,11 @@ import type {
   UploadServer,
   UploadServerEvents,
 } from '../../src/platform/contracts/UploadServer.ts';
-import { confine } from '../host/folder.ts';
+import { resolvePhonePath } from '../host/folder.ts';
+import { writeUnderFreeName } from '../host/freeName.ts';
 import { implement } from '../host/modules.ts';
 import { fileOf } from '../host/multipart.ts';
 import { ownPorts } from '../host/outside.ts';
-import { writeNew } from '../host/placeNew.ts';
 import { emit, onPagesGone } from '../host/socket.ts';
 
 type Options = Parameters<UploadServer['start']>[0];
@@ -32,7 +32,9 @@ function isOwnPage({ headers }: IncomingMessage): boolean {
 async function receive(request: IncomingMessage, { folder, accept }: Options) {
   const sent = await fileOf(request);
   if (!sent || (accept && !accept.includes(extname(sent.name).toLowerCase()))) return null;
-  return writeNew(folder, sent.name, (beside) => pipeline(sent.content, createWriteStream(beside)));
+  return writeUnderFreeName(folder, sent.name, (beside) =>
+    pipeline(sent.content, createWriteStream(beside)),
+  );
 }
 
 async function answer(request: IncomingMessage, response: ServerResponse, options: Options) {
@@ -74,7 +76,7 @@ onPagesGone(() => void stop());
 export default implement<UploadServer>({
   async start(options) {
     await stop();
-    const folder = await confine(options.folder);
+    const folder = await resolvePhonePath(options.folder);
     await mkdir(folder, { recursive: true });
     const server = createServer((request, response) => {
       answer(request, response, { ...options, folder }).catch(() => response.destroy());

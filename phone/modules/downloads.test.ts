@@ -4,7 +4,7 @@ import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { serveBadly } from '../testing/files.ts';
+import { serveWithFaults } from '../testing/files.ts';
 import { connect, startPhone } from '../testing/phone.ts';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
@@ -31,7 +31,7 @@ const start = (uid: string, url: string) =>
 const leftOf = (uid: string) => readdirSync(work).filter((name) => name.startsWith(uid));
 
 test('pauses and resumes a download, with throttled progress events', async () => {
-  const server = await serveBadly(content, { speed: 4000, headers: { etag: '"a"' } });
+  const server = await serveWithFaults(content, { speed: 4000, headers: { etag: '"a"' } });
   await start('paused', server.url);
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
   await phone.call('RNOkDownload', 'pause', 'paused');
@@ -47,16 +47,16 @@ test('pauses and resumes a download, with throttled progress events', async () =
 });
 
 test('removing a download deletes its files, even if it is started again at once', async () => {
-  const server = await serveBadly(content, { speed: 4000 });
+  const server = await serveWithFaults(content, { speed: 4000 });
   await start('removed', server.url);
   await expect.poll(() => server.sent).toBeGreaterThan(500_000);
   void phone.call('RNOkDownload', 'remove', 'removed');
-  server.manners.speed = undefined;
+  server.faults.speed = undefined;
   await start('removed', server.url);
   await expect.poll(() => causes('removed')).toContain('COMPLETED');
   expect(readFileSync(join(work, 'removed.mp4')).equals(content)).toBe(true);
 
-  server.manners.speed = 4000;
+  server.faults.speed = 4000;
   await start('gone', server.url);
   await expect.poll(() => leftOf('gone')).not.toEqual([]);
   await phone.call('RNOkDownload', 'remove', 'gone');
@@ -65,7 +65,7 @@ test('removing a download deletes its files, even if it is started again at once
 });
 
 test('emits the end of a download; an error status leaves no file', async () => {
-  const server = await serveBadly(content, {
+  const server = await serveWithFaults(content, {
     before: [(_, response) => response.writeHead(404).end('Not here')],
   });
   const end = (job: number) =>
@@ -84,7 +84,7 @@ test('emits the end of a download; an error status leaves no file', async () => 
 });
 
 test('reads the size of a remote file by a HEAD request, and rejects an error page', async () => {
-  const server = await serveBadly(content, {
+  const server = await serveWithFaults(content, {
     before: [(_, response) => response.writeHead(404, { 'content-length': 9 }).end()],
   });
   const size = () => phone.call('FileSystem', 'remoteSize', server.url);
@@ -95,14 +95,14 @@ test('reads the size of a remote file by a HEAD request, and rejects an error pa
 });
 
 test('downloads stop with the app, and resume at its next start', async () => {
-  const server = await serveBadly(content, { speed: 700, headers: { etag: '"a"' } });
+  const server = await serveWithFaults(content, { speed: 700, headers: { etag: '"a"' } });
   await start('left', server.url);
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);
   phone.socket.close();
   await expect.poll(() => server.requests[0]!.socket.destroyed).toBe(true);
   expect(server.sent).toBeLessThan(content.length);
 
-  server.manners.speed = undefined;
+  server.faults.speed = undefined;
   const port = Number(new URL(phone.address).port);
   Object.assign(phone, await connect(port, phone.boot.key));
   await start('left', server.url);

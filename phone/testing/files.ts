@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 
 /** Faults of a test server with one file; by default it has none. */
-export interface Manners {
+export interface ServerFaults {
   /** Breaks the connection after this many bytes of a response, `cuts` times. */
   cutAfter?: number;
   cuts?: number;
@@ -25,15 +25,15 @@ export interface Manners {
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Starts a local server with one file, whose content and faults can be changed at any time. */
-export async function serveBadly(content: Buffer, manners: Manners = {}) {
-  const state = { content, manners, sent: 0, requests: [] as IncomingMessage[] };
+export async function serveWithFaults(content: Buffer, faults: ServerFaults = {}) {
+  const state = { content, faults, sent: 0, requests: [] as IncomingMessage[] };
   const server = createServer(async (request, response) => {
-    const { cutAfter = Number.POSITIVE_INFINITY, ranges, speed } = state.manners;
+    const { cutAfter = Number.POSITIVE_INFINITY, ranges, speed } = state.faults;
     state.requests.push(request);
-    const early = state.manners.before?.shift();
+    const early = state.faults.before?.shift();
     if (early) return early(request, response);
     const size = state.content.length;
-    const headers: Record<string, string | number> = { ...state.manners.headers };
+    const headers: Record<string, string | number> = { ...state.faults.headers };
     const mark = headers.etag ?? headers['last-modified'];
     const wanted = /bytes=(\d+)-/.exec(request.headers.range ?? '')?.[1];
     const isSame = !request.headers['if-range'] || request.headers['if-range'] === mark;
@@ -49,9 +49,9 @@ export async function serveBadly(content: Buffer, manners: Manners = {}) {
       if (ranges === 'of 1 MB') to = Math.min(size, from + 1_000_000);
       headers['content-range'] = `bytes ${from}-${to - 1}/${size}`;
     }
-    if (!state.manners.hidesLength) headers['content-length'] = to - from;
+    if (!state.faults.hidesLength) headers['content-length'] = to - from;
     response.writeHead(status, headers);
-    const isCut = (state.manners.cuts ?? 1e9) > 0 && to - from > cutAfter;
+    const isCut = (state.faults.cuts ?? 1e9) > 0 && to - from > cutAfter;
     const end = isCut ? from + cutAfter : to;
     for (let at = from; at < end && !response.destroyed; at += 50_000) {
       const part = state.content.subarray(at, Math.min(at + 50_000, end));
@@ -60,7 +60,7 @@ export async function serveBadly(content: Buffer, manners: Manners = {}) {
       if (speed) await pause(part.length / speed);
     }
     if (!isCut) return response.end();
-    state.manners.cuts = (state.manners.cuts ?? 1e9) - 1;
+    state.faults.cuts = (state.faults.cuts ?? 1e9) - 1;
     await pause(5); // what was written must leave first
     response.destroy();
   });

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { systemDir } from '../folder.ts';
-import { writeWhole } from '../writeWhole.ts';
+import { writeAtomically } from '../writeAtomically.ts';
 import type { Description } from './describe.ts';
 import { describe } from './describe.ts';
 import type { AlbumFile } from './files.ts';
@@ -29,7 +29,7 @@ function save(): void {
     saving = undefined;
     const text = JSON.stringify([...known]);
     // Only a cache: lost entries are read again.
-    writeWhole(index, (beside) => writeFile(beside, text)).catch(() => {});
+    writeAtomically(index, (beside) => writeFile(beside, text)).catch(() => {});
   }, 500).unref();
 }
 

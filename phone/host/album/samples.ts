@@ -7,7 +7,7 @@ import { mediaFault } from '../ffmpeg/check.ts';
 import { missing } from '../ffmpeg/programs.ts';
 import { runFFmpeg } from '../ffmpeg/run.ts';
 import { folders, phoneDir, systemDir } from '../folder.ts';
-import { writeWhole } from '../writeWhole.ts';
+import { writeAtomically } from '../writeAtomically.ts';
 import { turnUpright } from './turnUpright.ts';
 
 interface Sample {
@@ -115,7 +115,7 @@ async function make(name: string, sample: Sample): Promise<string | undefined> {
       if (returnCode) continue;
       if (sample.isHeldUpright) turnUpright(draft);
       await mkdir(kept, { recursive: true });
-      await writeWhole(path, (beside) => copyFile(draft, beside));
+      await writeAtomically(path, (beside) => copyFile(draft, beside));
       return path;
     }
   } finally {
@@ -139,7 +139,7 @@ export async function addSamples(): Promise<void> {
     // Tried again at the next start, which may find another FFmpeg.
     if (!made) continue;
     await mkdir(dirname(path), { recursive: true });
-    await writeWhole(path, async (beside) => {
+    await writeAtomically(path, async (beside) => {
       await copyFile(made, beside);
       // Dated in the past, so that the user's own files are newer.
       const time = new Date(Date.now() - (age + 1) * 3_600_000);

@@ -2,12 +2,12 @@ import { join } from 'node:path';
 import type { DownloadSource } from '../../../src/platform/contracts/FileSystem.ts';
 import type { RNOkDownload } from '../../../src/platform/contracts/RNOkDownload.ts';
 import { fail } from '../fail.ts';
-import { confine, confineFile } from '../folder.ts';
+import { resolvePhoneFile, resolvePhonePath } from '../folder.ts';
 import { implement } from '../modules.ts';
 import { emit, onPagesGone, report } from '../socket.ts';
 import { throttle } from '../throttle.ts';
+import { failureMessage } from './errors.ts';
 import { forget, type Transfer, transfer } from './transfer.ts';
-import { explain } from './trouble.ts';
 
 interface Task extends Pick<Transfer, 'url' | 'file' | 'headers'> {
   running?: AbortController;
@@ -68,7 +68,7 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
       tell(wording.running({ fileSize, progress: 1, speed: 0 }));
       tell(wording.completed(fileSize));
     } catch (error) {
-      tell(signal.aborted ? wording.cancelled?.() : wording.failed(explain(error)));
+      tell(signal.aborted ? wording.cancelled?.() : wording.failed(failureMessage(error)));
     } finally {
       if (task.running === running) task.running = undefined;
     }
@@ -84,11 +84,11 @@ export function downloadEngine<Report extends object>(wording: Wording<Report>) 
 
   return implement<RNOkDownload>({
     async register(path) {
-      folder = await confine(path);
+      folder = await resolvePhonePath(path);
     },
     async start({ uid, url, fileName, headers }) {
       if (!folder) throw fail('NOT_REGISTERED', 'No folder for downloads');
-      const file = await confineFile(join(folder, fileName));
+      const file = await resolvePhoneFile(join(folder, fileName));
       tasks.get(uid)?.running?.abort();
       tasks.set(uid, { url, file, headers });
       // Deferred, so that the app knows the task before its first event.

@@ -3,11 +3,11 @@ import type {
   FileSystemEvents,
 } from '../../../src/platform/contracts/FileSystem.ts';
 import { fail } from '../fail.ts';
-import { confineFile } from '../folder.ts';
+import { resolvePhoneFile } from '../folder.ts';
 import { emit, onPagesGone, report } from '../socket.ts';
 import { throttle } from '../throttle.ts';
+import { failureMessage, isOffline } from './errors.ts';
 import { transfer } from './transfer.ts';
-import { explain, isOffline } from './trouble.ts';
 
 interface Job {
   options: DownloadJobOptions;
@@ -60,7 +60,7 @@ async function run(job: number, found: Job, running: AbortController): Promise<v
     // A stopped job is kept, so that it can be resumed.
     if (running.signal.aborted) return;
     const { status } = error as { status?: number };
-    const end = status ? { status } : { error: explain(error), isOffline: isOffline(error) };
+    const end = status ? { status } : { error: failureMessage(error), isOffline: isOffline(error) };
     tell('file_download_end', { job, bytesWritten, ...end });
   }
   jobs.delete(job);
@@ -75,7 +75,7 @@ function begin(number: number): void {
 
 export const downloadJobs = {
   async download(options: DownloadJobOptions): Promise<number> {
-    const file = await confineFile(options.toFile);
+    const file = await resolvePhoneFile(options.toFile);
     const job = ++last;
     jobs.set(job, { options, file });
     // Deferred, so that the app knows the job's number before its first event.

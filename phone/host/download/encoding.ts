@@ -2,7 +2,7 @@ import { createReadStream, createWriteStream } from 'node:fs';
 import { pipeline } from 'node:stream/promises';
 import { createBrotliDecompress, createUnzip } from 'node:zlib';
 import { fail } from '../fail.ts';
-import { writeWhole } from '../writeWhole.ts';
+import { writeAtomically } from '../writeAtomically.ts';
 import { refuseErrorPage } from './errorPage.ts';
 
 /**
@@ -19,7 +19,7 @@ export function compressionOf(header = ''): string | undefined {
 }
 
 export const decompress = (compressed: string, compression: string, file: string) =>
-  writeWhole(file, (beside) =>
+  writeAtomically(file, (beside) =>
     pipeline(
       createReadStream(compressed),
       compression === 'br' ? createBrotliDecompress() : createUnzip(),

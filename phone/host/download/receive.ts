@@ -1,8 +1,8 @@
 import type { IncomingMessage } from 'node:http';
 import { fail } from '../fail.ts';
 import { refuseErrorPage } from './errorPage.ts';
+import { partsRefused } from './errors.ts';
 import type { PartialFile } from './partialFile.ts';
-import { partsRefused } from './trouble.ts';
 import { writerAt } from './writer.ts';
 
 /** Timeout for a response that has started and then stops sending. */

@@ -7,7 +7,7 @@ import type { ServerResponse } from 'node:http';
 import { dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { expect, test, vi } from 'vitest';
-import { type Manners, serveBadly } from '../../testing/files.ts';
+import { type ServerFaults, serveWithFaults } from '../../testing/files.ts';
 import { folders } from '../folder.ts';
 import { PartialFile } from './partialFile.ts';
 import { transfer } from './transfer.ts';
@@ -23,27 +23,27 @@ const order = (url: string) => ({
 });
 const etag = { etag: '"one"' };
 
-const resumed: Record<string, Manners> = {
+const resumed: Record<string, ServerFaults> = {
   'cut once': { cutAfter: 1_000_000, cuts: 1, headers: etag },
   'cut again and again': { cutAfter: 300_000, headers: etag },
   'cut, with nothing to know the file by': { cutAfter: 1_000_000 },
   'cut, without a length': { cutAfter: 1_000_000, hidesLength: true, headers: etag },
   'given in parts of their size': { cutAfter: 1_500_000, cuts: 1, ranges: 'of 1 MB' },
 };
-const shifted: Manners = { ...resumed['cut once'], ranges: 'from elsewhere' };
-const begunAnew: Record<string, Manners> = {
+const shifted: ServerFaults = { ...resumed['cut once'], ranges: 'from elsewhere' };
+const begunAnew: Record<string, ServerFaults> = {
   'ranges ignored': { cutAfter: 1_000_000, cuts: 1, ranges: 'ignored' },
   'ranges refused': { cutAfter: 1_000_000, cuts: 1, ranges: 'refused', headers: etag },
   'ranges not implemented': { cutAfter: 1_000_000, cuts: 1, ranges: 'not implemented' },
   'ranges not satisfiable': { cutAfter: 1_000_000, cuts: 1, ranges: 'not satisfiable' },
 };
 test.each([
-  ...Object.entries(resumed).map(([name, manners]) => [name, manners, 1.02] as const),
-  ...Object.entries(begunAnew).map(([name, manners]) => [name, manners, 1.4] as const),
+  ...Object.entries(resumed).map(([name, faults]) => [name, faults, 1.02] as const),
+  ...Object.entries(begunAnew).map(([name, faults]) => [name, faults, 1.4] as const),
   // The server starts sending the wrong part before it can be rejected.
   ['ranges that begin elsewhere', shifted, 2.1] as const,
-])('%s: the file comes whole', async (_, manners, maxSent) => {
-  const server = await serveBadly(content, { ...manners });
+])('%s: the file comes whole', async (_, faults, maxSent) => {
+  const server = await serveWithFaults(content, { ...faults });
   const { file, ...rest } = order(server.url);
   expect(await transfer({ file, ...rest })).toBe(content.length);
   expect(readFileSync(file).equals(content)).toBe(true);
@@ -52,20 +52,20 @@ test.each([
   server.close();
 });
 
-test.each<[string, Manners, Manners, string?]>([
+test.each<[string, ServerFaults, ServerFaults, string?]>([
   ['by its tag', { headers: etag }, { headers: { etag: '"two"' } }],
   ['by its date', { headers: { 'last-modified': 'Mon' } }, { headers: { 'last-modified': 'Tue' } }],
   ['by its bytes only', {}, {}],
   ['by its URL only', { headers: etag }, { headers: etag }, '?id=2'],
 ])('starts again if the file has changed, detected %s', async (_, one, other, query = '') => {
-  const server = await serveBadly(content, { ...one, cutAfter: 1_000_000 });
+  const server = await serveWithFaults(content, { ...one, cutAfter: 1_000_000 });
   const stop = new AbortController();
   const first = { ...order(server.url), signal: stop.signal };
   const onProgress = (received: number) => received > 1_500_000 && stop.abort();
   await expect(transfer({ ...first, onProgress })).rejects.toThrow();
   const changed = Buffer.from(content).reverse();
   changed.fill(0, 0, 8);
-  Object.assign(server, { content: changed, manners: other });
+  Object.assign(server, { content: changed, faults: other });
   const url = server.url + query;
   await transfer({ ...first, url, signal: new AbortController().signal });
   expect(readFileSync(first.file).equals(changed)).toBe(true);
@@ -73,11 +73,11 @@ test.each<[string, Manners, Manners, string?]>([
 });
 
 test('follows redirects without sending cookies to another host', async () => {
-  const target = await serveBadly(content);
-  const to = (place: string): Manners['before'] => [
+  const target = await serveWithFaults(content);
+  const to = (place: string): ServerFaults['before'] => [
     (_, response) => response.writeHead(302, { location: place }).end(),
   ];
-  const server = await serveBadly(content, {
+  const server = await serveWithFaults(content, {
     before: to(target.url.replace('127.0.0.1', 'localhost')),
   });
   const headers = { Cookie: 'id=1', Referer: 'https://a.b/' };
@@ -89,8 +89,8 @@ test('follows redirects without sending cookies to another host', async () => {
 });
 
 test('sends the cookie that a redirect has set', async () => {
-  const server = await serveBadly(content);
-  server.manners.before = [
+  const server = await serveWithFaults(content);
+  server.faults.before = [
     (_, response) =>
       response.writeHead(302, { location: '/b.mp4', 'set-cookie': 'pass=1; Path=/' }).end(),
     ({ headers }, response) =>
@@ -114,9 +114,9 @@ test.each<[string, number, string, string, string?]>([
   ],
   ['an empty answer', 200, 'video/mp4', 'ERROR_PAGE', ''],
 ])('%s leaves no partial file', async (_, status, type, code, body = '<html>Sorry</html>') => {
-  const answer: NonNullable<Manners['before']>[number] = (_request, response) =>
+  const answer: NonNullable<ServerFaults['before']>[number] = (_request, response) =>
     response.writeHead(status, { 'content-type': type }).end(body);
-  const server = await serveBadly(content, { before: Array(9).fill(answer) });
+  const server = await serveWithFaults(content, { before: Array(9).fill(answer) });
   const wanted = order(server.url);
   await expect(transfer(wanted)).rejects.toMatchObject({ code });
   expect(
@@ -128,7 +128,7 @@ test.each<[string, number, string, string, string?]>([
 test('retries while the server is busy', async () => {
   const busy = (_: unknown, response: { writeHead(status: number): { end(): void } }) =>
     response.writeHead(503).end();
-  const server = await serveBadly(content, { before: [busy, busy] });
+  const server = await serveWithFaults(content, { before: [busy, busy] });
   expect(await transfer(order(server.url))).toBe(content.length);
   server.close();
 });
@@ -153,7 +153,7 @@ test.each<[string, Buffer]>([
 ])('retries a truncated %s if only the closed connection marks its end', async (type, whole) => {
   const half = whole.subarray(0, whole.length / 2);
   const cut = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), half]);
-  const server = await serveBadly(whole, { before: [({ socket }) => socket.end(cut)] });
+  const server = await serveWithFaults(whole, { before: [({ socket }) => socket.end(cut)] });
   const { file, ...rest } = order(server.url);
   const named = `${file}.${type}`;
   await transfer({ file: named, ...rest });
@@ -164,8 +164,8 @@ test.each<[string, Buffer]>([
 test('without any length, a sound is complete if the next response ends at the same place', async () => {
   const whole = sampleOf('mp3');
   const sent = Buffer.concat([Buffer.from('HTTP/1.0 200 OK\r\n\r\n'), whole]);
-  const answer: NonNullable<Manners['before']>[number] = ({ socket }) => socket.end(sent);
-  const server = await serveBadly(whole, { before: Array(9).fill(answer) });
+  const answer: NonNullable<ServerFaults['before']>[number] = ({ socket }) => socket.end(sent);
+  const server = await serveWithFaults(whole, { before: Array(9).fill(answer) });
   const { file, ...rest } = order(server.url);
   await transfer({ file: `${file}.mp3`, ...rest });
   expect(server.requests).toHaveLength(2);
@@ -177,7 +177,7 @@ test.each([
   ['gif', sampleOf('gif')],
   ['jpg', sampleOf('jpg')],
 ])('rejects half of %s even if it matches the content length', async (type, whole) => {
-  const server = await serveBadly(whole.subarray(0, whole.length / 2));
+  const server = await serveWithFaults(whole.subarray(0, whole.length / 2));
   const { file, ...rest } = order(server.url);
   const named = `${file}.${type}`;
   await expect(transfer({ file: named, ...rest })).rejects.toMatchObject({ code: 'INCOMPLETE' });
@@ -186,10 +186,10 @@ test.each([
 });
 
 test('does not take a range without a total length for the end of the file', async () => {
-  const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
+  const server = await serveWithFaults(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
   const onBegin = () => {
     if (server.requests.length > 1) return;
-    server.manners.before = [
+    server.faults.before = [
       ({ headers }, response) => {
         const from = Number(/\d+/.exec(headers.range!));
         response.writeHead(206, { 'content-range': `bytes ${from}-${from + 99}/*` });
@@ -203,12 +203,12 @@ test('does not take a range without a total length for the end of the file', asy
 
 test('keeps the bytes that arrive right before the connection breaks', async () => {
   const small = content.subarray(0, 100_000);
-  const burst: NonNullable<Manners['before']>[number] = ({ headers, socket }) => {
+  const burst: NonNullable<ServerFaults['before']>[number] = ({ headers, socket }) => {
     const from = Number(/\d+/.exec(headers.range ?? '0'));
     const head = `HTTP/1.1 206 OK\r\netag: "a"\r\ncontent-length: ${small.length - from}\r\ncontent-range: bytes ${from}-99999/100000\r\n\r\n`;
     socket.end(Buffer.concat([Buffer.from(head), small.subarray(from, from + 12_000)]));
   };
-  const server = await serveBadly(small, { before: Array(20).fill(burst) });
+  const server = await serveWithFaults(small, { before: Array(20).fill(burst) });
   const wanted = order(server.url);
   await transfer(wanted);
   expect(readFileSync(wanted.file).equals(small)).toBe(true);
@@ -217,13 +217,11 @@ test('keeps the bytes that arrive right before the connection breaks', async () 
 });
 
 test('waits for Retry-After, and then resumes', async () => {
-  const server = await serveBadly(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
+  const server = await serveWithFaults(content, { cutAfter: 1_000_000, cuts: 1, headers: etag });
   const begun: number[] = [];
   const onBegin = () => {
     if (begun.push(Date.now()) > 1) return;
-    server.manners.before = [
-      (_, response) => response.writeHead(429, { 'retry-after': '1' }).end(),
-    ];
+    server.faults.before = [(_, response) => response.writeHead(429, { 'retry-after': '1' }).end()];
   };
   await transfer({ ...order(server.url), onBegin });
   expect(begun[1]! - begun[0]!).toBeGreaterThanOrEqual(1000);
@@ -232,7 +230,7 @@ test('waits for Retry-After, and then resumes', async () => {
 });
 
 test('after a failed download, the next engine tries only once', async () => {
-  const server = await serveBadly(content, {
+  const server = await serveWithFaults(content, {
     before: Array(9).fill((_: unknown, response: ServerResponse) => response.destroy()),
   });
   const wanted = order(server.url);
@@ -245,7 +243,7 @@ test('after a failed download, the next engine tries only once', async () => {
 
 test('decompresses a gzip response that was not requested, even after a resumed download', async () => {
   const headers = { ...etag, 'content-encoding': 'gzip' };
-  const server = await serveBadly(gzipSync(content), { cutAfter: 1_000_000, headers });
+  const server = await serveWithFaults(gzipSync(content), { cutAfter: 1_000_000, headers });
   const wanted = order(server.url);
   await transfer(wanted);
   expect(readFileSync(wanted.file).equals(content)).toBe(true);
@@ -253,7 +251,7 @@ test('decompresses a gzip response that was not requested, even after a resumed 
 });
 
 test.runIf(existsSync('/dev/full'))('a full disk ends the download and is given back', async () => {
-  const server = await serveBadly(content);
+  const server = await serveWithFaults(content);
   const wanted = order(server.url);
   const { path } = new PartialFile(wanted.file, server.url);
   mkdirSync(dirname(path), { recursive: true });

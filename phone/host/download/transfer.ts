@@ -8,11 +8,11 @@ import { serializeByKey } from '../serializeByKey.ts';
 import { isCutOff } from './cutOff.ts';
 import { compressionOf } from './encoding.ts';
 import { isMediaName } from './errorPage.ts';
+import { isRetryable, partsRefused, responseError } from './errors.ts';
 import { isSameOrigin, type Origin, PartialFile } from './partialFile.ts';
 import { receive } from './receive.ts';
 import { request } from './request.ts';
 import { RetryPolicy } from './retryPolicy.ts';
-import { isPassing, partsRefused, refused } from './trouble.ts';
 
 export interface Transfer {
   url: string;
@@ -31,7 +31,7 @@ export interface Transfer {
 export async function transfer(order: Transfer): Promise<number> {
   const partial = new PartialFile(order.file, order.url);
   // An aborted transfer of the same file may still be writing: wait for it.
-  return serializeByKey(partial.path, () => insist(order, partial));
+  return serializeByKey(partial.path, () => downloadWithRetries(order, partial));
 }
 
 /** Deletes the partial file of a download, whose transfer must have been aborted first. */
@@ -40,7 +40,7 @@ export async function forget({ file, url }: Pick<Transfer, 'file' | 'url'>): Pro
   await serializeByKey(partial.path, () => partial.remove());
 }
 
-async function insist(order: Transfer, partial: PartialFile): Promise<number> {
+async function downloadWithRetries(order: Transfer, partial: PartialFile): Promise<number> {
   const retries = new RetryPolicy(partial.path, await partial.size());
   const onProgress = (received: number, length: number) => {
     retries.noteProgress(received);
@@ -50,7 +50,7 @@ async function insist(order: Transfer, partial: PartialFile): Promise<number> {
   for (;;) {
     order.signal.throwIfAborted();
     try {
-      await attempt({ ...order, onProgress }, partial, inParts, retries.timeoutMs);
+      await downloadOnce({ ...order, onProgress }, partial, inParts, retries.timeoutMs);
       // A cache that stored a truncated response sends the length of what it has.
       if (await isCutOff(partial)) throw fail('INCOMPLETE', '服务器上的文件不完整');
       return await partial.finish();
@@ -58,7 +58,7 @@ async function insist(order: Transfer, partial: PartialFile): Promise<number> {
       order.signal.throwIfAborted();
       inParts = error !== partsRefused;
       if (!inParts) continue;
-      if (!isPassing(error)) {
+      if (!isRetryable(error)) {
         // The partial file is useless now, and on a full disk others need the space.
         await partial.remove();
         throw error;
@@ -68,7 +68,7 @@ async function insist(order: Transfer, partial: PartialFile): Promise<number> {
   }
 }
 
-async function attempt(
+async function downloadOnce(
   order: Transfer,
   partial: PartialFile,
   inParts: boolean,
@@ -90,8 +90,8 @@ async function attempt(
   });
   try {
     const { statusCode: status = 0 } = answer;
-    const refusal = refused(status, answer.headers['retry-after']);
-    if (isPassing(refusal)) throw refusal;
+    const refusal = responseError(status, answer.headers['retry-after']);
+    if (isRetryable(refusal)) throw refusal;
     const { start, origin } = describe(answer);
     if (had && status === 416 && origin.total === had) return;
     const isSame = isSameOrigin(partial.origin, origin);
@@ -102,7 +102,7 @@ async function attempt(
     if (!goesOn) {
       const isWhole = status === 200 || (status === 206 && start === 0);
       if (!isWhole) throw had ? partsRefused : refusal;
-      await makeSureOfSpace(length ?? 0);
+      await ensureFreeSpace(length ?? 0);
       await partial.begin(origin);
     }
     order.onBegin?.(length ?? 0, { url: answer.url, cookies: answer.cookies });
@@ -152,7 +152,7 @@ function describe({ headers, statusCode }: IncomingMessage): { start: number; or
   };
 }
 
-async function makeSureOfSpace(needed: number): Promise<void> {
+async function ensureFreeSpace(needed: number): Promise<void> {
   const { bavail, bsize } = await statfs(phoneDir);
   if (bavail * bsize < needed) throw fail('ENOSPC', 'The storage is full');
 }

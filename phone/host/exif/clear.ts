@@ -1,6 +1,6 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { convertPicture } from '../convertPicture.ts';
-import { writeWhole } from '../writeWhole.ts';
+import { writeAtomically } from '../writeAtomically.ts';
 import { turns } from './orientation.ts';
 import { readExif } from './read.ts';
 import { extensionOf, stripMetadata } from './strip.ts';
@@ -23,5 +23,5 @@ export async function clearExif(source: string, destination: string): Promise<vo
     const args = [...strictly, '-noautorotate', '-i', source, '-vf', turn, ...qualities[extension]];
     cleared = stripMetadata(await convertPicture(args, extension));
   }
-  await writeWhole(destination, (beside) => writeFile(beside, cleared));
+  await writeAtomically(destination, (beside) => writeFile(beside, cleared));
 }

@@ -1,7 +1,7 @@
 import { mkdir, readdir } from 'node:fs/promises';
 import { dirname, isAbsolute, join, relative, resolve } from 'node:path';
 import { fail } from '../fail.ts';
-import { confineFile, folders, isBelow, phoneDir } from '../folder.ts';
+import { folders, isBelow, phoneDir, resolvePhoneFile } from '../folder.ts';
 
 /**
  * Base of relative file names: in the cache, so that it is cleared with it, but apart from the
@@ -21,7 +21,7 @@ export async function fileOf(name: string, base?: string): Promise<string> {
   if (path === '-' || (!isAbsolute(path) && /^[^/]*:/.test(path))) {
     throw fail('EACCES', `Not a file of the phone: ${name}`);
   }
-  const file = await confineFile(resolve(base ?? workDir, path));
+  const file = await resolvePhoneFile(resolve(base ?? workDir, path));
   if (Buffer.byteLength(file) > longestPath) throw fail('ENAMETOOLONG', `Too long: ${name}`);
   if (base || isAbsolute(path)) return file;
   if (!isBelow(dirname(file), workDir)) {

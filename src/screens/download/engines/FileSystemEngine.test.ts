@@ -4,7 +4,7 @@ import '../testing/app';
 
 import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
-import { serveBadly } from '../../../../phone/testing/files';
+import { serveWithFaults } from '../../../../phone/testing/files';
 import { album, workFolder } from '../testing/app';
 import { largeClip } from '../testing/media';
 
@@ -16,7 +16,7 @@ const { DownloadTaskStore } = await import('../task/DownloadTaskStore');
 const clip = await largeClip();
 
 async function begin(headers?: Record<string, string>) {
-  const server = await serveBadly(clip, { speed: 3000, cutAfter: 2_000_000, cuts: 1 });
+  const server = await serveWithFaults(clip, { speed: 3000, cutAfter: 2_000_000, cuts: 1 });
   const before = album();
   const task = new DownloadTaskStore({
     title: '小狗',

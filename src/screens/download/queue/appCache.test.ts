@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 import { cacheDir, tempDir } from '@/media/testing/phone';
 import { keepFiles } from '@/services/keptFiles';
-import { serveBadly } from '../../../../phone/testing/files';
+import { serveWithFaults } from '../../../../phone/testing/files';
 import { album, workFolder } from '../testing/app';
 import { largeClip } from '../testing/media';
 import { clearAppCache, getAppCacheSize } from './appCache';
@@ -27,7 +27,7 @@ test('clearing the cache keeps recordings and running downloads, and later downl
   const recording = join(cacheDir, 'deep/recording.m4a');
   writeFileSync(recording, 'x'.repeat(1000));
   keepFiles(() => [recording]);
-  const server = await serveBadly(clip);
+  const server = await serveWithFaults(clip);
   const store = DownloadStore.shared();
   const download = async (title: string) => {
     const options = {
@@ -42,7 +42,7 @@ test('clearing the cache keeps recordings and running downloads, and later downl
   };
   const first = await download('first');
   await first.ended();
-  server.manners.speed = 3000;
+  server.faults.speed = 3000;
   server.sent = 0;
   const second = await download('second');
   await expect.poll(() => server.sent).toBeGreaterThan(1_000_000);

@@ -6,7 +6,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { serveBadly } from '../../../../phone/testing/files';
+import { serveWithFaults } from '../../../../phone/testing/files';
 import { startPhone } from '../../../../phone/testing/phone';
 
 vi.setConfig({ testTimeout: 60_000 });
@@ -43,7 +43,7 @@ async function start() {
 
 test('resumes a download where it was when the phone and the app were killed', async () => {
   const content = Buffer.concat([Buffer.alloc(8), randomBytes(5_000_000)]);
-  const server = await serveBadly(content, { speed: 3000, headers: { etag: '"one"' } });
+  const server = await serveWithFaults(content, { speed: 3000, headers: { etag: '"one"' } });
   const first = await start();
   await first.store.createTask({
     title: '小狗',
@@ -74,7 +74,7 @@ test('files that were saved when the app was killed are not saved again', async 
   const clip = join(folder, 'clip.mp4');
   const command = `-v error -f lavfi -i testsrc2=d=2 -f lavfi -i sine=d=2 ${clip}`;
   execFileSync(process.env.FFMPEG_PATH || 'ffmpeg', command.split(' '));
-  const server = await serveBadly(readFileSync(clip));
+  const server = await serveWithFaults(readFileSync(clip));
   const first = await start();
   const { storage } = await import('@/services/storage');
   const { set } = storage;

@@ -3,7 +3,7 @@ import '../testing/app';
 
 import { readFileSync } from 'node:fs';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { type Manners, serveBadly } from '../../../../phone/testing/files';
+import { type ServerFaults, serveWithFaults } from '../../../../phone/testing/files';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { album, workFolder } from '../testing/app';
 import { largeClip } from '../testing/media';
@@ -27,20 +27,20 @@ const video = (uri: string, more: Partial<DownloadTaskOptions> = {}) =>
   });
 
 const etag = { etag: '"one"' };
-type Answer = NonNullable<Manners['before']>[number];
+type Answer = NonNullable<ServerFaults['before']>[number];
 const answer =
   (status: number, headers = {}, body = '<html>Sorry</html>'): Answer =>
   (_, response) =>
     response.writeHead(status, headers).end(body);
 
-test.each<[string, Manners]>([
+test.each<[string, ServerFaults]>([
   ['cuts the connection again and again', { cutAfter: 600_000, headers: etag }],
   ['gives the file only as a whole', { cutAfter: 1_500_000, cuts: 1, ranges: 'ignored' }],
   ['gives no length', { hidesLength: true }],
   ['is busy at first', { before: [answer(503), answer(503)] }],
   ['turns the first engine away', { before: [answer(404)] }],
-])('saves the complete file from a server that %s', async (_, manners) => {
-  const server = await serveBadly(clip, manners);
+])('saves the complete file from a server that %s', async (_, faults) => {
+  const server = await serveWithFaults(clip, faults);
   const before = album();
   const task = video(server.url);
   await task.start();
@@ -56,7 +56,7 @@ test.each<[string, string, Answer]>([
   ['is an error page', '服务器返回的不是媒体文件', answer(200, { 'content-type': 'text/html' })],
   ['is larger than the storage', '存储空间不足', answer(200, { 'content-length': 1e15 }, '')],
 ])('saves nothing for a file that %s, and can be retried', async (_, message, early) => {
-  const server = await serveBadly(clip, { before: Array(3).fill(early) });
+  const server = await serveWithFaults(clip, { before: Array(3).fill(early) });
   const before = album();
   const task = video(server.url);
   await task.start();
@@ -72,7 +72,7 @@ const until = (isSo: () => boolean) => expect.poll(isSo, { interval: 5 }).toBe(t
 
 /** A download with 3 MB/s, and promises for the moments at which a user may intervene. */
 async function slowDownload(more?: Partial<DownloadTaskOptions>) {
-  const server = await serveBadly(clip, { speed: 3000, headers: etag });
+  const server = await serveWithFaults(clip, { speed: 3000, headers: etag });
   const task = video(server.url, more);
   const [before, worked] = [album(), workFolder()];
   const moments = {

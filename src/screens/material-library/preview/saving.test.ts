@@ -6,7 +6,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { execute } from '@/media';
 import { cacheDir } from '@/media/testing/phone';
 import { phoneDir } from '../../../../phone/host/folder';
-import { serveBadly } from '../../../../phone/testing/files';
+import { serveWithFaults } from '../../../../phone/testing/files';
 import { MaterialLibraryPreviewController } from './MaterialLibraryPreviewController';
 
 test.each([
@@ -16,7 +16,7 @@ test.each([
 ])('saves the sound of %s under a name that players open', async (path, name) => {
   const sound = `${cacheDir}/sound.mp3`;
   await execute(['-f', 'lavfi', '-i', 'sine=d=1', '-y', sound]);
-  const server = await serveBadly(readFileSync(sound));
+  const server = await serveWithFaults(readFileSync(sound));
   onTestFinished(server.close);
   const preview = new MaterialLibraryPreviewController();
   preview.setup({ title: '', type: 'audio', uri: new URL(path, server.url).href });

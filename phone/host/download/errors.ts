@@ -1,7 +1,7 @@
 import { fail } from '../fail.ts';
 
 /** The error for an HTTP response that is not the requested file. */
-export function refused(status: number, retryAfter = '') {
+export function responseError(status: number, retryAfter = '') {
   // "Retry-After" holds seconds or a date.
   const asked = Number(retryAfter) * 1000 || Date.parse(retryAfter) - Date.now();
   const retryAfterMs = Math.max(0, asked || 0);
@@ -17,7 +17,7 @@ const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code ?? '';
  * Whether a retry may help: the connection failed, the server is busy, or the partial file was
  * deleted.
  */
-export function isPassing(error: unknown): boolean {
+export function isRetryable(error: unknown): boolean {
   const { status } = error as { status?: number };
   // 501 means that the server does not support the request, such as one for a byte range.
   if (status) return (status >= 500 && status !== 501) || status === 408 || status === 429;
@@ -26,10 +26,10 @@ export function isPassing(error: unknown): boolean {
 
 /** Whether the connection failed, not the server. */
 export const isOffline = (error: unknown): boolean =>
-  !(error as { status?: number }).status && isPassing(error);
+  !(error as { status?: number }).status && isRetryable(error);
 
 /** The message that the user sees when a download has failed. */
-export function explain(error: unknown): string {
+export function failureMessage(error: unknown): string {
   const code = codeOf(error);
   if (code === 'ENOSPC' || code === 'EDQUOT') return '存储空间不足';
   if (/^(ERROR_PAGE|INCOMPLETE|HTTP_)/.test(code)) return (error as Error).message;

@@ -12,7 +12,7 @@ export const unfinishedBeside = (path: string): string =>
 /**
  * Writes a file atomically: `write` fills a draft, which is renamed to `path` once it is complete.
  */
-export async function writeWhole(
+export async function writeAtomically(
   path: string,
   write: (beside: string) => Promise<unknown>,
 ): Promise<void> {

@@ -2,7 +2,7 @@ import { existsSync, renameSync } from 'node:fs';
 import { link, mkdir, rm } from 'node:fs/promises';
 import { join, parse } from 'node:path';
 import { duplicate } from './duplicate.ts';
-import { unfinishedBeside } from './writeWhole.ts';
+import { unfinishedBeside } from './writeAtomically.ts';
 
 /** Makes a name safe as a single path component on every system. */
 export const safeName = (name: string): string =>
@@ -25,7 +25,7 @@ async function takeName(file: string, path: string): Promise<boolean> {
  * Lets `write` create a file and then moves it into the folder under a free name. Never overwrites
  * a file.
  */
-export async function writeNew(
+export async function writeUnderFreeName(
   folder: string,
   wanted: string,
   write: (beside: string) => Promise<unknown>,
@@ -46,5 +46,5 @@ export async function writeNew(
 }
 
 /** Copies a file into a folder, under a free name. */
-export const placeNew = (file: string, folder: string, name: string): Promise<string> =>
-  writeNew(folder, name, (beside) => duplicate(file, beside));
+export const copyUnderFreeName = (file: string, folder: string, name: string): Promise<string> =>
+  writeUnderFreeName(folder, name, (beside) => duplicate(file, beside));
