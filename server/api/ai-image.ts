@@ -1,11 +1,11 @@
 import { generators } from '../ai-image/configs.ts';
 import { generate } from '../ai-image/generate.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { taskFamily } from '../host/tasks.ts';
 
 function generatorOf(taskType: unknown) {
-  if (!Object.hasOwn(generators, String(taskType))) throw new Refusal(400, '不支持的任务类型');
+  if (!Object.hasOwn(generators, String(taskType))) throw new ApiError(400, '不支持的任务类型');
   return generators[String(taskType)]!;
 }
 

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { visitor } from '../host/accounts.ts';
-import { type Params, Refusal, type Route, type Routes } from '../host/routes.ts';
-import { meetTaskEnd } from '../host/taskEnds.ts';
+import { optionalCaller } from '../host/accounts.ts';
+import { ApiError, type Params, type Route, type Routes } from '../host/routes.ts';
+import { resolveTaskEnd } from '../host/taskEnds.ts';
 import { picture } from '../pictures/picture.ts';
-import { findWords, substitute, synonymsOf } from '../writing/check.ts';
+import { findWords, replaceWords, synonymsOf } from '../writing/check.ts';
 import { textTools } from '../writing/textTools.ts';
 import { listedWords, synonyms } from '../writing/words.ts';
 
@@ -11,10 +11,10 @@ import { listedWords, synonyms } from '../writing/words.ts';
 const slowly =
   (work: (params: Params) => unknown): Route =>
   async (params) => {
-    const account = visitor(params);
-    const end = account ? await meetTaskEnd(account, {}, params) : 'ok';
+    const account = optionalCaller(params);
+    const end = account ? await resolveTaskEnd(account, {}, params) : 'ok';
     if (end !== 'instant') await wait(600);
-    if (end === 'fail') throw new Refusal(500, '生成失败，请稍后再试');
+    if (end === 'fail') throw new ApiError(500, '生成失败，请稍后再试');
     return work(params);
   };
 
@@ -26,7 +26,7 @@ const platforms = { default: '通用', short: '短视频', live: '直播', shop:
 export default {
   '/api/ai-tools/ask-gpt': slowly(({ item_type, tool_params }) => {
     const tool = textTools[String(item_type)];
-    if (!tool) throw new Refusal(500, '没有这个工具');
+    if (!tool) throw new ApiError(500, '没有这个工具');
     const settings = tool_params as Record<string, string>;
     return tool.write(settings.content ?? '', settings);
   }),
@@ -34,7 +34,7 @@ export default {
     const source = String(params.text);
     const changes = Object.keys(synonyms).flatMap((word) => source.split(word).slice(1)).length;
     const similarity_rate = Math.min(98, Math.round((changes * 1200) / Math.max(1, source.length)));
-    return { text: substitute(source, synonyms), similarity_rate };
+    return { text: replaceWords(source, synonyms), similarity_rate };
   }),
   '/api/ai-tools/sensitive-word/config': () => ({
     library_options: options({ common: '通用词库', ads: '广告法词库' }),
@@ -60,7 +60,7 @@ export default {
       (sensitive_words as string[]).includes(word),
     );
     const table = Object.fromEntries(words.map((word) => [word, synonymsOf(word)[0]]));
-    return { fixed_text: substitute(String(text), table) };
+    return { fixed_text: replaceWords(String(text), table) };
   }),
   '/api/ai-tools/sensitive-word/synonyms': slowly(({ word }) => ({
     list: synonymsOf(String(word)),

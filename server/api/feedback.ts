@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { caller } from '../host/accounts.ts';
 import { jsonStore } from '../host/jsonStore.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 
 interface Message {
   content: string;
@@ -42,12 +42,12 @@ function ownFeedback(params: Params): Feedback[] {
 
 function find(params: Params): Feedback {
   const found = ownFeedback(params).find(({ feedback_id }) => feedback_id === params.feedback_id);
-  if (!found) throw new Refusal(400, '反馈不存在或已删除');
+  if (!found) throw new ApiError(400, '反馈不存在或已删除');
   return found;
 }
 
 function messageOf({ content, images }: Params): Message {
-  if (!content && !images) throw new Refusal(400, '请输入反馈内容');
+  if (!content && !images) throw new ApiError(400, '请输入反馈内容');
   return { content: String(content ?? ''), images, time: Date.now() };
 }
 
@@ -111,7 +111,7 @@ export default {
   },
   '/api/feedback/reply': (params) => {
     const feedback = find(params);
-    if (rowOf(feedback).status === answers.length) throw new Refusal(400, '该反馈已关闭');
+    if (rowOf(feedback).status === answers.length) throw new ApiError(400, '该反馈已关闭');
     const message = messageOf(params);
     const id = feedback.replies.push({ sender_type: USER, ...message });
     answerSoon(feedback);

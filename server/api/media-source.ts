@@ -1,10 +1,10 @@
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { collectionOf, libraryTabs, materials, packageDetail } from '../samples/library.ts';
 import { imagePrompts, textPrompts } from '../samples/promptTemplates.ts';
 
 function found<T>(value: T | undefined): T {
-  if (!value) throw new Refusal(404, '素材不存在或已下架');
+  if (!value) throw new ApiError(404, '素材不存在或已下架');
   return value;
 }
 

@@ -1,7 +1,7 @@
-import { type Clone, clonesOf, keepClones } from '../dubbing/clones.ts';
+import { type Clone, clonesOf, saveClones } from '../dubbing/clones.ts';
 import { voicePage } from '../dubbing/voices.ts';
-import { type Account, caller, visitor } from '../host/accounts.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { type Account, caller, optionalCaller } from '../host/accounts.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { taskFamily } from '../host/tasks.ts';
 import { picture } from '../pictures/picture.ts';
 import { faceOf } from '../samples/voices.ts';
@@ -25,7 +25,7 @@ const checks = taskFamily({
   price: 0,
   status: { queued: 1, running: 2, done: 3, failed: 4 },
   input({ source_url, verify_text }) {
-    if (!texts.includes(String(verify_text))) throw new Refusal(400, '朗读文案已失效，请更换文案');
+    if (!texts.includes(String(verify_text))) throw new ApiError(400, '朗读文案已失效，请更换文案');
     return { source_url: String(source_url), verify_text: String(verify_text) };
   },
   async work({ source_url }, files) {
@@ -36,14 +36,14 @@ const checks = taskFamily({
 
 function ownClone(account: Account, { voice_id }: Params): Clone {
   const clone = clonesOf(account).find((own) => own.voice_id === voice_id);
-  if (!clone) throw new Refusal(404, '克隆音色不存在或已删除');
+  if (!clone) throw new ApiError(404, '克隆音色不存在或已删除');
   return clone;
 }
 
 export default {
   '/api/peiyin/clone/audio-verify/text/info': (params) => {
     const id = (Number(params.last_text_id ?? 0) % texts.length) + 1;
-    const account = visitor(params);
+    const account = optionalCaller(params);
     return {
       verify_text: { id, text: texts[id - 1] },
       guide_image,
@@ -59,10 +59,10 @@ export default {
   '/api/peiyin/clone/voice/create': (params) => {
     const account = caller(params);
     const { task_id, verify_audio_url } = checks.get(params);
-    if (!verify_audio_url) throw new Refusal(400, '录音尚未通过校验');
+    if (!verify_audio_url) throw new ApiError(400, '录音尚未通过校验');
     const voice_id = `clone${task_id}`;
     const others = clonesOf(account).filter((own) => own.voice_id !== voice_id);
-    if (others.length >= VOICE_MAX) throw new Refusal(400, '克隆角色额度已满');
+    if (others.length >= VOICE_MAX) throw new ApiError(400, '克隆角色额度已满');
     const voice_info = {
       voice_id,
       voice_name: `我的声音${others.length + 1}`,
@@ -70,22 +70,22 @@ export default {
       voice_avatar: faceOf(others.length + 70),
       voice_type: 'clone' as const,
     };
-    keepClones(account, [{ voice_id, verify_audio_url, voice_info }, ...others]);
+    saveClones(account, [{ voice_id, verify_audio_url, voice_info }, ...others]);
   },
   '/api/peiyin/clone/voice/list': (params) => voicePage(clonesOf(caller(params)), params),
   '/api/peiyin/clone/voice/update': (params) => {
     const account = caller(params);
     const { voice_info } = ownClone(account, params);
-    if (!String(params.voice_name ?? '').trim()) throw new Refusal(400, '请输入主播名称');
+    if (!String(params.voice_name ?? '').trim()) throw new ApiError(400, '请输入主播名称');
     for (const field of ['voice_name', 'voice_des', 'voice_avatar'] as const) {
       voice_info[field] = String(params[field] ?? '');
     }
-    keepClones(account, clonesOf(account));
+    saveClones(account, clonesOf(account));
   },
   '/api/peiyin/clone/voice/delete': (params) => {
     const account = caller(params);
     const gone = ownClone(account, params);
-    keepClones(
+    saveClones(
       account,
       clonesOf(account).filter((own) => own !== gone),
     );

@@ -8,7 +8,7 @@ import {
 import { caller } from '../host/accounts.ts';
 import { address } from '../host/address.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { servedAt } from '../host/taskResults.ts';
 
 function library(kind: Kind): Routes {
@@ -54,7 +54,7 @@ function library(kind: Kind): Routes {
       const account = caller(params);
       const url = servedAt(String(params.source_url));
       const isThere = url.startsWith(`${address}/`) && (await fetch(url, { method: 'HEAD' })).ok;
-      if (!isThere) throw new Refusal(400, '没有找到上传的文件');
+      if (!isThere) throw new ApiError(400, '没有找到上传的文件');
       addUpload(account, kind, url, Number(params.source_duration) || 0);
     },
   };

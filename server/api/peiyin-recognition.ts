@@ -1,14 +1,14 @@
 import { entriesOf } from '../dubbing/favorites.ts';
 import { caller } from '../host/accounts.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
-import { meetTaskEnd } from '../host/taskEnds.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
+import { resolveTaskEnd } from '../host/taskEnds.ts';
 import { links } from '../samples/links.ts';
 import { type Voice, voices, wordsOf } from '../samples/voices.ts';
 
 /** Ends as selected for the next task, or as a keyword in the text demands. */
 async function answer(params: Params, text: string, ranked: Voice[]) {
-  const end = await meetTaskEnd(caller(params), { text }, params);
-  if (end === 'fail') throw new Refusal(500, '暂未识别到声音');
+  const end = await resolveTaskEnd(caller(params), { text }, params);
+  if (end === 'fail') throw new ApiError(500, '暂未识别到声音');
   const found = ranked.slice(0, 6);
   const popular = voices.filter((voice) => !found.includes(voice)).slice(0, 4);
   return {
@@ -34,7 +34,7 @@ export default {
   // one.
   '/api/peiyin/voiceprint/recognize': (params) => {
     const [link] = /https?:\/\/\S+/.exec(String(params.content)) ?? [];
-    if (!link) throw new Refusal(400, '未找到有效的链接');
+    if (!link) throw new ApiError(400, '未找到有效的链接');
     const sum = [...link].reduce((total, letter) => total + letter.charCodeAt(0), 0);
     const speaker = voices[sum % voices.length]!;
     const alike = voices.filter((voice) => voice !== speaker && voice.isMale === speaker.isMale);

@@ -3,7 +3,7 @@ import { findVoice } from '../dubbing/voices.ts';
 import { caller } from '../host/accounts.ts';
 import { jsonStore } from '../host/jsonStore.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 
 type Script = Params & { text_id: string };
 
@@ -16,7 +16,7 @@ const scriptsOf = (params: Params) => scripts.records[caller(params).user_code] 
 function replace(params: Params, ...successor: Script[]): void {
   const own = scriptsOf(params);
   const others = own.filter(({ text_id }) => text_id !== params.text_id);
-  if (params.text_id && others.length === own.length) throw new Refusal(404, '脚本不存在或已删除');
+  if (params.text_id && others.length === own.length) throw new ApiError(404, '脚本不存在或已删除');
   scripts.records[caller(params).user_code] = [...successor, ...others];
   scripts.save();
 }

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { findVoice, voicePage } from '../dubbing/voices.ts';
 import { caller } from '../host/accounts.ts';
 import { jsonStore } from '../host/jsonStore.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 
 const fields = [
   'voice_id',
@@ -39,7 +39,7 @@ export default {
   },
   '/api/peiyin/template/voice/update': (params) => {
     const account = caller(params);
-    if (!findVoice(account, params.voice_id)) throw new Refusal(400, '主播不存在或已下架');
+    if (!findVoice(account, params.voice_id)) throw new ApiError(400, '主播不存在或已下架');
     const template_id = params.template_id ?? `p${randomBytes(6).toString('hex')}`;
     const template = {
       template_id,

@@ -2,7 +2,7 @@ import { entriesOf, favoritesOf, markFavorite } from '../dubbing/favorites.ts';
 import { voicePage } from '../dubbing/voices.ts';
 import { caller } from '../host/accounts.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { cases } from '../samples/cases.ts';
 import { topicGroups, voices, voicesByGroup, wordsOf } from '../samples/voices.ts';
@@ -20,7 +20,7 @@ export default {
     voicePage(entriesOf(favoritesOf(caller(params)).flatMap(withId), params), params),
   '/api/peiyin/voice/favorite/add': (params) => {
     const account = caller(params);
-    if (!withId(params.voice_id).length) throw new Refusal(400, '主播不存在或已下架');
+    if (!withId(params.voice_id).length) throw new ApiError(400, '主播不存在或已下架');
     markFavorite(account, String(params.voice_id), true);
   },
   '/api/peiyin/voice/favorite/remove': (params) =>

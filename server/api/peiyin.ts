@@ -1,11 +1,11 @@
-import { readOrder } from '../dubbing/order.ts';
+import { parseSynthesisOrder } from '../dubbing/order.ts';
 import { consume, nextRenewal, quotaOf } from '../dubbing/quota.ts';
 import { synthesize } from '../dubbing/synthesize.ts';
 import { defaultVoice } from '../dubbing/voices.ts';
 import { readNumber, synonymsOf, wordTonesOf } from '../dubbing/words.ts';
 import { caller } from '../host/accounts.ts';
 import { pageOf } from '../host/pages.ts';
-import { Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Routes } from '../host/routes.ts';
 import { taskFamily } from '../host/tasks.ts';
 import { picture } from '../pictures/picture.ts';
 import { voiceGroups } from '../samples/voices.ts';
@@ -20,7 +20,7 @@ const tasks = taskFamily({
   price: 0,
   status: { queued: 0, running: 0, done: 1, failed: 2 },
   statusField: 'task_status',
-  input: readOrder,
+  input: parseSynthesisOrder,
   async work(order, files, account) {
     const result = await synthesize(order, files, account);
     consume(account, order.consumed_char_count);
@@ -40,9 +40,9 @@ export default {
   }),
 
   '/api/peiyin/task/create': async (params) => {
-    const { text, consumed_char_count } = readOrder(params);
+    const { text, consumed_char_count } = parseSynthesisOrder(params);
     if (consumed_char_count > quotaOf(caller(params)).remaining_chars) {
-      throw new Refusal(201, '本月配音字数已用完，请精简文案或下月再试');
+      throw new ApiError(201, '本月配音字数已用完，请精简文案或下月再试');
     }
     return { ...(await tasks.create(params)), mode: text.length > LONG_TEXT ? 'async' : 'sync' };
   },

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { caller } from '../host/accounts.ts';
 import { jsonStore } from '../host/jsonStore.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { sampleFolders, sampleWords } from '../samples/words.ts';
 
 /** Both lists are sorted from newest to oldest. */
@@ -40,7 +40,7 @@ const withLibrary = (route: (library: Library, params: Params) => unknown) => (p
 function find(library: Library, kind: Kind, id: unknown): Params {
   const found = library[kind].find((one) => one[`${kind}_id`] === id);
   if (!found)
-    throw new Refusal(404, kind === 'word' ? '台词不存在或已删除' : '文件夹不存在或已删除');
+    throw new ApiError(404, kind === 'word' ? '台词不存在或已删除' : '文件夹不存在或已删除');
   return found;
 }
 

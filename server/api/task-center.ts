@@ -1,9 +1,9 @@
-import { type Account, caller, isFrom, userInfo, visitor } from '../host/accounts.ts';
+import { type Account, caller, isFrom, optionalCaller, userInfo } from '../host/accounts.ts';
 import type { Params, Routes } from '../host/routes.ts';
 import { activityInfo, claimActivity } from '../task-center/activities.ts';
 import { claimTaskWallGift, entranceInfo } from '../task-center/entrance.ts';
 import { experienceInfo, finishReviews, submitExperience } from '../task-center/experience.ts';
-import { giveHistory } from '../task-center/history.ts';
+import { createHistory } from '../task-center/history.ts';
 import { creditsPage, recordDetail, submissionsPage } from '../task-center/records.ts';
 import { claimSignGift, signInfo, signToday } from '../task-center/signIn.ts';
 import { claimWatching, watchingInfo } from '../task-center/watching.ts';
@@ -16,14 +16,14 @@ const forCaller =
   (answer: (account: Account, params: Params) => object | Promise<void>) =>
   async (params: Params) => {
     const account = caller(params);
-    if (isFrom(params, 'regular')) giveHistory(account);
+    if (isFrom(params, 'regular')) createHistory(account);
     finishReviews(account);
     return { ...(await answer(account, params)), user_info: userInfo(account) };
   };
 
 export default {
   '/api/task/giftwall/entrance/info': (params) =>
-    visitor(params) ? forCaller(entranceInfo)(params) : entranceInfo(undefined),
+    optionalCaller(params) ? forCaller(entranceInfo)(params) : entranceInfo(undefined),
   '/api/task/taskwall-clear-gift/active': forCaller(claimTaskWallGift),
   '/api/task/sign/info': forCaller(signInfo),
   '/api/task/sign/daily/active': forCaller(signToday),

@@ -2,8 +2,8 @@ import { caller } from '../host/accounts.ts';
 import { streamText } from '../host/eventStream.ts';
 import { jsonStore } from '../host/jsonStore.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal, type Route, type Routes } from '../host/routes.ts';
-import { meetTaskEnd } from '../host/taskEnds.ts';
+import { ApiError, type Params, type Route, type Routes } from '../host/routes.ts';
+import { resolveTaskEnd } from '../host/taskEnds.ts';
 import { failNotice, textParseConfiguration } from '../samples/textParse.ts';
 import { pictureText } from '../samples/transcript.ts';
 import { generators } from '../transcription/generate.ts';
@@ -16,7 +16,7 @@ const generating = new Set<string>();
 
 function keyOf(params: Params): string {
   if (!Object.hasOwn(generators, String(params.task_type)))
-    throw new Refusal(400, '不支持这个工具');
+    throw new ApiError(400, '不支持这个工具');
   return `${tasks.get(params).task_id}/${params.task_type}`;
 }
 
@@ -27,7 +27,7 @@ function keyOf(params: Params): string {
 const stream: Route = async (params, { response }) => {
   const key = keyOf(params);
   const { result_ori_text: text = '', source_duration: seconds = 0 } = tasks.get(params);
-  const end = await meetTaskEnd(caller(params), {}, params);
+  const end = await resolveTaskEnd(caller(params), {}, params);
   const { language } = (params.params ?? {}) as { language?: string };
   const content = generators[String(params.task_type)]!({ text, seconds, language });
   const written = typeof content === 'string' ? content : JSON.stringify(content);
@@ -58,7 +58,7 @@ export default {
   '/api/text-parse/asr/subtitle/query': (params) => ({ content: tasks.get(params).result_srt }),
   '/api/text-parse/task/srt/update'(params) {
     const lines = tasks.get(params).result_srt;
-    if (!lines?.[Number(params.index)]) throw new Refusal(400, '这条字幕不存在');
+    if (!lines?.[Number(params.index)]) throw new ApiError(400, '这条字幕不存在');
     const text = String(params.text);
     tasks.edit(params, {
       result_srt: lines.map((line, at) => (at === params.index ? { ...line, text } : line)),
@@ -72,7 +72,7 @@ export default {
     return { status: stored ? 2 : 0, content: stored?.content ?? null };
   },
   async '/api/ai-tools/ocr'(params) {
-    const end = await meetTaskEnd(caller(params), {}, params);
+    const end = await resolveTaskEnd(caller(params), {}, params);
     return { text: end === 'fail' ? '' : pictureText };
   },
 } satisfies Routes;

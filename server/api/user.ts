@@ -1,15 +1,15 @@
 import { randomInt } from 'node:crypto';
 import {
   caller,
+  callerBeforeDeletion,
   displayName,
   findBound,
-  holder,
   saveAccounts,
   signIn,
   userInfo,
 } from '../host/accounts.ts';
-import { moveOn, showCode, statusOf } from '../host/qrcodes.ts';
-import { type Params, Refusal, type Routes } from '../host/routes.ts';
+import { advanceQrcode, showCode, statusOf } from '../host/qrcodes.ts';
+import { ApiError, type Params, type Routes } from '../host/routes.ts';
 import { checkCode, sendCode } from '../host/sms.ts';
 
 interface LoginInfo {
@@ -31,13 +31,13 @@ function provedPhone(params: Params): string {
 /** Login with an external account, which the app itself has authorised. */
 function outsideLogin(platform: string) {
   return (params: Params) => {
-    if (!params.openid) throw new Refusal(400, '授权信息已失效，请重试');
+    if (!params.openid) throw new ApiError(400, '授权信息已失效，请重试');
     const { nick_name, head_image_url } = infoOf(params);
     return signIn(platform, String(params.openid), nick_name, head_image_url);
   };
 }
 
-const scan = (params: Params) => moveOn(params.qrcode, params.qrcode_action, caller(params));
+const scan = (params: Params) => advanceQrcode(params.qrcode, params.qrcode_action, caller(params));
 
 const passPhrases = ['春风十里', '海阔天空', '星河长明', '山高水长', '柳暗花明'];
 
@@ -60,7 +60,7 @@ export default {
     const account = caller(params);
     const openid = provedPhone(params);
     const owner = findBound('phone', openid);
-    if (owner && owner !== account) throw new Refusal(300, '该手机号已绑定其他账号');
+    if (owner && owner !== account) throw new ApiError(300, '该手机号已绑定其他账号');
     const others = account.bindings.filter(({ platform }) => platform !== 'phone');
     const phone = { platform: 'phone', openid, display_name: displayName('phone', openid) };
     account.bindings = [phone, ...others];
@@ -71,7 +71,7 @@ export default {
     saveAccounts();
   },
   '/api/user/cancel/revoke': (params) => {
-    delete holder(params).leaving;
+    delete callerBeforeDeletion(params).leaving;
     saveAccounts();
   },
   '/api/user/app-qrcode/create': ({ device_info }) => {

@@ -18,7 +18,7 @@ const clones = jsonStore<Clone[]>('dubbing-clones');
 
 export const clonesOf = ({ user_code }: Account): Clone[] => clones.records[user_code] ?? [];
 
-export function keepClones({ user_code }: Account, own: Clone[]): void {
+export function saveClones({ user_code }: Account, own: Clone[]): void {
   clones.records[user_code] = own;
   clones.save();
 }

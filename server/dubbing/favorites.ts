@@ -1,4 +1,4 @@
-import { type Account, visitor } from '../host/accounts.ts';
+import { type Account, optionalCaller } from '../host/accounts.ts';
 import { jsonStore } from '../host/jsonStore.ts';
 import type { Params } from '../host/routes.ts';
 import { cases } from '../samples/cases.ts';
@@ -18,7 +18,7 @@ export function markFavorite(account: Account, voiceId: string, isFavorite: bool
 
 /** Returns voices as list entries for the caller, who may be logged out. */
 export function entriesOf(list: Voice[], params: Params) {
-  const marked = favoritesOf(visitor(params));
+  const marked = favoritesOf(optionalCaller(params));
   return list.map(({ id, demo_url, voice_info }) => ({
     id,
     demo_url,

@@ -1,21 +1,21 @@
 import { caller } from '../host/accounts.ts';
-import { type Params, Refusal } from '../host/routes.ts';
+import { ApiError, type Params } from '../host/routes.ts';
 import { countCharacters, readScript } from './readScript.ts';
 import { findVoice } from './voices.ts';
 
 const MAX_TEXT_LENGTH = 10_000;
 
-export type Order = ReturnType<typeof readOrder>;
+export type SynthesisOrder = ReturnType<typeof parseSynthesisOrder>;
 
 /**
  * Creates the initial record of a synthesis. Converts numbers, because they are inserted into
  * FFmpeg's filters.
  */
-export function readOrder(params: Params) {
+export function parseSynthesisOrder(params: Params) {
   const text = String(params.text ?? '');
   const voice_info = findVoice(caller(params), params.voice_id);
-  if (!voice_info) throw new Refusal(400, '主播不存在或已下架');
-  if (!text.trim() || text.length > MAX_TEXT_LENGTH) throw new Refusal(400, '文案长度不符合要求');
+  if (!voice_info) throw new ApiError(400, '主播不存在或已下架');
+  if (!text.trim() || text.length > MAX_TEXT_LENGTH) throw new ApiError(400, '文案长度不符合要求');
   const number = (name: string, otherwise = 0, max = 600) =>
     Number.isFinite(params[name]) ? Math.min(Number(params[name]), max) : otherwise;
   const is_trial = number('is_trial');

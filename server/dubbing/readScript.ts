@@ -1,4 +1,4 @@
-import { Refusal } from '../host/routes.ts';
+import { ApiError } from '../host/routes.ts';
 import { readNumber } from './words.ts';
 
 interface Words {
@@ -47,7 +47,7 @@ const tags: Record<string, [content: string, read: (...fields: string[]) => Piec
 };
 
 const opening = /\[[bjprs]=\w\]/;
-const refuse = (tag: string) => new Refusal(400, `文案中的标记无法识别：${tag.slice(0, 24)}`);
+const refuse = (tag: string) => new ApiError(400, `文案中的标记无法识别：${tag.slice(0, 24)}`);
 
 const ENDS = '。！？!?；;\\n';
 /** Closing quotes and brackets after the end of a sentence belong to it. */

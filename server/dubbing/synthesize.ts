@@ -2,7 +2,7 @@ import { readFile, rm, writeFile } from 'node:fs/promises';
 import type { Account } from '../host/accounts.ts';
 import { TaskFailure, type TaskFiles } from '../host/taskResults.ts';
 import { materialFile } from './materials.ts';
-import type { Order } from './order.ts';
+import type { SynthesisOrder } from './order.ts';
 import { type Effect, endsSentence, hasOnlyMarks, readScript } from './readScript.ts';
 import { SAMPLE_RATE, silence, speak, toSamples } from './speak.ts';
 import { speechOptionsOf } from './voices.ts';
@@ -29,7 +29,7 @@ async function effectSamples(effect: Effect, files: TaskFiles, account: Account)
 }
 
 /** Returns the voice with its pauses and effects, and the time of each sentence. */
-async function narrate(order: Order, files: TaskFiles, account: Account) {
+async function narrate(order: SynthesisOrder, files: TaskFiles, account: Account) {
   const { voice, background } = order.peiyin_config;
   const voiceOptions = speechOptionsOf(order.voice_id, order.emotion_id);
   const pieces = readScript(order.text);
@@ -95,7 +95,10 @@ async function narrate(order: Order, files: TaskFiles, account: Account) {
 }
 
 /** Trims, loops and fades the second input, and mixes it with the first. */
-function musicGraph({ background: music }: Order['peiyin_config'], seconds: number): string {
+function musicGraph(
+  { background: music }: SynthesisOrder['peiyin_config'],
+  seconds: number,
+): string {
   const end = music.bg_end_time > music.bg_start_time ? `:end=${music.bg_end_time}` : '';
   const fadeOut = Math.min(music.fade_out_time, seconds);
   const steps = [
@@ -120,7 +123,7 @@ const toSrt = (lines: Line[]) =>
     )
     .join('\n');
 
-export async function synthesize(order: Order, files: TaskFiles, account: Account) {
+export async function synthesize(order: SynthesisOrder, files: TaskFiles, account: Account) {
   const { parts, seconds, lines } = await narrate(order, files, account);
   const narration = files.pathOf('narration.raw');
   await writeFile(narration, parts);

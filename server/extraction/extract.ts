@@ -1,4 +1,4 @@
-import { meetOutcome } from '../host/outcomes.ts';
+import { applyOutcome } from '../host/outcomes.ts';
 import type { Params } from '../host/routes.ts';
 import { authors } from '../samples/authors.ts';
 import { posts } from '../samples/posts.ts';
@@ -17,7 +17,7 @@ function readLink(content: unknown) {
 /** Returns the result for a shared link: a post, a page of an author's works, or an explanation. */
 export async function extract(params: Params) {
   const { link, author, post } = readLink(params.content);
-  const outcome = await meetOutcome(link, params);
+  const outcome = await applyOutcome(link, params);
   const failed = (reason: string) => ({ status: false, info_list: [failure(reason)] });
 
   if (outcome === 'fail') return failed('作品已被作者删除，或者链接已经过期');

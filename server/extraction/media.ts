@@ -11,7 +11,7 @@ import type { Post, Quality } from '../samples/posts.ts';
 const LONGEST_WAIT = 10_000;
 
 /** Headers required for guarded files. */
-export const guard = { Referer: 'https://www.qiantan.example.com/' };
+export const requiredHeaders = { Referer: 'https://www.qiantan.example.com/' };
 
 /**
  * Returns a URL whose first folder determines how the file is served: at once, slowly, only with
@@ -50,7 +50,7 @@ export async function describeVideo(clip: ClipName, post: Post, outcome: Outcome
     cover_url: place(`${clip}.jpg`),
     save_file_format: 'mp4',
     video_duration: clips[clip].seconds,
-    headers: post.guarded ? guard : null,
+    headers: post.guarded ? requiredHeaders : null,
     video_fps_list: video_fps_list.length ? video_fps_list : null,
   };
 }

@@ -1,12 +1,12 @@
 import type { Outcome } from '../host/outcomes.ts';
 import { mediaAddress } from '../media/make.ts';
 import type { Post } from '../samples/posts.ts';
-import { describeVideo, guard, locate } from './media.ts';
+import { describeVideo, locate, requiredHeaders } from './media.ts';
 
 /** Returns the result tabs of a post in their order. */
 export async function extractPost(post: Post, outcome: Outcome) {
   const { videos = [], images, sound, caption, tip, guarded } = post;
-  const headers = guarded ? { headers: guard } : {};
+  const headers = guarded ? { headers: requiredHeaders } : {};
   const image = (name: string) => ({ image_url: locate(name, post, outcome), ...headers });
   const gallery = images
     ? Array.from({ length: images.count }, (_, i) => image(`${images.clip}-${i + 1}.jpg`))

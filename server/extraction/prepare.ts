@@ -1,5 +1,5 @@
 import { logError } from '../host/logError.ts';
-import { allMade, mediaFile } from '../media/make.ts';
+import { allMediaCreated, mediaFile } from '../media/make.ts';
 import { topics } from '../samples/authors.ts';
 import { posts } from '../samples/posts.ts';
 import { extractPost } from './post.ts';
@@ -13,7 +13,7 @@ export async function prepareMedia(): Promise<void> {
     }
     for (const post of Object.values(posts)) {
       await extractPost(post, 'ok');
-      await allMade();
+      await allMediaCreated();
     }
   } catch (error) {
     logError('The sample videos cannot be made:', error);

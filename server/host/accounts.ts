@@ -2,7 +2,7 @@ import { createHash, randomBytes, randomInt } from 'node:crypto';
 import { picture } from '../pictures/picture.ts';
 import { type Person, people } from '../samples/people.ts';
 import { jsonStore } from './jsonStore.ts';
-import { type Params, Refusal } from './routes.ts';
+import { ApiError, type Params } from './routes.ts';
 
 export interface Account {
   user_code: string;
@@ -77,7 +77,7 @@ function refuseLeaving(account: Account, token: string): void {
   if (!account.leaving) return;
   const date = new Date(deletionDate(account)).toLocaleDateString('zh-CN', { dateStyle: 'long' });
   const rid = randomBytes(4).toString('hex');
-  throw new Refusal(305, `账号将于${date}注销，在此之前可以放弃注销 [rid:${rid}]`, {
+  throw new ApiError(305, `账号将于${date}注销，在此之前可以放弃注销 [rid:${rid}]`, {
     data: { token_info: { token } },
   });
 }
@@ -86,9 +86,9 @@ const find = ({ token }: Params): Account | undefined =>
   accounts.records[tokens.records[hash(String(token ?? ''))] ?? ''];
 
 /** Returns the account of a token, even if its deletion is pending. */
-export function holder(params: Params): Account {
+export function callerBeforeDeletion(params: Params): Account {
   const account = find(params);
-  if (!account || isGone(account)) throw new Refusal(100);
+  if (!account || isGone(account)) throw new ApiError(100);
   return account;
 }
 
@@ -97,11 +97,11 @@ export const isFrom = (params: Params, person: Person): boolean =>
   !!find(params)?.bindings.some(({ openid }) => openid === people[person].phone);
 
 /** Returns the caller, or undefined without a login. */
-export const visitor = (params: Params): Account | undefined => find(params);
+export const optionalCaller = (params: Params): Account | undefined => find(params);
 
 /** Returns the caller. Rejects requests without a login. */
 export function caller(params: Params): Account {
-  const account = holder(params);
+  const account = callerBeforeDeletion(params);
   refuseLeaving(account, String(params.token));
   return account;
 }

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { logError } from './logError.ts';
 import { readParams, writeAnswer } from './protocol.ts';
-import { loadRoutes, Refusal } from './routes.ts';
+import { ApiError, loadRoutes } from './routes.ts';
 
 const routes = await loadRoutes();
 
@@ -23,8 +23,8 @@ export async function answerCall(
     const data = await route(params, { request, response });
     send({ code: 200, msg: '', data: data ?? null });
   } catch (error) {
-    if (!(error instanceof Refusal)) logError(pathname, error);
-    const { code = 500, more = {} } = error as Partial<Refusal>;
+    if (!(error instanceof ApiError)) logError(pathname, error);
+    const { code = 500, more = {} } = error as Partial<ApiError>;
     send({ code, msg: (error as Error).message, data: null, ...more });
   }
 }

@@ -30,7 +30,7 @@ export function issueCredentials(provider: keyof typeof storage) {
   return { temp_secret_id: id, temp_secret_key: key, token, time, expired_time };
 }
 
-export function mayWrite(id: string, token: string, bucket: string): boolean {
+export function canWrite(id: string, token: string, bucket: string): boolean {
   const known = Object.hasOwn(issued.records, id) ? issued.records[id] : undefined;
   return known?.token === token && known.bucket === bucket && known.until > Date.now();
 }

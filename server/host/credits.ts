@@ -1,7 +1,7 @@
 import { openPage } from '../samples/tools.ts';
 import { type Account, saveAccounts } from './accounts.ts';
 import { jsonStore } from './jsonStore.ts';
-import { Refusal } from './routes.ts';
+import { ApiError } from './routes.ts';
 
 export interface LedgerEntry {
   id: string;
@@ -63,7 +63,7 @@ const earnCreditsDialog = {
 };
 
 export const tooFewCredits = () =>
-  new Refusal(101, TOO_FEW, { rich_dialog_detail: earnCreditsDialog });
+  new ApiError(101, TOO_FEW, { rich_dialog_detail: earnCreditsDialog });
 
 /** Throws if the balance is too low. Adds no entry if the price is 0. */
 export function charge(account: Account, price: number, title: string): LedgerEntry | undefined {

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { forgetToken } from './accounts.ts';
 import { tooFewCredits } from './credits.ts';
-import { type Params, Refusal } from './routes.ts';
+import { ApiError, type Params } from './routes.ts';
 
 /**
  * Possible ends of an extraction or a task. They are selected by the URL, so that a user of the app
@@ -29,15 +29,15 @@ const outcomes = {
     throw tooFewCredits();
   },
   quota: () => {
-    throw new Refusal(201, '今日免费次数已用完，请明天再来');
+    throw new ApiError(201, '今日免费次数已用完，请明天再来');
   },
   error: () => {
-    throw new Refusal(500, '服务器开小差了，请稍后再试');
+    throw new ApiError(500, '服务器开小差了，请稍后再试');
   },
   /** The user has logged in elsewhere, so the token is no longer valid. */
   login: (params: Params) => {
     forgetToken(params);
-    throw new Refusal(100, '账号已在其他设备登录，请重新登录');
+    throw new ApiError(100, '账号已在其他设备登录，请重新登录');
   },
   /** Responds only after the client's time-out. */
   lost: () => wait(60_000),
@@ -51,7 +51,7 @@ export function outcomeOf(address: string): Outcome {
 }
 
 /** Waits or throws according to the URL, and otherwise returns the outcome. */
-export async function meetOutcome(address: string, params: Params): Promise<Outcome> {
+export async function applyOutcome(address: string, params: Params): Promise<Outcome> {
   const outcome = outcomeOf(address);
   await outcomes[outcome](params);
   return outcome;

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { type Account, issueToken } from './accounts.ts';
-import { Refusal } from './routes.ts';
+import { ApiError } from './routes.ts';
 
 interface QrCode {
   platform: string;
@@ -30,16 +30,16 @@ const find = (text: unknown) => {
 };
 
 /** Called by the scanning device after the scan, and again when its user has confirmed. */
-export function moveOn(text: unknown, step: unknown, account: Account) {
+export function advanceQrcode(text: unknown, step: unknown, account: Account) {
   const code = find(text);
   const isOthers = !!code?.account && code.account !== account;
-  if (!code || isOthers) throw new Refusal(400, STALE);
+  if (!code || isOthers) throw new ApiError(400, STALE);
   if (step === 1 && code.step === 1) {
     // Cancelling sends no request, so a second scan means that the first was cancelled.
     codes.delete(String(text));
-    throw new Refusal(400, STALE);
+    throw new ApiError(400, STALE);
   }
-  if (step !== code.step + 1 || code.step === 2) throw new Refusal(400, '请重新扫描二维码');
+  if (step !== code.step + 1 || code.step === 2) throw new ApiError(400, '请重新扫描二维码');
   Object.assign(code, { step, account });
   const { platform, device, location } = code;
   return { platform, device, location };

@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 
 export type Params = Record<string, unknown>;
 /**
- * Handler of a URL path. Returns the envelope's `data`, throws a `Refusal`, or writes the whole
+ * Handler of a URL path. Returns the envelope's `data`, throws an `ApiError`, or writes the whole
  * response itself.
  */
 export type Route = (
@@ -13,7 +13,7 @@ export type Route = (
 export type Routes = Record<string, Route>;
 
 /** Causes a response with another code than 200. */
-export class Refusal extends Error {
+export class ApiError extends Error {
   constructor(
     readonly code: number,
     message = '',

@@ -1,5 +1,5 @@
 import type { Account } from './accounts.ts';
-import { meetOutcome, outcomeOf } from './outcomes.ts';
+import { applyOutcome, outcomeOf } from './outcomes.ts';
 import type { Params } from './routes.ts';
 
 /** Possible ends of a task, with their labels on the server's page. */
@@ -45,9 +45,9 @@ function textsOf(value: unknown): string[] {
  * Returns the end that was chosen in advance, or else the one named by a word in the input. Throws
  * for an end that rejects the request.
  */
-export async function meetTaskEnd(account: Account, input: object, params: Params) {
+export async function resolveTaskEnd(account: Account, input: object, params: Params) {
   const word = takeChosen(account) ?? outcomeOf(textsOf(input).join('/'));
   const end = isTaskEnd(word) ? word : 'ok';
-  if (refusals.includes(end)) await meetOutcome(end, params);
+  if (refusals.includes(end)) await applyOutcome(end, params);
   return end;
 }

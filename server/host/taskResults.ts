@@ -21,7 +21,7 @@ export interface TaskFiles {
 /** The app shows its message to the user. */
 export class TaskFailure extends Error {}
 
-export type Settled<Result> = { result: Result } | { reason: string };
+export type TaskResult<Result> = { result: Result } | { reason: string };
 
 const working = new Map<string, Promise<void>>();
 /** Hundreds of tasks at once would leave no time for requests. */
@@ -56,7 +56,7 @@ function filesOf(taskId: string): TaskFiles {
 type Work<Result> = (files: TaskFiles) => Result | Promise<Result>;
 
 async function settle<Result>(taskId: string, work: Work<Result>): Promise<void> {
-  let settled: Settled<Result>;
+  let settled: TaskResult<Result>;
   try {
     settled = { result: await work(filesOf(taskId)) };
   } catch (error) {
@@ -80,7 +80,7 @@ export function ensureResult<Result>(taskId: string, work: Work<Result>): Promis
   return working.get(taskId) ?? Promise.resolve();
 }
 
-export function readResult<Result>(taskId: string): Settled<Result> | undefined {
+export function readResult<Result>(taskId: string): TaskResult<Result> | undefined {
   const file = resultFile(taskId);
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : undefined;
 }

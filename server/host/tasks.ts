@@ -3,14 +3,14 @@ import { type Account, caller, userInfo } from './accounts.ts';
 import { charge, refund } from './credits.ts';
 import { jsonStore } from './jsonStore.ts';
 import { pageOf } from './pages.ts';
-import { type Params, Refusal, type Route, type Routes } from './routes.ts';
-import { meetTaskEnd, type TaskEnd } from './taskEnds.ts';
+import { ApiError, type Params, type Route, type Routes } from './routes.ts';
+import { resolveTaskEnd, type TaskEnd } from './taskEnds.ts';
 import {
   ensureResult,
   readResult,
   removeResult,
-  type Settled,
   type TaskFiles,
+  type TaskResult,
 } from './taskResults.ts';
 
 type State = 'queued' | 'running' | 'done' | 'failed';
@@ -65,7 +65,7 @@ export function taskFamily<Input extends object, Result extends object>(
   const work = ({ id, input }: Task<Input>, account: Account) =>
     ensureResult(id, (files) => family.work(input, files, account));
 
-  function outcomeOf(task: Task<Input>, account: Account): Settled<Result> | undefined {
+  function outcomeOf(task: Task<Input>, account: Account): TaskResult<Result> | undefined {
     if (Date.now() - task.created < (durations[task.end] ?? USUAL_MS)) return undefined;
     if (task.end === 'fail') return { reason: '素材处理失败，请更换素材后重试' };
     void work(task, account);
@@ -91,14 +91,14 @@ export function taskFamily<Input extends object, Result extends object>(
   function find(params: Params) {
     const account = caller(params);
     const task = tasks.records[String(params.task_id)];
-    if (task?.owner !== account.user_code) throw new Refusal(404, '任务不存在或已删除');
+    if (task?.owner !== account.user_code) throw new ApiError(404, '任务不存在或已删除');
     return { task, account };
   }
 
   async function create(params: Params) {
     const account = caller(params);
     const input = family.input(params);
-    const end = await meetTaskEnd(account, input, params);
+    const end = await resolveTaskEnd(account, input, params);
     const { price, title } = family;
     const paid = charge(
       account,

@@ -6,8 +6,8 @@ import { readablePicture } from '../../phone/host/ffmpeg/picture.ts';
 import { ON_WHITE } from '../../src/platform/videoFilters.ts';
 import { caller } from '../host/accounts.ts';
 import { charge, refund } from '../host/credits.ts';
-import { type Params, Refusal } from '../host/routes.ts';
-import { meetTaskEnd } from '../host/taskEnds.ts';
+import { ApiError, type Params } from '../host/routes.ts';
+import { resolveTaskEnd } from '../host/taskEnds.ts';
 import { ensureResult, readResult, type TaskFiles } from '../host/taskResults.ts';
 import { pictureStyles } from '../samples/entrances.ts';
 
@@ -60,7 +60,7 @@ async function enhance({ image_base64, style }: Params, files: TaskFiles) {
 export async function processImage(params: Params) {
   const account = caller(params);
   const input = { ...(params.tool_params as Params) };
-  const end = await meetTaskEnd(account, {}, params);
+  const end = await resolveTaskEnd(account, {}, params);
   const paid = charge(account, 1, 'AI 图片处理');
   const id = `i${randomBytes(8).toString('hex')}`;
   const other = input.image_url ? cutOut : enhance;
@@ -69,5 +69,5 @@ export async function processImage(params: Params) {
   const settled = readResult(id);
   if (settled && 'result' in settled) return settled.result;
   if (paid) refund(account, paid.id);
-  throw new Refusal(500, settled?.reason ?? '图片处理失败');
+  throw new ApiError(500, settled?.reason ?? '图片处理失败');
 }

@@ -31,7 +31,7 @@ export async function mediaFile(name: string): Promise<string | null> {
 }
 
 /** Resolves when no file is being created any more. */
-export const allMade = (): Promise<unknown> => Promise.allSettled(making.values());
+export const allMediaCreated = (): Promise<unknown> => Promise.allSettled(making.values());
 
 /**
  * Returns 0 if the file cannot be created. Without FFmpeg there are no media, but everything else

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Account } from '../host/accounts.ts';
-import { type Params, Refusal } from '../host/routes.ts';
+import { ApiError, type Params } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { openPage } from '../samples/tools.ts';
 import { countToday, Review } from './experience.ts';
@@ -37,7 +37,7 @@ export const activities = {
 };
 
 function find(account: Account, { task_id }: Params) {
-  if (!Object.hasOwn(activities, String(task_id))) throw new Refusal(404, '活动不存在或已结束');
+  if (!Object.hasOwn(activities, String(task_id))) throw new ApiError(404, '活动不存在或已结束');
   const activity = activities[task_id as keyof typeof activities];
   const conditions = activity.conditions(account);
   const isEarned = conditions.every(({ status }) => status);

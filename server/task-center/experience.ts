@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import type { Account } from '../host/accounts.ts';
 import { book, now } from '../host/credits.ts';
 import { jsonStore } from '../host/jsonStore.ts';
-import { type Params, Refusal } from '../host/routes.ts';
-import { meetTaskEnd, type TaskEnd } from '../host/taskEnds.ts';
+import { ApiError, type Params } from '../host/routes.ts';
+import { resolveTaskEnd, type TaskEnd } from '../host/taskEnds.ts';
 import { picture } from '../pictures/picture.ts';
 
 export const Review = { NotSubmitted: 0, Rejected: -2, Pending: -3, Passed: 2 };
@@ -66,7 +66,7 @@ const ofToday = (account: Account) =>
   submissionsOf(account).filter(({ record_time }) => dayjs().isSame(record_time * 1000, 'day'));
 
 export function experienceInfo(account: Account, taskType: unknown) {
-  if (!Object.hasOwn(NAMES, String(taskType))) throw new Refusal(404, '任务不存在或已下线');
+  if (!Object.hasOwn(NAMES, String(taskType))) throw new ApiError(404, '任务不存在或已下线');
   const last = ofToday(account).find(({ task_type }) => task_type === taskType);
   return {
     status: last ? statusOf(last) : Review.NotSubmitted,
@@ -81,12 +81,12 @@ export function experienceInfo(account: Account, taskType: unknown) {
 /** The pictures aren't checked. The review ends as selected for the account's next task. */
 export async function submitExperience(account: Account, params: Params): Promise<void> {
   const { task_type, pics } = params;
-  const end = await meetTaskEnd(account, {}, params);
+  const end = await resolveTaskEnd(account, {}, params);
   const { status } = experienceInfo(account, task_type);
   if (status === Review.Pending || status === Review.Passed) {
-    throw new Refusal(400, '今天已经提交过这个任务了');
+    throw new ApiError(400, '今天已经提交过这个任务了');
   }
-  if (!Array.isArray(pics) || pics.length !== 2) throw new Refusal(400, '请上传两张截图');
+  if (!Array.isArray(pics) || pics.length !== 2) throw new ApiError(400, '请上传两张截图');
   addSubmission(account, {
     task_type: String(task_type),
     pics: pics.map(String),

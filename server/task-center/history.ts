@@ -17,7 +17,7 @@ const VERDICTS = [
 ];
 
 /** Creates six weeks of history for an active user, once. */
-export function giveHistory(account: Account): void {
+export function createHistory(account: Account): void {
   if (countOf(account, 'history')) return;
   addCount(account, 'history');
   const pics = ['广告画面', '应用首页'].map((text) =>

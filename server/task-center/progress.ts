@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { Account } from '../host/accounts.ts';
 import { reward } from '../host/credits.ts';
 import { jsonStore } from '../host/jsonStore.ts';
-import { Refusal } from '../host/routes.ts';
+import { ApiError } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 
 /** Number of claims, keyed by account and then by the reward's name with its day or month. */
@@ -31,8 +31,8 @@ interface Claim {
 
 /** Pays a reward, and returns the dialog that reports it. */
 export function claim(account: Account, { key, title, award, limit = 1, isEarned = true }: Claim) {
-  if (countOf(account, key) >= limit) throw new Refusal(400, '奖励已经领取过了');
-  if (!isEarned) throw new Refusal(400, '还没有完成领取条件');
+  if (countOf(account, key) >= limit) throw new ApiError(400, '奖励已经领取过了');
+  if (!isEarned) throw new ApiError(400, '还没有完成领取条件');
   addCount(account, key);
   reward(account, award, title);
   return { award_detail: { award, award_source: title, credits: account.credits } };

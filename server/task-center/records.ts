@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { Account } from '../host/accounts.ts';
 import { ledgerOf } from '../host/credits.ts';
 import { pageOf } from '../host/pages.ts';
-import { type Params, Refusal } from '../host/routes.ts';
+import { ApiError, type Params } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { nameOf, Review, type Submission, statusOf, submissionsOf } from './experience.ts';
 
@@ -65,6 +65,6 @@ function submissionDetail(account: Account, extraId: unknown) {
 
 export function recordDetail(account: Account, { order_id, extra_id }: Params) {
   const detail = order_id ? creditsDetail(account, order_id) : submissionDetail(account, extra_id);
-  if (!detail) throw new Refusal(404, '记录不存在');
+  if (!detail) throw new ApiError(404, '记录不存在');
   return detail;
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Account } from '../host/accounts.ts';
-import { Refusal } from '../host/routes.ts';
+import { ApiError } from '../host/routes.ts';
 import { picture } from '../pictures/picture.ts';
 import { openPage } from '../samples/tools.ts';
 import { claim, condition, countOf, giftStatus, inThisMonth, onDay } from './progress.ts';
@@ -63,6 +63,6 @@ export const signToday = (account: Account) => ({
 
 export function claimSignGift(account: Account, giftIndex: unknown) {
   const gift = giftsOf(account).find(({ days }) => days === giftIndex);
-  if (!gift) throw new Refusal(404, '没有这个礼包');
+  if (!gift) throw new ApiError(404, '没有这个礼包');
   return { ...claim(account, gift), sign_info: signInfo(account) };
 }

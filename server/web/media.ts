@@ -2,7 +2,7 @@ import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { Transform } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
-import { guard } from '../extraction/media.ts';
+import { requiredHeaders } from '../extraction/media.ts';
 import { sendFile } from '../host/files.ts';
 import { mediaFile } from '../media/make.ts';
 import type { Handler } from './handler.ts';
@@ -10,7 +10,7 @@ import type { Handler } from './handler.ts';
 const slowSeconds = 15;
 
 /** Throttles a download so that any file takes about 15 seconds. */
-function brake(size: number): Transform {
+function throttleDownload(size: number): Transform {
   return new Transform({
     async transform(chunk: Buffer, _encoding, done) {
       const step = 4096;
@@ -28,11 +28,12 @@ export const media: Handler = async (request, response, { pathname }) => {
   const [, , manner, name = '', part] = pathname.split('/');
   const refuse = (status: number) => void response.writeHead(status).end();
   if (manner === 'gone') return refuse(404);
-  if (manner === 'guarded' && request.headers.referer !== guard.Referer) return refuse(403);
+  if (manner === 'guarded' && request.headers.referer !== requiredHeaders.Referer)
+    return refuse(403);
   const made = await mediaFile(name);
   if (!made || (part && !/^\w+\.\w+$/.test(part))) return refuse(404);
   const path = part ? join(made, part) : made;
   const entry = statSync(path, { throwIfNoEntry: false });
   if (!entry?.isFile()) return refuse(404);
-  await sendFile(request, response, path, manner === 'slow' ? [brake(entry.size)] : []);
+  await sendFile(request, response, path, manner === 'slow' ? [throttleDownload(entry.size)] : []);
 };

@@ -1,7 +1,7 @@
 import { createWriteStream, existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { dirname, join, sep } from 'node:path';
 import { pipeline } from 'node:stream/promises';
-import { mayWrite, storage } from '../host/credentials.ts';
+import { canWrite, storage } from '../host/credentials.ts';
 import { sendFile } from '../host/files.ts';
 import { folder } from '../host/folder.ts';
 import type { Handler } from './handler.ts';
@@ -27,7 +27,7 @@ export const oss: Handler = async (request, response, { pathname }) => {
     return existsSync(object.path) ? sendFile(request, response, object.path) : refuse(404);
   }
   const { 'x-access-key': key, 'x-security-token': token } = request.headers;
-  if (!mayWrite(String(key), String(token), object.bucket)) return refuse(403);
+  if (!canWrite(String(key), String(token), object.bucket)) return refuse(403);
   const unfinished = join(folder('oss/unfinished'), `${process.pid}-${++uploads}`);
   try {
     await pipeline(request, createWriteStream(unfinished));

@@ -39,7 +39,7 @@ export const findWords = (text: string, library: unknown, industry: unknown) =>
 
 export const synonymsOf = (word: string): string[] => listedWords[word]?.synonyms ?? [];
 
-export function substitute(text: string, table: Record<string, string | undefined>): string {
+export function replaceWords(text: string, table: Record<string, string | undefined>): string {
   const words = Object.keys(table).filter((word) => table[word]);
   if (!words.length) return text;
   const pattern = new RegExp(words.sort((a, b) => b.length - a.length).join('|'), 'g');
