@@ -1,6 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
+import { describeInput } from '@/media';
 import { makeClip, probed } from '@/media/testing/clips';
 import { colorAt, type Recording, recordingsOf } from '@/media/testing/recordings';
 import { leftAndRight, makeFadingClip } from '@/tools/common/testing/fadingClip';
@@ -12,6 +13,8 @@ test('replaces only the first frame', async () => {
   expect(await leftAndRight(file, 0)).toEqual([0, 3]);
   expect(await leftAndRight(file, 0.04)).toEqual([0, 10]);
   expect(await probed(file)).toMatchObject({ duration: expect.closeTo(3, 1), sound: true });
+  // A JPEG's format would show that the video has taken over its colour range.
+  expect((await describeInput(file)).picture?.pixelFormat).toBe('yuv420p');
 });
 
 const recording = recordingsOf(

@@ -8,6 +8,7 @@ import {
   withNormalizedInputs,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
+import { coverFilters } from '../common/coverFilters';
 import { usualEncoding } from '../common/encoding';
 
 /**
@@ -17,19 +18,10 @@ import { usualEncoding } from '../common/encoding';
 const coverFilter = "[0:v][cover]overlay=enable='eq(n,0)'[out]";
 const oneVideo = { keepHdr: true };
 
-/**
- * The picture has the video's own colours. Newer versions of FFmpeg would take them for a JPEG's and
- * convert them.
- */
-const sameColors = ({ picture }: MediaInput): string =>
-  picture?.colorSpace && !picture.isPlanarRgb
-    ? `setparams=colorspace=${picture.colorSpace}`
-    : 'null';
-
 const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
   ...[...openInput(input), '-i', picture],
   '-filter_complex',
-  `[1:v]${sameColors(input)}[cover];${withNormalizedInputs(coverFilter, [untilEnd(input)], oneVideo)}`,
+  `[1:v]${coverFilters(input)}[cover];${withNormalizedInputs(coverFilter, [untilEnd(input)], oneVideo)}`,
   ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
 ];
 
