@@ -6,7 +6,7 @@ import {
   type Range,
   type ScriptContents,
 } from '@/screens/dubbing/script/contents';
-import { cutOut } from '@/screens/dubbing/script/cutOut';
+import { cutSelection } from '@/screens/dubbing/script/cutSelection';
 import { getAllParagraphIndex, withPlainLineBreaks } from '@/screens/dubbing/script/paragraphs';
 import { textToContents } from '@/screens/dubbing/script/read';
 import {
@@ -50,7 +50,7 @@ function toHtml(words: string, script: string, cutEnds: boolean[]): string {
 function readScript(text: string, endsParagraph: boolean): ScriptContents {
   if (!endsParagraph) return textToContents(text);
   const read = textToContents(`${text}\n`);
-  return cutOut(read, { index: 0, length: contentsLength(read) - 1 }).taken;
+  return cutSelection(read, { index: 0, length: contentsLength(read) - 1 }).taken;
 }
 
 /** Keeps the marks of text copied from an editor, and reads everything else as plain text. */
@@ -81,7 +81,7 @@ export function handleClipboard(
     const { contents } = script;
     const removal = new Delta();
     let kept = 0;
-    for (const { index, length } of cutOut(contents, range).removed) {
+    for (const { index, length } of cutSelection(contents, range).removed) {
       removal.retain(index - kept).delete(length);
       kept = index + length;
     }
@@ -122,7 +122,7 @@ export function handleClipboard(
     event.preventDefault();
     const { range } = caret;
     if (!range?.length || !event.clipboardData) return;
-    const { taken } = cutOut(script.contents, range);
+    const { taken } = cutSelection(script.contents, range);
     const words = writtenWords(taken);
     const text = contentsToText(taken, false);
     event.clipboardData.setData('text/plain', words);

@@ -2,7 +2,7 @@ import type { InputPicture } from './input/describeInput';
 import { extensionOf } from './names';
 
 interface Input {
-  picture?: Pick<InputPicture, 'codec' | 'pixelFormat' | 'lacksTimes'> &
+  picture?: Pick<InputPicture, 'codec' | 'pixelFormat' | 'lacksTimestamps'> &
     Partial<Pick<InputPicture, 'onBlack'>>;
 }
 
@@ -28,9 +28,11 @@ export function playsIn(path: string, codec: string): boolean {
  * support 4:2:0, and for H.264 only eight bits.
  */
 export function picturePlaysIn(path: string, { picture }: Input): boolean {
-  const { codec = '', pixelFormat = '', lacksTimes, onBlack = [] } = picture ?? {};
+  const { codec = '', pixelFormat = '', lacksTimestamps, onBlack = [] } = picture ?? {};
   const isSupported = codec === 'h264' ? /^yuvj?420p$/ : /^yuvj?420p(10le)?$/;
-  return !lacksTimes && !onBlack.length && playsIn(path, codec) && isSupported.test(pixelFormat);
+  return (
+    !lacksTimestamps && !onBlack.length && playsIn(path, codec) && isSupported.test(pixelFormat)
+  );
 }
 
 /**

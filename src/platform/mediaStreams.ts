@@ -94,8 +94,10 @@ export const hidesFrames = ({ nb_frames, avg_frame_rate, duration }: MediaStream
  * Whether a file does not store when its frames are shown: an AVI with B-frames, which are stored in
  * another order. A copy in another format would show them in that order.
  */
-export const lacksTimes = ({ format }: MediaInformation, { has_b_frames }: MediaStream): boolean =>
-  format.format_name === 'avi' && Number(has_b_frames) > 0;
+export const lacksTimestamps = (
+  { format }: MediaInformation,
+  { has_b_frames }: MediaStream,
+): boolean => format.format_name === 'avi' && Number(has_b_frames) > 0;
 
 /**
  * Whether a video may consist of fields, as that of TV recordings and camcorders. For some codecs,

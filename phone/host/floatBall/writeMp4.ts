@@ -4,7 +4,7 @@ import type { MediaInformation } from '../../../src/platform/contracts/FFmpeg.ts
 import {
   isCover,
   isUsableSound,
-  lacksTimes,
+  lacksTimestamps,
   mayBeInterlaced,
 } from '../../../src/platform/mediaStreams.ts';
 import { DEINTERLACE, EVEN_SIZE } from '../../../src/platform/videoFilters.ts';
@@ -24,7 +24,7 @@ function playablePicture(found: MediaInformation): string[] {
   const picture = {
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
-    lacksTimes: lacksTimes(found, video),
+    lacksTimestamps: lacksTimestamps(found, video),
   };
   if (picturePlaysIn('a.mp4', { picture })) return copyPicture('a.mp4', { picture });
   const filters = [...(mayBeInterlaced(video) ? [DEINTERLACE] : []), EVEN_SIZE, 'format=yuv420p'];

@@ -2,7 +2,7 @@ import {
   delayOf,
   hidesFrames,
   isUsableSound,
-  lacksTimes,
+  lacksTimestamps,
   type MediaStream,
 } from '../../../src/platform/mediaStreams.ts';
 import { steadyFrames } from '../../../src/platform/steadyFrames.ts';
@@ -50,7 +50,7 @@ export const playableOf = derivedFiles({
       // An MKV can neither rotate a video nor hide frames, so such a video has to be encoded.
       !frames?.isTurned &&
       !hidesFrames(video) &&
-      !lacksTimes(found, video);
+      !lacksTimestamps(found, video);
     const filters = [
       ...(frames ? [...frames.firstFilters, ...frames.onBlack] : []),
       inPreviewSize,

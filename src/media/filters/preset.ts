@@ -31,7 +31,7 @@ function rewriteEqFilter(filter: string): string[] {
  * Blends the filtered picture with the original; `intensity` is in percent. Both must have the same
  * planar format, and the second one of the default is for pictures with transparency.
  */
-export function atIntensity(
+export function blendWithOriginal(
   chain: string | null | undefined,
   intensity = 100,
   mixFormat = 'gbrp|gbrap',
@@ -57,5 +57,5 @@ export function buildPresetFilterCommand(
     ?.split(',')
     .flatMap((part) => (part.startsWith('eq=') ? rewriteEqFilter(part) : [part]))
     .join(',');
-  return atIntensity(chain, intensity, mixFormat);
+  return blendWithOriginal(chain, intensity, mixFormat);
 }

@@ -8,7 +8,7 @@ import {
   isHdr,
   isUntaggedHd,
   isUsableSound,
-  lacksTimes,
+  lacksTimestamps,
   type MediaStream,
   pixelAspectOf,
   ratioOf,
@@ -56,7 +56,7 @@ export interface InputPicture extends SteadyFrames {
   /** The MP4 contains frames that players skip, but that a copy in another format would show. */
   hidesFrames: boolean;
   /** Only decoding the AVI tells when each frame is shown. */
-  lacksTimes: boolean;
+  lacksTimestamps: boolean;
 }
 
 export interface InputSound {
@@ -173,7 +173,7 @@ async function pictureOf(found: MediaInformation): Promise<InputPicture | undefi
     codec: video.codec_name ?? '',
     pixelFormat: `${video.pix_fmt}`,
     hidesFrames: /mp4/.test(found.format.format_name ?? '') && hidesFrames(video),
-    lacksTimes: lacksTimes(found, video),
+    lacksTimestamps: lacksTimestamps(found, video),
     ...steadyFrames(video),
   };
 }

@@ -1,5 +1,5 @@
 import { FFmpegError, produce } from '../execute';
-import { atIntensity, buildPresetFilterCommand } from '../filters/preset';
+import { blendWithOriginal, buildPresetFilterCommand } from '../filters/preset';
 import { describeInput, type MediaInput } from '../input/describeInput';
 import { normalizeAudioChain, normalizeVideoFilters } from '../input/normalize';
 import { withoutRotationTag } from '../input/pictureGraph';
@@ -42,7 +42,7 @@ function keptRange({ trimStart, trimEnd, actualDuration }: SpliceVideoInput) {
 function spliceGraphs(clip: SpliceVideoInput, input: MediaInput, format: OutputFormat): string[] {
   const { mirrorDirection: mirror } = clip;
   const turns = (((clip.rotation / 90) % 4) + 4) % 4;
-  const filter = atIntensity(clip.filterCommand, clip.filterIntensity);
+  const filter = blendWithOriginal(clip.filterCommand, clip.filterIntensity);
   const picture = [
     ...normalizeVideoFilters(input, { fps: format.fps }),
     ...Array<string>(turns).fill('transpose=clock'),

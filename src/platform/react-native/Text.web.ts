@@ -4,7 +4,7 @@ import { Text as Base, StyleSheet } from 'react-native-web';
 import { renderOf } from './adapt.web';
 import { fitText } from './fitText.web';
 import { scaledText } from './fontScale.web';
-import { inPieces } from './longText.web';
+import { splitLongText } from './longText.web';
 import { textLines } from './textLines.web';
 import { viewProps } from './viewProps.web';
 
@@ -47,5 +47,5 @@ export const Text = forwardRef<unknown, TextProps>(function Text(props, ref) {
   useMeasuring(box, props);
   const scaled = scaledText(props);
   const style = isFlexible(scaled) ? [shrinking, scaled] : scaled;
-  return draw(viewProps({ ...props, style, children: inPieces(props.children) }), box);
+  return draw(viewProps({ ...props, style, children: splitLongText(props.children) }), box);
 });

@@ -1,7 +1,7 @@
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewProps } from 'react-native';
 import { followMouse, isDragged } from './drag.web';
 import { keepsKeyboard } from './keepKeyboard.web';
-import { restingPlace, turnedPage } from './snapping.web';
+import { snapOffset, snapPage } from './snapping.web';
 
 type Told =
   'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
@@ -59,7 +59,7 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
   const rest = () => {
     if (held) return;
     const side = props().horizontal ? 'scrollLeft' : 'scrollTop';
-    const place = restingPlace(box[side], props());
+    const place = snapOffset(box[side], props());
     const last = props().horizontal
       ? box.scrollWidth - box.clientWidth
       : box.scrollHeight - box.clientHeight;
@@ -102,7 +102,7 @@ export function listenToScrolling(box: HTMLElement, props: () => ScrollViewProps
         letGo();
         if (!swiped) return false;
         if (props().pagingEnabled) {
-          const left = turnedPage(from, box.scrollLeft, box.clientWidth);
+          const left = snapPage(from, box.scrollLeft, box.clientWidth);
           box.scroll({ left, behavior: 'smooth' });
         }
         const release = () => {

@@ -3,7 +3,7 @@ import type { ScrollViewProps } from 'react-native';
 type Snapping = Pick<ScrollViewProps, 'snapToInterval' | 'snapToOffsets'>;
 
 /** The snap position closest to `offset`. */
-export function restingPlace(offset: number, { snapToInterval, snapToOffsets }: Snapping): number {
+export function snapOffset(offset: number, { snapToInterval, snapToOffsets }: Snapping): number {
   if (snapToOffsets?.length) {
     return snapToOffsets.reduce((best, next) =>
       Math.abs(next - offset) < Math.abs(best - offset) ? next : best,
@@ -13,7 +13,7 @@ export function restingPlace(offset: number, { snapToInterval, snapToOffsets }: 
 }
 
 /** Dragging by a quarter of a page turns it. */
-export function turnedPage(from: number, to: number, page: number): number {
+export function snapPage(from: number, to: number, page: number): number {
   const moved = Math.abs(to - from) > page / 4 ? Math.sign(to - from) : 0;
   return (Math.round(from / page) + moved) * page;
 }

@@ -139,13 +139,13 @@ export function parseMediaPlaylist(text: string, base: string): MediaPlaylist {
 }
 
 /** Ignores the query, because it may contain a new signature in each response. */
-export const idOfInit = (init: Resource | undefined): string =>
+export const initSegmentId = (init: Resource | undefined): string =>
   init ? JSON.stringify([init.url.replace(/\?.*/, ''), init.range]) : '';
 
 const isContinued = (one: Segment, other: Segment): boolean =>
   !other.isDiscontinuous &&
   other.sequence === one.sequence + 1 &&
-  idOfInit(one.init) === idOfInit(other.init);
+  initSegmentId(one.init) === initSegmentId(other.init);
 
 /** Splits segments at discontinuities, as one file can only contain what lies between them. */
 export function splitSegments(segments: Segment[]): Segment[][] {

@@ -104,17 +104,17 @@ const works: {
 const read = <Key extends EnteredKey>(place: string): StoredValues[Key] | undefined =>
   (parseJson(storage.getString(place) ?? '') as StoredValues[Key] | null) ?? undefined;
 
-const placeAside = (key: string, user: string): string => `${key}:${user}`;
+const stashKey = (key: string, user: string): string => `${key}:${user}`;
 
-function bringBack<Key extends EnteredKey>(key: Key, user: string): void {
-  const place = placeAside(key, user);
+function restore<Key extends EnteredKey>(key: Key, user: string): void {
+  const place = stashKey(key, user);
   const own = read<Key>(place);
   const guests = read<Key>(key);
   if (own) storage.set(key, JSON.stringify(guests ? entered[key](guests, own) : own));
   storage.delete(place);
 }
 
-function putAside<Key extends EnteredKey>(key: Key, user: string, isLogout: boolean): void {
+function stash<Key extends EnteredKey>(key: Key, user: string, isLogout: boolean): void {
   const value = read<Key>(key);
   storage.delete(key);
   if (!value) return;
@@ -122,7 +122,7 @@ function putAside<Key extends EnteredKey>(key: Key, user: string, isLogout: bool
   const own = pick?.(value, (entry) =>
     isLogout || !entry.isGuests ? [{ ...entry, isGuests: undefined }] : [],
   );
-  storage.set(placeAside(key, user), JSON.stringify(own ?? value));
+  storage.set(stashKey(key, user), JSON.stringify(own ?? value));
   if (pick && !isLogout) {
     storage.set(key, JSON.stringify(pick(value, (entry) => (entry.isGuests ? [entry] : []))));
   }
@@ -175,7 +175,7 @@ export function forgetExpiry(): void {
 /** Puts aside the account's entries and leaves the guest's. */
 function putCopyAside(key: CopiedKey, atExpiry: string, user: string): void {
   const findNew = enteredSince[key] as (now: unknown, before: unknown) => unknown;
-  storage.set(placeAside(key, user), atExpiry);
+  storage.set(stashKey(key, user), atExpiry);
   storage.set(key, JSON.stringify(findNew(read(key) ?? [], parseJson(atExpiry) ?? [])));
 }
 
@@ -183,24 +183,24 @@ function putCopyAside(key: CopiedKey, atExpiry: string, user: string): void {
  * Moves a user's personal data to keys that only he gets back. After an expired login, what a guest
  * has entered since stays; on logout, everything belongs to the user.
  */
-export function putAsidePersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
+export function stashPersonalData(user: string, { isLogout }: { isLogout: boolean }): void {
   serverCopies.forEach(storage.delete);
   for (const key of enteredKeys) {
     const atExpiry = isLogout ? undefined : storage.getString(placeAtExpiry(key as CopiedKey));
-    if (atExpiry === undefined) putAside(key, user, isLogout);
+    if (atExpiry === undefined) stash(key, user, isLogout);
     else putCopyAside(key as CopiedKey, atExpiry, user);
   }
   forgetExpiry();
 }
 
 /** Restores the data that were put aside for this user. */
-export function bringBackPersonalData(user: string): void {
-  for (const key of enteredKeys) bringBack(key, user);
+export function restorePersonalData(user: string): void {
+  for (const key of enteredKeys) restore(key, user);
 }
 
 /** The values of all users of this phone for this key, including those put aside. */
 export const readOfAllUsers = <Key extends EnteredKey>(key: Key) =>
   store
     .keys()
-    .filter((place) => place === key || place.startsWith(placeAside(key, '')))
+    .filter((place) => place === key || place.startsWith(stashKey(key, '')))
     .map((place) => read<Key>(place));

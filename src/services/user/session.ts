@@ -9,12 +9,7 @@ import {
   setStorage,
   storage,
 } from '../storage';
-import {
-  bringBackPersonalData,
-  forgetExpiry,
-  noteExpiry,
-  putAsidePersonalData,
-} from './personalData';
+import { forgetExpiry, noteExpiry, restorePersonalData, stashPersonalData } from './personalData';
 
 /**
  * The user's record from the server, stored with all its fields. Those listed are the ones the app
@@ -121,9 +116,9 @@ export class Session {
       forgetExpiry();
       return;
     }
-    if (former) putAsidePersonalData(former, { isLogout: !next });
+    if (former) stashPersonalData(former, { isLogout: !next });
     if (next) {
-      bringBackPersonalData(next);
+      restorePersonalData(next);
       storage.set(ownerKey, next);
     } else storage.delete(ownerKey);
     if (former) emitLifecycle('accountChanged');

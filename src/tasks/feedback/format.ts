@@ -5,7 +5,7 @@ export type TaskFailFeedbackContent = string;
 export type FeedbackLine = [label: string, value: string | undefined];
 
 /** For lines that must appear even without a value. */
-export const orNone = (value: string | undefined): string => value || '（无）';
+export const valueOrNone = (value: string | undefined): string => value || '（无）';
 
 export function formatTaskFailFeedback(
   problem: string,

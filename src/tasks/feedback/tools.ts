@@ -2,7 +2,7 @@ import type { ImageTranslateTask } from '../api/imageTranslate';
 import type { VideoMergeTask } from '../api/videoMerge';
 import { SPLIT_TYPE_LABELS } from '../api/videoSplit';
 import type { VoiceTask } from '../api/voice';
-import { formatTaskFailFeedback, orNone } from './format';
+import { formatTaskFailFeedback, valueOrNone } from './format';
 
 interface FailedVideoTask {
   task_id?: string;
@@ -15,8 +15,8 @@ export const buildImageAiEraseTaskFailFeedbackContent = (task: {
   source_url?: string;
 }) =>
   formatTaskFailFeedback('AI 擦除文字失败', 'AI 擦除文字', [
-    ['任务ID', orNone(task.task_id)],
-    ['原图地址', orNone(task.source_url)],
+    ['任务ID', valueOrNone(task.task_id)],
+    ['原图地址', valueOrNone(task.source_url)],
   ]);
 
 export const buildImageTranslateHistoryFailFeedbackContent = (task: ImageTranslateTask) =>
@@ -25,7 +25,7 @@ export const buildImageTranslateHistoryFailFeedbackContent = (task: ImageTransla
     ['源语言', task.source_language],
     ['目标语言', task.target_language],
     ['领域', task.field_translation === 'general' ? '通用领域' : '电商领域'],
-    ['原图', orNone(task.original_url)],
+    ['原图', valueOrNone(task.original_url)],
   ]);
 
 export const buildImageTranslateInAppFailFeedbackContent = (task: {
@@ -52,7 +52,7 @@ const storyboardFeedback = (scene: string, task: FailedVideoTask) =>
   formatTaskFailFeedback('AI 视频分镜失败', scene, [
     ['任务ID', task.task_id],
     ['分镜方式', splitMethod(task.split_type)],
-    ['原视频', orNone(task.video_url)],
+    ['原视频', valueOrNone(task.video_url)],
   ]);
 
 export const buildVideoAiStoryboardHistoryFailFeedbackContent = (task: FailedVideoTask) =>
@@ -64,7 +64,7 @@ export const buildVideoAiStoryboardResultFailFeedbackContent = (task: FailedVide
 export const buildVideoMergeHistoryFailFeedbackContent = (task: VideoMergeTask) =>
   formatTaskFailFeedback('视频混剪失败', '视频混剪历史记录', [
     ['任务ID', task.task_id],
-    ['素材视频', orNone(task.video_list?.[0])],
+    ['素材视频', valueOrNone(task.video_list?.[0])],
   ]);
 
 export const buildVideoReduceWeightInAppFailFeedbackContent = (failure: {
@@ -77,8 +77,8 @@ export const buildVideoReduceWeightInAppFailFeedbackContent = (failure: {
 
 const removerFeedback = (scene: string, task: FailedVideoTask) =>
   formatTaskFailFeedback('AI 视频消除失败', scene, [
-    ['任务ID', orNone(task.task_id)],
-    ['原视频', orNone(task.video_url)],
+    ['任务ID', valueOrNone(task.task_id)],
+    ['原视频', valueOrNone(task.video_url)],
   ]);
 
 export const buildVideoWatermarkRemoverHistoryFailFeedbackContent = (task: FailedVideoTask) =>
@@ -104,7 +104,7 @@ export function buildVoiceAudioToolInAppFailFeedbackContent(task: {
 const voiceHistoryFeedback = (tool: string, task: VoiceTask) =>
   formatTaskFailFeedback(`${tool}失败`, `${tool}历史记录`, [
     ['任务ID', task.task_id],
-    ['源音频', orNone(task.ori_url)],
+    ['源音频', valueOrNone(task.ori_url)],
   ]);
 
 export const buildVoiceDenoiseHistoryFailFeedbackContent = (task: VoiceTask) =>

@@ -4,7 +4,7 @@ import { module } from '@/platform/module';
 import { fromBase64 } from '@/services/codec/base64';
 import { toHex } from '@/services/codec/hex';
 import { md5 } from '@/services/codec/md5';
-import { idOfInit, type Resource } from '@/services/hls/playlist';
+import { initSegmentId, type Resource } from '@/services/hls/playlist';
 import { workFile } from '../model/workFolder';
 import type { StreamFetcher } from './StreamFetcher';
 
@@ -16,7 +16,7 @@ const phone = module('Segments')!;
 const ATTEMPTS = 3;
 const RETRY_DELAY_MS = 500;
 
-const initName = (init: Resource): string => `init_${md5(idOfInit(init))}`;
+const initName = (init: Resource): string => `init_${md5(initSegmentId(init))}`;
 
 /**
  * Downloads and decrypts the segments of a playlist. A segment's file only exists if it is

@@ -3,7 +3,7 @@ import { isStorageFull } from '@/services/storageFull';
 import { OfflineError } from '../engines/DownloadEngine';
 import { clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { type DownloadM3u8Options, segmentsOf } from './downloadM3u8ToMp4';
-import { makeSureOfRoom } from './recording';
+import { ensureFreeSpace } from './recording';
 import { GAP, STORAGE_ENDED, stopBeforeStorageIsFull } from './StreamFetcher';
 import { writeMp4 } from './writeMp4';
 
@@ -158,6 +158,6 @@ export async function recordLiveStream(options: LiveStreamOptions): Promise<numb
   if (!parts.length) throw new Error('录制时间过短');
   const sizes = [...(await sizesOfWorkFiles(prefix)).values()];
   // One for the MP4, one for its copy in the album.
-  await makeSureOfRoom(2 * sizes.reduce((sum, size) => sum + size, 0));
+  await ensureFreeSpace(2 * sizes.reduce((sum, size) => sum + size, 0));
   return writeMp4(outputPath, async () => [parts], signal);
 }

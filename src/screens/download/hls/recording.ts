@@ -70,7 +70,7 @@ function gapsIn({ segments }: Recording) {
 }
 
 /** Fails before the storage is full to the last byte, which would stop other downloads too. */
-export async function makeSureOfRoom(bytes: number): Promise<void> {
+export async function ensureFreeSpace(bytes: number): Promise<void> {
   if ((await fileSystem.freeSpace()) < bytes) throw new Error(STORAGE_FULL);
 }
 
@@ -90,7 +90,7 @@ export async function joinTracks(
   recordings: Recording[],
   output: string,
 ): Promise<Track[]> {
-  await makeSureOfRoom(await roomFor(recordings));
+  await ensureFreeSpace(await roomFor(recordings));
   const gaps = recordings.map(gapsIn);
   if (gaps.some(({ exist }) => exist)) fetcher.reportGap();
   const tracks: Track[] = [];

@@ -85,7 +85,7 @@ export const recordOf = (task: DownloadRecord): DownloadRecord => ({
 });
 
 /** Restores a task after a restart. Unfinished tasks are paused. */
-export function revive(record: DownloadRecord): DownloadRecord {
+export function restoreRecord(record: DownloadRecord): DownloadRecord {
   if (!isFinished(record)) return { ...record, taskId: '', status: 'paused' };
   return { ...record, taskId: record.taskId === '-1' ? '' : record.taskId };
 }

@@ -53,6 +53,6 @@ export const clearTaskFiles = (uid: string, isKept = (_name: string) => false): 
   removeWhere((name) => isFileOf(uid, name) && !isKept(name));
 
 /** Every step calls this first, because the cache may have been cleared. */
-export async function makeSureItExists(filePath: string): Promise<void> {
+export async function ensureFileExists(filePath: string): Promise<void> {
   if (!(await fileSystem.exists(filePath))) throw new Error('file not exist');
 }

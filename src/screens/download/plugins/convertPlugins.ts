@@ -7,7 +7,7 @@ import {
   videoToMP3,
 } from '@/media';
 import { quietly } from '@/services/quietly';
-import { makeSureItExists } from '../model/workFolder';
+import { ensureFileExists } from '../model/workFolder';
 
 /** Converts a file to another format, and replaces it. */
 async function convert(
@@ -16,7 +16,7 @@ async function convert(
   write: (outputPath: string) => Promise<void>,
   failure: string,
 ): Promise<string> {
-  await makeSureItExists(filePath);
+  await ensureFileExists(filePath);
   const outputPath = modifyFileExtension(filePath, extension);
   try {
     await write(outputPath);

@@ -1,6 +1,6 @@
 import { exists, modifyMD5, unlink } from '@/media';
 import { quietly } from '@/services/quietly';
-import { makeSureItExists } from '../model/workFolder';
+import { ensureFileExists } from '../model/workFolder';
 
 /** HEIC files cannot be changed, because other apps would reject them. */
 export const isHeic = (path: string): boolean => /\.hei[cf]$/i.test(path.replace(/[?#].*/s, ''));
@@ -11,7 +11,7 @@ export async function modifyMD5Plugin(options: {
   signal?: AbortSignal;
 }): Promise<string> {
   const { filePath, signal } = options;
-  await makeSureItExists(filePath);
+  await ensureFileExists(filePath);
   if (isHeic(filePath)) return filePath;
   const outputPath = filePath.replace(/[^/]*$/, 'md5_$&');
   const { success } = await modifyMD5({ inputPath: filePath, outputPath, signal });

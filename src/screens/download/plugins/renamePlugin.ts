@@ -1,10 +1,10 @@
 import { exists, getFileName, moveFile } from '@/media';
-import { makeSureItExists } from '../model/workFolder';
+import { ensureFileExists } from '../model/workFolder';
 
 /** Renames a file, keeping its folder and extension. */
 export async function renamePlugin(options: { filePath: string; name: string }): Promise<string> {
   const { filePath, name } = options;
-  await makeSureItExists(filePath);
+  await ensureFileExists(filePath);
   const fileName = getFileName(filePath);
   if (!fileName) throw new Error('cannot rename: invalid file path');
   const dot = fileName.lastIndexOf('.');

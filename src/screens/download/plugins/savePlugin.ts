@@ -15,7 +15,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { quietly } from '@/services/quietly';
 import type { MediaKind, SaveTo } from '../model/DownloadTaskOptions';
-import { makeSureItExists } from '../model/workFolder';
+import { ensureFileExists } from '../model/workFolder';
 import { TranscodingSettingsStore } from '../settings/TranscodingSettingsStore';
 import { audioToMP4Plugin } from './convertPlugins';
 
@@ -31,11 +31,11 @@ export interface SaveOptions {
 /** Saves a file to the album or a folder, and returns the path of the app's own copy. */
 export async function savePlugin(saving: SaveOptions): Promise<string> {
   const { saveTo, type, onSaving } = saving;
-  await makeSureItExists(saving.filePath);
+  await ensureFileExists(saving.filePath);
   const filePath = await forItsPlace(saving);
   const fileName = getFileName(filePath) || `download_${Date.now()}`;
 
-  if (type === 'audio' || saveTo === 'document') await makeSureItPlays(filePath, type);
+  if (type === 'audio' || saveTo === 'document') await ensurePlayable(filePath, type);
   onSaving?.(filePath);
   if (type === 'audio') {
     // The record refers to the work copy, so that deleting it does not delete the user's file.
@@ -61,7 +61,7 @@ async function forItsPlace({ filePath, type, saveTo, signal }: SaveOptions): Pro
 }
 
 /** Rejects files without playable content. Unlike the album, folders do not check them. */
-async function makeSureItPlays(filePath: string, type: MediaKind): Promise<void> {
+async function ensurePlayable(filePath: string, type: MediaKind): Promise<void> {
   // FFmpeg does not support all image formats.
   if (type === 'image') return;
   const { picture, sounds } = await describeInput(filePath);

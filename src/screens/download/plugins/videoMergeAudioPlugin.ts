@@ -3,7 +3,7 @@ import { AppConfig } from '@/services/AppConfig';
 import { quietly } from '@/services/quietly';
 import { awaitDownloadWithDownloader } from '../engines/awaitDownloadWithDownloader';
 import type { DownloadProgress } from '../engines/DownloadEngine';
-import { clearWorkFiles, makeSureItExists, workFile } from '../model/workFolder';
+import { clearWorkFiles, ensureFileExists, workFile } from '../model/workFolder';
 
 export interface VideoMergeAudioOptions {
   /** The task's uid, which is the prefix of its work files. */
@@ -25,7 +25,7 @@ const MIN_BYTES = 512;
 /** Downloads the separate sound of a video, and merges it into the video. */
 export async function videoMergeAudioPlugin(options: VideoMergeAudioOptions): Promise<string> {
   const { uid, filePath, onStageChange } = options;
-  await makeSureItExists(filePath);
+  await ensureFileExists(filePath);
   await checkAndCreateDir(AppConfig.DownloadDir);
   const audioName = `${uid}_merged_audio.mp3`;
   const outputPath = workFile(`${uid}_merged.mp4`);

@@ -6,7 +6,12 @@ import { maySaveToAlbum } from '@/services/permissions/album';
 import { quietly } from '@/services/quietly';
 import { single } from '@/services/single';
 import { getStorage, setStorage } from '@/services/storage';
-import { type DownloadStatus, RUNNING_STATUSES, recordOf, revive } from '../model/DownloadRecord';
+import {
+  type DownloadStatus,
+  RUNNING_STATUSES,
+  recordOf,
+  restoreRecord,
+} from '../model/DownloadRecord';
 import type { DownloadTaskOptions } from '../model/DownloadTaskOptions';
 import { readRecords, writeRecords } from '../model/storedRecords';
 import { DownloadSettingsStore } from '../settings/DownloadSettingsStore';
@@ -219,6 +224,6 @@ export class DownloadStore {
   }
 
   private load(): void {
-    this.taskList = readRecords().map((record) => new DownloadTaskStore(revive(record)));
+    this.taskList = readRecords().map((record) => new DownloadTaskStore(restoreRecord(record)));
   }
 }

@@ -10,7 +10,7 @@ import type { M3u8Statistics } from '../hls/StreamFetcher';
 import { clearTaskFiles, clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { findSavedFile } from '../plugins/findSavedFile';
 import { downloadCompleteHandler } from './downloadCompleteHandler';
-import { isLocalAddress, takeLocalFile } from './localFile';
+import { copyLocalFile, isLocalAddress } from './localFile';
 import type { RunningTask, StepContext } from './RunningTask';
 
 const LIVE_CHECK_DELAY_MS = 1000;
@@ -99,7 +99,7 @@ export class TaskRun implements StepContext {
 
   private async fetchLocalFile(uri: string): Promise<string> {
     this.isFetching = false;
-    const file = await takeLocalFile(uri, this.fileName);
+    const file = await copyLocalFile(uri, this.fileName);
     if (!file) throw new Error('本地文件不存在或已失效');
     this.task.setProgress(1);
     return file;

@@ -10,7 +10,7 @@ export const isLocalAddress = (uri: string): boolean =>
  * web pages, only the app's temporary files are used directly; all others are copied. Resolves with
  * null if the file is missing.
  */
-export async function takeLocalFile(uri: string, copyName: string): Promise<string | null> {
+export async function copyLocalFile(uri: string, copyName: string): Promise<string | null> {
   const path = await normalizePath(uri).then(
     (found) => found.path,
     () => '',

@@ -5,7 +5,7 @@ import { type AnchorListItem, type VoiceTemplate, voiceIdOf } from '../model/anc
 import type { DubbingEmotion } from '../model/types';
 import { findEmotion, isClone } from '../model/voices';
 import { DubbingContentController } from '../workspace/DubbingContentController';
-import { handOverVoice } from '../workspace/handOver';
+import { selectVoiceInEditor } from '../workspace/handOver';
 import { DubbingAnchorController } from './DubbingAnchorController';
 import { RecentVoices } from './voiceCaches';
 
@@ -17,7 +17,7 @@ export function currentEmotionOf(entry: AnchorListItem): DubbingEmotion | undefi
 
 function takeVoice(entry: AnchorListItem, emotion: DubbingEmotion | undefined): void {
   if (!isClone(entry.voice_info)) RecentVoices.shared().recordRecentSystemAnchor(entry);
-  handOverVoice(entry.voice_info, emotion);
+  selectVoiceInEditor(entry.voice_info, emotion);
 }
 
 /** Selects a voice from the results of a search or a recognition. */
@@ -43,7 +43,7 @@ export function chooseTemplate(template: VoiceTemplate): void {
   const { voice_info, emotion_id, speed_rate, volume_rate, pitch_rate } = template;
   if (!voice_info) return void showToast('该模板的主播已失效', { type: 'error' });
   const editor = DubbingContentController.shared();
-  handOverVoice(voice_info);
+  selectVoiceInEditor(voice_info);
   editor.voice.setSelectedEmotion(findEmotion(voice_info, emotion_id));
   editor.voice.setSettings({ speed_rate, volume_rate, pitch_rate });
   leaveList(template.voice_id, emotion_id);

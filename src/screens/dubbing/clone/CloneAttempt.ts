@@ -30,7 +30,7 @@ export interface CloneFailDetail {
   taskId?: string;
 }
 
-export const tellCloningGoesOn = () =>
+export const showCloningContinuesToast = () =>
   showToast('克隆任务进行中，稍后可在「我的克隆」中查看', { type: 'info', duration: 4500 });
 
 /**
@@ -71,7 +71,7 @@ export class CloneAttempt {
   /** Called by the progress dialog's buttons. */
   async closeProgress(): Promise<void> {
     this.show(undefined);
-    if (!this.hasSucceeded) return void tellCloningGoesOn();
+    if (!this.hasSucceeded) return void showCloningContinuesToast();
     await afterInteractions();
     navigate('DubbingAnchor', { cateType: 'clone' });
   }

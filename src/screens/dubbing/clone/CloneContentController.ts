@@ -8,7 +8,7 @@ import { single } from '@/services/single';
 import { getStorage, removeStorage, setStorage } from '@/services/storage';
 import { UserStore } from '@/services/user';
 import { type CloneQuota, fetchDubbingCloneText } from './api';
-import { CloneAttempt, tellCloningGoesOn } from './CloneAttempt';
+import { CloneAttempt, showCloningContinuesToast } from './CloneAttempt';
 import type { KeptTake } from './keptTake';
 import { showQuestion, Take } from './Take';
 
@@ -84,7 +84,7 @@ export class CloneContentController {
 
   async didCloneButtonClicked(): Promise<void> {
     if (!UserStore.shared().checkLogin()) return;
-    if (this.attempt.isRunning) return void tellCloningGoesOn();
+    if (this.attempt.isRunning) return void showCloningContinuesToast();
     const duration = await this.take.readDuration();
     this.take.setDuration(duration);
     if (duration < MIN_RECORDING_MS) return showQuestion('录制时长太短了，请重新录制', ONE_BUTTON);

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { embedOp, joinOps, type Op, type ScriptContents, spanOps, splitOps } from './contents';
-import { cutOut } from './cutOut';
+import { cutSelection } from './cutSelection';
 import { addedMarks, fitToLimit, truncateText } from './limit';
 import { getCurrentParagraphIndex, withParagraphPauses } from './paragraphs';
 import { textToContents } from './read';
@@ -126,7 +126,7 @@ describe('cutting', () => {
     [[8, 3], '[b=t]5ms[b]甲', '一[j=v]轻声#150[j]行[p=d]hang2[p][b=a]乙#丙[b]\n'],
     [[7, 1], '', write(script)],
   ])('includes the marks when cutting %j', ([index, length], taken, left) => {
-    const cut = cutOut(script, { index: index!, length: length! });
+    const cut = cutSelection(script, { index: index!, length: length! });
     const isRemoved = (at: number) =>
       cut.removed.some((range) => range.index <= at && at < range.index + range.length);
     const rest = splitOps(script.ops).filter((_, at) => !isRemoved(at));

@@ -14,7 +14,7 @@ export const pointOf = ({ nativeEvent }: GestureResponderEvent): Point => ({
 });
 
 /** Animates the download icon from the tap, then calls `run`. */
-export function afterFlight(point: Point, run: () => void, count = 1): void {
+export function afterDownloadAnimation(point: Point, run: () => void, count = 1): void {
   SourceParseController.shared().startDownloadAddAnim(point, count);
   setTimeout(run, DOWNLOAD_ADD_ANIM_DURATION);
 }
@@ -40,5 +40,5 @@ export function saveNow(options: Options, emptyText?: string): void {
 export function saveFromTap(point: Point, options: Options, count?: number): void {
   const savable = savableOf(options);
   if (!savable.length) return;
-  afterFlight(point, () => download(savable), count ?? savable.length);
+  afterDownloadAnimation(point, () => download(savable), count ?? savable.length);
 }

@@ -21,7 +21,7 @@ export const MediaBox = ({ uri, children, ...player }: MediaBoxProps) => (
   </View>
 );
 
-export const overMedia = { ...StyleSheet.absoluteFill, backgroundColor: colors.transparent };
+export const mediaOverlay = { ...StyleSheet.absoluteFill, backgroundColor: colors.transparent };
 
 const styles = StyleSheet.create({
   box: { height: 200, overflow: 'hidden', borderRadius: radius.$12, backgroundColor: colors.black },

@@ -6,7 +6,11 @@ import {
   withSeekable,
 } from '@/media';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
-import { type ExportFiles, type ExportJob, throwIfFull } from '@/tools/common/export/exportJob';
+import {
+  type ExportFiles,
+  type ExportJob,
+  throwIfStorageFull,
+} from '@/tools/common/export/exportJob';
 import type { Segment } from '@/tools/common/split/SplitPoints';
 import { concatSegments, saveEachJob, splitJob } from '@/tools/common/split/splitJobs';
 import { mp3Encoding, seconds } from '../common/encoding';
@@ -41,7 +45,7 @@ async function cut(plan: Segment[], input: MediaInput, files: ExportFiles): Prom
     ).then(
       () => path,
       (error) => {
-        throwIfFull(error);
+        throwIfStorageFull(error);
         return '';
       },
     );

@@ -6,7 +6,7 @@ import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import type { AudioPreview } from '@/tools/common/sound/AudioPreview';
 import { Loading } from '../common/Loading';
-import { MediaBox, overMedia } from '../common/MediaBox';
+import { MediaBox, mediaOverlay } from '../common/MediaBox';
 import { isShownAt, type SubtitleItem } from './subtitleFormats';
 
 export interface SubtitlesProps {
@@ -60,7 +60,7 @@ export const SubtitlePlayer = observer(({ preview, subtitles }: SubtitlesProps) 
         <Loading
           hasFailed={hasFailed}
           text={hasFailed ? failure : '媒体加载中...'}
-          style={[overMedia, styles.cover]}
+          style={[mediaOverlay, styles.cover]}
         />
       )}
     </MediaBox>

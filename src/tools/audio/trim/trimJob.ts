@@ -7,7 +7,7 @@ import {
   withoutSurround,
 } from '@/media';
 import { emitter } from '@/services/emitter';
-import { handBack, toPublicFolder } from '@/tools/common/export/deliveries';
+import { returnResult, toPublicFolder } from '@/tools/common/export/deliveries';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 import { AUDIO, getFileExtension } from '@/tools/common/visit/inputKinds';
@@ -91,6 +91,6 @@ export const trimJob = (range: TimeRange, fades: Fades, returnMode = false): Exp
   length: range.length,
   make: (files) => trim(files, range, fadeFilters(fades, range.length)),
   deliver: returnMode
-    ? handBack((path) => emitter.emit('audioTrimCompleted', { path }), '裁剪完成')
+    ? returnResult((path) => emitter.emit('audioTrimCompleted', { path }), '裁剪完成')
     : toPublicFolder('audio', { prefix: '音频裁剪', failure: '导出失败' }),
 });

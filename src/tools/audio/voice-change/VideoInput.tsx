@@ -7,7 +7,7 @@ import { controlStyles } from '@/tools/common/controls/look';
 import { Pill } from '@/tools/common/controls/Pill';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
 import { Loading } from '../common/Loading';
-import { MediaBox, overMedia } from '../common/MediaBox';
+import { MediaBox, mediaOverlay } from '../common/MediaBox';
 import type { VoiceTool } from './VoiceTool';
 
 /** The video, with a player for its sound (the children) below. */
@@ -73,7 +73,7 @@ function Video({ uri, mustPause }: { uri: string; mustPause: boolean }) {
           accessibilityRole="button"
           accessibilityLabel={isPaused ? '播放视频' : '暂停视频'}
           onPress={() => setPaused(!isPaused)}
-          style={[controlStyles.centered, overMedia]}
+          style={[controlStyles.centered, mediaOverlay]}
         >
           {isPaused && (
             <Icon icon="play_3" size={28} containerStyle={[controlStyles.centered, styles.play]} />
@@ -83,7 +83,7 @@ function Video({ uri, mustPause }: { uri: string; mustPause: boolean }) {
         <Loading
           hasFailed={hasFailed}
           text={hasFailed ? '无法处理视频文件' : '视频加载中...'}
-          style={overMedia}
+          style={mediaOverlay}
         />
       )}
     </MediaBox>

@@ -48,7 +48,7 @@ export const toPublicFolder =
   };
 
 /** Returns the result to the screen that opened the tool, as a "file://" URL. */
-export const handBack =
+export const returnResult =
   (receive: (uri: string) => void, success: string): Delivery =>
   async (path, { keep }) => {
     keep();

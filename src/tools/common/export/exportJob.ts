@@ -111,7 +111,7 @@ export class ExportNotice extends Error {
  * For jobs that skip files which fail: ends the export when the storage is full, since the other
  * files would fail as well. `saved` tells what has been saved until then.
  */
-export function throwIfFull(error: unknown, saved = ''): void {
+export function throwIfStorageFull(error: unknown, saved = ''): void {
   if (isStorageFull(error))
     throw new ExportNotice([saved, STORAGE_FULL].filter(Boolean).join('，'));
 }

@@ -1,6 +1,11 @@
 import { checkAndCreateDir, exists, produce } from '@/media';
 import { fileSystem } from '@/platform/fileSystem';
-import { type ExportFiles, type ExportJob, ExportNotice, throwIfFull } from '../export/exportJob';
+import {
+  type ExportFiles,
+  type ExportJob,
+  ExportNotice,
+  throwIfStorageFull,
+} from '../export/exportJob';
 import type { Segment } from './SplitPoints';
 
 interface SplitOptions<T> {
@@ -55,7 +60,7 @@ export const saveEachJob = <T extends Segment>(
     const prepared: T[] = [];
     for (const [place, segment] of segments.entries()) {
       if (segment.outputPath && !files.signal.aborted) {
-        await prepare(segment, files).then((one) => prepared.push(one), throwIfFull);
+        await prepare(segment, files).then((one) => prepared.push(one), throwIfStorageFull);
       }
       files.setProgress(Math.floor(((place + 1) / segments.length) * 100));
     }
@@ -66,7 +71,7 @@ export const saveEachJob = <T extends Segment>(
     for (const segment of made) {
       await save(segment).then(
         () => count++,
-        (error) => throwIfFull(error, count ? success(count) : ''),
+        (error) => throwIfStorageFull(error, count ? success(count) : ''),
       );
     }
     if (!count) throw new ExportNotice('保存失败');

@@ -14,7 +14,10 @@ import { IMAGE } from '@/tools/common/visit/inputKinds';
 export const unreadablePicture = (index: number): string => `无法处理第 ${index + 1} 张图片`;
 
 /** Rejects with a message for the user if the picture is incomplete. */
-export async function refuseBroken(input: MediaInput, signal: AbortSignal): Promise<void> {
+export async function rejectIncompletePicture(
+  input: MediaInput,
+  signal: AbortSignal,
+): Promise<void> {
   await decodeStill(input, { signal }).catch((error) => {
     throw isCancelled(error) ? error : new ExportNotice(IMAGE.texts.unreadable);
   });
@@ -33,7 +36,7 @@ export async function produceStill(
   try {
     await produce(outputPath, command, { signal, onProgress });
   } catch (error) {
-    if (!isCancelled(error)) await refuseBroken(input, signal);
+    if (!isCancelled(error)) await rejectIncompletePicture(input, signal);
     throw error;
   }
 }

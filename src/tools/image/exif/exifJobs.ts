@@ -4,7 +4,7 @@ import { showToast } from '@/services/overlays';
 import { toPublicFolder } from '@/tools/common/export/deliveries';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
-import { produceStill, refuseBroken } from '../common/still';
+import { produceStill, rejectIncompletePicture } from '../common/still';
 import { phone } from './tags';
 import { getTagInfo } from './tagTable';
 
@@ -84,7 +84,7 @@ export const editJob = (edits: Record<string, string>): ExportJob => ({
   }),
   async make({ input, inputPath, outputPath, signal }) {
     if (!phone?.writeImageExif) throw new ExportNotice('该格式不支持修改EXIF');
-    await refuseBroken(input, signal);
+    await rejectIncompletePicture(input, signal);
     await phone.writeImageExif(inputPath, outputPath, edits);
   },
 });

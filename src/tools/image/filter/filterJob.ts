@@ -6,7 +6,7 @@ import {
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { FilterSettings } from '@/tools/common/filters/FilterSettings';
-import { produceStill, refuseBroken } from '../common/still';
+import { produceStill, rejectIncompletePicture } from '../common/still';
 
 /** Bypasses the alpha channel, because some filters drop it and others add their grain to it. */
 const keepingAlpha = (chain: string): string =>
@@ -39,7 +39,7 @@ export function filterJob(settings: FilterSettings, sourceExtension: string): Ex
     async make(files) {
       files.setProgress(30);
       if (!chain) {
-        await refuseBroken(files.input, files.signal);
+        await rejectIncompletePicture(files.input, files.signal);
         return copyAtomically(files.inputPath, files.outputPath);
       }
       const filters = [files.input.picture?.hasAlpha ? keepingAlpha(chain) : chain];

@@ -16,7 +16,7 @@ import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import { IMAGE } from '@/tools/common/visit/inputKinds';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
-import { refuseBroken } from '../common/still';
+import { rejectIncompletePicture } from '../common/still';
 import { Mosaic } from './Mosaic';
 import { MosaicCanvas } from './MosaicCanvas';
 
@@ -75,7 +75,7 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
       if (!(await input?.path())) throw new ExportNotice(IMAGE.texts.unreadable);
       // A picture may be displayed even if FFmpeg cannot read it.
       const found = await input?.describe();
-      if (found) await refuseBroken(found, signal);
+      if (found) await rejectIncompletePicture(found, signal);
       await captureView(pictureRef, outputPath, { ...imageSize, quality: 0.92 });
     },
   };

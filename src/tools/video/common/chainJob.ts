@@ -12,7 +12,7 @@ import {
 import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
 import { VIDEO } from '@/tools/common/visit/inputKinds';
-import { usualEncoding } from './encoding';
+import { defaultEncoding } from './encoding';
 
 /** A normalised video, as the input of a filter chain. */
 export interface Clip {
@@ -33,7 +33,7 @@ export function clipOf({ duration, picture }: MediaInput): Clip {
  * Converts to a constant frame rate. The last frame repeats endlessly, so `-t` or `trim` must
  * follow.
  */
-export const steady = ({ fps }: Clip): string => evenFrames(fps);
+export const constantFrameRate = ({ fps }: Clip): string => evenFrames(fps);
 
 /**
  * The time base may be a whole frame, which is too coarse for changing the speed. This one divides
@@ -70,7 +70,7 @@ export const chainJob = (
       const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
       return [
         ...[...openInput(input), ...filteredPicture(input, filters), ...soundMap(input)],
-        ...[...usualEncoding(), ...(length ? NO_CHAPTERS : []), ...options, '-y', output],
+        ...[...defaultEncoding(), ...(length ? NO_CHAPTERS : []), ...options, '-y', output],
       ];
     }),
 });

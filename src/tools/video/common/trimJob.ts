@@ -1,10 +1,10 @@
 import { getVideoEncoderWithQuality, trimVideo } from '@/media';
 import { emitter } from '@/services/emitter';
-import { handBack } from '@/tools/common/export/deliveries';
+import { returnResult } from '@/tools/common/export/deliveries';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
 
-const toOpener = handBack((path) => emitter.emit('videoTrimCompleted', { path }), '裁剪完成');
+const toOpener = returnResult((path) => emitter.emit('videoTrimCompleted', { path }), '裁剪完成');
 
 export const trimJob = ({ startTime, length }: TimeRange, returnMode = false): ExportJob => ({
   name: 'trimmed_video',

@@ -9,7 +9,7 @@ import {
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { coverFilters } from '../common/coverFilters';
-import { usualEncoding } from '../common/encoding';
+import { defaultEncoding } from '../common/encoding';
 
 /**
  * Replaces the first frame with the picture. A separate cover would get lost in most apps, and
@@ -22,7 +22,7 @@ const coverArguments = (input: MediaInput, picture: string, output: string): str
   ...[...openInput(input), '-i', picture],
   '-filter_complex',
   `[1:v]${coverFilters(input)}[cover];${withNormalizedInputs(coverFilter, [untilEnd(input)], oneVideo)}`,
-  ...['-map', '[out]', ...mapSounds(input), ...usualEncoding(), '-y', output],
+  ...['-map', '[out]', ...mapSounds(input), ...defaultEncoding(), '-y', output],
 ];
 
 /** Uses the frame at the given time in seconds as the cover. */

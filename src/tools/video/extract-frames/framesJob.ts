@@ -1,5 +1,5 @@
 import { checkAndCreateDir, extractVideoFrames, moveFile, saveToAlbum } from '@/media';
-import { type ExportJob, ExportNotice, throwIfFull } from '@/tools/common/export/exportJob';
+import { type ExportJob, ExportNotice, throwIfStorageFull } from '@/tools/common/export/exportJob';
 import { clipOf } from '../common/chainJob';
 
 /** Saves evenly distributed frames as pictures. Keeps their files for the preview. */
@@ -34,7 +34,7 @@ export function framesJob(
         await moveFile(frame, path);
         await saveToAlbum({ path, type: 'photo' }).then(
           () => saved.push(path),
-          (error) => throwIfFull(error, saved.length ? savedText() : ''),
+          (error) => throwIfStorageFull(error, saved.length ? savedText() : ''),
         );
       }
       if (!saved.length) throw new ExportNotice('导出成功，但保存到相册失败');

@@ -8,7 +8,7 @@ import {
   untilEnd,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
-import { usualEncoding } from '../common/encoding';
+import { defaultEncoding } from '../common/encoding';
 
 export const VIDEO_FORMATS = ['MP4', 'MOV', 'MKV'] as const;
 export type VideoFormat = (typeof VIDEO_FORMATS)[number];
@@ -19,7 +19,7 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
   extension: `.${format.toLowerCase()}`,
   make({ input, outputPath, ...run }) {
     const picture = filteredPicture(input, normalizeVideoFilters(untilEnd(input)));
-    const attempts = convertingCommands(input, outputPath, [...picture, ...usualEncoding()]);
+    const attempts = convertingCommands(input, outputPath, [...picture, ...defaultEncoding()]);
     return produceWithFallback(
       outputPath,
       (output) =>

@@ -1,5 +1,5 @@
 import { decimal, FILL_SOUND } from '@/media';
-import { chainJob, steady } from '../common/chainJob';
+import { chainJob, constantFrameRate } from '../common/chainJob';
 
 /**
  * Freezes the frame at `time` for `hold` seconds without sound, and then continues. `time` is also
@@ -9,7 +9,7 @@ export const freezeJob = (time: number, hold: number) =>
   chainJob(
     'frozen_video',
     (clip) => [
-      `${steady(clip)},setpts='PTS+gt(N,${Math.floor(time * clip.fps)})*${hold}/TB',fps=${clip.fps}`,
+      `${constantFrameRate(clip)},setpts='PTS+gt(N,${Math.floor(time * clip.fps)})*${hold}/TB',fps=${clip.fps}`,
       ...['-af', `asetpts='PTS+gte(T,${decimal(time)})*${hold}/TB',${FILL_SOUND},apad`],
       ...['-t', decimal(clip.duration + hold)],
     ],

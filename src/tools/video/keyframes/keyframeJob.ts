@@ -1,6 +1,6 @@
 import { decimal, matrixOf } from '@/media';
 import { HD_TAGS } from '@/platform/videoFilters';
-import { chainJob, steady } from '../common/chainJob';
+import { chainJob, constantFrameRate } from '../common/chainJob';
 
 /** Visible part of the picture, in percent. */
 export interface Framing {
@@ -36,7 +36,7 @@ export const keyframeJob = (keyframes: Keyframe[]) =>
       const pan = `z='${zoom}':x='(iw-iw/zoom)*(${x})':y='(ih-ih/zoom)*(${y})'`;
       const frames = `d=1:s=${clip.width}x${clip.height}:fps=${clip.fps}`;
       // Without chroma subsampling, the picture moves by single pixels instead of two.
-      const chain = [steady(clip), 'format=yuv444p', `zoompan=${pan}:${frames}`];
+      const chain = [constantFrameRate(clip), 'format=yuv444p', `zoompan=${pan}:${frames}`];
       // `zoompan` drops the colour tags.
       if (matrixOf(input) === 'bt709') chain.push(HD_TAGS);
       return [chain.join(','), '-t', decimal(clip.duration)];

@@ -15,7 +15,7 @@ import {
   DAMAGED,
   type ExportFiles,
   ExportNotice,
-  throwIfFull,
+  throwIfStorageFull,
 } from '@/tools/common/export/exportJob';
 import { ToolExport } from '@/tools/common/export/ToolExport';
 import { IMAGE, VIDEO } from '@/tools/common/visit/inputKinds';
@@ -107,7 +107,7 @@ export class Md5Tool {
       const setShare = (share: number) =>
         run.setProgress(Math.floor((100 * (index + share)) / items.length));
       const newMd5 = await this.change(file, run, setShare).catch((error): undefined => {
-        throwIfFull(error);
+        throwIfStorageFull(error);
       });
       this.files.update(file.id, { newMd5, hasFailed: !newMd5 });
       setShare(1);

@@ -18,7 +18,7 @@ import { shuffle } from '@/services/shuffle';
 import type { ExportFiles, ExportJob } from '@/tools/common/export/exportJob';
 import { DEFAULT_ADJUSTMENTS } from '@/tools/common/filters/adjustmentItems';
 import type { TimeRange } from '@/tools/common/timeline/TrimRange';
-import { type Clip, changeSpeed, clipOf, steady } from '../common/chainJob';
+import { type Clip, changeSpeed, clipOf, constantFrameRate } from '../common/chainJob';
 import { coverFilters } from '../common/coverFilters';
 import { reverseVideo } from '../common/reverseVideo';
 
@@ -71,7 +71,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   const filters = [
     ...normalizeVideoFilters(input, { keepHdr: true }),
     changeSpeed(speed),
-    `${steady(clip)}${cover ? `[v];[1:v]${coverFilters(input)}[cover];[v][cover]overlay=enable='eq(n,0)'` : ''}`,
+    `${constantFrameRate(clip)}${cover ? `[v];[1:v]${coverFilters(input)}[cover];[v][cover]overlay=enable='eq(n,0)'` : ''}`,
     ...looksOf(options, clip),
     ...colors.filters,
   ];

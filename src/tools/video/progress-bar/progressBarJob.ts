@@ -1,5 +1,5 @@
 import { decimal, hexColor, ownColors } from '@/media';
-import { chainJob, steady } from '../common/chainJob';
+import { chainJob, constantFrameRate } from '../common/chainJob';
 
 /** Returns the bar's height in pixels for a picture of that height. */
 export const barHeight = (height: number): number => 2 * Math.ceil(height / 120);
@@ -13,7 +13,11 @@ export const progressBarJob = (color: string) =>
       const plain = `color=c=${hexColor(color)}:s=${clip.width}x${barHeight(clip.height)}`;
       const bar = [plain, 'format=rgb24', ...ownColors(input).filters].join(',');
       const x = `'min(0,w*((t+1/${clip.fps})/${duration}-1))'`;
-      return [`${steady(clip)}[v];${bar}[b];[v][b]overlay=x=${x}:y=main_h-h`, '-t', duration];
+      return [
+        `${constantFrameRate(clip)}[v];${bar}[b];[v][b]overlay=x=${x}:y=main_h-h`,
+        '-t',
+        duration,
+      ];
     },
     { keepHdr: false },
   );

@@ -11,7 +11,7 @@ import {
   withSeekable,
 } from '@/media';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
-import { usualEncoding } from '../common/encoding';
+import { defaultEncoding } from '../common/encoding';
 
 export const silenceJob: ExportJob = {
   name: 'silenced_video',
@@ -20,7 +20,7 @@ export const silenceJob: ExportJob = {
     const { input } = files;
     if (!input.sounds.length) throw new ExportNotice('该视频没有声音');
     const filters = normalizeVideoFilters(inEvenFrames(input), { keepHdr: true });
-    const encoded = [...filteredPicture(input, filters), ...usualEncoding()];
+    const encoded = [...filteredPicture(input, filters), ...defaultEncoding()];
     const copied = [
       ...copyPicture(files.outputPath, input),
       ...keepLength(input, files.outputPath),

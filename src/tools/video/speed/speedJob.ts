@@ -1,5 +1,5 @@
 import { decimal, FILL_SOUND } from '@/media';
-import { chainJob, changeSpeed, steady } from '../common/chainJob';
+import { chainJob, changeSpeed, constantFrameRate } from '../common/chainJob';
 
 export const speedJob = (speed: number) =>
   chainJob(
@@ -8,7 +8,7 @@ export const speedJob = (speed: number) =>
       [
         // MKV rounds time stamps to milliseconds, so at double speed, uneven frames would be dropped.
         ...(picture?.hasConstantRate ? [`fps=${decimal(picture.fps)}`] : []),
-        ...[changeSpeed(speed), steady(clip)],
+        ...[changeSpeed(speed), constantFrameRate(clip)],
       ].join(','),
       ...['-af', `${FILL_SOUND},atempo=${speed}`, '-t', decimal(clip.duration / speed)],
     ],

@@ -1,6 +1,6 @@
 import { decimal, drawtext, hexColor, ownColors } from '@/media';
 import type { Size } from '@/tools/common/geometry';
-import { chainJob, steady } from '../common/chainJob';
+import { chainJob, constantFrameRate } from '../common/chainJob';
 import { cutIntoLines } from '../common/typedText';
 
 export interface Cue {
@@ -45,10 +45,10 @@ export const subtitleJob = (cues: Cue[], color: string) =>
       const length = ['-t', decimal(clip.duration)];
       const colors = ownColors(input);
       if (!colors.filters.length || isGrey(color))
-        return [[steady(clip), ...filters].join(','), ...length];
+        return [[constantFrameRate(clip), ...filters].join(','), ...length];
       // Except in RGB, FFmpeg draws text with the colour matrix of SD video. Only greys are
       // unaffected.
-      const chain = [steady(clip), 'format=gbrp', ...filters, ...colors.filters];
+      const chain = [constantFrameRate(clip), 'format=gbrp', ...filters, ...colors.filters];
       return [chain.join(','), ...colors.options, ...length];
     },
     { keepHdr: false },

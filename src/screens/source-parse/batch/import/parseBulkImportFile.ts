@@ -4,7 +4,7 @@ import { textIn } from '@/services/codec/textDecoder';
 import { parseBulkTextToValidLinks } from './parseBulkText';
 import { readWorkbook } from './readWorkbook';
 import { tableToLines } from './tableToLines';
-import { refuseLarge } from './unpackedSize';
+import { rejectLargeFile } from './unpackedSize';
 
 /** The first bytes of XLSX and XLS files, in hex. */
 const WORKBOOK = /^(504b0304|d0cf11e0|090[0248])/;
@@ -27,7 +27,7 @@ async function readText(pathOrUri: string): Promise<string> {
 /** Many programs name a text or a web page XLS, so the content decides how a file is read. */
 async function readLines(pathOrUri: string, name: string): Promise<string> {
   const path = withoutScheme(pathOrUri);
-  refuseLarge((await fileSystem.stat(path)).size);
+  rejectLargeFile((await fileSystem.stat(path)).size);
   if (WORKBOOK.test(toHex(await fileSystem.readHead(path, 4)))) {
     return readWorkbook(await fileSystem.readBytes(path));
   }

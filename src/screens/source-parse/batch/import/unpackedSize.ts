@@ -3,7 +3,7 @@ import { inflatedSize } from './inflatedSize';
 /** Far more than a list of links takes. Larger files would freeze the app. */
 const MAX_SIZE = 50 * 1024 * 1024;
 
-export function refuseLarge(size: number): void {
+export function rejectLargeFile(size: number): void {
   if (size > MAX_SIZE) throw new Error('The file is too large');
 }
 
@@ -40,9 +40,9 @@ export function refuseLargeContent(bytes: Uint8Array): void {
     for (let field = extra; stated === FOLLOWS && field < next; field += 4 + short(field + 2)) {
       if (short(field) === LONG_SIZES) stated = long(field + 4) + long(field + 8) * 2 ** 32;
     }
-    refuseLarge(size + stated);
+    rejectLargeFile(size + stated);
     size += Math.max(stated, sizeAt(long(entry + 42)));
-    refuseLarge(size);
+    rejectLargeFile(size);
     entry = next + short(entry + 32);
   }
 }

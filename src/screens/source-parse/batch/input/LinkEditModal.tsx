@@ -4,7 +4,7 @@ import { Dialog } from '@/components';
 import { validateLink } from '@/services/validators';
 import { PasteBox } from '../../frame/PasteBox';
 import { BatchContentController } from '../store/BatchContentController';
-import { linksIn, tellInvalid } from './usePasteLinks';
+import { linksIn, showInvalidLinkToast } from './usePasteLinks';
 
 /**
  * Saves the edited link or adds new ones. Returns false if the text is invalid or over the limit.
@@ -14,13 +14,13 @@ function save(text: string): boolean {
   const { editingLinkIndex, linkLimit } = controller;
   if (editingLinkIndex === undefined) {
     const links = linksIn(text);
-    if (!links.length) tellInvalid();
+    if (!links.length) showInvalidLinkToast();
     else if (links.length > linkLimit) controller.tellLimit();
     else controller.addLinks(links);
     return links.length > 0 && links.length <= linkLimit;
   }
   if (!validateLink(text)) {
-    tellInvalid();
+    showInvalidLinkToast();
     return false;
   }
   controller.updateLink(editingLinkIndex, text);

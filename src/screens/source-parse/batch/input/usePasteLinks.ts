@@ -8,7 +8,7 @@ import { BatchContentController } from '../store/BatchContentController';
 /** Returns all lines that contain a link. */
 export const linksIn = (text: string): string[] => text.split('\n').filter(validateLink);
 
-export const tellInvalid = () => showToast('请检查链接是否有效');
+export const showInvalidLinkToast = () => showToast('请检查链接是否有效');
 
 /** Returns a function that reads the links from the clipboard. Calls during a read are ignored. */
 export function usePasteLinks() {
@@ -25,7 +25,7 @@ export function usePasteLinks() {
       if (!text) return;
       const links = linksIn(text);
       if (links.length) take(links);
-      else tellInvalid();
+      else showInvalidLinkToast();
     } finally {
       isBusy.current = false;
     }

@@ -9,7 +9,7 @@ import {
   WideAction,
 } from '../../frame/ResultHeader';
 import type { SourceParseProfileItem } from '../../model/parseResult';
-import { afterFlight, pointOf } from '../../saving/saveFromTap';
+import { afterDownloadAnimation, pointOf } from '../../saving/saveFromTap';
 import type { SourceParseMixProfileController } from './SourceParseMixProfileController';
 
 interface Props extends BulkHeaderProps {
@@ -28,7 +28,7 @@ export const ContentProfileHeader = observer(({ works, ...page }: Props) => {
    */
   const save = (event: GestureResponderEvent, run: (works: SourceParseProfileItem[]) => void) => {
     const { selectedWorks } = works;
-    afterFlight(pointOf(event), () => run(selectedWorks), total);
+    afterDownloadAnimation(pointOf(event), () => run(selectedWorks), total);
   };
   return (
     <ResultHeader

@@ -5,7 +5,7 @@ import {
   ResultAction,
   ResultActions,
 } from '../../frame/ResultActions';
-import { afterFlight, pointOf } from '../../saving/saveFromTap';
+import { afterDownloadAnimation, pointOf } from '../../saving/saveFromTap';
 
 export interface CardActions extends FailureActionsProps {
   onLink: () => void;
@@ -25,7 +25,7 @@ interface Props extends CardActions {
 /** Actions for a work whose extraction has ended. */
 export function CardFooter({ success, saveVideoQualityLabel: quality, ...on }: Props) {
   const fly = (run: () => void) => (event: GestureResponderEvent) =>
-    afterFlight(pointOf(event), run);
+    afterDownloadAnimation(pointOf(event), run);
   return (
     <ResultActions ground={CARD_GROUND}>
       {success ? (

@@ -8,7 +8,7 @@ import {
   SmallActions,
   WideAction,
 } from '../../frame/ResultHeader';
-import { afterFlight, pointOf } from '../../saving/saveFromTap';
+import { afterDownloadAnimation, pointOf } from '../../saving/saveFromTap';
 import type { SourceParseMixProfilePendingController } from './SourceParseMixProfilePendingController';
 import type { SourceParsePendingItem } from './SourceParsePendingItem';
 
@@ -23,7 +23,7 @@ export const ContentProfilePendingHeader = observer(({ works, ...page }: Props) 
 
   const save = (event: GestureResponderEvent, run: (items: SourceParsePendingItem[]) => void) => {
     if (!done.length) return showToast('请先解析要下载的素材');
-    afterFlight(pointOf(event), () => run(done), done.length);
+    afterDownloadAnimation(pointOf(event), () => run(done), done.length);
   };
   return (
     <ResultHeader

@@ -7,7 +7,7 @@ import {
   saveToAlbum,
 } from '@/media';
 import { saveFailure } from '@/services/storageFull';
-import { type ExportJob, ExportNotice, throwIfFull } from '@/tools/common/export/exportJob';
+import { type ExportJob, ExportNotice, throwIfStorageFull } from '@/tools/common/export/exportJob';
 import { unreadablePicture } from '../still';
 import type { Layer, Sheet } from './sheet';
 
@@ -96,7 +96,7 @@ export const sheetsJob = (
         const command = tileArguments(layer, inputs[layer.picture]!, badgePath);
         const path = `${folder}/tile_${index}_${tiles.length}.bmp`;
         const tile = await run(path, command).catch((error) => {
-          throwIfFull(error);
+          throwIfStorageFull(error);
           throw new ExportNotice(unreadablePicture(layer.picture));
         });
         tiles.push(tile);

@@ -14,7 +14,7 @@ import { groupSpans } from './spans';
  * Returns the content of a selection, and the ranges to delete. Marks are included with their text,
  * even if the selection does not cover them.
  */
-export function cutOut(contents: ScriptContents, { index, length }: Range) {
+export function cutSelection(contents: ScriptContents, { index, length }: Range) {
   const taken: Op[] = [];
   const removed: Range[] = [];
   const take = (ops: Op[], start: number, size: number) => {
