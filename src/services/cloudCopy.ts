@@ -55,8 +55,8 @@ export const copyOf = ({ id, text }: CloudText): CloudCopy => ({
 });
 
 /** Whether the server had these words before, or was sent them. */
-export const isKnown = ({ shown = '', saved = '', sent }: CloudCopy, text: string): boolean =>
-  [shown, saved, ...sent].some((known) => words(known) === words(text));
+export const isKnown = ({ shown = '', sent }: CloudCopy, text: string): boolean =>
+  [shown, ...sent].some((known) => words(known) === words(text));
 
 /** Finds the text in the server's list, even if the response to its creation was lost. */
 export function findCopy<Listed extends CloudText>(
