@@ -33,7 +33,9 @@ function measured(prefix: string) {
     execFileSync('ffmpeg', ['-v', 'error', '-i', saved('音频', prefix), ...raw]),
   );
   const secondSecond = samples.slice(8000, 16_000);
-  const pitch = secondSecond.filter((value, i) => value > 0 && secondSecond[i - 1]! <= 0).length;
+  const pitch = secondSecond.filter(
+    (value, index) => value > 0 && secondSecond[index - 1]! <= 0,
+  ).length;
   return { seconds: samples.length / 8000, pitch };
 }
 

@@ -23,8 +23,10 @@ const album = () => join(phone.folder, 'DCIM/Camera');
 /** Creates a clip that shows these colours in turn. */
 function makeClip(name: string, colors: string[], seconds: number): string {
   const path = join(phone.folder, 'Download', `${name}.mp4`);
-  const parts = colors.map((color, i) => `color=${color}:s=64x36:d=${seconds}[c${i}];`).join('');
-  const graph = `${parts}${colors.map((_, i) => `[c${i}]`).join('')}concat=n=${colors.length}`;
+  const parts = colors
+    .map((color, index) => `color=${color}:s=64x36:d=${seconds}[c${index}];`)
+    .join('');
+  const graph = `${parts}${colors.map((_, index) => `[c${index}]`).join('')}concat=n=${colors.length}`;
   execFileSync('ffmpeg', ['-v', 'error', '-f', 'lavfi', '-i', graph, '-pix_fmt', 'yuv420p', path]);
   return path;
 }
@@ -41,10 +43,10 @@ async function savedColors(name: string, toast: string): Promise<string[]> {
     ...['-v', 'error', '-i', join(album(), saved()!), '-vf', 'crop=8:8,scale=1:1'],
     ...['-pix_fmt', 'rgb24', '-f', 'rawvideo', '-'],
   ]);
-  const frames = Array.from({ length: bytes.length / 3 }, (_, i) =>
-    ['r', 'g', 'b'].filter((_, channel) => bytes[3 * i + channel]! > 128).join(''),
+  const frames = Array.from({ length: bytes.length / 3 }, (_, index) =>
+    ['r', 'g', 'b'].filter((_, channel) => bytes[3 * index + channel]! > 128).join(''),
   );
-  return frames.filter((color, i) => color !== frames[i - 1]);
+  return frames.filter((color, index) => color !== frames[index - 1]);
 }
 
 /** Long-presses a tile, and drops it on another. */

@@ -31,7 +31,7 @@ it('burns in a subtitle from the playhead on, without unsupported characters', a
   expect(await field.inputValue()).toBe('国国');
   const [file = ''] = await exportAndLeave(phone);
   const reds = pixels(file, 'crop=20:10:150:157,scale=1:1:flags=area').filter(
-    (_, at) => at % 3 === 0,
+    (_, index) => index % 3 === 0,
   );
   expect([sizeOf(file), reds.map((red) => +(red > 20)).join('')]).toEqual(['320×180', '00111100']);
 });

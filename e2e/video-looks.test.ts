@@ -36,7 +36,9 @@ async function exportedEdges(): Promise<number[]> {
   await toast.waitFor({ state: 'hidden' });
   const saved = inAlbum(readdirSync(inAlbum()).find((name) => !before.includes(name)));
   const look = ['-frames:v', '1', '-vf', 'scale=100:100,format=gray', '-f', 'rawvideo', '-'];
-  const bright = [...ffmpeg('-i', saved, ...look)].flatMap((grey, i) => (grey > 100 ? [i] : []));
+  const bright = [...ffmpeg('-i', saved, ...look)].flatMap((grey, index) =>
+    grey > 100 ? [index] : [],
+  );
   const [xs, ys] = [bright.map((i) => i % 100), bright.map((i) => Math.floor(i / 100))];
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs) + 1, Math.max(...ys) + 1];
 }

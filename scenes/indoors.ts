@@ -247,7 +247,9 @@ export const laptop: Scene = [
     box('#FFFFFF', 35, 30.4, 30, 2.4, 1.2),
     box('#2388FF', 68.6, 30.3, 2.6, 2.6, 0.7),
   ],
-  ['#FF6B57', '#FFC53D', '#0FCA7B'].map((colour, i) => disc(colour, 28.6 + i * 2, 31.6, 0.6)),
+  ['#FF6B57', '#FFC53D', '#0FCA7B'].map((colour, index) =>
+    disc(colour, 28.6 + index * 2, 31.6, 0.6),
+  ),
   [box(['#6BB6FF', '#DDF2FF'], 28.4, 36, 28, 17), disc('#FFF3C4', 50, 40.5, 2)],
   polygon('#3E8563', 28.4, 53, 37, 42, 43, 49, 47, 45.5, 56.4, 53),
   [box('#C9D3E3', 28.4, 55, 22, 1.2, 0.6), box('#E1E7F0', 28.4, 57.4, 14, 1.2, 0.6)],

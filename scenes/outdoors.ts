@@ -210,6 +210,8 @@ export const beach: Scene = [
   oval('#8A6A3A33', 48, 71, 14, 2),
   polygon('#3D8AFF', 48, 68, 60, 68, 64, 73, 51, 73),
   line('#8A5A3A', 0.6, 44, 71, 44, 50),
-  [13, 8.5, 3.4].map((half, i) => oval(i % 2 ? '#FFFFFF' : '#FF6B57', 44, 53, half, 8, 180, 360)),
+  [13, 8.5, 3.4].map((half, index) =>
+    oval(index % 2 ? '#FFFFFF' : '#FF6B57', 44, 53, half, 8, 180, 360),
+  ),
   [gull(52, 36, 1.2), gull(57, 33, 0.9)],
 ];

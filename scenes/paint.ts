@@ -42,10 +42,10 @@ function fillShape(pixels: Uint8ClampedArray, { width, height }: View, shape: Sh
     let left = width;
     let right = 0;
     for (let sample = 0; sample < SAMPLES; sample++) {
-      crossings(shape, y + (sample + 0.5) / SAMPLES).forEach((crossing, i) => {
+      crossings(shape, y + (sample + 0.5) / SAMPLES).forEach((crossing, index) => {
         const x = Math.min(Math.max(crossing, 0), width);
         const column = Math.floor(x);
-        const weight = (i % 2 ? -1 : 1) / SAMPLES;
+        const weight = (index % 2 ? -1 : 1) / SAMPLES;
         steps[column]! += weight * (1 - (x - column));
         steps[column + 1]! += weight * (x - column);
         left = Math.min(left, column);
@@ -54,7 +54,7 @@ function fillShape(pixels: Uint8ClampedArray, { width, height }: View, shape: Sh
     }
     const part = Math.max(y - top, 0) / (bottom - top);
     const [red = 0, green = 0, blue = 0, alpha = 0] = from!.map(
-      (value, i) => value + (to![i]! - value) * part,
+      (value, index) => value + (to![index]! - value) * part,
     );
     let cover = 0;
     for (let x = left; x < Math.min(right, width); x++) {

@@ -55,9 +55,9 @@ export const band = (fill: Fill, top = 0, bottom = 100) => box(fill, 0, top, 100
 
 export function stroke(fill: Fill, width: number, points: Point[]): Shape {
   const side = (sign: number) =>
-    points.map(([x, y], i): Point => {
-      const [x0, y0] = points[i - 1] ?? [x, y];
-      const [x1, y1] = points[i + 1] ?? [x, y];
+    points.map(([x, y], index): Point => {
+      const [x0, y0] = points[index - 1] ?? [x, y];
+      const [x1, y1] = points[index + 1] ?? [x, y];
       const reach = (sign * width) / 2 / Math.hypot(x1 - x0, y1 - y0);
       return [x - (y1 - y0) * reach, y + (x1 - x0) * reach];
     });

@@ -105,7 +105,7 @@ function betweenNeighbours(graph: ImportGraph): ImportGraph {
     if (!/^src\/(screens|tools)\//.test(from) || isForTests(from)) continue;
     for (const to of targets) {
       const ends = [from.split('/'), to.split('/')] as const;
-      const depth = ends[0].findIndex((name, at) => name !== ends[1][at]) + 1;
+      const depth = ends[0].findIndex((name, index) => name !== ends[1][index]) + 1;
       const [one = '', other = ''] = ends.map((end) => posix.join(...end.slice(0, depth)));
       if (depth > 2) lifted.set(one, [...(lifted.get(one) ?? []), other]);
     }

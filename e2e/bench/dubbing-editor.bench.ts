@@ -7,9 +7,9 @@ import { closeBrowser, openPage } from '../support/browser.ts';
 
 const KEYS = 40;
 const marks = ['[b=t]200ms[b]', '[j=t]快#1.5[j]', '行[p=d]hang2[p]'];
-const text = Array.from({ length: 300 }, (_, at) => {
-  const words = marks[at % 3]!.padStart(at < 60 ? 33 : 32, '今天天气不错，');
-  return at % 10 === 9 ? `${words}\n` : words;
+const text = Array.from({ length: 300 }, (_, index) => {
+  const words = marks[index % 3]!.padStart(index < 60 ? 33 : 32, '今天天气不错，');
+  return index % 10 === 9 ? `${words}\n` : words;
 }).join('');
 
 await ensurePages();

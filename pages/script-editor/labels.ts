@@ -10,13 +10,13 @@ export function keepLabels({ ops }: ScriptContents, change: Delta): Delta {
   const mending = new Delta();
   let mended = 0;
   let position = 0;
-  ops.forEach((op, at) => {
+  ops.forEach((op, index) => {
     const label = position;
     position += lengthOf(op);
     if (!embedKindOf(op)?.endsWith('-label')) return;
     const now = change.transformPosition(label);
     const isDeleted = change.transformPosition(position, true) === now;
-    const ownerStart = change.transformPosition(label - lengthOf(ops[at - 1]!));
+    const ownerStart = change.transformPosition(label - lengthOf(ops[index - 1]!));
     const ownerEnd = change.transformPosition(label, true);
     const hasOwner = ownerStart < ownerEnd;
     if (isDeleted || (hasOwner && now === ownerEnd)) return;

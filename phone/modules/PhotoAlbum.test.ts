@@ -60,7 +60,7 @@ test('lists new files with their displayed size and duration', async () => {
 });
 
 test('pages contain every file once, even with equal dates or new files', async () => {
-  const names = Array.from({ length: 25 }, (_, at) => `p${at}.png`);
+  const names = Array.from({ length: 25 }, (_, index) => `p${index}.png`);
   for (const name of names) {
     copyFileSync(camera('a.png'), camera(name));
     utimesSync(camera(name), 1000, 1000);

@@ -7,7 +7,8 @@ const list: Shape = (texts) => texts;
 const items: Shape = (texts) => ({ items: texts.map((text) => ({ text })) });
 const lines: Shape = (texts) => texts.join('\n');
 const paragraphs: Shape = (texts) => texts.join('\n\n');
-const numbered: Shape = (texts) => Object.fromEntries(texts.map((text, i) => [i + 1, text]));
+const numbered: Shape = (texts) =>
+  Object.fromEntries(texts.map((text, index) => [index + 1, text]));
 const named: Shape = ([opening, points, ending]) => ({
   开场: opening,
   卖点: { text: points },

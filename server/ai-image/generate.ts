@@ -54,7 +54,9 @@ export async function generate(kind: string, content: Params, files: TaskFiles) 
     Promise.all(
       tints
         .slice(0, generators[kind]!.count)
-        .map((tint, i) => make(`${name}-${i + 1}`, `${framing(content.ratio, zoom)},${tint}`)),
+        .map((tint, index) =>
+          make(`${name}-${index + 1}`, `${framing(content.ratio, zoom)},${tint}`),
+        ),
     );
 
   async function resultOfKind() {

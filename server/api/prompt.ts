@@ -16,14 +16,14 @@ const newId = () => randomBytes(6).toString('hex');
 /** The app cannot create folders, so every account starts with a few, as if created on the web. */
 function sampleLibrary(): Library {
   const daysAgo = (days: number) => ({ create_time: now() - days * 86_400 - days * 4321 });
-  const folder = sampleFolders.map((title, at) => ({
+  const folder = sampleFolders.map((title, index) => ({
     folder_id: newId(),
     title,
-    ...daysAgo(at + 2),
+    ...daysAgo(index + 2),
   }));
-  const word = sampleWords.map(([title, content, inside], at) => {
+  const word = sampleWords.map(([title, content, inside], index) => {
     const folder_id = folder.find((one) => one.title === inside)?.folder_id ?? null;
-    return { word_id: newId(), title, content, folder_id, ...daysAgo(at + 1) };
+    return { word_id: newId(), title, content, folder_id, ...daysAgo(index + 1) };
   });
   return { folder, word };
 }

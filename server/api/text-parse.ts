@@ -61,7 +61,7 @@ export default {
     if (!lines?.[Number(params.index)]) throw new ApiError(400, '这条字幕不存在');
     const text = String(params.text);
     tasks.edit(params, {
-      result_srt: lines.map((line, at) => (at === params.index ? { ...line, text } : line)),
+      result_srt: lines.map((line, index) => (index === params.index ? { ...line, text } : line)),
     });
   },
   '/api/text-parse/ai-task/stream': stream,

@@ -18,8 +18,8 @@ const merges = taskFamily({
   }),
   async work({ video_list }, files) {
     const sources = await Promise.all(video_list.map(files.fetchSource));
-    const chains = sources.map((_, i) => `[${i}:v]${FITTED}[v${i}];`).join('');
-    const joint = `${sources.map((_, i) => `[v${i}]`).join('')}concat=n=${sources.length}`;
+    const chains = sources.map((_, index) => `[${index}:v]${FITTED}[v${index}];`).join('');
+    const joint = `${sources.map((_, index) => `[v${index}]`).join('')}concat=n=${sources.length}`;
     const result_url = await files.produce('mix.mp4', [
       ...sources.flatMap((source) => ['-i', source]),
       ...['-filter_complex', chains + joint, '-an', '-pix_fmt', 'yuv420p', '-preset', 'veryfast'],

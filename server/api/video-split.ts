@@ -79,7 +79,7 @@ const splits = taskFamily({
     const piece = split_duration * 1000;
     const cuts =
       split_type === BY_DURATION
-        ? Array.from({ length: Math.ceil(length / piece) }, (_, i) => i * piece)
+        ? Array.from({ length: Math.ceil(length / piece) }, (_, index) => index * piece)
         : await sceneChanges(files, source, THRESHOLDS[split_type]);
     const boundaries = boundariesOf(cuts, length);
     const split_result = [];

@@ -34,10 +34,10 @@ function trimmed(samples: Int16Array): Int16Array {
 function hum(text: string, { speed, pitch }: SpeechOptions): Int16Array {
   const codes = [...text.replace(/[^\p{L}\p{N}]/gu, '')].map((letter) => letter.codePointAt(0)!);
   const length = Math.round(SAMPLE_RATE / 4 / speed);
-  return Int16Array.from({ length: length * codes.length }, (_, at) => {
-    const hertz = 100 + 3 * pitch + 12 * (codes[Math.floor(at / length)]! % 8);
-    const swell = Math.sin((Math.PI * (at % length)) / length);
-    return 9000 * swell * Math.sin((2 * Math.PI * hertz * at) / SAMPLE_RATE);
+  return Int16Array.from({ length: length * codes.length }, (_, index) => {
+    const hertz = 100 + 3 * pitch + 12 * (codes[Math.floor(index / length)]! % 8);
+    const swell = Math.sin((Math.PI * (index % length)) / length);
+    return 9000 * swell * Math.sin((2 * Math.PI * hertz * index) / SAMPLE_RATE);
   });
 }
 

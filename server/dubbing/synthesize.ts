@@ -119,7 +119,8 @@ const srtTime = (seconds: number) =>
 const toSrt = (lines: Line[]) =>
   lines
     .map(
-      ({ text, start, end }, at) => `${at + 1}\n${srtTime(start)} --> ${srtTime(end)}\n${text}\n`,
+      ({ text, start, end }, index) =>
+        `${index + 1}\n${srtTime(start)} --> ${srtTime(end)}\n${text}\n`,
     )
     .join('\n');
 

@@ -50,8 +50,8 @@ export function extractHomepage(key: string, author: Author, cursor: unknown, ca
   const describe = author.pending ? pendingWork : parsedWork;
   return {
     source_type: author.pending ? 'profile_pending' : 'profile',
-    list: Array.from({ length: Math.max(end - offset, 0) }, (_, i) =>
-      describe(author, key, offset + i),
+    list: Array.from({ length: Math.max(end - offset, 0) }, (_, index) =>
+      describe(author, key, offset + index),
     ),
     cursor_info: { has_more: end < shown, offset: end },
     author_info: { name: author.name, avatar: picture('avatar', { text: author.name }) },

@@ -9,7 +9,7 @@ export async function extractPost(post: Post, outcome: Outcome) {
   const headers = guarded ? { headers: requiredHeaders } : {};
   const image = (name: string) => ({ image_url: locate(name, post, outcome), ...headers });
   const gallery = images
-    ? Array.from({ length: images.count }, (_, i) => image(`${images.clip}-${i + 1}.jpg`))
+    ? Array.from({ length: images.count }, (_, index) => image(`${images.clip}-${index + 1}.jpg`))
     : videos.map((clip) => image(`${clip}.jpg`));
   const tabs = [
     {

@@ -50,7 +50,7 @@ function videoTitles(clip: Clip, side: number): string[] {
   const each = seconds / subtitles.length;
   return [
     ...subtitles.map(
-      (words, i) => `${caption(words, clip, side)}:enable='eq(floor(t/${each}),${i})'`,
+      (words, index) => `${caption(words, clip, side)}:enable='eq(floor(t/${each}),${index})'`,
     ),
     // Makes it easy to see where a clip was cut.
     text('%{pts\\:hms}', side / 24, `x=w-tw-${side / 24}:y=${side / 24}`),

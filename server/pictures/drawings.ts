@@ -30,7 +30,9 @@ const copySteps: [words: string, screen: string][] = [
       box(126, 104, 14, '#fff', 'x="8" y="128"') +
       pairs
         .slice(1, 4)
-        .map(([colour], i) => `<circle cx="${35 + i * 36}" cy="156" r="13" fill="${colour}"/>`)
+        .map(
+          ([colour], index) => `<circle cx="${35 + index * 36}" cy="156" r="13" fill="${colour}"/>`,
+        )
         .join('') +
       pill('复制链接', 186),
   ],
@@ -146,7 +148,7 @@ export const drawings = {
       label(text, 36, 70, 32, ink, bold) +
       lines
         .split('|')
-        .map((line, i) => numbered(i + 1, line, 58, 150 + i * 96, 24))
+        .map((line, index) => numbered(index + 1, line, 58, 150 + index * 96, 24))
         .join(''),
   },
   copyGuide: {
@@ -157,8 +159,8 @@ export const drawings = {
       title('三步提取素材', 251, 58, 32, ink) +
       copySteps
         .map(
-          ([words, screen], i) =>
-            `<g transform="translate(${20 + i * 160} 86)">${box(142, 240, 22, '#30394C')}${screen}<circle cx="71" cy="272" r="18" fill="${blue}"/>${title(`${i + 1}`, 71, 280, 22)}${title(words, 71, 324, 25, ink)}</g>`,
+          ([words, screen], index) =>
+            `<g transform="translate(${20 + index * 160} 86)">${box(142, 240, 22, '#30394C')}${screen}<circle cx="71" cy="272" r="18" fill="${blue}"/>${title(`${index + 1}`, 71, 280, 22)}${title(words, 71, 324, 25, ink)}</g>`,
         )
         .join(''),
   },
@@ -179,10 +181,10 @@ export const drawings = {
         'Northpier',
         '小院课堂',
       ]
-        .map((name, i) => {
-          const x = 40 + (i % 3) * 235;
-          const y = 40 + Math.floor(i / 3) * 285;
-          return `<g transform="translate(${x} ${y})">${shade(tones(name), `tone${i}`)}${box(200, 245, 32, '#F7F9FC')}${box(104, 104, 28, `url(#tone${i})`, 'x="48" y="34"')}${title([...name][0]!, 100, 106, 52)}${label(name, 100, 196, 28, ink, centred)}</g>`;
+        .map((name, index) => {
+          const x = 40 + (index % 3) * 235;
+          const y = 40 + Math.floor(index / 3) * 285;
+          return `<g transform="translate(${x} ${y})">${shade(tones(name), `tone${index}`)}${box(200, 245, 32, '#F7F9FC')}${box(104, 104, 28, `url(#tone${index})`, 'x="48" y="34"')}${title([...name][0]!, 100, 106, 52)}${label(name, 100, 196, 28, ink, centred)}</g>`;
         })
         .join(''),
   },

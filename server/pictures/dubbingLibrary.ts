@@ -4,7 +4,9 @@ import { box, type Drawing, glow, shadedBox } from './svg.ts';
 
 const note = '<path d="M42 30l30-6v38a8 7 0 1 1-5-6.5V35l-20 4v29a8 7 0 1 1-5-6.5z" fill="#fff"/>';
 const bars = [14, 32, 50, 26, 40, 16]
-  .map((height, at) => box(6, height, 3, '#fff', `x="${22 + at * 10}" y="${50 - height / 2}"`))
+  .map((height, index) =>
+    box(6, height, 3, '#fff', `x="${22 + index * 10}" y="${50 - height / 2}"`),
+  )
   .join('');
 
 const rules = [
@@ -27,9 +29,9 @@ export const dubbingLibraryDrawings = {
       box(710, 340, 0, '#fff') +
       label('额度怎么算？', 32, 66, 32, ink, bold) +
       rules
-        .map((rule, at) => {
-          const y = 134 + at * 72;
-          return `<circle cx="54" cy="${y}" r="20" fill="${blue}"/>${title(String(at + 1), 54, y + 8, 24)}${label(rule, 94, y + 10, 27, dim)}`;
+        .map((rule, index) => {
+          const y = 134 + index * 72;
+          return `<circle cx="54" cy="${y}" r="20" fill="${blue}"/>${title(String(index + 1), 54, y + 8, 24)}${label(rule, 94, y + 10, 27, dim)}`;
         })
         .join(''),
   },

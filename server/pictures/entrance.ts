@@ -112,7 +112,9 @@ export const entranceDrawings = {
     height: 28,
     draw: ({ text = '' }) =>
       [10, 18, 13]
-        .map((height, i) => box(3, height, 1.5, blue, `x="${i * 5}" y="${14 - height / 2}"`))
+        .map((height, index) =>
+          box(3, height, 1.5, blue, `x="${index * 5}" y="${14 - height / 2}"`),
+        )
         .join('') + label(text, 20, 20, 17, ink, bold),
   },
 } satisfies Record<string, Drawing>;

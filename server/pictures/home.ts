@@ -190,8 +190,9 @@ export const homeDrawings = {
       `<g transform="translate(16 60)">${within(343, 354, 14, times(6, (i) => view(clips.split(',')[i % 3], 169, 114, i, at((i % 2) * 174, Math.floor(i / 2) * 120))).join(''))}</g>` +
       ['高清无水印，横竖屏齐全', '按场景分好类，拿来就能剪', '领取后在网盘里长期保存']
         .map(
-          (line, i) =>
-            symbolAt('star', 28, 449 + i * 36, 16, blue) + label(line, 46, 454 + i * 36, 14),
+          (line, index) =>
+            symbolAt('star', 28, 449 + index * 36, 16, blue) +
+            label(line, 46, 454 + index * 36, 14),
         )
         .join(''),
   },

@@ -2,7 +2,8 @@ import { type Clip, type ClipName, clips } from '../../scenes/clips.ts';
 import type { Scene } from '../../scenes/shapes.ts';
 
 function polygonsOf(scene: Scene, id = 's'): string {
-  if (Array.isArray(scene)) return scene.map((part, i) => polygonsOf(part, `${id}-${i}`)).join('');
+  if (Array.isArray(scene))
+    return scene.map((part, index) => polygonsOf(part, `${id}-${index}`)).join('');
   const points = scene.points.map((point) => point.map((value) => value.toFixed(1))).join(' ');
   if (typeof scene.fill === 'string') return `<polygon points="${points}" fill="${scene.fill}"/>`;
   const [top, bottom] = scene.fill;

@@ -83,7 +83,7 @@ export const taskCenterDrawings = {
       label('活动攻略', 26, 33, 16, ink, bold) +
       lines
         .split('|')
-        .map((line, i) => numbered(i + 1, line, 37, 66 + i * 38, 11))
+        .map((line, index) => numbered(index + 1, line, 37, 66 + index * 38, 11))
         .join(''),
   },
   /** Screenshot of a phone with some app. */

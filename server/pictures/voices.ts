@@ -68,7 +68,9 @@ const expressions: Record<string, [colour: string, eyesAndMouth: string] | undef
 
 const soundBars = (x: number, y: number, fill: string) =>
   [10, 22, 38, 26, 46, 30, 16, 28, 12]
-    .map((height, at) => box(5, height, 2.5, fill, `x="${x + at * 10}" y="${y - height / 2}"`))
+    .map((height, index) =>
+      box(5, height, 2.5, fill, `x="${x + index * 10}" y="${y - height / 2}"`),
+    )
     .join('');
 
 export const voiceDrawings = {
@@ -104,11 +106,11 @@ export const voiceDrawings = {
       label(text, 16, 30, 15, ink, bold) +
       lines
         .split('|')
-        .map((line, at) => {
-          const y = 56 + at * 30;
+        .map((line, index) => {
+          const y = 56 + index * 30;
           return (
             dot(25, y, 9, '#EAF3FF') +
-            title(`${at + 1}`, 25, y + 4, 11, blue) +
+            title(`${index + 1}`, 25, y + 4, 11, blue) +
             label(line, 42, y + 5, 13, dim)
           );
         })
@@ -135,7 +137,7 @@ export const voiceDrawings = {
         [196, 30],
         [208, 74],
       ]
-        .map(([x = 0, y = 0], at) => dot(x, y, 4 + (at % 2), pairs[at + 1]![0]))
+        .map(([x = 0, y = 0], index) => dot(x, y, 4 + (index % 2), pairs[index + 1]![0]))
         .join(''),
   },
 } satisfies Record<string, Drawing>;

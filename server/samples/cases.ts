@@ -31,7 +31,7 @@ const rows: [voiceId: string, clip: ClipName, title: string, script: string][] =
 ];
 
 /** Short videos, each spoken by one of the voices. */
-export const cases = rows.map(([voiceId, clip, title, des], at) => {
+export const cases = rows.map(([voiceId, clip, title, des], index) => {
   const { voice_info, topic } = voices.find((voice) => voice.voice_info.voice_id === voiceId)!;
   return {
     title,
@@ -40,8 +40,8 @@ export const cases = rows.map(([voiceId, clip, title, des], at) => {
     topic,
     clip,
     cover_url: mediaAddress(`open/${clip}.jpg`),
-    video_url: `${address}/voices/case-${at}.mp4`,
+    video_url: `${address}/voices/case-${index}.mp4`,
     duration: clips[clip].seconds,
-    like_count: Math.round(36_400 / (at + 1) ** 1.4),
+    like_count: Math.round(36_400 / (index + 1) ** 1.4),
   };
 });

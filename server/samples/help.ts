@@ -107,7 +107,7 @@ const articles: Record<string, Article[]> = {
 const all = Object.values(articles).flat();
 const pageName = (article: Article) => `help-${all.indexOf(article) + 1}`;
 
-export const helpTabs = Object.keys(articles).map((title, i) => ({ cid: i + 1, title }));
+export const helpTabs = Object.keys(articles).map((title, index) => ({ cid: index + 1, title }));
 
 export const helpPages = Object.fromEntries(
   all.map((article) => [pageName(article), { title: article[1], body: `<p>${article[2]}</p>` }]),

@@ -44,12 +44,12 @@ const images = [1, 2].flatMap((shot) =>
 const soundsOf = (kind: string, symbol: SymbolName) =>
   sampleSounds
     .filter((sound) => sound.kind === kind)
-    .map(({ id, title, seconds }, at) => ({
+    .map(({ id, title, seconds }, index) => ({
       title,
       media_type: 'audio',
       duration: seconds,
       source_url: mediaAddress(`open/sound-${id}.mp3`),
-      cover_url: picture('soundCover', { symbol, tone: `${at}` }),
+      cover_url: picture('soundCover', { symbol, tone: `${index}` }),
     }));
 const music = soundsOf('music', 'music');
 const effects = soundsOf('effect', 'volume');

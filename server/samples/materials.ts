@@ -60,16 +60,16 @@ const effects: Record<string, [title: string, seconds: number, wave: string][]> 
 export const sampleSounds: SampleSound[] = [
   ...Object.entries(moods)
     .flatMap(([group, [pace, ...titles]]) => titles.map((title) => ({ group, title, pace })))
-    .map(({ pace, ...piece }, at) => ({
+    .map(({ pace, ...piece }, index) => ({
       ...piece,
-      id: at + 1,
+      id: index + 1,
       kind: 'music' as const,
-      seconds: 32 + ((at * 13) % 45),
-      wave: tune(at + 1, pace),
+      seconds: 32 + ((index * 13) % 45),
+      wave: tune(index + 1, pace),
     })),
   ...Object.entries(effects)
     .flatMap(([group, list]) =>
       list.map(([title, seconds, wave]) => ({ group, title, seconds, wave: `0.5*(${wave})` })),
     )
-    .map((effect, at) => ({ ...effect, id: at + 101, kind: 'effect' as const })),
+    .map((effect, index) => ({ ...effect, id: index + 101, kind: 'effect' as const })),
 ];

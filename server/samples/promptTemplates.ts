@@ -25,8 +25,8 @@ const styles = [
 const shapes = ['tallCover', 'squareCover', 'tallCover', 'wideCover'] as const;
 
 export const imagePrompts = styles.flatMap(([style, manner], shot) =>
-  subjects.map(([clip, name, scene, category], at) => {
-    const number = shot * subjects.length + at;
+  subjects.map(([clip, name, scene, category], index) => {
+    const number = shot * subjects.length + index;
     const shape = shapes[number % shapes.length]!;
     const { width, height } = drawings[shape];
     return {
@@ -146,13 +146,13 @@ const roles: [category: string, title: string, role: string, task: string, tags:
   ['mind', '从反方看问题', '辩论教练', '找出[观点]最有力的三条反驳，再帮我逐一回应', '思辨'],
 ];
 
-export const textPrompts = roles.map(([category, title, role, task, tags], at) => ({
-  id: at + 1,
+export const textPrompts = roles.map(([category, title, role, task, tags], index) => ({
+  id: index + 1,
   category,
   title,
   prompt_lang: 'zh',
   prompt: `你是一位经验丰富的${role}。请${task}。`,
-  prompt_description: at % 3 ? null : `让 AI 以${role}的身份帮你完成初稿。`,
+  prompt_description: index % 3 ? null : `让 AI 以${role}的身份帮你完成初稿。`,
   tags: tags ? tags.split(' ') : null,
-  view_num: Math.round(38_000 / (at + 1)),
+  view_num: Math.round(38_000 / (index + 1)),
 }));

@@ -8,9 +8,9 @@ export const hints = ['去水印', '转文字', '批量提取', 'AI配音', '提
 
 const ranking = (text: string, entries: object[]) => ({
   image: picture('rankingTitle', { text, note: '按近七天的使用次数排序' }),
-  source_list: entries.map((entry, at) => ({
+  source_list: entries.map((entry, index) => ({
     ...entry,
-    hot_count_str: `${(98 / (at + 1) ** 0.7).toFixed(1)}万`,
+    hot_count_str: `${(98 / (index + 1) ** 0.7).toFixed(1)}万`,
   })),
 });
 
@@ -49,12 +49,12 @@ export const searchPage = {
   hot_zhubo: ranking('主播热榜', voices.slice(0, 8)),
   hot_source: ranking(
     '素材热榜',
-    hotCollections.map(([cid, title], at) => ({
+    hotCollections.map(([cid, title], index) => ({
       title,
       source_url: entrance(cid).cover_url,
       dp_actions: entrance(cid).dp_actions,
-      user_name: `${voices[at]!.voice_info.voice_name}的素材铺`,
-      user_head: voices[at]!.voice_info.voice_avatar,
+      user_name: `${voices[index]!.voice_info.voice_name}的素材铺`,
+      user_head: voices[index]!.voice_info.voice_avatar,
     })),
   ),
 };

@@ -161,9 +161,9 @@ const ownActions: Record<string, ReturnType<typeof openPage> | undefined> = {
 };
 
 export const allTools = Object.entries(rows).flatMap(([kind, list], zone) =>
-  (list as Row[]).map(([target, title, symbol, des], at) => {
+  (list as Row[]).map(([target, title, symbol, des], index) => {
     const [page = '', tool_id] = target.split(' ');
-    const look = { symbol, tone: `${TONES[(at + zone * 3) % TONES.length]}` };
+    const look = { symbol, tone: `${TONES[(index + zone * 3) % TONES.length]}` };
     return {
       kind,
       title,

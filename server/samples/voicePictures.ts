@@ -12,7 +12,7 @@ const presetFaces = [
   'Male_Prime_Recitation_3',
   'Male_Young_General_98',
   'Male_Young_General_104',
-].map((name, at) => [`voice/${name}`, faceOf(80 + at, name.startsWith('Male'))]);
+].map((name, index) => [`voice/${name}`, faceOf(80 + index, name.startsWith('Male'))]);
 
 const others = {
   not_found_zhubo: picture('voiceNotFound'),

@@ -76,8 +76,8 @@ export const faceOf = (number: number, isMale = false, isOld = false) =>
 const tag = (text: string) => picture('voiceTag', { text });
 
 /** Entries for lists of voices, with the most popular first. */
-export const voices = rows.map(([voice_id, voice_name, voice_des, topic, isMale], at) => ({
-  id: at + 1,
+export const voices = rows.map(([voice_id, voice_name, voice_des, topic, isMale], index) => ({
+  id: index + 1,
   isMale,
   topic,
   demo_url: sampleOf(voice_id),
@@ -86,20 +86,20 @@ export const voices = rows.map(([voice_id, voice_name, voice_des, topic, isMale]
     voice_name,
     voice_des,
     voice_type: 'peiyin',
-    voice_avatar: faceOf(at + (at >> 1), isMale, voice_name.startsWith('老')),
-    voice_head_tag_icon: at < 3 ? picture('badge', { text: '热门' }) : null,
-    tag_list: at % 9 === 8 ? null : [[tag(tags[topic]), tag('多情绪')], [tag(tags[topic])]],
+    voice_avatar: faceOf(index + (index >> 1), isMale, voice_name.startsWith('老')),
+    voice_head_tag_icon: index < 3 ? picture('badge', { text: '热门' }) : null,
+    tag_list: index % 9 === 8 ? null : [[tag(tags[topic]), tag('多情绪')], [tag(tags[topic])]],
     emotion_list: Object.entries(emotions)
-      .slice(0, emotionCounts[at % emotionCounts.length])
+      .slice(0, emotionCounts[index % emotionCounts.length])
       .map(([emotion_id, emotion_title]) => ({
         emotion_id,
         emotion_title,
         emotion_icon: picture('emotion', { id: emotion_id }),
         demo_url: sampleOf(voice_id, emotion_id),
       })),
-    support_srt: at % 3 < 2,
+    support_srt: index % 3 < 2,
     support_narration_mode: !!isMale,
-    sample_rate_list: [{ rate: 24000 }, ...(at % 4 < 3 ? [{ rate: 48000 }] : [])],
+    sample_rate_list: [{ rate: 24000 }, ...(index % 4 < 3 ? [{ rate: 48000 }] : [])],
   },
 }));
 

@@ -11,8 +11,8 @@ const hour = 3_600_000;
 export function wechatVideos(total: number, page: number, size: number) {
   const from = (page - 1) * size;
   const count = Math.max(Math.min(size, total - from), 0);
-  const list = Array.from({ length: count }, (_, i) => {
-    const number = total - from - i;
+  const list = Array.from({ length: count }, (_, index) => {
+    const number = total - from - index;
     const { clip, caption } = topics[number % topics.length]!;
     const media = (file: string) => `${mediaAddress(`open/${clip}${file}`)}?forwarded=${number}`;
     const isGallery = clip === 'camping';

@@ -25,7 +25,7 @@ export const generators: Record<string, (source: Source) => unknown> = {
   rewrite: ({ text }) =>
     text.replace(new RegExp(Object.keys(SYNONYMS).join('|'), 'g'), (word) => SYNONYMS[word]!),
   summary: () =>
-    `## 内容概览\n${overview}\n\n## 要点\n${topics.map(({ name, point }, at) => `${at + 1}. **${name}**：${point}`).join('\n\n')}\n\n> 先想好讲什么，再拿起手机。`,
+    `## 内容概览\n${overview}\n\n## 要点\n${topics.map(({ name, point }, index) => `${index + 1}. **${name}**：${point}`).join('\n\n')}\n\n> 先想好讲什么，再拿起手机。`,
   translation: ({ text, language = 'en' }) =>
     (language === 'zh' ? text : translatedOpenings.get(language)) ??
     topics.map(({ lines }) => lines.map(([, , english]) => english).join(' ')).join('\n\n'),
@@ -34,11 +34,11 @@ export const generators: Record<string, (source: Source) => unknown> = {
   guide: ({ seconds }) => ({
     keywords_list: keywords,
     summary: overview,
-    chapter_overview: topics.map((topic, at) => ({
-      chapter_time: Math.round((at * seconds * 1000) / topics.length),
+    chapter_overview: topics.map((topic, index) => ({
+      chapter_time: Math.round((index * seconds * 1000) / topics.length),
       chapter_name: topic.name,
       chapter_content: said(topic),
     })),
   }),
-  speech_summary: () => speakerSummaries.map((summary, at) => ({ spk: at + 1, summary })),
+  speech_summary: () => speakerSummaries.map((summary, index) => ({ spk: index + 1, summary })),
 };

@@ -39,9 +39,11 @@ function bySpeaker(lines: Line[]): Line[] {
 export async function transcribe(url: unknown, files: TaskFiles) {
   const ms = await measureSound(url, files);
   const count = Math.max(FEWEST_LINES, Math.round(ms / LINE_MS));
-  const lines = Array.from({ length: count }, (_, at): Line => {
-    const [speaker, text] = sentences[at % sentences.length]!;
-    const [start_time, end_time] = [at, at + 0.96].map((place) => Math.round((place * ms) / count));
+  const lines = Array.from({ length: count }, (_, index): Line => {
+    const [speaker, text] = sentences[index % sentences.length]!;
+    const [start_time, end_time] = [index, index + 0.96].map((place) =>
+      Math.round((place * ms) / count),
+    );
     return { start_time: start_time!, end_time: end_time!, text, speaker_id: String(speaker + 1) };
   });
   return { seconds: ms / 1000, lines, turns: bySpeaker(lines) };

@@ -60,7 +60,9 @@ export const textTools: Record<string, TextTool | undefined> = {
       const ending = `，${Object.values(tones)[Number(tone) || 0]}${emoji === 'true' ? ' ✨' : ''}`;
       const titles = patterns
         .slice(0, Number(count) || 3)
-        .map((pattern, i) => `${i + 1}. ${pattern.split('#').join(`**${topic}**`)}${ending}`);
+        .map(
+          (pattern, index) => `${index + 1}. ${pattern.split('#').join(`**${topic}**`)}${ending}`,
+        );
       return {
         content: [`## ${audience ? `写给${audience}的` : '推荐'}标题`, ...titles].join('\n'),
         content_type: 'markdown',

@@ -38,10 +38,10 @@ export async function withCheckedStream(
   const sounds = splitSegments(sound ?? []);
   const pictures = splitSegments(main);
   if (sound && sounds.length !== pictures.length) throw fail('INVALID', 'The sound does not match');
-  const lists = pictures.map((segments, at) => {
+  const lists = pictures.map((segments, index) => {
     const list = serveSegments(segments);
     if (!sound) return list;
-    const apart = `#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",NAME="a",URI="${serveSegments(sounds[at]!)}"`;
+    const apart = `#EXT-X-MEDIA:TYPE=AUDIO,GROUP-ID="a",NAME="a",URI="${serveSegments(sounds[index]!)}"`;
     return serveList(apart, '#EXT-X-STREAM-INF:BANDWIDTH=1,AUDIO="a"', list);
   });
 
