@@ -14,7 +14,7 @@ export async function shareFile(options: { title: string; filePath: string }): P
 
 export async function shareFiles(options: { title: string; filePaths: string[] }): Promise<void> {
   const there = await Promise.all(options.filePaths.map(exists));
-  const filePaths = options.filePaths.filter((_, i) => there[i]);
+  const filePaths = options.filePaths.filter((_, index) => there[index]);
   if (filePaths.length) await tool?.shareFiles?.({ ...options, filePaths });
   else showToast('没有可分享的文件', { type: 'error' });
 }

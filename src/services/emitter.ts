@@ -27,7 +27,7 @@ export const emitter = {
     const at = handler && known.indexOf(handler);
     handlers.set(
       name,
-      known.filter((_, i) => at !== undefined && i !== at),
+      known.filter((_, index) => at !== undefined && index !== at),
     );
   },
   /**

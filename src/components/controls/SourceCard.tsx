@@ -54,16 +54,16 @@ function InputTypeTabBar({ tabs, activeIndex, onPress }: TabBarProps) {
           <InputTabShape width={half} />
         </Animated.View>
       )}
-      {tabs.map(({ name, on, off }, at) => (
+      {tabs.map(({ name, on, off }, index) => (
         <ImageButton
           key={name}
-          source={at === activeIndex ? on : off}
+          source={index === activeIndex ? on : off}
           accessibilityLabel={name}
-          accessibilityState={{ selected: at === activeIndex }}
+          accessibilityState={{ selected: index === activeIndex }}
           activeOpacity={1}
           style={styles.tab}
           imageStyle={styles.label}
-          onPress={() => onPress(at)}
+          onPress={() => onPress(index)}
         />
       ))}
     </View>

@@ -26,9 +26,9 @@ export function Markdown({ content, style, textStyle }: MarkdownProps) {
   if (!blocks.length) return null;
   return (
     <View style={style}>
-      {blocks.map((block, at) => (
+      {blocks.map((block, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a block is known by its place in the text
-        <Block key={at} {...block} textStyle={textStyle} />
+        <Block key={index} {...block} textStyle={textStyle} />
       ))}
     </View>
   );

@@ -26,8 +26,8 @@ export async function readPeaks(
     // Copied, because a Float32Array needs an offset that is a multiple of 4.
     const powers = new Float32Array(new Uint8Array(await fileSystem.readBytes(raw)).buffer);
     const step = powers.length / count;
-    const peaks = Array.from({ length: count }, (_, at) => {
-      const stretch = powers.subarray(Math.floor(at * step), Math.ceil((at + 1) * step));
+    const peaks = Array.from({ length: count }, (_, index) => {
+      const stretch = powers.subarray(Math.floor(index * step), Math.ceil((index + 1) * step));
       return Math.sqrt(stretch.reduce((highest, power) => Math.max(highest, power), 0));
     });
     const loudest = Math.max(QUIETEST_FULL_PEAK, ...peaks);

@@ -58,8 +58,8 @@ test('drawtext draws special characters as typed', async () => {
   const asFile = `textfile=${file}:expansion=none`;
   const filters = [quoted, quoted.replace(`text=${quoteDrawtext(text)}`, asFile), 'null'];
   const [drawn, expected, blank] = await Promise.all(
-    filters.map(async (filter, i) => {
-      const path = `${cacheDir}/drawn_${i}.png`;
+    filters.map(async (filter, index) => {
+      const path = `${cacheDir}/drawn_${index}.png`;
       await media.execute(['-i', picture, '-vf', filter, '-y', path]);
       return media.getMD5(path);
     }),

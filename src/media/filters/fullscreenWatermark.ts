@@ -44,10 +44,10 @@ export function buildFullscreenWatermarkFilter(
     targetCountOverride: Math.ceil((marksOfDensity(mark.density) * side ** 2) / (width * height)),
     textForRandomSeed: mark.text,
   });
-  const marks = positions.map(({ x, y }, i) => {
+  const marks = positions.map(({ x, y }, index) => {
     const place = { x: Math.floor(x), y: Math.floor(y) };
     const options = { ...sized(24, mark.linePitch), fontcolor: 'white', ...place };
-    return `[wm_${i ? i - 1 : 'base'}]${drawtext(mark.text, options)}[wm_${i}]`;
+    return `[wm_${index ? index - 1 : 'base'}]${drawtext(mark.text, options)}[wm_${index}]`;
   });
   const angle = (mark.rotation * Math.PI) / 180;
   const corner = `${Math.round((width - side) / 2)}:${Math.round((height - side) / 2)}`;

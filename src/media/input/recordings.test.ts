@@ -200,8 +200,8 @@ describe.concurrent('recordings', () => {
       's16le',
     ]);
     const isHeard = (seconds: number) =>
-      Array.from({ length: 80 }, (_, i) =>
-        samples.readInt16LE((Math.round(seconds * 8000) + i) * 2),
+      Array.from({ length: 80 }, (_, index) =>
+        samples.readInt16LE((Math.round(seconds * 8000) + index) * 2),
       ).some((sample) => sample > 1000);
     expect([isHeard(begins - 0.1), isHeard(begins + 0.1), isHeard(3.8)]).toEqual([
       false,

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { DECORATIVE_WAVE_HEIGHTS, getDecorativeBarHeight } from './waveHeights';
 
-const usualHeights = DECORATIVE_WAVE_HEIGHTS.map((_, i) => getDecorativeBarHeight(i));
+const usualHeights = DECORATIVE_WAVE_HEIGHTS.map((_, index) => getDecorativeBarHeight(index));
 
 /** Blue colour of the bars; `opacity` from 0 to 1. */
 export const waveColor = (opacity: number): string => `rgba(61, 138, 255, ${opacity})`;
@@ -25,15 +25,15 @@ export const DecorativeWave = ({
   style,
 }: DecorativeWaveProps) => (
   <View pointerEvents="none" style={[styles.band, style]}>
-    {heights.map((height, i) => (
+    {heights.map((height, index) => (
       <View
         // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
-        key={i}
+        key={index}
         style={{
           width: barWidth,
           height: `${height * 100}%`,
           borderRadius: barWidth / 2,
-          backgroundColor: colorAt(i / heights.length),
+          backgroundColor: colorAt(index / heights.length),
         }}
       />
     ))}

@@ -7,14 +7,22 @@ import { makeClip } from './clips';
 import { cacheDir } from './localPhone';
 
 const duration = 60;
-const times = Array.from({ length: 8 }, (_, i) => ((i + 0.5) / 8) * duration);
+const times = Array.from({ length: 8 }, (_, index) => ((index + 0.5) / 8) * duration);
 const picture = ['-an', '-q:v', '10'];
 
 /** One command that opens the clip eight times, once per frame. */
 const eightInputs = (clip: string, ...threads: string[]) => [
   ...times.flatMap((time) => [...threads, '-ss', `${time}`, '-i', clip]),
-  ...times.flatMap((_, i) => [
-    ...['-map', `${i}:v:0`, '-frames:v', '1', ...picture, '-y', `${cacheDir}/eight_${i}.jpg`],
+  ...times.flatMap((_, index) => [
+    ...[
+      '-map',
+      `${index}:v:0`,
+      '-frames:v',
+      '1',
+      ...picture,
+      '-y',
+      `${cacheDir}/eight_${index}.jpg`,
+    ],
   ]),
 ];
 

@@ -87,7 +87,7 @@ export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputF
     ];
   });
   const chains = [
-    ...clips.map((clip, i) => clipChains(clip, i, format, clips.length + i)),
+    ...clips.map((clip, index) => clipChains(clip, index, format, clips.length + index)),
     ...(joints.length ? jointChains : [['[v0]null[outv]', '[a0]anull[outa]']]),
   ];
   const [picture, sound] = [0, 1].map((kind) => chains.map((chain) => chain[kind]).join(';'));

@@ -26,10 +26,11 @@ export function namedOptionsOf({ name, options }: Filter): NamedOption[] | undef
   const order = words(leading);
   const plain = words(`${leading} ${named} enable`);
   const given = options.map(
-    ([key, value], at) => [key ?? order[at] ?? `#${at + 1}`, value] as const,
+    ([key, value], index) => [key ?? order[index] ?? `#${index + 1}`, value] as const,
   );
   // Reject duplicates: the check might look at one value, and FFmpeg use the other.
-  const [twice] = given.find(([key], at) => given.findIndex(([other]) => other === key) < at) ?? [];
+  const [twice] =
+    given.find(([key], index) => given.findIndex(([other]) => other === key) < index) ?? [];
   if (twice) throw noOption(name, `${twice} twice`);
   return [...new Map([...Object.entries(defaults), ...given])].map(([key, value]) => {
     if (Object.hasOwn(files, key)) return [key, value, files[key]];

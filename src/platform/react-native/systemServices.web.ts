@@ -11,7 +11,7 @@ export const Share: ShareStatic = {
 export const Vibration = {
   vibrate(pattern: number | number[] = 400) {
     // In a pattern, vibrations and pauses alternate.
-    const lengths = Array.isArray(pattern) ? pattern.filter((_, at) => at % 2) : [pattern];
+    const lengths = Array.isArray(pattern) ? pattern.filter((_, index) => index % 2) : [pattern];
     void system?.vibrate(lengths.reduce((sum, length) => sum + length, 0));
   },
   cancel: () => void system?.vibrate(0),

@@ -2,7 +2,9 @@ import { toHex } from './hex';
 import { utf8Bytes } from './utf8';
 
 const shifts = [7, 12, 17, 22, 5, 9, 14, 20, 4, 11, 16, 23, 6, 10, 15, 21];
-const sines = Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32));
+const sines = Array.from({ length: 64 }, (_, index) =>
+  Math.floor(Math.abs(Math.sin(index + 1)) * 2 ** 32),
+);
 
 /** MD5 of the text's UTF-8 bytes, as 32 lower-case hex digits. */
 export function md5(text: string): string {
@@ -24,12 +26,12 @@ export function md5(text: string): string {
       const shift = shifts[round * 4 + (i & 3)]!;
       [a, d, c, b] = [d, c, b, (b + ((sum << shift) | (sum >>> (32 - shift)))) | 0];
     }
-    [a, b, c, d].forEach((part, i) => {
-      sums[i] = (sums[i]! + part) | 0;
+    [a, b, c, d].forEach((part, index) => {
+      sums[index] = (sums[index]! + part) | 0;
     });
   }
-  sums.forEach((sum, i) => {
-    view.setUint32(i * 4, sum, true);
+  sums.forEach((sum, index) => {
+    view.setUint32(index * 4, sum, true);
   });
   return toHex(new Uint8Array(view.buffer, 0, 16));
 }

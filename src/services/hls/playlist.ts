@@ -64,8 +64,8 @@ const attributesOf = (value: string): Record<string, string | undefined> =>
  */
 export function chooseVariant(text: string, base: string): { main: string; sound?: string } | null {
   const lines = linesOf(text);
-  const variants = lines.flatMap(({ tag, value }, at) => {
-    const address = tag === 'STREAM-INF' && lines.slice(at).find((line) => !line.tag)?.value;
+  const variants = lines.flatMap(({ tag, value }, index) => {
+    const address = tag === 'STREAM-INF' && lines.slice(index).find((line) => !line.tag)?.value;
     if (!address) return [];
     const { RESOLUTION = '', BANDWIDTH, AUDIO } = attributesOf(value);
     const [width = 0, height = 0] = RESOLUTION.split(/x/i).map(Number);

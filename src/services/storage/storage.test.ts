@@ -69,7 +69,7 @@ it('remembers offered links, newest first', () => {
   recordRecentClipboardUrls([c!, b!]);
   recordRecentClipboardUrls([a!, ` ${b}\n`, ' ']);
   expect(getRecentClipboardUrlList()).toEqual([b, a, c]);
-  recordRecentClipboardUrls(Array.from({ length: 60 }, (_, i) => `https://${i}`));
+  recordRecentClipboardUrls(Array.from({ length: 60 }, (_, index) => `https://${index}`));
   expect(getRecentClipboardUrlList()).toHaveLength(50);
 });
 

@@ -41,8 +41,8 @@ async function fetchPlaylist(
     return [await fetchTrack(fetcher, { playlist, reload }, `${prefix}${TRACK}`)];
   }
   const addresses = variant.sound ? [variant.main, variant.sound] : [variant.main];
-  const recordings = addresses.map(async (address, at) => {
-    const own = `${prefix}${at}_`;
+  const recordings = addresses.map(async (address, index) => {
+    const own = `${prefix}${index}_`;
     return fetchPlaylist(fetcher, await load(fetcher, address, own), own, depth + 1);
   });
   return (await fetcher.downloads.all(recordings)).flat();

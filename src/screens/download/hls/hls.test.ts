@@ -144,7 +144,9 @@ test.each<[string, () => Site, number?]>([
     'ranges of one file',
     () => {
       const parts = ['t0.ts', 't1.ts', 't2.ts'].map(file);
-      const ranges = parts.map(({ length }, at) => `#EXT-X-BYTERANGE:${length}${at ? '' : '@3'}`);
+      const ranges = parts.map(
+        ({ length }, index) => `#EXT-X-BYTERANGE:${length}${index ? '' : '@3'}`,
+      );
       const all = Buffer.concat([Buffer.from('GIF'), ...parts]);
       return { list: list(...ranges.flatMap((range) => [range, 'all'])), all };
     },

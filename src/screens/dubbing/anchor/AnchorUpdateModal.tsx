@@ -66,13 +66,13 @@ function CloneForm({ draft, onChange, onSave }: FormProps) {
         </Card>
         <Text text="头像" size="14" weight="500" />
         <Grid columns={5} gap={{ x: 8, y: 12 }}>
-          {anchorAvatarList.map((uri, at) => {
+          {anchorAvatarList.map((uri, index) => {
             const selected = uri === draft.voice_avatar;
             return (
               <Pressable
                 key={uri}
                 accessibilityRole="button"
-                accessibilityLabel={`头像${at + 1}`}
+                accessibilityLabel={`头像${index + 1}`}
                 accessibilityState={{ selected }}
                 style={[styles.cell, selected && styles.chosen]}
                 onPress={() => set('voice_avatar')(uri)}

@@ -37,12 +37,12 @@ const Tabs = observer(() => {
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.tabs}
     >
-      {store.cateList.map((group, at) => (
+      {store.cateList.map((group, index) => (
         <TabItem
           key={group.group_id}
           group={group}
-          selected={at === store.selectedCateIndex}
-          onPress={() => store.setSelectedCateIndex(at)}
+          selected={index === store.selectedCateIndex}
+          onPress={() => store.setSelectedCateIndex(index)}
         />
       ))}
     </ScrollView>
@@ -55,9 +55,9 @@ const Cases = observer(() => {
   if (caseList.hasFailed && !caseList.items.length) return <LoadFailed onRetry={caseList.load} />;
   return (
     <View style={styles.cases}>
-      {caseList.items.map((item, at) => (
+      {caseList.items.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a case has no id, and pages only append
-        <CaseItem key={at} data={item} style={styles.card} />
+        <CaseItem key={index} data={item} style={styles.card} />
       ))}
       <LoadMore
         loading={caseList.isLoadingMore}

@@ -19,9 +19,9 @@ export const DubbingCaseSearchScreen = observer(() => {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.cases, { paddingBottom }]}
       >
-        {search.results.items.map((item, at) => (
+        {search.results.items.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a case has no id
-          <CaseItem key={at} data={item} />
+          <CaseItem key={index} data={item} />
         ))}
       </ScrollView>
     </KeywordSearchPage>

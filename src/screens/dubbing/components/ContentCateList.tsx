@@ -54,13 +54,13 @@ interface Props {
 /** Column of groups to the left of a list. */
 export const ContentCateList = ({ groups, selectedIndex, onSelect }: Props) => (
   <ScrollView showsVerticalScrollIndicator={false} style={styles.column}>
-    {groups.map((group, at) => (
+    {groups.map((group, index) => (
       <ContentCateItem
         // biome-ignore lint/suspicious/noArrayIndexKey: a tab is chosen by its place.
-        key={at}
+        key={index}
         group={group}
-        distance={groups[selectedIndex] && at - selectedIndex}
-        onPress={() => onSelect(at)}
+        distance={groups[selectedIndex] && index - selectedIndex}
+        onPress={() => onSelect(index)}
       />
     ))}
   </ScrollView>

@@ -16,11 +16,11 @@ export function RatesChip({ speed, volume, pitch }: Props) {
   );
   return (
     <View style={styles.chip}>
-      {rates.map(([name, value], at) => (
+      {rates.map(([name, value], index) => (
         <View key={name} style={styles.rate}>
           <Text text={name} size="11" style={styles.text} />
           <Text text={value} size="11" weight="600" style={styles.text} />
-          {at < rates.length - 1 && (
+          {index < rates.length - 1 && (
             <Divider vertical margin={2} height={8} color={colors.palette.primary20} />
           )}
         </View>

@@ -37,11 +37,14 @@ interface Props {
 export function Waveform({ peaks, progress, height, style }: Props) {
   const [width, setWidth] = useState(0);
   const count = Math.floor(width / (BAR + GAP));
-  const bars = Array.from({ length: count }, (_, at) => {
+  const bars = Array.from({ length: count }, (_, index) => {
     const step = peaks.length / count;
-    const peak = Math.max(0, ...peaks.slice(Math.floor(at * step), Math.ceil((at + 1) * step)));
+    const peak = Math.max(
+      0,
+      ...peaks.slice(Math.floor(index * step), Math.ceil((index + 1) * step)),
+    );
     const length = Math.max(0.1, peak * (height - BAR));
-    return `M${at * (BAR + GAP) + BAR / 2} ${(height - length) / 2}v${length}`;
+    return `M${index * (BAR + GAP) + BAR / 2} ${(height - length) / 2}v${length}`;
   });
   const played = Math.round(progress * count);
   const stroke = { stroke: colors.tint, strokeWidth: BAR, strokeLinecap: 'round' } as const;

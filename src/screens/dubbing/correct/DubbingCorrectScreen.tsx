@@ -41,8 +41,8 @@ const Cell = memo(({ word }: { word: Word }) => {
 
 const WordRow = memo(({ item }: RowProps<Row>) => (
   <View style={[styles.row, item.endsLine && styles.lineEnd]}>
-    {item.words.map((word, at) => (
-      <Cell key={String(at)} word={word} />
+    {item.words.map((word, index) => (
+      <Cell key={String(index)} word={word} />
     ))}
   </View>
 ));

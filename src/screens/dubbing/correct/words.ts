@@ -50,8 +50,8 @@ export function withReading(
   reading: string | undefined,
 ): Word[] {
   const takesReading = (word: Word | undefined) => !!word && !word.isInSpan && isChosen(word);
-  return words.flatMap((word, at): Word[] => {
-    if (isCorrectLabel(word.op)) return takesReading(words[at - 1]) ? [] : [word];
+  return words.flatMap((word, index): Word[] => {
+    if (isCorrectLabel(word.op)) return takesReading(words[index - 1]) ? [] : [word];
     const insert = textOf(word);
     if (!insert || !takesReading(word)) return [word];
     if (!reading) return [{ ...word, op: { insert } }];

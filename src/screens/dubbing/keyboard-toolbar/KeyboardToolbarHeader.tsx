@@ -52,9 +52,9 @@ const ToolList = observer(() => {
         width.current = nativeEvent.layout.width;
       }}
     >
-      {tools.map((tool, at) => (
+      {tools.map((tool, index) => (
         <ToolButton
-          key={String(at)}
+          key={String(index)}
           tool={tool}
           iconSize={20}
           textSize="11"

@@ -52,11 +52,11 @@ function Section({ icon, title, entries, isBest, children }: SectionProps) {
         />
         <Text text={title} size="14" weight="600" style={isBest && styles.bestTitle} />
       </View>
-      {entries.map((entry, at) => (
+      {entries.map((entry, index) => (
         <AnchorItem
-          key={voiceIdOf(entry) ?? at}
+          key={voiceIdOf(entry) ?? index}
           data={entry}
-          rankIcon={isBest ? medals[at] : undefined}
+          rankIcon={isBest ? medals[index] : undefined}
           onFavorite={DubbingRecognizeController.shared().toggleFavorite}
           onPress={confirmVoice}
         />

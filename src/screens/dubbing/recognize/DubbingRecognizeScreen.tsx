@@ -43,17 +43,17 @@ export const DubbingRecognizeScreen = observer(({ route }: ScreenProps<'DubbingR
   }, [route.params]);
   useFocusEffect(useCallback(() => void store.loadPageConfig(), []));
 
-  const tabs = pages.map(({ name, on, off, width }, at) => (
+  const tabs = pages.map(({ name, on, off, width }, index) => (
     <ImageButton
       key={name}
-      source={at === store.tabIndex ? on : off}
+      source={index === store.tabIndex ? on : off}
       accessibilityLabel={name}
-      accessibilityState={{ selected: at === store.tabIndex }}
-      width={at === store.tabIndex ? ACTIVE_WIDTH : width}
+      accessibilityState={{ selected: index === store.tabIndex }}
+      width={index === store.tabIndex ? ACTIVE_WIDTH : width}
       height={36}
       onPress={() => {
         Keyboard.dismiss();
-        store.setTabIndex(at);
+        store.setTabIndex(index);
       }}
     />
   ));

@@ -40,8 +40,8 @@ function spanAt(ops: Op[], firstOp: number, start: number): PlacedSpan | undefin
 export function findSpans({ ops }: ScriptContents): PlacedSpan[] {
   const spans: PlacedSpan[] = [];
   let position = 0;
-  ops.forEach((op, at) => {
-    const found = spanAt(ops, at, position);
+  ops.forEach((op, index) => {
+    const found = spanAt(ops, index, position);
     if (found) spans.push(found);
     position += lengthOf(op);
   });

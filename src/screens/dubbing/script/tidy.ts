@@ -22,17 +22,17 @@ export function tidy(contents: ScriptContents): ScriptContents {
     const piece = pieces[at];
     return piece && 'insert' in piece ? piece : undefined;
   };
-  const ops = pieces.flatMap((piece, at): Op[] => {
+  const ops = pieces.flatMap((piece, index): Op[] => {
     if ('span' in piece) {
       const { text, span, start, end } = piece;
       const hasAllMarks = end - start === text.length + 3;
       return hasAllMarks ? spanOps(escapeSpanText(text, span.type), span) : [{ insert: text }];
     }
     if (isText(piece)) {
-      const hasReading = isCorrectText(piece) && isCorrectLabel(opAt(at + 1));
+      const hasReading = isCorrectText(piece) && isCorrectLabel(opAt(index + 1));
       return hasReading ? correctedOps(piece.insert) : [{ insert: piece.insert }];
     }
-    const isOrphan = isCorrectLabel(piece) ? !isCorrectText(opAt(at - 1)) : !pointMarkOf(piece);
+    const isOrphan = isCorrectLabel(piece) ? !isCorrectText(opAt(index - 1)) : !pointMarkOf(piece);
     return isOrphan ? [] : [{ insert: piece.insert }];
   });
   return { ops: joinOps(ops) };

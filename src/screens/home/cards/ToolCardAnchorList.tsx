@@ -41,11 +41,11 @@ export const ToolCardAnchorList = ({ voiceList }: { voiceList: AnchorListItem[] 
       {keyed(
         voiceList.filter((anchor) => anchor?.voice_info),
         (anchor) => anchor.voice_info.voice_id,
-      ).map(([key, anchor], at) => (
+      ).map(([key, anchor], index) => (
         <AnchorItem
           key={key}
           anchor={anchor}
-          color={CARD_COLORS[at % CARD_COLORS.length]!}
+          color={CARD_COLORS[index % CARD_COLORS.length]!}
           onPress={dubWith}
         />
       ))}

@@ -9,7 +9,7 @@ const block = (height: number, key?: number) => (
 
 const blocks = (count: number, columns: number, height: number) => (
   <Grid columns={columns} gap={12}>
-    {Array.from({ length: count }, (_, at) => block(height, at))}
+    {Array.from({ length: count }, (_, index) => block(height, index))}
   </Grid>
 );
 

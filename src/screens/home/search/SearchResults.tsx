@@ -61,9 +61,9 @@ function Answer<Entry>({ answer, Card, columns, icon, heading }: AnswerProps<Ent
   const cards = (entries: Entry[]) => (
     <View style={columns > 1 && styles.panel}>
       <Grid columns={columns} gap={{ x: 8, y: columns > 1 ? 12 : 8 }}>
-        {entries.map((item, at) => (
+        {entries.map((item, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: an answer is replaced as a whole
-          <Card key={at} item={item} />
+          <Card key={index} item={item} />
         ))}
       </Grid>
     </View>

@@ -25,7 +25,7 @@ export const HomeScreen = observer(() => {
     <Screen safeAreaEdges={['top']}>
       <HomeTabBar />
       <Pager index={tabIndex} style={$styles.flex1}>
-        {HOME_TABS.map((tab, at) => visited.has(at) && PAGES[tab])}
+        {HOME_TABS.map((tab, index) => visited.has(index) && PAGES[tab])}
       </Pager>
     </Screen>
   );

@@ -68,8 +68,8 @@ export const HomeTabBar = observer(() => {
   const { tabIndex, setTabIndex } = HomeController.shared();
   const strip = useRef<ScrollView>(null);
   const [visibleWidth, setVisibleWidth] = useState(0);
-  const tabs = TABS.map(([title, on, onWidth, off, offWidth], at) =>
-    at === tabIndex
+  const tabs = TABS.map(([title, on, onWidth, off, offWidth], index) =>
+    index === tabIndex
       ? { title, source: on, width: onWidth }
       : { title, source: off, width: offWidth },
   );
@@ -94,17 +94,17 @@ export const HomeTabBar = observer(() => {
         contentContainerStyle={styles.strip}
         onLayout={({ nativeEvent }) => setVisibleWidth(nativeEvent.layout.width)}
       >
-        {tabs.map(({ title, ...picture }, at) => (
+        {tabs.map(({ title, ...picture }, index) => (
           <ImageButton
             key={title}
             {...picture}
             height={32}
             accessibilityLabel={title}
-            accessibilityState={{ selected: at === tabIndex }}
+            accessibilityState={{ selected: index === tabIndex }}
             activeOpacity={0.8}
             onPress={() => {
               hapticSelection();
-              setTabIndex(at);
+              setTabIndex(index);
             }}
           />
         ))}

@@ -62,9 +62,9 @@ export function CollectionEntries(props: {
   const Entry = entries[props.type];
   return (
     <Grid columns={props.type === 'text' ? 1 : 3} gap={{ x: 8, y: 12 }}>
-      {props.items.map((item, at) => (
+      {props.items.map((item, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: pages only append
-        <Entry key={at} data={item} />
+        <Entry key={index} data={item} />
       ))}
     </Grid>
   );

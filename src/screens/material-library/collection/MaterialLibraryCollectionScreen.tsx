@@ -57,9 +57,9 @@ const TopContent = observer(({ cover }: { cover: string }) => {
       </View>
       <Text text={params?.title} size="20" weight="600" numberOfLines={1} style={styles.title} />
       <View style={[styles.tags, tagList.length > 0 && styles.frosted]}>
-        {keyed(tagList).map(([key, uri], at) => (
+        {keyed(tagList).map(([key, uri], index) => (
           <Fragment key={key}>
-            {at > 0 && <Divider vertical margin={0} height={10} />}
+            {index > 0 && <Divider vertical margin={0} height={10} />}
             <AutoImage source={{ uri }} maxHeight={16.5} />
           </Fragment>
         ))}

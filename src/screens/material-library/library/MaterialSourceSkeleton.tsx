@@ -5,10 +5,10 @@ import { colors, radius, spacing } from '@/theme';
 export function MaterialSourceSkeleton({ variant }: { variant: 'full' | 'content' }) {
   const { s } = useContentScale();
   const blocks = (count: number, height: number, width?: number) =>
-    Array.from({ length: count }, (_, at) => (
+    Array.from({ length: count }, (_, index) => (
       <Skeleton
         // biome-ignore lint/suspicious/noArrayIndexKey: a block is its place
-        key={at}
+        key={index}
         width={width && width * s}
         height={height * s}
         borderRadius={12 * s}

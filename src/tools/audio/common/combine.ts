@@ -15,10 +15,10 @@ interface Combination {
 /** FFmpeg arguments that combine several sounds into one MP3. */
 export function combine({ inputs, filter, bitrate }: Combination, output: string): string[] {
   const chains = inputs.map(
-    ({ sounds, filters = [] }, i) =>
-      `[${i}:a]${['aresample=44100', ...toStereo(sounds[0]), ...filters].join(',')}[a${i}]`,
+    ({ sounds, filters = [] }, index) =>
+      `[${index}:a]${['aresample=44100', ...toStereo(sounds[0]), ...filters].join(',')}[a${index}]`,
   );
-  const labels = inputs.map((_, i) => `[a${i}]`).join('');
+  const labels = inputs.map((_, index) => `[a${index}]`).join('');
   return [
     ...inputs.flatMap(({ path }) => ['-i', path]),
     ...['-filter_complex', [...chains, `${labels}${filter}[outa]`].join(';')],

@@ -21,7 +21,7 @@ const MAX_MARKS = 7;
 function marksOf(seconds: number): number[] {
   const step =
     STEPS.find(({ upTo }) => seconds <= upTo)?.step ?? 60 * Math.ceil(seconds / 60 / MAX_MARKS);
-  return Array.from({ length: Math.floor(seconds / step) + 1 }, (_, i) => i * step);
+  return Array.from({ length: Math.floor(seconds / step) + 1 }, (_, index) => index * step);
 }
 
 /** Shows the tracks as bars below a ruler. */

@@ -33,8 +33,8 @@ export const mixJob = (tracks: readonly Track[]): ExportJob => ({
   name: 'audio_mix',
   length: calculateMixedDuration(tracks),
   make(files) {
-    const located = tracks.map((track, i) => {
-      const { path, sounds } = files.inputs[i]!;
+    const located = tracks.map((track, index) => {
+      const { path, sounds } = files.inputs[index]!;
       return { ...track, path, sounds };
     });
     return produce(files.outputPath, (output) => mixCommand(located, output), files);

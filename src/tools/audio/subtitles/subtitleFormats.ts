@@ -17,8 +17,8 @@ export const formatDisplayTime = (time: number): string => formatDuration(time /
 const generateSrtContent = (items: SubtitleItem[]): string =>
   items
     .map(
-      ({ startTime, endTime, text }, i) =>
-        `${i + 1}\n${formatSrtTime(startTime)} --> ${formatSrtTime(endTime)}\n${text}\n`,
+      ({ startTime, endTime, text }, index) =>
+        `${index + 1}\n${formatSrtTime(startTime)} --> ${formatSrtTime(endTime)}\n${text}\n`,
     )
     .join('\n');
 

@@ -34,7 +34,7 @@ export async function frameNumbers(path: string, crop = 'null'): Promise<number[
   ];
   const bytes = await decoded(path, [...look, '-f', 'rawvideo']);
   return [...bytes]
-    .filter((_, at) => at % 6 === 0)
+    .filter((_, index) => index % 6 === 0)
     .map((luma) => Math.abs(Math.round((luma - 16) / 5)));
 }
 

@@ -50,7 +50,9 @@ export const makeUnlikeClips = () =>
 export async function middleColors(path: string): Promise<number[][]> {
   const look = ['-vf', 'crop=8:8,scale=1:1:flags=area', '-pix_fmt', 'rgb24', '-f', 'rawvideo'];
   const bytes = [...(await decoded(path, look))];
-  return Array.from({ length: bytes.length / 3 }, (_, i) => bytes.slice(3 * i, 3 * i + 3));
+  return Array.from({ length: bytes.length / 3 }, (_, index) =>
+    bytes.slice(3 * index, 3 * index + 3),
+  );
 }
 
 const NAMES: Record<string, string> = { 100: 'red', '010': 'lime', '001': 'blue', 111: 'white' };
@@ -63,10 +65,12 @@ export async function watchJoined(path: string, fps = 30) {
   const bitOf = (value: number) => (value > 230 ? 1 : value < 25 ? 0 : '?');
   const frames = (await middleColors(path)).map((color) => NAMES[color.map(bitOf).join('')]);
   const sound = await decoded(path, ['-ac', '1', '-ar', '8000', '-f', 's16le']);
-  const samples = Array.from({ length: sound.length / 2 }, (_, i) => sound.readInt16LE(2 * i));
+  const samples = Array.from({ length: sound.length / 2 }, (_, index) =>
+    sound.readInt16LE(2 * index),
+  );
   const beep = samples.findIndex((sample) => Math.abs(sample) > 3000) / 8000;
   return {
-    colors: frames.filter(Boolean).filter((name, i, all) => name !== all[i - 1]),
+    colors: frames.filter(Boolean).filter((name, index, all) => name !== all[index - 1]),
     lag: beep < 0 ? undefined : beep - frames.indexOf('white') / fps,
   };
 }

@@ -57,14 +57,14 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
     border,
     canvasSize.width ? frame.width / canvasSize.width : 1,
   );
-  const steps = items.flatMap(({ type, rotation, flipHorizontal, flipVertical }, i) => {
-    const { x, y, width, height } = cells[i]!;
+  const steps = items.flatMap(({ type, rotation, flipHorizontal, flipVertical }, index) => {
+    const { x, y, width, height } = cells[index]!;
     const size = [width, height].map((side) => Math.max(2, floorToEven(side))).join(':');
     const filters = [
       // The cell would be empty until the first frame of a video that starts late.
       ...(type === 'video'
-        ? normalizeVideoFilters(inEvenFrames(inputs[i]!), { fps: FPS })
-        : normalizeVideoFilters(inputs[i]!)),
+        ? normalizeVideoFilters(inEvenFrames(inputs[index]!), { fps: FPS })
+        : normalizeVideoFilters(inputs[index]!)),
       ...(TURNS[rotation] ?? []),
       ...(flipHorizontal ? ['hflip'] : []),
       ...(flipVertical ? ['vflip'] : []),
@@ -72,8 +72,8 @@ function graphOf(collage: Collage, inputs: MediaInput[], seconds: number): strin
       `scale=${size}:force_original_aspect_ratio=increase:out_color_matrix=bt709:out_range=tv,crop=${size},setsar=1`,
     ];
     return [
-      `[${i}:v]${filters.join(',')}[v${i}]`,
-      `[sheet${i}][v${i}]overlay=${Math.floor(x)}:${Math.floor(y)}[sheet${i + 1}]`,
+      `[${index}:v]${filters.join(',')}[v${index}]`,
+      `[sheet${index}][v${index}]overlay=${Math.floor(x)}:${Math.floor(y)}[sheet${index + 1}]`,
     ];
   });
   const ground = `color=c=white:s=${frame.width}x${frame.height}:d=${seconds}:r=${FPS},${HD_TAGS}[sheet0]`;
@@ -126,8 +126,8 @@ export const gridJob = (collage: Collage): ExportJob => ({
     const { inputs, outputPath, signal, onWritten } = files;
     const blind = inputs.findIndex(({ picture }) => !picture);
     if (blind >= 0) throw new ExportNotice(unreadableItem(blind));
-    const lengths = inputs.map(({ duration }, i) =>
-      collage.items[i]?.type === 'video' ? duration : 0,
+    const lengths = inputs.map(({ duration }, index) =>
+      collage.items[index]?.type === 'video' ? duration : 0,
     );
     const seconds = Math.max(...lengths) || SECONDS_OF_PICTURES;
     const { onProgress, stop } = watchProgress(files, seconds * 1000);

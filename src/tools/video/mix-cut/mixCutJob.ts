@@ -27,11 +27,11 @@ export interface MixCutSettings {
 type Encoding = Omit<MixCutSettings, 'order'>;
 
 function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartCommand {
-  const chains = inputs.map((input, i) =>
-    clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, i, FORMAT),
+  const chains = inputs.map((input, index) =>
+    clipChains({ input, duration: input.duration, hasAudio: audio === 'keep' }, index, FORMAT),
   );
   const joined = (kind: 'v' | 'a', filter: string) =>
-    `${inputs.map((_, i) => `[${kind}${i}]`).join('')}concat=n=${inputs.length}:${filter}[out${kind}]`;
+    `${inputs.map((_, index) => `[${kind}${index}]`).join('')}concat=n=${inputs.length}:${filter}[out${kind}]`;
   const graphs = [
     withoutRotationTag(
       [...chains.map(([picture]) => picture), joined('v', 'v=1:a=0')].join(';'),

@@ -58,14 +58,15 @@ test('applies a filter by its intensity without shifting other colours', async (
   const { file } = await splice([green], [green, grey(1)], [green, grey(50)], [green, grey(100)]);
   const frames = await middleColors(file);
   const [plain, faint, half, full] = [1, 4, 7, 10].map((frame) => frames[frame]!);
-  const distance = (a: number[], b: number[]) => Math.max(...a.map((v, i) => Math.abs(v - b[i]!)));
+  const distance = (a: number[], b: number[]) =>
+    Math.max(...a.map((v, index) => Math.abs(v - b[index]!)));
   expect(distance(plain!, [0x20, 0xa0, 0x40])).toBeLessThan(6);
   expect(distance(faint!, plain!)).toBeLessThan(6);
   expect(distance(full!, Array(3).fill(full![0]))).toBeLessThan(4);
   expect(
     distance(
       half!,
-      plain!.map((value, i) => (value + full![i]!) / 2),
+      plain!.map((value, index) => (value + full![index]!) / 2),
     ),
   ).toBeLessThan(6);
 });

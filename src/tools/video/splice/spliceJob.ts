@@ -23,8 +23,14 @@ export const spliceJob = (clips: readonly SpliceVideoItem[]): ExportJob => ({
   tellsReason: true,
   length: (inputs) =>
     calculateTotalDuration(
-      clips.map((clip, i) => ({ ...clip, trimEnd: clip.trimEnd || inputs[i]!.duration * 1000 })),
+      clips.map((clip, index) => ({
+        ...clip,
+        trimEnd: clip.trimEnd || inputs[index]!.duration * 1000,
+      })),
     ),
   make: (files) =>
-    spliceVideos({ ...files, videos: clips.map((clip, i) => toInput(clip, files.inputs[i]!)) }),
+    spliceVideos({
+      ...files,
+      videos: clips.map((clip, index) => toInput(clip, files.inputs[index]!)),
+    }),
 });

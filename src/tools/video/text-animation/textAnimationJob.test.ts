@@ -19,7 +19,8 @@ test.each(Object.keys(TEXT_ANIMATIONS) as TextAnimationId[])(
       'rawvideo',
     ]);
     const pictures = [0, 15, 29].map((frame) => frames.subarray(frame * 64, (frame + 1) * 64));
-    const differs = (one: Buffer) => one.some((grey, at) => Math.abs(grey - pictures[1]![at]!) > 8);
+    const differs = (one: Buffer) =>
+      one.some((grey, index) => Math.abs(grey - pictures[1]![index]!) > 8);
     expect([frames.length / 64, pictures.some(differs)]).toEqual([30, true]);
   },
 );

@@ -19,8 +19,8 @@ const frameAt = (path: string, seconds: number) =>
  * Returns the left, top, right and bottom edge of everything that differs from the grey background.
  */
 async function boundsOfMark(path: string, seconds = 0): Promise<number[]> {
-  const marked = [...(await frameAt(path, seconds))].flatMap((value, i) =>
-    Math.abs(value - 64) > 40 ? [i] : [],
+  const marked = [...(await frameAt(path, seconds))].flatMap((value, index) =>
+    Math.abs(value - 64) > 40 ? [index] : [],
   );
   const [xs, ys] = [marked.map((i) => i % SIDE), marked.map((i) => Math.floor(i / SIDE))];
   return [Math.min(...xs), Math.min(...ys), Math.max(...xs) + 1, Math.max(...ys) + 1];

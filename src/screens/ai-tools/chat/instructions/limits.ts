@@ -20,7 +20,9 @@ const secondsOf = (time = '') =>
  * because it loops an image without "-t".
  */
 function longestOutput(args: string[], expected: number): number {
-  const asked = args.map((text, at) => (/^-(t|to)$/.test(text) ? secondsOf(args[at + 1]) : 0));
+  const asked = args.map((text, index) =>
+    /^-(t|to)$/.test(text) ? secondsOf(args[index + 1]) : 0,
+  );
   return Math.max(LONGEST_OUTPUT, 20 * expected, ...asked) + 1;
 }
 

@@ -8,8 +8,8 @@ import { fetchDubbingSynonym, useLookUp } from '../lookUp';
 import { OriginalText, Panel, panelStyles } from './Panel';
 import { KeyboardToolbarContentSelectionExample, mainEditor, useSelection } from './selection';
 
-const placeholders = Array.from({ length: 8 }, (_, at) => (
-  <Skeleton key={String(at)} height={36} />
+const placeholders = Array.from({ length: 8 }, (_, index) => (
+  <Skeleton key={String(index)} height={36} />
 ));
 
 export function KeyboardToolbarContentSynonym() {

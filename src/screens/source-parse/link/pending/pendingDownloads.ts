@@ -31,13 +31,13 @@ const describeAll = (item: Item, itemIndex: number, sources: SourceItem[], descr
 const resultOf = (item: Item) => item.result ?? {};
 
 export const imagesOf = (items: Item[]): DownloadTaskOptions[] =>
-  items.flatMap((item, at) =>
-    describeAll(item, at, getImageSourceList(resultOf(item)), imageDownloadOptions),
+  items.flatMap((item, index) =>
+    describeAll(item, index, getImageSourceList(resultOf(item)), imageDownloadOptions),
   );
 
 export const audiosOf = (items: Item[]): DownloadTaskOptions[] =>
-  items.flatMap((item, at) =>
-    describeAll(item, at, getAudioSourceList(resultOf(item)), audioToFileOptions),
+  items.flatMap((item, index) =>
+    describeAll(item, index, getAudioSourceList(resultOf(item)), audioToFileOptions),
   );
 
 /** The selected quality and its sound only apply to the first video of a work. */

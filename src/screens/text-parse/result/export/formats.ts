@@ -8,9 +8,9 @@ const srtLines = (text = '') => text.split(/\r\n?|\n/).filter((line) => line.tri
 
 export const formatSrtText = (lines: TextParseLine[]): string =>
   lines
-    .map(({ start_time = 0, end_time = 0, text }, at) =>
+    .map(({ start_time = 0, end_time = 0, text }, index) =>
       [
-        at + 1,
+        index + 1,
         `${formatSrtTime(start_time)} --> ${formatSrtTime(end_time)}`,
         ...srtLines(text),
       ].join('\n'),

@@ -30,8 +30,8 @@ export const makeToneWithCover = async (name: string): Promise<string> =>
 export async function listenTo(path: string) {
   const bytes = await decoded(path, ['-vn', '-ac', '1', '-ar', `${RATE}`, '-f', 's16le']);
   const around = (seconds: number) =>
-    Array.from({ length: RATE / 10 }, (_, i) =>
-      bytes.readInt16LE(2 * (Math.round((seconds - 0.05) * RATE) + i)),
+    Array.from({ length: RATE / 10 }, (_, index) =>
+      bytes.readInt16LE(2 * (Math.round((seconds - 0.05) * RATE) + index)),
     );
   return {
     seconds: bytes.length / 2 / RATE,
@@ -39,6 +39,7 @@ export async function listenTo(path: string) {
     levelAt: (seconds: number) => (Math.hypot(...around(seconds)) * Math.sqrt(20 / RATE)) / 4096,
     /** Hertz, in steps of ten. */
     pitchAt: (seconds: number) =>
-      10 * around(seconds).filter((value, i, all) => value >= 0 && (all[i - 1] ?? 0) < 0).length,
+      10 *
+      around(seconds).filter((value, index, all) => value >= 0 && (all[index - 1] ?? 0) < 0).length,
   };
 }

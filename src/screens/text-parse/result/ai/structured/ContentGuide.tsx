@@ -38,10 +38,10 @@ export const ContentGuide = observer(() => {
             <Paragraph text={guide.summary} unbounded={isPreview} />
           </ResultCard>
         )}
-        {guide.chapter_overview.map(({ chapter_time, chapter_name, chapter_content }, at) => (
+        {guide.chapter_overview.map(({ chapter_time, chapter_name, chapter_content }, index) => (
           <Chapter
             // biome-ignore lint/suspicious/noArrayIndexKey: a chapter is its place while it grows
-            key={at}
+            key={index}
             time={isPreview && !chapter_time ? '—' : chapterTimeLabel(chapter_time)}
             name={isPreview ? chapter_name || '…' : chapter_name}
             content={chapter_content}

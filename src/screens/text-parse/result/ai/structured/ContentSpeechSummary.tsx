@@ -17,9 +17,9 @@ export const ContentSpeechSummary = observer(() => {
     <AiToolView toolKey="speech_summary" run={run} actions={actions}>
       <CardColumn isPreview={!run.result}>
         {!entries.length && <ParsingCard text="正在解析发言人总结…" />}
-        {entries.map(({ spk, summary }, at) => (
+        {entries.map(({ spk, summary }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place while it grows
-          <ResultCard key={at}>
+          <ResultCard key={index}>
             <SpeakerTag speakerId={spk} />
             <Markdown content={summary} textStyle={styles.text} />
           </ResultCard>

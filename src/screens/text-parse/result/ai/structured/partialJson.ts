@@ -45,8 +45,8 @@ function extractKeywordsListArray(json: string): string[] {
 
 /** Combines columns of different lengths to rows, without empty ones. */
 const rowsOf = (...columns: string[][]): string[][] =>
-  Array.from({ length: Math.max(...columns.map(({ length }) => length)) }, (_, at) =>
-    columns.map((column) => column[at] ?? ''),
+  Array.from({ length: Math.max(...columns.map(({ length }) => length)) }, (_, index) =>
+    columns.map((column) => column[index] ?? ''),
   ).filter((row) => row.some(Boolean));
 
 export const parseStreamingGuidePartial = (json: string): GuideResult => ({
