@@ -111,9 +111,12 @@ export interface OverlayOptions {
   toSrgb?: string[];
 }
 
-/** Final filter of a mark: converts it to the video's colour matrix. */
+/**
+ * Final filter of a mark: converts it to the video's colours. Without a range, new versions of FFmpeg
+ * would convert the video to that of a JPEG.
+ */
 export const inMatrix = ({ matrix }: OverlayOptions): string =>
-  matrix ? `,scale=out_color_matrix=${matrix}` : '';
+  `,scale=${matrix ? `out_color_matrix=${matrix}:` : ''}out_range=tv`;
 
 /** Filter graph that overlays the second input on the first. */
 export function buildImageWatermarkFilter(

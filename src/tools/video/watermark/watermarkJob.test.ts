@@ -1,6 +1,7 @@
 // @vitest-environment node
 import '@/media/testing/phone';
 import { expect, test } from 'vitest';
+import { describeInput } from '@/media';
 import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/clips';
 import { colorAt, recordingsOf } from '@/media/testing/recordings';
 import { noSize } from '@/tools/common/geometry';
@@ -43,6 +44,7 @@ test.each([
     ]);
     expect(await probed(file)).toMatchObject({ duration: expect.closeTo(2, 0.6), sound: true });
     expect(await boundsOfMark(file, 1.8)).toEqual(near(bounds));
+    expect((await describeInput(file)).picture?.pixelFormat).toBe('yuv420p');
   },
 );
 
