@@ -2,7 +2,7 @@
 import { proxyPaths } from '@/platform/contracts/SiteProxy';
 import { keepElementsInside } from './elements';
 import { handOverNavigation } from './navigation';
-import { isTopPage, site, tellApp, withProxyOrigin, withRealOrigin } from './site';
+import { isTopPage, postToApp, site, withProxyOrigin, withRealOrigin } from './site';
 
 const { fetch } = window;
 const { open } = XMLHttpRequest.prototype;
@@ -30,7 +30,7 @@ type Channel = { ReactNativeWebView?: { postMessage(text: string): void } };
 (window as Channel).ReactNativeWebView = isTopPage
   ? {
       postMessage: (text) =>
-        tellApp({
+        postToApp({
           type: 'message',
           url: withRealOrigin(document.baseURI),
           text: withRealOrigin(String(text)),

@@ -1,4 +1,4 @@
-import { tellApp, withRealOrigin } from './site';
+import { postToApp, withRealOrigin } from './site';
 
 interface NavigateEvent extends Event {
   navigationType: 'push' | 'replace' | 'reload' | 'traverse';
@@ -8,7 +8,7 @@ interface NavigateEvent extends Event {
 }
 
 const tell = (type: 'open' | 'moved', url: string | URL, replaces: boolean) =>
-  tellApp({ type, url: withRealOrigin(new URL(url, document.baseURI).href), replaces });
+  postToApp({ type, url: withRealOrigin(new URL(url, document.baseURI).href), replaces });
 
 function onNavigate(event: NavigateEvent): void {
   const { navigationType, destination } = event;
@@ -41,7 +41,7 @@ export function handOverNavigation(): void {
     if (url) tell('open', url, false);
     return null;
   };
-  const goBack = () => tellApp({ type: 'back', url: withRealOrigin(location.href) });
+  const goBack = () => postToApp({ type: 'back', url: withRealOrigin(location.href) });
   history.back = goBack;
   history.go = (steps = 0) => (steps < 0 ? goBack() : steps || location.reload());
   const replaceState = history.replaceState.bind(history);
@@ -52,6 +52,6 @@ export function handOverNavigation(): void {
     };
   }
   document.addEventListener('DOMContentLoaded', () =>
-    tellApp({ type: 'shown', url: withRealOrigin(location.href), title: document.title }),
+    postToApp({ type: 'shown', url: withRealOrigin(location.href), title: document.title }),
   );
 }

@@ -24,4 +24,5 @@ export function leadThroughProxy(
   if (withProxyOrigin(href) !== href) element.setAttribute(attribute, withProxyOrigin(href));
 }
 
-export const tellApp = (message: PageMessage): void => parent.postMessage(message, site.appOrigin);
+export const postToApp = (message: PageMessage): void =>
+  parent.postMessage(message, site.appOrigin);

@@ -5,15 +5,15 @@ interface Drag {
   end(): boolean;
 }
 
-export const swallow = (event: Event) => {
+export const cancelEvent = (event: Event) => {
   event.stopPropagation();
   event.preventDefault();
 };
 
 /** Suppresses the click event that the browser emits for the current release. */
-export function swallowNextClick(): void {
-  window.addEventListener('click', swallow, { capture: true, once: true });
-  setTimeout(() => window.removeEventListener('click', swallow, true));
+export function suppressNextClick(): void {
+  window.addEventListener('click', cancelEvent, { capture: true, once: true });
+  setTimeout(() => window.removeEventListener('click', cancelEvent, true));
 }
 
 /** Calls `move` and `end` for the pressed mouse, even outside of the element. */
@@ -24,7 +24,7 @@ export function followMouse({ move, end }: Drag): void {
     'mouseup',
     () => {
       over.abort();
-      if (end()) swallowNextClick();
+      if (end()) suppressNextClick();
     },
     { signal: over.signal },
   );

@@ -1,6 +1,6 @@
 import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Elsewhere, lookAt, openWindow, rightsOf } from './otherPage.web';
+import { lookAt, openWindow, rightsOf, UnembeddablePage } from './otherPage.web';
 import { withListener } from './ownPage.web';
 import { usePageKeyboard } from './pageKeyboard.web';
 import { isWebAddress, type WebPageHandle, type WebPageProps } from './webPageProps';
@@ -71,7 +71,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
   const isElsewhere = uri !== undefined && uri === elsewhere;
   return (
     <View {...props}>
-      {isElsewhere && <Elsewhere uri={uri} />}
+      {isElsewhere && <UnembeddablePage uri={uri} />}
       {!refused && !isElsewhere && (
         <iframe
           key={generation}

@@ -21,7 +21,7 @@ export const rightsOf = (uri: string): string =>
 export const openWindow = (uri: string): void => void window.open(uri, '_blank', 'noopener');
 
 /** Shown instead of a page that forbids being embedded. */
-export const Elsewhere = ({ uri }: { uri: string }) => (
+export const UnembeddablePage = ({ uri }: { uri: string }) => (
   <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 }}>
     <Text>此网页不能在应用内显示</Text>
     <Text role="link" style={{ color: '#1F5FE0' }} onPress={() => openWindow(uri)}>

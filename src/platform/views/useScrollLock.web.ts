@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { swallow, swallowNextClick } from '../react-native/drag.web';
+import { cancelEvent, suppressNextClick } from '../react-native/drag.web';
 import type { UseScrollLock } from './scrollLockTypes';
 
 export const useScrollLock: UseScrollLock = (view) => {
   const [state] = useState(() => {
     let isLocked = false;
-    const hold = (event: Event) => isLocked && event.cancelable && swallow(event);
+    const hold = (event: Event) => isLocked && event.cancelable && cancelEvent(event);
     return {
       hold,
       lock() {
@@ -16,7 +16,7 @@ export const useScrollLock: UseScrollLock = (view) => {
       unlock() {
         isLocked = false;
         window.removeEventListener('mousemove', hold, true);
-        swallowNextClick();
+        suppressNextClick();
       },
     };
   });
@@ -27,7 +27,7 @@ export const useScrollLock: UseScrollLock = (view) => {
     const { signal } = off;
     // Browsers check at the start of a touch whether a listener may prevent scrolling.
     node.addEventListener('touchmove', state.hold, { signal, passive: false });
-    node.addEventListener('dragstart', swallow, { signal });
+    node.addEventListener('dragstart', cancelEvent, { signal });
     return () => off.abort();
   }, []);
 

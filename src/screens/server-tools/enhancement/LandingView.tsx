@@ -4,7 +4,7 @@ import { mayPickPhoto } from '@/services/permissions/album';
 import type { ToolEntranceConfig } from '@/tasks';
 import { EntranceImage } from '../entrance/EntranceImage';
 import { ExampleThumbnails } from '../entrance/ExampleThumbnails';
-import { bareUrl } from '../entrance/useEntrance';
+import { urlWithoutSize } from '../entrance/useEntrance';
 import { Comparison, useStageSize } from './Comparison';
 import { Column, FooterButton } from './parts';
 
@@ -31,7 +31,10 @@ export function LandingView({
   return (
     <Column title={config.image_title} footer={footer}>
       {example && (
-        <Comparison before={bareUrl(example.old_image)} after={bareUrl(example.new_image)} />
+        <Comparison
+          before={urlWithoutSize(example.old_image)}
+          after={urlWithoutSize(example.new_image)}
+        />
       )}
       {examples.some((entry) => entry?.image_default && entry.image_selected) && (
         <ExampleThumbnails examples={examples} selectedIndex={index} gap={20} onSelect={choose} />

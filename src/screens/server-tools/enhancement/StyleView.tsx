@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Text, WideButton } from '@/components';
 import type { ToolEntranceConfig } from '@/tasks';
 import { colors, radius } from '@/theme';
-import { bareUrl } from '../entrance/useEntrance';
+import { urlWithoutSize } from '../entrance/useEntrance';
 import { useStageSize } from './Comparison';
 import { Choice, Choices, Column } from './parts';
 import type { EnhancementOrder } from './processPhoto';
@@ -33,7 +33,7 @@ export function StyleView({ config, draft, onChoose, onConfirm }: Props) {
             isChosen={style_id === draft.style}
             onPress={() => onChoose(style_id)}
           >
-            <Image source={{ uri: bareUrl(style_image) }} style={styles.sample} />
+            <Image source={{ uri: urlWithoutSize(style_image) }} style={styles.sample} />
             <Text text={style_name} size="12" numberOfLines={1} style={styles.name} />
           </Choice>
         ))}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Image, type ImageProps } from 'react-native';
 import { getImageRatioFromUri } from '@/components';
-import { bareUrl } from './useEntrance';
+import { urlWithoutSize } from './useEntrance';
 
 interface Props extends Omit<ImageProps, 'source'> {
   url?: string;
@@ -14,7 +14,7 @@ interface Props extends Omit<ImageProps, 'source'> {
 function useRatio(url: string | undefined): number | undefined {
   const named = getImageRatioFromUri(url);
   const [measured, setMeasured] = useState<Record<string, number>>({});
-  const uri = bareUrl(url);
+  const uri = urlWithoutSize(url);
   useEffect(() => {
     if (named || !uri) return;
     Image.getSize(uri).then(
@@ -31,6 +31,11 @@ export function EntranceImage({ url, width, fallbackHeight, style, ...rest }: Pr
   if (!url) return null;
   const size = { width, height: ratio ? width / ratio : fallbackHeight };
   return (
-    <Image resizeMode="contain" {...rest} source={{ uri: bareUrl(url) }} style={[size, style]} />
+    <Image
+      resizeMode="contain"
+      {...rest}
+      source={{ uri: urlWithoutSize(url) }}
+      style={[size, style]}
+    />
   );
 }

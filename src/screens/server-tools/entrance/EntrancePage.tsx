@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { BackButton, FastImageBackground, Header, Screen, useBackKey } from '@/components';
 import { $styles } from '@/theme';
-import { bareUrl } from './useEntrance';
+import { urlWithoutSize } from './useEntrance';
 
 interface Props {
   background?: string;
@@ -17,7 +17,7 @@ export function EntrancePage({ background, beforeBack, action, children }: Props
   useBackKey(beforeBack);
   return (
     <Screen backgroundColor="#FFF8F0">
-      <FastImageBackground uri={bareUrl(background)} style={$styles.flex1}>
+      <FastImageBackground uri={urlWithoutSize(background)} style={$styles.flex1}>
         <Header
           LeftActionComponent={<BackButton beforeBack={beforeBack} style={styles.back} />}
           RightActionComponent={action}

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ImageButton } from '@/components';
 import type { ToolEntranceConfig } from '@/tasks';
-import { bareUrl } from './useEntrance';
+import { urlWithoutSize } from './useEntrance';
 
 interface Props {
   examples: NonNullable<ToolEntranceConfig['image_compose']>;
@@ -17,7 +17,9 @@ export const ExampleThumbnails = ({ examples, selectedIndex, gap, onSelect }: Pr
         // biome-ignore lint/suspicious/noArrayIndexKey: an example is its place
         key={index}
         source={{
-          uri: bareUrl(index === selectedIndex ? example?.image_selected : example?.image_default),
+          uri: urlWithoutSize(
+            index === selectedIndex ? example?.image_selected : example?.image_default,
+          ),
         }}
         width={65}
         height={66}

@@ -5,7 +5,7 @@ import { quietly } from '@/services/quietly';
 import { type ToolEntranceConfig, toolItemConfig } from '@/tasks';
 
 /** Removes the size from the end of a picture's URL. Returns '' without a URL. */
-export const bareUrl = (url?: string): string => stripImageUriHashFragment(url ?? '');
+export const urlWithoutSize = (url?: string): string => stripImageUriHashFragment(url ?? '');
 
 function preloadImages(config: ToolEntranceConfig): void {
   const examples = (config.image_compose ?? []).flatMap((example) => [
@@ -23,7 +23,7 @@ function preloadImages(config: ToolEntranceConfig): void {
     config.image_result_button,
     ...examples,
   ];
-  for (const url of new Set(urls.map(bareUrl))) if (url) quietly(Image.prefetch(url));
+  for (const url of new Set(urls.map(urlWithoutSize))) if (url) quietly(Image.prefetch(url));
 }
 
 /**

@@ -8,12 +8,12 @@ const emoji =
  * Removes characters that the export's only font lacks. The preview could show them, but the export
  * would contain empty boxes.
  */
-export const inFont = (text: string): string =>
+export const withoutMissingGlyphs = (text: string): string =>
   text.normalize('NFC').replace(emoji, '').replace(missing, '');
 
 /** Reduces the input to one line of characters in the font, with at most `most` characters. */
 export const cleanText = (text: string, most: number): string =>
-  [...inFont(text).replace(/\p{Cc}/gu, '')].slice(0, most).join('');
+  [...withoutMissingGlyphs(text).replace(/\p{Cc}/gu, '')].slice(0, most).join('');
 
 /** Splits by code points, so that the preview and the export break lines at the same positions. */
 export function cutIntoLines(text: string, perLine: number): string[] {

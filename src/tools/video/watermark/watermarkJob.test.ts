@@ -6,7 +6,7 @@ import { decoded, makeClip, makePicture, probed, remake } from '@/media/testing/
 import { colorAt, recordingsOf } from '@/media/testing/recordings';
 import { noSize } from '@/tools/common/geometry';
 import { runJob, SAVED } from '@/tools/common/testing/runJob';
-import { inFont } from '../common/typedText';
+import { withoutMissingGlyphs } from '../common/typedText';
 import { DEFAULT_CONFIGS } from './configs';
 import { imageWatermarkJob, textWatermarkJob } from './watermarkJob';
 
@@ -134,7 +134,7 @@ test.each(['text', 'image'] as const)('the type %s keeps its colour on HD video'
 });
 
 test('removes emoji and letters that the font lacks, but keeps symbols', () => {
-  expect(inFont('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
-  expect(inFont('a مرحبا ไทย é e\u0301 Ωж한ガ𠮷、')).toBe('a   é é Ωж한ガ𠮷、');
-  expect(inFont('𠀀𬭳 ğą ₽€ ➜→\n')).toBe('𬭳  € →\n');
+  expect(withoutMissingGlyphs('©小明👨‍👩‍👧❤️🇨🇳 ★#1™👍🏽')).toBe('©小明 ★#1™');
+  expect(withoutMissingGlyphs('a مرحبا ไทย é e\u0301 Ωж한ガ𠮷、')).toBe('a   é é Ωж한ガ𠮷、');
+  expect(withoutMissingGlyphs('𠀀𬭳 ğą ₽€ ➜→\n')).toBe('𬭳  € →\n');
 });

@@ -6,7 +6,7 @@ import { colors, radius, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { ColorChoice } from '../../common/ColorChoice';
-import { inFont } from '../../common/typedText';
+import { withoutMissingGlyphs } from '../../common/typedText';
 import type { WatermarkConfig, WatermarkType } from '../configs';
 
 export interface PanelProps<Type extends WatermarkType> {
@@ -73,7 +73,7 @@ export const TextField = ({ onChange, ...input }: TextFieldProps) => (
       {...input}
       placeholder="请输入水印文字"
       placeholderTextColor={colors.textHint}
-      onChangeText={(text) => onChange(inFont(text))}
+      onChangeText={(text) => onChange(withoutMissingGlyphs(text))}
       style={[styles.input, input.multiline && styles.lines]}
     />
     {input.multiline && (
