@@ -1,6 +1,7 @@
 import { decimal, floorToEven } from '../decimal';
 import { encoderArguments } from '../encoders';
 import { type ExecuteOptions, produce } from '../execute';
+import { inMatrix } from '../filters/watermark';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { steadyInput } from '../input/pictureGraph';
@@ -35,11 +36,10 @@ export async function exportVideoInPicture(options: PictureInPictureOptions): Pr
   const size = `${floorToEven(options.pipWidth)}:${floorToEven(options.pipHeight)}`;
   const place = `${decimal(options.pipX)}:${decimal(options.pipY)}`;
   const matrix = matrixOf(inputs[0]!);
-  const mainColors = matrix ? `,scale=out_color_matrix=${matrix}` : '';
   const graph = [
     // Reset the time stamps: if the second video starts after its sound, its first frame would
     // otherwise be missing.
-    `[1:v]setpts=PTS-STARTPTS,scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${mainColors}[pip]`,
+    `[1:v]setpts=PTS-STARTPTS,scale=${size}:force_original_aspect_ratio=increase,crop=${size},format=rgba,colorchannelmixer=aa=${decimal(options.opacity)}${inMatrix({ matrix })}[pip]`,
     `[0:v][pip]overlay=${place}:shortest=1[out]`,
   ].join(';');
   await produce(
