@@ -4,13 +4,18 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import { addSamples } from './host/album/samples.ts';
 import { isForSite, serveSite } from './host/browser/proxy.ts';
+import { claimFolder } from './host/claimFolder.ts';
 import { mediaFault } from './host/ffmpeg/check.ts';
 import { forward } from './host/forward.ts';
-import { isForThisMachine, isOwnPage, isStrangersFrame, isStrangersWindow } from './host/guard.ts';
+import {
+  isForThisMachine,
+  isFrameOfOtherSite,
+  isOwnPage,
+  isStrangersWindow,
+} from './host/guard.ts';
 import { removeLeftovers } from './host/leftovers.ts';
 import { serveMedia } from './host/media/serveMedia.ts';
 import { loadModules } from './host/modules.ts';
-import { takeFolder } from './host/onlyPhone.ts';
 import { ownPorts } from './host/outside.ts';
 import { sendClosed, servePages } from './host/pages.ts';
 import { receiveFile } from './host/receive.ts';
@@ -39,7 +44,7 @@ await once(http, 'listening');
 
 /** Only runs once the port is ours, because another phone may be using this folder. */
 async function prepare() {
-  const other = await takeFolder(port);
+  const other = await claimFolder(port);
   if (other) {
     end(`The app is running already, at http://localhost:${other}.
 Another one beside it needs a PHONE_DIR and a SERVER_DIR of its own.`);
@@ -62,7 +67,7 @@ http.on('request', async (request, response) => {
   const servePage = await prepared;
   try {
     if (isForSite(request)) return await serveSite(request, response);
-    if (!isForThisMachine(request) || isStrangersFrame(request)) {
+    if (!isForThisMachine(request) || isFrameOfOtherSite(request)) {
       return void response.writeHead(403).end();
     }
     if (isStrangersWindow(request)) {

@@ -15,7 +15,7 @@ export const isForThisMachine = ({ headers }: IncomingMessage): boolean =>
  * Whether another site's frame asks for the page: the ban on framing cannot stop that, as the
  * frame's parent is the app.
  */
-export const isStrangersFrame = ({ headers }: IncomingMessage): boolean =>
+export const isFrameOfOtherSite = ({ headers }: IncomingMessage): boolean =>
   headers['sec-fetch-dest'] === 'iframe' && /-site$/.test(`${headers['sec-fetch-site']}`);
 
 /**

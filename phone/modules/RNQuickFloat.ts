@@ -9,7 +9,7 @@ import {
 } from '../../src/platform/contracts/RNQuickFloat.ts';
 import { ask, dismiss } from '../host/dialogs.ts';
 import { fail } from '../host/fail.ts';
-import { isOnDuty } from '../host/floatBall/schedule.ts';
+import { isScheduled } from '../host/floatBall/schedule.ts';
 import { downloadCopiedLink, toast } from '../host/floatBall/tap.ts';
 import { systemDir } from '../host/folder.ts';
 import {
@@ -44,7 +44,8 @@ function checkDeviceSupport(): string | null {
 }
 
 function draw(): void {
-  const isWanted = settings.isEnabled && !isTempHidden && isOnDuty(settings.behavior, new Date());
+  const isWanted =
+    settings.isEnabled && !isTempHidden && isScheduled(settings.behavior, new Date());
   if (!isWanted || !hasPermission()) dismiss('floatBall');
   else if (!isDrawn) {
     isDrawn = true;

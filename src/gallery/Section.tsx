@@ -4,7 +4,7 @@ import { Text } from '@/components';
 import { colors } from '@/theme';
 
 /** A component with the name under which it is imported. */
-export const Specimen = ({ name, children }: { name: string; children: ReactNode }) => (
+export const GalleryItem = ({ name, children }: { name: string; children: ReactNode }) => (
   <View style={styles.specimen}>
     <Text text={name} size="11" style={styles.name} />
     {children}

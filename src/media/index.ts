@@ -105,12 +105,12 @@ export { filteredPicture, steadyInput, withoutRotationTag } from './input/pictur
 export { type FileOptions, produceFrom, withSeekable } from './input/produceFrom';
 export {
   FILL_SOUND,
-  heardSound,
   inEvenFrames,
   inRange,
+  keepLastFrame,
   keepLength,
+  mapDefaultSound,
   openInput,
-  untilEnd,
 } from './input/range';
 export {
   decodeFilePath,
@@ -169,7 +169,7 @@ export { extractSegmentThumbnail, extractVideoFrames } from './video/frames';
 export { videoToGif } from './video/gif';
 export { addVideoIntroOutro } from './video/introOutro';
 export { joinedInputs } from './video/join';
-export { clipChains, graphOptions, inWholeFrames } from './video/joinGraph';
+export { clipChains, graphOptions, roundToFrames } from './video/joinGraph';
 export { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './video/parts';
 export { exportVideoInPicture } from './video/pictureInPicture';
 export { type PrependPreviewOptions, prependVideoPreview } from './video/preview';

@@ -14,7 +14,7 @@ const frontOf = ({ routes, index = routes.length - 1 }: State): Route[] =>
   routes.slice(index, index + 1);
 
 /** An overlay that belongs to a screen. */
-export interface Owned {
+export interface ScreenOverlay {
   /** Keys of routes. It belongs to the first of them that is still open. */
   readonly owners: readonly string[];
   /** Called when all of them have been closed. */
@@ -38,7 +38,7 @@ export class OpenScreens {
   }
 
   /** Whether another screen or tab is shown than the one that the overlay belongs to. */
-  isBehind({ owners }: Pick<Owned, 'owners'>, state = this.state): boolean {
+  isBehind({ owners }: Pick<ScreenOverlay, 'owners'>, state = this.state): boolean {
     if (!state) return false;
     const keys = (next: typeof allOf) => keysOf(next(state), next);
     const owner = owners.find((key) => keys(allOf).includes(key));
@@ -59,7 +59,7 @@ export class OpenScreens {
   }
 
   /** Tells these overlays when their screens have been closed. */
-  watch(overlays: () => readonly Owned[]): void {
+  watch(overlays: () => readonly ScreenOverlay[]): void {
     reaction(
       () => this.state && keysOf(allOf(this.state), allOf),
       (open) => {

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
-import { findCopy, nextStep, readCloudList, sentAsNew, sentOver } from './cloudCopy';
+import { beginCreation, beginUpdate, findCopy, nextStep, readCloudList } from './cloudCopy';
 
 const opened = { id: 1, shown: 'a b', saved: 'a b', sent: [] };
-const unanswered = sentOver(opened, 'a b c', { id: 1, text: 'a b' });
+const unanswered = beginUpdate(opened, 'a b c', { id: 1, text: 'a b' });
 const answered = { ...unanswered, saved: 'a b c' };
 
 it.each([
@@ -23,7 +23,7 @@ it.each([
 
 it('finds a new text after its response was lost, but no older one with the same words', () => {
   const older = { id: 1, text: 'a b' };
-  const copy = sentAsNew({ sent: [] }, 'a b', { texts: [older], isComplete: true });
+  const copy = beginCreation({ sent: [] }, 'a b', { texts: [older], isComplete: true });
   expect(findCopy(copy, [older])).toBeUndefined();
   expect(findCopy(copy, [older, { id: 2, text: 'a  b' }])?.id).toBe(2);
 });
@@ -37,7 +37,7 @@ it.each([
     const end = start + 3;
     return { items: list.slice(start, end), next: end < list.length ? end : undefined };
   });
-  const copy = sentAsNew({ sent: [] }, 'a b', await readCloudList({ sent: [] }, fetchPage));
+  const copy = beginCreation({ sent: [] }, 'a b', await readCloudList({ sent: [] }, fetchPage));
   expect(fetchPage).toHaveBeenCalledOnce();
   expect(findCopy(copy, list)).toBeUndefined();
   list.unshift({ id: 10, text: 'a b', time: 51 });

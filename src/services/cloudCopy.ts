@@ -127,14 +127,14 @@ export function nextStep(
 }
 
 /** To be stored before the text is sent over the listed one. */
-export const sentOver = ({ sent }: CloudCopy, text: string, listed: CloudText): CloudCopy => ({
+export const beginUpdate = ({ sent }: CloudCopy, text: string, listed: CloudText): CloudCopy => ({
   id: listed.id,
   shown: listed.text,
   sent: [...sent.filter((own) => words(own) !== words(listed.text)), text],
 });
 
 /** To be stored before the text is sent as a new one. */
-export const sentAsNew = (
+export const beginCreation = (
   { id, sent }: CloudCopy,
   text: string,
   { texts, isComplete }: CloudList<CloudText>,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { DEFAULT_BEHAVIOR } from '../../../src/platform/contracts/RNQuickFloat.ts';
-import { isOnDuty } from './schedule.ts';
+import { isScheduled } from './schedule.ts';
 
 const night = { dndStartHour: 22, dndEndHour: 2 };
 const noBreak = { dndExcludeEnabled: true, dndExcludeEndHour: 12 };
@@ -16,7 +16,7 @@ it.each([
   [night, `${monday} 01:00`, false],
   [{ dndEndHour: 10 }, `${monday} 03:00`, true],
 ])('the ball with the settings %j at %s is visible: %s', (changes, time, isShown) => {
-  expect(isOnDuty({ ...DEFAULT_BEHAVIOR, dndEnabled: true, ...changes }, new Date(time))).toBe(
+  expect(isScheduled({ ...DEFAULT_BEHAVIOR, dndEnabled: true, ...changes }, new Date(time))).toBe(
     isShown,
   );
 });

@@ -8,7 +8,7 @@ const isBetween = (minute: number, start: number, end: number) =>
  * Whether the ball shows now. A period past midnight belongs to the day it began; equal times mean
  * all day.
  */
-export function isOnDuty(config: QuickFloatBehaviorConfig, now: Date): boolean {
+export function isScheduled(config: QuickFloatBehaviorConfig, now: Date): boolean {
   if (!config.dndEnabled) return true;
   const minuteOf = (time: 'Start' | 'End' | 'ExcludeStart' | 'ExcludeEnd') =>
     config[`dnd${time}Hour`] * 60 + config[`dnd${time}Minute`];

@@ -58,7 +58,7 @@ export function PlayButton({ size = 54, poster, paused = false, onPress }: PlayB
           resizeMode="cover"
           style={styles.poster}
         />
-        <View style={styles.veil} />
+        <View style={styles.overlay} />
       </Animated.View>
       <Icon icon={paused ? 'play_3' : 'pause_1'} size={30} />
     </TouchableOpacity>
@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   disc: { position: 'absolute', overflow: 'hidden' },
   poster: { width: '100%', height: '100%' },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: '#5B87C991' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: '#5B87C991' },
 });

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { ReactNode } from 'react';
 import { onLifecycle } from '@/services/lifecycle';
-import { OpenScreens, type Owned } from '@/services/OpenScreens';
+import { OpenScreens, type ScreenOverlay } from '@/services/OpenScreens';
 import { single } from '@/services/single';
 import { UserStore } from '@/services/user';
 
@@ -26,7 +26,7 @@ let lastId = 0;
 export const latestLayer = (): number => lastId;
 
 /** An element rendered above all screens. */
-export class Layer implements Owned {
+export class Layer implements ScreenOverlay {
   readonly id = ++lastId;
   /** True during the exit animation. */
   isLeaving = false;

@@ -13,7 +13,7 @@ import {
 } from '@/components';
 import { colors } from '@/theme';
 import { IMG_DUBBING_RECORDS_BUTTON } from '@/theme/pictures';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 import { samplePicture } from './samplePicture';
 
 const types: ButtonType[] = [
@@ -33,7 +33,7 @@ export function ButtonSection() {
   const onPress = () => setPresses(presses + 1);
   return (
     <>
-      <Specimen name={`Button · ${presses}`}>
+      <GalleryItem name={`Button · ${presses}`}>
         <Row>
           {types.map((type) => (
             <Button
@@ -92,8 +92,8 @@ export function ButtonSection() {
             onPress={onPress}
           />
         </Row>
-      </Specimen>
-      <Specimen name="ImageButton · AutoImageButton · PressableIcon">
+      </GalleryItem>
+      <GalleryItem name="ImageButton · AutoImageButton · PressableIcon">
         <Row>
           <ImageButton
             source={IMG_DUBBING_RECORDS_BUTTON}
@@ -108,8 +108,8 @@ export function ButtonSection() {
           <PressableIcon icon="close_1" size={16} accessibilityLabel="关闭" onPress={onPress} />
           <PressableIcon icon="setting_1" size={24} accessibilityLabel="设置" onPress={onPress} />
         </Row>
-      </Specimen>
-      <Specimen name="PressableButton · GHPressable">
+      </GalleryItem>
+      <GalleryItem name="PressableButton · GHPressable">
         <Row>
           <PressableButton
             style={{ padding: 16, borderRadius: 16, backgroundColor: colors.palette.neutral100 }}
@@ -124,15 +124,15 @@ export function ButtonSection() {
             <Text text="按住变淡" />
           </GHPressable>
         </Row>
-      </Specimen>
-      <Specimen name="Divider">
+      </GalleryItem>
+      <GalleryItem name="Divider">
         <Divider />
         <View style={{ flexDirection: 'row', alignItems: 'center' }}>
           <Text text="左" />
           <Divider vertical />
           <Text text="右" />
         </View>
-      </Specimen>
+      </GalleryItem>
     </>
   );
 }

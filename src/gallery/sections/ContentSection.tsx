@@ -12,7 +12,7 @@ import {
 import { PagedList } from '@/services/PagedList';
 import { wait } from '@/services/waiting';
 import { colors } from '@/theme';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 import { samplePicture } from './samplePicture';
 
 const markdown = `# 番茄鸡蛋面
@@ -32,10 +32,10 @@ function Search() {
   const [value, onChangeText] = useState('');
   const field = { value, onChangeText, autoFocus: false, onCancel: () => onChangeText('') };
   return (
-    <Specimen name="SearchField">
+    <GalleryItem name="SearchField">
       <SearchField {...field} placeholder="搜索主播名称" />
       <SearchField {...field} placeholder="请输入关键词查找" compact />
-    </Specimen>
+    </GalleryItem>
   );
 }
 
@@ -61,9 +61,9 @@ function Pages() {
     return list.reset;
   }, []);
   return (
-    <Specimen name="PagedRows · LoadFailed">
+    <GalleryItem name="PagedRows · LoadFailed">
       <PagedRows list={list} keyOf={String} Row={Line} style={{ height: 330 }} />
-    </Specimen>
+    </GalleryItem>
   );
 }
 
@@ -71,11 +71,11 @@ export const ContentSection = () => (
   <>
     <Search />
     <Pages />
-    <Specimen name="Markdown · AiNotice">
+    <GalleryItem name="Markdown · AiNotice">
       <Markdown content={markdown} />
       <AiNotice />
-    </Specimen>
-    <Specimen name="Triangle">
+    </GalleryItem>
+    <GalleryItem name="Triangle">
       <Row>
         {(['up', 'down', 'left', 'right'] as const).map((direction) => (
           <Triangle
@@ -87,12 +87,12 @@ export const ContentSection = () => (
           />
         ))}
       </Row>
-    </Specimen>
-    <Specimen name="BannerGrid">
+    </GalleryItem>
+    <GalleryItem name="BannerGrid">
       <BannerGrid
         data={Array(3).fill({ image: samplePicture })}
         style={{ marginHorizontal: -10 }}
       />
-    </Specimen>
+    </GalleryItem>
   </>
 );

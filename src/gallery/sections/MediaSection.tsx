@@ -18,14 +18,14 @@ import { UserStore } from '@/services/user';
 import { colors } from '@/theme';
 import * as animations from '@/theme/animations';
 import { IMG_TEXT_PARSE_SOURCE_POSTER_DEFAULT } from '@/theme/pictures';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 import { samplePicture } from './samplePicture';
 
 export function MediaSection() {
   const [paused, setPaused] = useState(true);
   return (
     <>
-      <Specimen name="PlayButton · RhythmicBars">
+      <GalleryItem name="PlayButton · RhythmicBars">
         <Row>
           <PlayButton paused={paused} onPress={setPaused} />
           <PlayButton size={80} poster={samplePicture} paused={paused} onPress={setPaused} />
@@ -33,21 +33,21 @@ export function MediaSection() {
             <RhythmicBars />
           </View>
         </Row>
-      </Specimen>
-      <Specimen name="JSON_…_LOADING">
+      </GalleryItem>
+      <GalleryItem name="JSON_…_LOADING">
         <Row>
           {Object.entries(animations).map(([name, animation]) => (
             <Lottie key={name} source={animation} style={{ width: 104, height: 43 }} />
           ))}
         </Row>
-      </Specimen>
-      <Specimen name="SiriWave inline">
+      </GalleryItem>
+      <GalleryItem name="SiriWave inline">
         <SiriWave variant="inline" />
-      </Specimen>
-      <Specimen name="CreditsCountButton">
+      </GalleryItem>
+      <GalleryItem name="CreditsCountButton">
         {UserStore.shared().isLogin ? <CreditsCountButton /> : <Text text="登录后可见" size="12" />}
-      </Specimen>
-      <Specimen name="AutoImage · FastImageUrlAspect">
+      </GalleryItem>
+      <GalleryItem name="AutoImage · FastImageUrlAspect">
         <Row>
           <AutoImage source={{ uri: samplePicture }} maxWidth={120} />
           <AutoImage source={{ uri: samplePicture }} maxHeight={40} />
@@ -58,8 +58,8 @@ export function MediaSection() {
             onPress={() => {}}
           />
         </Row>
-      </Specimen>
-      <Specimen name="FastImageWithSkeletonOverlay · FastImageBackground">
+      </GalleryItem>
+      <GalleryItem name="FastImageWithSkeletonOverlay · FastImageBackground">
         <Row>
           <FastImageWithSkeletonOverlay
             source={{ uri: samplePicture }}
@@ -73,8 +73,8 @@ export function MediaSection() {
             <Text text="在图上" style={{ color: colors.palette.neutral100 }} />
           </FastImageBackground>
         </Row>
-      </Specimen>
-      <Specimen name="Poster · AudioPoster">
+      </GalleryItem>
+      <GalleryItem name="Poster · AudioPoster">
         <Row>
           <Poster
             remoteImageUri={samplePicture}
@@ -88,7 +88,7 @@ export function MediaSection() {
           />
           <AudioPoster style={{ width: 80, height: 80, borderRadius: 12 }} />
         </Row>
-      </Specimen>
+      </GalleryItem>
     </>
   );
 }

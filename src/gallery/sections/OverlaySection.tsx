@@ -21,7 +21,7 @@ import {
 } from '@/services/overlays';
 import { colors } from '@/theme';
 import { IMG_MODAL_BANNER_REMOVE } from '@/theme/pictures';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 import { samplePicture } from './samplePicture';
 
 const Opener = ({ name, open }: { name: string; open: () => void }) => (
@@ -79,7 +79,7 @@ const ticket = {
 };
 
 export const OverlaySection = () => (
-  <Specimen name="@/components/overlays">
+  <GalleryItem name="@/components/overlays">
     <Row>
       <Opener name="showToast" open={() => showToast('一条提示')} />
       <Opener name="success" open={() => showToast('已保存到相册', { type: 'success' })} />
@@ -127,7 +127,7 @@ export const OverlaySection = () => (
         }
       />
     </Row>
-  </Specimen>
+  </GalleryItem>
 );
 
 const styles = StyleSheet.create({

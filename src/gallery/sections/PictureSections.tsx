@@ -5,7 +5,7 @@ import { colors } from '@/theme';
 import { ICONS } from '@/theme/pictures';
 import * as iconPictures from '@/theme/pictures/iconPictures';
 import * as images from '@/theme/pictures/images';
-import { Specimen } from '../Section';
+import { GalleryItem } from '../Section';
 
 type Pictures = Record<string, ImageSourcePropType>;
 
@@ -22,7 +22,7 @@ function Catalogue({ name, pictures, cell }: { name: string; pictures: Pictures;
     key.toLowerCase().includes(wanted.trim().toLowerCase()),
   );
   return (
-    <Specimen name={`${name} · ${found.length}`}>
+    <GalleryItem name={`${name} · ${found.length}`}>
       <TextInput
         placeholder="查找"
         placeholderTextColor={colors.textDim}
@@ -38,7 +38,7 @@ function Catalogue({ name, pictures, cell }: { name: string; pictures: Pictures;
           </View>
         ))}
       </View>
-    </Specimen>
+    </GalleryItem>
   );
 }
 

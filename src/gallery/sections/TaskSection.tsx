@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '@/components';
 import { wait } from '@/services/waiting';
 import { PendingCount, RecordsButton, TaskStatusStrip, TaskWait, TaskWaitDialogs } from '@/tasks';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 
 const pending = new PendingCount();
 
@@ -18,7 +18,7 @@ function FailingTask() {
     if (end !== 'stopped') task.showFailure('示例');
   }
   return (
-    <Specimen name="TaskWaitDialogs · ParsingWaitModal · TaskFailKefuModal">
+    <GalleryItem name="TaskWaitDialogs · ParsingWaitModal · TaskFailKefuModal">
       <Button
         type="secondary"
         text="开始一个会失败的任务"
@@ -31,23 +31,23 @@ function FailingTask() {
         title="图片翻译中..."
         description={'正在为您翻译，您可以退出当前界面，\n结果将在「历史记录」中展示'}
       />
-    </Specimen>
+    </GalleryItem>
   );
 }
 
 export const TaskSection = () => (
   <>
     <FailingTask />
-    <Specimen name="RecordsButton">
+    <GalleryItem name="RecordsButton">
       <Row>
         {[0, 7, 150].map((count) => (
           <RecordsButton key={count} count={count} onOpen={() => {}} />
         ))}
       </Row>
-    </Specimen>
-    <Specimen name="TaskStatusStrip">
+    </GalleryItem>
+    <GalleryItem name="TaskStatusStrip">
       <TaskStatusStrip status="pending" />
       <TaskStatusStrip status="failed" />
-    </Specimen>
+    </GalleryItem>
   </>
 );

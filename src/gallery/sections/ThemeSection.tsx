@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { RichText, Text } from '@/components';
 import { colors, radius, spacing } from '@/theme';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 
 const { palette, ...semantic } = colors;
 
@@ -28,13 +28,13 @@ const textSizes = ['9', '10', '11', '12', '13', '14', '15', '16', '18', '20', '2
 
 export const ThemeSection = () => (
   <>
-    <Specimen name="colors">
+    <GalleryItem name="colors">
       <Swatches of={semantic} />
-    </Specimen>
-    <Specimen name="colors.palette">
+    </GalleryItem>
+    <GalleryItem name="colors.palette">
       <Swatches of={palette} />
-    </Specimen>
-    <Specimen name="spacing · radius">
+    </GalleryItem>
+    <GalleryItem name="spacing · radius">
       <Row>
         {Object.entries(spacing).map(([name, size]) => (
           <View key={name} style={{ alignItems: 'center' }}>
@@ -60,8 +60,8 @@ export const ThemeSection = () => (
           </View>
         ))}
       </Row>
-    </Specimen>
-    <Specimen name="Text">
+    </GalleryItem>
+    <GalleryItem name="Text">
       {textSizes.map((size) => (
         <Text key={size} text={`${size} 视频转文字 Aa 123`} size={size} />
       ))}
@@ -70,14 +70,14 @@ export const ThemeSection = () => (
           <Text key={weight} text={`${weight} 粗细`} weight={weight} />
         ))}
       </Row>
-    </Specimen>
-    <Specimen name="RichText">
+    </GalleryItem>
+    <GalleryItem name="RichText">
       <RichText
         text={
           '灰色 <color value="#8C8C8C">说明里的<b>重点</b></color>，<size value="20">大字</size><br/><u>下划线</u>、<u style="dashed" color="#FF0000">红色虚线</u>、<i>斜体</i>'
         }
         textStyle={{ fontSize: 14, lineHeight: 24 }}
       />
-    </Specimen>
+    </GalleryItem>
   </>
 );

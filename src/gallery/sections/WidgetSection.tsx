@@ -17,12 +17,12 @@ import {
   Text,
 } from '@/components';
 import { colors } from '@/theme';
-import { Row, Specimen } from '../Section';
+import { GalleryItem, Row } from '../Section';
 
 function Toggles() {
   const [isOn, setOn] = useState(true);
   return (
-    <Specimen name="Switch · Radio">
+    <GalleryItem name="Switch · Radio">
       <Row>
         <Switch accessibilityLabel="开关" size="small" value={isOn} onValueChange={setOn} />
         <Switch accessibilityLabel="开关" value={isOn} onValueChange={setOn} />
@@ -32,14 +32,14 @@ function Toggles() {
         <Radio accessibilityLabel="选项" checked={!isOn} onChange={(on) => setOn(!on)} />
         <Radio accessibilityLabel="全选" indeterminate checked={isOn} onChange={setOn} />
       </Row>
-    </Specimen>
+    </GalleryItem>
   );
 }
 
 function Values() {
   const [value, setValue] = useState(40);
   return (
-    <Specimen name={`Slider · ProgressBar · ${value}`}>
+    <GalleryItem name={`Slider · ProgressBar · ${value}`}>
       <Slider
         accessibilityLabel="数值"
         value={value}
@@ -61,21 +61,21 @@ function Values() {
       />
       <ProgressBar progress={value / 100} />
       <ProgressBar progress={value / 100} height={10} color={colors.palette.success} />
-    </Specimen>
+    </GalleryItem>
   );
 }
 
 function Segments() {
   const [index, setIndex] = useState(1);
   return (
-    <Specimen name="SegmentedControl">
+    <GalleryItem name="SegmentedControl">
       <SegmentedControl
         values={['视频', '音频', '图片']}
         selectedIndex={index}
         onChange={setIndex}
         renderItem={({ item }) => <Text text={item} size="14" style={{ paddingVertical: 8 }} />}
       />
-    </Specimen>
+    </GalleryItem>
   );
 }
 
@@ -92,7 +92,7 @@ function Rows() {
     }, 1000);
   };
   return (
-    <Specimen name="RowList · AppRefreshControl">
+    <GalleryItem name="RowList · AppRefreshControl">
       <RowList
         items={rows}
         keyOf={(text, index) => `${text} ${index}`}
@@ -100,7 +100,7 @@ function Rows() {
         refreshControl={<AppRefreshControl refreshing={refreshing} onRefresh={refresh} />}
         style={{ height: 130 }}
       />
-    </Specimen>
+    </GalleryItem>
   );
 }
 
@@ -110,7 +110,7 @@ export const WidgetSection = () => (
     <Values />
     <Segments />
     <Rows />
-    <Specimen name="Grid">
+    <GalleryItem name="Grid">
       <Grid columns={4} gap={{ x: 8, y: 8 }}>
         {['一', '二', '三', '四', '五', '六'].map((text) => (
           <View key={text} style={{ alignItems: 'center', backgroundColor: colors.tintFill }}>
@@ -118,20 +118,20 @@ export const WidgetSection = () => (
           </View>
         ))}
       </Grid>
-    </Specimen>
-    <Specimen name="LoadMore">
+    </GalleryItem>
+    <GalleryItem name="LoadMore">
       <LoadMore loading />
       <LoadMore hasMore />
       <LoadMore />
-    </Specimen>
-    <Specimen name="Skeleton · DeferredContainer">
+    </GalleryItem>
+    <GalleryItem name="Skeleton · DeferredContainer">
       <Skeleton />
       <DeferredContainer>
         <Skeleton width={120} height={60} borderRadius={12} />
       </DeferredContainer>
-    </Specimen>
-    <Specimen name="ListEmpty">
+    </GalleryItem>
+    <GalleryItem name="ListEmpty">
       <ListEmpty text="暂无内容" />
-    </Specimen>
+    </GalleryItem>
   </>
 );

@@ -27,7 +27,7 @@ export const inEvenFrames = (input: MediaInput): MediaInput =>
  * Like `inEvenFrames`, but only where it is needed: a screen recording without sound may end with a
  * long frame, of which a filter would drop all but the beginning.
  */
-export const untilEnd = (input: MediaInput): MediaInput =>
+export const keepLastFrame = (input: MediaInput): MediaInput =>
   input.sounds.length ? input : inEvenFrames(input);
 
 /** `TB` is wrong in FFmpeg 5 if the muxer has to change the time base, so set one that it keeps. */
@@ -138,7 +138,7 @@ export const endOfSound = ({ range }: MediaInput): string[] =>
   range ? ['apad', `atrim=duration=${decimal(range.length)}`] : [];
 
 /** Maps the track that players use, if there is one, and limits it to the input's range. */
-export const heardSound = (input: MediaInput, ...filters: string[]): string[] =>
+export const mapDefaultSound = (input: MediaInput, ...filters: string[]): string[] =>
   input.sounds.slice(0, 1).flatMap(({ track }) => {
     const chain = [FILL_SOUND, ...endOfSound(input), ...filters].join(',');
     return ['-map', `0:a:${track}`, '-af', chain];

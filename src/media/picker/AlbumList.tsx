@@ -54,7 +54,7 @@ export const AlbumList = observer(({ picker }: { picker: AlbumPicker }) => {
   }
   return (
     <View style={styles.open}>
-      <Pressable accessible={false} onPress={() => setOpen(false)} style={styles.veil} />
+      <Pressable accessible={false} onPress={() => setOpen(false)} style={styles.overlay} />
       <ScrollView style={styles.panel} contentContainerStyle={{ paddingBottom: bottom }}>
         <AlbumRow
           title={all}
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   buttonText: { maxWidth: 180, color: colors.text },
   arrow: { width: 12, height: 12 },
   open: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: colors.palette.overlay58 },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.palette.overlay58 },
   panel: {
     flexGrow: 0,
     maxHeight: '70%',

@@ -38,7 +38,7 @@ export const PickerTile = observer(({ item }: RowProps<MediaAsset>) => {
         resizeMethod="resize"
         style={styles.picture}
       />
-      {isChosen && <View style={styles.veil} />}
+      {isChosen && <View style={styles.overlay} />}
       {item.mediaType === 'video' && (
         <View style={styles.length}>
           <Image source={IMG_MEDIA_PICKER_VIDEO} style={styles.videoMark} />
@@ -58,7 +58,7 @@ export const PickerTile = observer(({ item }: RowProps<MediaAsset>) => {
 const styles = StyleSheet.create({
   tile: { marginRight: TILE_GAP, marginBottom: TILE_GAP, backgroundColor: colors.border },
   picture: { width: '100%', height: '100%' },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.35)' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   length: {
     position: 'absolute',
     left: 0,

@@ -4,7 +4,7 @@ import { hexColor } from '../filters/drawtext';
 import { describeInput, type MediaInput, mapSounds } from '../input/describeInput';
 import { matrixOf, withNormalizedInputs } from '../input/normalize';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
-import { openInput, untilEnd } from '../input/range';
+import { keepLastFrame, openInput } from '../input/range';
 
 export interface CanvasOptions extends FileOptions {
   canvasWidth: number;
@@ -58,7 +58,7 @@ function canvasArguments(
     // `scale` has changed the background's pixel aspect ratio, so reset it.
     `[bg][fg]overlay=${place},setsar=1[out]`,
   ].join(';');
-  const opened = withNormalizedInputs(graph, [untilEnd(input)], { keepOddSize: true });
+  const opened = withNormalizedInputs(graph, [keepLastFrame(input)], { keepOddSize: true });
   return [
     ...[...openInput(input), ...(image ? ['-i', image.path] : [])],
     ...['-filter_complex', opened, '-map', '[out]', ...mapSounds(input)],

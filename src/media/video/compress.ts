@@ -3,7 +3,7 @@ import { type MediaInput, mapSounds } from '../input/describeInput';
 import { colorTags } from '../input/normalize';
 import { filteredPicture } from '../input/pictureGraph';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
-import { openInput, pictureOfRange, untilEnd } from '../input/range';
+import { keepLastFrame, openInput, pictureOfRange } from '../input/range';
 
 export interface CompressOptions extends FileOptions {
   /** Both bit rates are in kbit/s. */
@@ -18,7 +18,7 @@ function compressArguments(options: CompressOptions, input: MediaInput, output: 
   const { videoBitrate, audioBitrate = 128, width } = options;
   const { videoEncoder = getVideoEncoderWithBitrate(`${videoBitrate}k`) } = options;
   const chain = [
-    ...pictureOfRange(untilEnd(input)),
+    ...pictureOfRange(keepLastFrame(input)),
     ...(width ? [...colorTags(input), `scale='min(${width},iw)':-2`] : []),
   ];
   return [

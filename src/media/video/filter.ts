@@ -4,7 +4,7 @@ import { describeInput, type MediaInput, mapSounds, openToCopy } from '../input/
 import { matrixOf, type NormalizeOptions, normalizeVideoFilters } from '../input/normalize';
 import { filteredPicture, steadyInput } from '../input/pictureGraph';
 import type { FileOptions } from '../input/produceFrom';
-import { keepSilentLength, untilEnd } from '../input/range';
+import { keepLastFrame, keepSilentLength } from '../input/range';
 import { copyPicture, picturePlaysIn, playsIn } from '../playableCodecs';
 
 export interface VideoFilterOptions extends FileOptions {
@@ -66,7 +66,7 @@ export async function applyVideoFilter(options: VideoFilterOptions): Promise<voi
   const input = await describeInput(inputPath);
   const colors = ownColors(input);
   const filters = [
-    ...normalizeVideoFilters(untilEnd(input)),
+    ...normalizeVideoFilters(keepLastFrame(input)),
     ...(filterCommand ? [filterCommand] : []),
     ...colors.filters,
   ];

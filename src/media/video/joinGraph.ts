@@ -30,7 +30,7 @@ export interface OutputFormat {
  * Rounds a duration to whole frames, since a video can only end there, and its sound must end at
  * the same time. Uses at least two frames, because `concat` loses a clip that has only one.
  */
-export const inWholeFrames = (seconds: number, { fps }: OutputFormat): number =>
+export const roundToFrames = (seconds: number, { fps }: OutputFormat): number =>
   Math.max(2, Math.round(seconds * fps)) / fps;
 
 /** Fits a video into the frame, keeping its aspect ratio, with black bars. */
@@ -53,7 +53,7 @@ export function clipChains(
   format: OutputFormat,
   soundIndex = i,
 ): [picture: string, sound: string] {
-  const range = { start: input.range?.start ?? 0, length: inWholeFrames(duration, format) };
+  const range = { start: input.range?.start ?? 0, length: roundToFrames(duration, format) };
   const clip = { ...input, sounds: hasAudio ? input.sounds : [], range };
   const picture = [...normalizeVideoFilters(clip, { fps: format.fps }), fitted(format)].join(',');
   return [`[${i}:v]${picture}[v${i}]`, `${normalizeAudioChain(clip, soundIndex)}[a${i}]`];
@@ -68,13 +68,13 @@ export function clipChains(
 export function joinGraphs(clips: JoinedClip[], joints: Joint[], format: OutputFormat): string[] {
   let offset = 0;
   const jointChains = joints.map(({ name, duration }, k) => {
-    offset += inWholeFrames(clips[k]!.duration, format) - duration;
+    offset += roundToFrames(clips[k]!.duration, format) - duration;
     const [video, audio] = k ? [`xv${k - 1}`, `xa${k - 1}`] : ['v0', 'a0'];
     const [outVideo, outAudio] = k === joints.length - 1 ? ['outv', 'outa'] : [`xv${k}`, `xa${k}`];
     const length = decimal(duration);
     // After `concat`, `fps` repeats the last frame. Cut that off, or the video would lag further
     // behind with each cut.
-    const end = `trim=duration=${decimal(offset + inWholeFrames(clips[k + 1]!.duration, format))}`;
+    const end = `trim=duration=${decimal(offset + roundToFrames(clips[k + 1]!.duration, format))}`;
     const [joinVideo, joinAudio] = duration
       ? [
           `xfade=transition=${name}:duration=${length}:offset=${decimal(offset)}`,

@@ -6,7 +6,7 @@ import { withoutRotationTag } from '../input/pictureGraph';
 import { withRange } from '../input/produceFrom';
 import { openInput } from '../input/range';
 import { encodingOf, formatOf, type JoinOptions } from './join';
-import { fitted, graphOptions, inWholeFrames, type OutputFormat } from './joinGraph';
+import { fitted, graphOptions, type OutputFormat, roundToFrames } from './joinGraph';
 import { joinParts } from './parts';
 
 export interface SpliceVideoInput {
@@ -68,7 +68,7 @@ async function writePart(
   const format = formatOf(options);
   const { start, length } = keptRange(clip);
   // Rounds the duration, because a clip may end between two frames.
-  const range = { start, length: inWholeFrames(length, format) };
+  const range = { start, length: roundToFrames(length, format) };
   const write = (input: MediaInput, filterCommand = clip.filterCommand) =>
     produce(
       path,
@@ -93,7 +93,7 @@ export async function spliceVideos(options: SpliceOptions): Promise<void> {
   if (options.videos.length < 2) throw new Error('至少需要2个视频才能拼接');
   await joinParts(
     options.videos.map((clip) => ({
-      seconds: inWholeFrames(keptRange(clip).length, formatOf(options)),
+      seconds: roundToFrames(keptRange(clip).length, formatOf(options)),
       write: (path, added, run) => writePart(clip, path, added, { ...options, ...run }),
     })),
     options,

@@ -1,7 +1,7 @@
 import { decimal } from '../decimal';
 import { describeInput } from '../input/describeInput';
 import { formatOf, type JoinOptions, joinedCommand, joinedInputs } from './join';
-import { inWholeFrames, type JoinedClip, type Joint, joinGraphs } from './joinGraph';
+import { type JoinedClip, type Joint, joinGraphs, roundToFrames } from './joinGraph';
 import { MAX_OPEN_CLIPS, type PartCommand, produceInParts } from './parts';
 
 /** In milliseconds. */
@@ -35,10 +35,10 @@ function transitionParts(clips: JoinedClip[], joints: Joint[], options: JoinOpti
   for (let first = 0; first < joints.length; first += MAX_OPEN_CLIPS - 1) {
     const own = clips.slice(first, first + MAX_OPEN_CLIPS);
     const ownJoints = joints.slice(first, first + own.length - 1);
-    const lengths = own.map(({ duration }) => inWholeFrames(duration, format));
+    const lengths = own.map(({ duration }) => roundToFrames(duration, format));
     const lastStart = ownJoints.reduce((time, { duration }, k) => time + lengths[k]! - duration, 0);
     const isLast = first + own.length === clips.length;
-    const seconds = inWholeFrames(lastStart + lengths.at(-1)! / (isLast ? 1 : 2) - shown, format);
+    const seconds = roundToFrames(lastStart + lengths.at(-1)! / (isLast ? 1 : 2) - shown, format);
     const inputs = joinedInputs(own.map(({ input }) => input));
     const args = [
       ...joinedCommand(inputs, joinGraphs(own, ownJoints, format), options),

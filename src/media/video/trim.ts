@@ -4,7 +4,7 @@ import type { MediaInput } from '../input/describeInput';
 import { colorTags, normalizeVideoFilters } from '../input/normalize';
 import { filteredPicture } from '../input/pictureGraph';
 import { type FileOptions, produceFrom } from '../input/produceFrom';
-import { heardSound, openInput, pictureOfRange } from '../input/range';
+import { mapDefaultSound, openInput, pictureOfRange } from '../input/range';
 
 interface Encoding extends FileOptions {
   videoEncoder?: string;
@@ -62,7 +62,7 @@ export const partArguments = (
   { videoEncoder, audioBitrate = 128 }: Pick<Encoding, 'videoEncoder' | 'audioBitrate'>,
   output: string,
 ): string[] => [
-  ...[...openInput(input), ...filteredPicture(input, filters), ...heardSound(input)],
+  ...[...openInput(input), ...filteredPicture(input, filters), ...mapDefaultSound(input)],
   ...[...encoderArguments(videoEncoder), ...aac(audioBitrate)],
   ...[...NO_CHAPTERS, '-pix_fmt', 'yuv420p', '-y', output],
 ];

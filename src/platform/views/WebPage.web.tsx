@@ -1,6 +1,6 @@
 import { forwardRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { lookAt, openWindow, rightsOf, UnembeddablePage } from './otherPage.web';
+import { inspectPage, openWindow, sandboxOf, UnembeddablePage } from './foreignPage.web';
 import { withListener } from './ownPage.web';
 import { usePageKeyboard } from './pageKeyboard.web';
 import { isWebAddress, type WebPageHandle, type WebPageProps } from './webPageProps';
@@ -42,7 +42,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
   const loaded = () => {
     loads.current++;
     if (uri === undefined || loads.current > 1) return;
-    lookAt(uri).then(
+    inspectPage(uri).then(
       ({ title, refusesFrames }) => {
         if (refusesFrames && frame.current) {
           setElsewhere(uri);
@@ -79,7 +79,7 @@ export const WebPage = forwardRef<WebPageHandle, WebPageProps>(function WebPage(
           title="网页"
           src={uri}
           srcDoc={html === undefined ? undefined : withListener(html)}
-          sandbox={uri === undefined ? 'allow-scripts allow-forms allow-popups' : rightsOf(uri)}
+          sandbox={uri === undefined ? 'allow-scripts allow-forms allow-popups' : sandboxOf(uri)}
           onLoad={loaded}
           style={{ flex: 1, minHeight: 0, width: '100%', border: 0 }}
         />

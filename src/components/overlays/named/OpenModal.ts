@@ -1,5 +1,5 @@
 import { makeAutoObservable, when } from 'mobx';
-import { OpenScreens, type Owned } from '@/services/OpenScreens';
+import { OpenScreens, type ScreenOverlay } from '@/services/OpenScreens';
 import type { ConfirmModalOptions } from '@/services/overlays';
 import { UserStore } from '@/services/user';
 import type { ModalName, ModalParams } from './modalParams';
@@ -16,7 +16,7 @@ export const MODAL_LEAVE_MS = 200;
 let lastId = 0;
 
 /** One open instance of a named dialog. The dialog component gets it as a prop. */
-export class OpenModal<Name extends ModalName = ModalName> implements Owned {
+export class OpenModal<Name extends ModalName = ModalName> implements ScreenOverlay {
   readonly id = ++lastId;
   phase: 'waiting' | 'shown' | 'leaving' | 'closed' = 'waiting';
   /** Overrides the behaviour that the dialog was registered with. */

@@ -5,15 +5,15 @@ import { UserStore } from '@/services/user';
 import { type AnchorListItem, voiceIdOf, withVoice } from '../model/anchors';
 
 /** The user that the favourites, clones or templates belong to. */
-type Owned<T> = T & { user_code?: string };
+type WithUser<T> = T & { user_code?: string };
 
-type AnchorTabCacheEntry = Owned<{ list: object[] }>;
+type AnchorTabCacheEntry = WithUser<{ list: object[] }>;
 
 declare module '@/services/storage/keys' {
   interface StoredValues {
     'tab-dubbing-anchor': number;
     'dubbing-anchor-tab-cache': Record<string, AnchorTabCacheEntry>;
-    'dubbing-anchor-recent-voices': Owned<AnchorListItem>[];
+    'dubbing-anchor-recent-voices': WithUser<AnchorListItem>[];
   }
 }
 
@@ -61,7 +61,7 @@ export class RecentVoices {
   static readonly shared = single(() => new RecentVoices());
 
   private readonly cache = debounced(cacheAt('dubbing-anchor-recent-voices'));
-  private entries: Owned<AnchorListItem>[] = withVoice(this.cache.read()).slice(0, RECENT_LIMIT);
+  private entries: WithUser<AnchorListItem>[] = withVoice(this.cache.read()).slice(0, RECENT_LIMIT);
 
   constructor() {
     makeAutoObservable<this, 'cache' | 'entries'>(
@@ -99,7 +99,7 @@ export class RecentVoices {
     this.syncRecentAnchorsFromVoiceList(changed);
   }
 
-  private keep(entries: Owned<AnchorListItem>[]): void {
+  private keep(entries: WithUser<AnchorListItem>[]): void {
     this.entries = entries;
     this.cache.write(entries);
   }

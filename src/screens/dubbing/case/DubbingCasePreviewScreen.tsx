@@ -38,7 +38,7 @@ export function DubbingCasePreviewScreen({ route }: ScreenProps<'DubbingCasePrev
   );
 }
 
-const VEIL = 'rgba(255, 255, 255, 0.12)';
+const TRANSLUCENT_WHITE = 'rgba(255, 255, 255, 0.12)';
 
 const styles = StyleSheet.create({
   back: {
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     margin: spacing.page,
     borderRadius: radius.$8,
-    backgroundColor: VEIL,
+    backgroundColor: TRANSLUCENT_WHITE,
   },
   voice: {
     height: 71,
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing.$12,
     borderRadius: radius.$16,
     borderWidth: StyleSheet.hairlineWidth,
-    borderColor: VEIL,
-    backgroundColor: VEIL,
+    borderColor: TRANSLUCENT_WHITE,
+    backgroundColor: TRANSLUCENT_WHITE,
   },
 });

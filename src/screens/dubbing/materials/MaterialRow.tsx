@@ -22,7 +22,7 @@ function Cover({ item: { title, cover_url, source_url } }: { item: Material }) {
     >
       {!!cover_url && <Image source={{ uri: cover_url }} style={StyleSheet.absoluteFill} />}
       {isSounding && (
-        <View style={styles.veil}>
+        <View style={styles.overlay}>
           <Icon icon="voice_8" size={22} color={colors.white} />
         </View>
       )}
@@ -88,7 +88,12 @@ const styles = StyleSheet.create({
     borderRadius: radius.$10,
     backgroundColor: colors.tint10,
   },
-  veil: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.scrim },
+  overlay: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.scrim,
+  },
   texts: { flex: 1, gap: spacing.$4 },
   duration: { color: colors.textDim },
   use: { width: 52, height: 28, borderRadius: radius.$14 },

@@ -1,11 +1,11 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import {
+  beginCreation,
+  beginUpdate,
   type CloudCopy,
   type CloudList,
   findCopy,
   readCloudList,
-  sentAsNew,
-  sentOver,
 } from '@/services/cloudCopy';
 import { latest } from '@/services/latest';
 import { showToast } from '@/services/overlays';
@@ -152,7 +152,7 @@ export class CloudScripts {
   private update(script: LocalScript, draft: DubbingScript, listed: DubbingScript): Promise<void> {
     // A voice that was changed on another phone stays, unless the user has changed it here as well.
     const voice = script.hasSavedVoice(draft) ? voiceOf(listed) : undefined;
-    const copy = sentOver(script.copy, textOf(draft), toCloudText(listed));
+    const copy = beginUpdate(script.copy, textOf(draft), toCloudText(listed));
     return this.send(script, draft, copy, { ...draft, ...voice, text_id: listed.text_id });
   }
 
@@ -164,7 +164,7 @@ export class CloudScripts {
   ): Promise<void> {
     // Otherwise the response to an earlier attempt was lost.
     if (script.id) script.isSplitOff = isSplitOff;
-    const copy = sentAsNew(script.copy, textOf(draft), list);
+    const copy = beginCreation(script.copy, textOf(draft), list);
     return this.send(script, draft, copy, { ...draft, text_id: undefined });
   }
 

@@ -36,7 +36,7 @@ function TopBackground({ cover }: { cover: string }) {
       {!!cover && isFocused && (
         <BlurView type="light" amount={10} style={StyleSheet.absoluteFill} />
       )}
-      {!!cover && <View style={styles.veil} />}
+      {!!cover && <View style={styles.overlay} />}
     </View>
   );
 }
@@ -109,7 +109,7 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({
   band: { position: 'absolute', top: 0, left: 0, right: 0, height: 314 },
   picture: { width: '100%', height: '100%' },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   top: { ...centred, gap: spacing.$10, paddingBottom: spacing.$16 },
   coverPlace: { ...centred, height: COVER_SIDE },
   cover: { borderRadius: radius.$14 },

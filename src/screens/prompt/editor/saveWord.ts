@@ -1,11 +1,11 @@
 import {
+  beginCreation,
+  beginUpdate,
   type CloudCopy,
   type CloudText,
   findCopy,
   nextStep,
   readCloudList,
-  sentAsNew,
-  sentOver,
 } from '@/services/cloudCopy';
 import type { Page } from '@/services/PagedList';
 import { Session } from '@/services/user/session';
@@ -52,7 +52,7 @@ export async function saveWord(
   if (listed) prompt.takeWord(listed.word);
   if (step === 'adopt') return true;
   const isUpdate = listed && step !== 'split';
-  const next = isUpdate ? sentOver(copy, text, listed) : sentAsNew(copy, text, words);
+  const next = isUpdate ? beginUpdate(copy, text, listed) : beginCreation(copy, text, words);
   store(next);
   if (isUpdate) prompt.takeWord({ ...listed.word, sent: next.sent });
   return prompt.createWord(

@@ -80,8 +80,8 @@ export function WheelTimePicker({ initHour = 0, initMinute = 0, onChanged }: Pro
         initial={initial.minute}
         onChange={(row) => change('minute', row)}
       />
-      <View style={[styles.veil, { top: 0 }]} />
-      <View style={[styles.veil, { bottom: 0 }]} />
+      <View style={[styles.overlay, { top: 0 }]} />
+      <View style={[styles.overlay, { bottom: 0 }]} />
     </View>
   );
 }
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.$10,
     backgroundColor: colors.tintFill,
   },
-  veil: {
+  overlay: {
     position: 'absolute',
     width: '100%',
     height: MARGIN,

@@ -28,7 +28,7 @@ function SignGiftCardLeftItem(props: { item: SignGift; active: boolean; onPress(
     >
       <Image source={{ uri: award_image }} style={[size, styles.picture]} />
       {user_status === GiftStatus.Claimed && (
-        <View style={styles.veil}>
+        <View style={styles.overlay}>
           <Image source={IMG_SIGN_RECEIVED_TAG} style={styles.received} />
         </View>
       )}
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   items: { gap: scaled(14) },
   item: { justifyContent: 'center' },
   picture: { borderRadius: radius.$12 },
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'flex-end',
     borderRadius: radius.$12,

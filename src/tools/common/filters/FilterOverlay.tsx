@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { FilterSettings } from './FilterSettings';
-import { Veils } from './Veils';
+import { PreviewLayers } from './PreviewLayers';
 
 /** An observer of its own, so that moving a slider renders nothing else again. */
 export const FilterOverlay = observer(({ settings }: { settings: FilterSettings }) => (
-  <Veils veils={settings.veils} />
+  <PreviewLayers layers={settings.previewLayers} />
 ));

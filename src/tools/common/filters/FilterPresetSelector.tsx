@@ -6,9 +6,9 @@ import { colors, radius, spacing } from '@/theme';
 import { IMG_VIDEO_CANVAS_BLUR_NONE } from '@/theme/pictures';
 import { controlColors, controlStyles } from '../controls/look';
 import type { FilterSettings } from './FilterSettings';
+import { PreviewLayers } from './PreviewLayers';
 import type { FilterPreset } from './presets';
-import { Veils } from './Veils';
-import { presetVeils } from './veilRules';
+import { presetLayers } from './previewLayerRules';
 
 export interface FilterPresetSelectorProps {
   settings: FilterSettings;
@@ -39,7 +39,7 @@ const PresetTile = observer(({ settings, preset, thumbnailUri }: PresetTileProps
           style={StyleSheet.absoluteFill}
         />
       )}
-      <Veils veils={presetVeils(preset.preview)} />
+      <PreviewLayers layers={presetLayers(preset.preview)} />
       <Text text={preset.name} size="10" numberOfLines={1} style={styles.name} />
       {selected && <View style={styles.frame} />}
     </Pressable>

@@ -6,7 +6,7 @@ import {
 } from '@/media';
 import { ADJUSTMENT_ITEMS, type AdjustmentItem, DEFAULT_ADJUSTMENTS } from './adjustmentItems';
 import { type FilterPreset, NO_FILTER } from './presets';
-import { presetVeils, type Veil } from './veilRules';
+import { type PreviewLayer, presetLayers } from './previewLayerRules';
 
 export type FilterMode = 'preset' | 'manual';
 
@@ -22,13 +22,13 @@ export class FilterSettings {
   selectedAdjustment = ADJUSTMENT_ITEMS[0];
 
   constructor(
-    private readonly manualVeils: (values: ColorAdjustments) => Veil[],
+    private readonly manualLayers: (values: ColorAdjustments) => PreviewLayer[],
     public mode: FilterMode = 'preset',
   ) {
-    makeAutoObservable<this, 'manualVeils'>(
+    makeAutoObservable<this, 'manualLayers'>(
       this,
       {
-        manualVeils: false,
+        manualLayers: false,
         preset: observableRef,
         adjustments: observableRef,
         selectedAdjustment: observableRef,
@@ -44,10 +44,10 @@ export class FilterSettings {
       : buildManualAdjustmentFilter(this.adjustments);
   }
 
-  get veils(): Veil[] {
+  get previewLayers(): PreviewLayer[] {
     return this.mode === 'preset'
-      ? presetVeils(this.preset.preview, this.intensity)
-      : this.manualVeils(this.adjustments);
+      ? presetLayers(this.preset.preview, this.intensity)
+      : this.manualLayers(this.adjustments);
   }
 
   setMode(mode: FilterMode): void {

@@ -12,7 +12,12 @@ import { cacheDir } from '@/media/testing/phone';
 import { DEFAULT_ADJUSTMENTS } from './adjustmentItems';
 import { IMAGE_FILTER_PRESETS } from './imagePresets';
 import { FILTER_PRESETS } from './presets';
-import { colorAdjustVeils, imageFilterVeils, presetVeils, videoFilterVeils } from './veilRules';
+import {
+  colorAdjustLayers,
+  imageFilterLayers,
+  presetLayers,
+  videoFilterLayers,
+} from './previewLayerRules';
 
 vi.setConfig({ testTimeout: 120_000, hookTimeout: 120_000 });
 
@@ -85,12 +90,14 @@ test('every preset offered for photos exists in the preset table', () =>
 
 const values = (change: object) => ({ ...DEFAULT_ADJUSTMENTS, ...change });
 test.each([
-  [presetVeils(presetOf('portrait_soft').preview, 50), '#FFE4E1 0.04, #FFFFFF 0.0125'],
-  [presetVeils(presetOf('effect_retro').preview, 0), ''],
-  [imageFilterVeils(values({ temperature: 50, tint: -50, saturation: 30 })), '#FFA500 0.1'],
-  [videoFilterVeils(values({ glow: 100, shadows: -100 })), '#FFD700 0.15, #000000 0.075'],
-  [colorAdjustVeils(values({ temperature: -40, tint: 100 })), '#4A90D9 0.1, #00FF00 0.15'],
-])('preview layers %#', (veils, expected) => {
-  const written = veils.map(({ color, opacity }) => `${color} ${Number(opacity.toFixed(4))}`);
+  [presetLayers(presetOf('portrait_soft').preview, 50), '#FFE4E1 0.04, #FFFFFF 0.0125'],
+  [presetLayers(presetOf('effect_retro').preview, 0), ''],
+  [imageFilterLayers(values({ temperature: 50, tint: -50, saturation: 30 })), '#FFA500 0.1'],
+  [videoFilterLayers(values({ glow: 100, shadows: -100 })), '#FFD700 0.15, #000000 0.075'],
+  [colorAdjustLayers(values({ temperature: -40, tint: 100 })), '#4A90D9 0.1, #00FF00 0.15'],
+])('preview layers %#', (previewLayers, expected) => {
+  const written = previewLayers.map(
+    ({ color, opacity }) => `${color} ${Number(opacity.toFixed(4))}`,
+  );
   expect(written.join(', ')).toBe(expected);
 });

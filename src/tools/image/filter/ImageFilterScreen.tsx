@@ -4,7 +4,7 @@ import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterPanel } from '@/tools/common/filters/FilterPanel';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { IMAGE_FILTER_PRESETS } from '@/tools/common/filters/imagePresets';
-import { imageFilterVeils } from '@/tools/common/filters/veilRules';
+import { imageFilterLayers } from '@/tools/common/filters/previewLayerRules';
 import { askForAlbum } from '@/tools/common/visit/albumPermission';
 import { ImageToolFrame } from '../common/ImageToolFrame';
 import { imageToolScreen } from '../common/imageToolScreen';
@@ -14,7 +14,7 @@ import { filterJob } from './filterJob';
 export const ImageFilterScreen = imageToolScreen(
   { permission: askForAlbum(1500), copy: { prefix: 'temp_image_filter' } },
   ({ tool }) => {
-    const [settings] = useState(() => new FilterSettings(imageFilterVeils));
+    const [settings] = useState(() => new FilterSettings(imageFilterLayers));
     const { input, source } = tool;
     return (
       <ImageToolFrame

@@ -34,7 +34,7 @@ export class Mosaic {
     return Math.min(56, 6 + 52 * this.mosaicStrength);
   }
 
-  get veilOpacity(): number {
+  get paperOpacity(): number {
     return 0.05 + 0.12 * this.mosaicStrength;
   }
 

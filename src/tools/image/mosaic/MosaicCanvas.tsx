@@ -66,7 +66,7 @@ export const MosaicCanvas = observer(({ mosaic, uri, size, pictureRef }: MosaicC
           resizeMode="stretch"
           style={StyleSheet.absoluteFill}
         />
-        <View style={[styles.paper, { opacity: mosaic.veilOpacity }]} />
+        <View style={[styles.paper, { opacity: mosaic.paperOpacity }]} />
         <Svg
           width="100%"
           height="100%"

@@ -70,7 +70,7 @@ export const lengthOf = (timing: Timing): number =>
 /**
  * Rounds the positions of the cuts instead of the durations, so that rounding errors don't add up.
  */
-function inWholeFrames(durations: number[]): number[] {
+function roundCutsToFrames(durations: number[]): number[] {
   const cut = (index: number) => Math.round(sum(durations.slice(0, index)) * FPS);
   return durations.map((_, index) => (cut(index + 1) - cut(index)) / FPS);
 }
@@ -121,7 +121,7 @@ export const slideshowJob = ({ size, music, ...timing }: SlideshowOptions): Expo
     await writeFrames(inputs.slice(0, count), frames, files);
 
     const length = lengthOf(timing);
-    const durations = overlapOf(timing) ? timing.durations : inWholeFrames(timing.durations);
+    const durations = overlapOf(timing) ? timing.durations : roundCutsToFrames(timing.durations);
     const stills = durations.flatMap((duration, index) => [
       ...['-framerate', `${FPS}`, '-loop', '1', '-t', decimal(duration)],
       ...['-i', framePath(folder, index)],

@@ -21,7 +21,7 @@ function Sample({ value, uri }: { value: number; uri?: string }) {
   return (
     <>
       <Image source={{ uri }} blurRadius={value * 0.5} style={StyleSheet.absoluteFill} />
-      <View style={[styles.veil, { opacity: (value / 100) * 0.3 }]} />
+      <View style={[styles.overlay, { opacity: (value / 100) * 0.3 }]} />
     </>
   );
 }
@@ -55,5 +55,5 @@ export const BlurSheet = ({
 const styles = StyleSheet.create({
   none: { width: 24, height: 24 },
   block: { width: 32, height: 32, backgroundColor: colors.textHint },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: colors.white },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: colors.white },
 });

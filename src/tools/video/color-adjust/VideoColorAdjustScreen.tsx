@@ -5,14 +5,14 @@ import { ResetButton } from '@/tools/common/controls/ResetButton';
 import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { ManualAdjustPanel } from '@/tools/common/filters/ManualAdjustPanel';
-import { colorAdjustVeils } from '@/tools/common/filters/veilRules';
+import { colorAdjustLayers } from '@/tools/common/filters/previewLayerRules';
 import { filterJob } from '../common/filterJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
 
 /** Adjusts brightness, contrast, temperature etc. */
 export const VideoColorAdjustScreen = videoToolScreen({}, ({ tool }) => {
-  const [settings] = useState(() => new FilterSettings(colorAdjustVeils, 'manual'));
+  const [settings] = useState(() => new FilterSettings(colorAdjustLayers, 'manual'));
   function startExport() {
     const { chain } = settings;
     tool.export(filterJob('video_color_adjusted', chain), chain ? undefined : '请调整参数后再导出');

@@ -2,12 +2,12 @@ import {
   evenFrames,
   filteredPicture,
   floorToEven,
+  keepLastFrame,
   type MediaInput,
   NO_CHAPTERS,
   normalizeVideoFilters,
   openInput,
   produceFrom,
-  untilEnd,
 } from '@/media';
 import { clamp } from '@/services/clamp';
 import { type ExportJob, ExportNotice } from '@/tools/common/export/exportJob';
@@ -67,7 +67,7 @@ export const chainJob = (
   make: (files) =>
     produceFrom(files, (input, output) => {
       const [chain, ...options] = command(clipOf(input), input, output);
-      const filters = [...normalizeVideoFilters(untilEnd(input), { keepHdr }), chain];
+      const filters = [...normalizeVideoFilters(keepLastFrame(input), { keepHdr }), chain];
       return [
         ...[...openInput(input), ...filteredPicture(input, filters), ...soundMap(input)],
         ...[...defaultEncoding(), ...(length ? NO_CHAPTERS : []), ...options, '-y', output],

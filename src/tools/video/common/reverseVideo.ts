@@ -3,9 +3,9 @@ import {
   decimal,
   filteredPicture,
   getVideoEncoderWithQuality,
-  heardSound,
   inRange,
   type MediaInput,
+  mapDefaultSound,
   normalizeVideoFilters,
   openInput,
   produce,
@@ -34,7 +34,7 @@ function pieceArguments(input: MediaInput, start: number, frames: number, qualit
   const picture = [...normalizeVideoFilters(piece, { fps, keepHdr: true }), 'reverse'];
   return [
     ...[...openInput(piece), ...filteredPicture(piece, picture)],
-    ...heardSound(piece, ...toStereo(piece.sounds[0]), 'areverse', 'asetpts=N/SR/TB'),
+    ...mapDefaultSound(piece, ...toStereo(piece.sounds[0]), 'areverse', 'asetpts=N/SR/TB'),
     ...getVideoEncoderWithQuality(quality).split(' '),
     ...['-pix_fmt', 'yuv420p', '-c:a', 'pcm_s16le'],
   ];

@@ -1,10 +1,10 @@
 import {
   extractSegmentThumbnail,
+  keepLastFrame,
   type MediaInput,
   mapSounds,
   openInput,
   produceFrom,
-  untilEnd,
   withNormalizedInputs,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
@@ -21,7 +21,7 @@ const oneVideo = { keepHdr: true };
 const coverArguments = (input: MediaInput, picture: string, output: string): string[] => [
   ...[...openInput(input), '-i', picture],
   '-filter_complex',
-  `[1:v]${coverFilters(input)}[cover];${withNormalizedInputs(coverFilter, [untilEnd(input)], oneVideo)}`,
+  `[1:v]${coverFilters(input)}[cover];${withNormalizedInputs(coverFilter, [keepLastFrame(input)], oneVideo)}`,
   ...['-map', '[out]', ...mapSounds(input), ...defaultEncoding(), '-y', output],
 ];
 

@@ -3,7 +3,7 @@ import { FilterOverlay } from '@/tools/common/filters/FilterOverlay';
 import { FilterPanel } from '@/tools/common/filters/FilterPanel';
 import { FilterSettings } from '@/tools/common/filters/FilterSettings';
 import { FILTER_PRESETS } from '@/tools/common/filters/presets';
-import { videoFilterVeils } from '@/tools/common/filters/veilRules';
+import { videoFilterLayers } from '@/tools/common/filters/previewLayerRules';
 import { filterJob } from '../common/filterJob';
 import { VideoToolFrame } from '../common/VideoToolFrame';
 import { videoToolScreen } from '../common/videoToolScreen';
@@ -12,7 +12,7 @@ import { videoToolScreen } from '../common/videoToolScreen';
 export const VideoFilterScreen = videoToolScreen(
   { frames: { prefix: 'filter', count: 1 } },
   ({ tool }) => {
-    const [settings] = useState(() => new FilterSettings(videoFilterVeils));
+    const [settings] = useState(() => new FilterSettings(videoFilterLayers));
     return (
       <VideoToolFrame
         tool={tool}

@@ -1,11 +1,11 @@
 import {
   convertingCommands,
   filteredPicture,
+  keepLastFrame,
   normalizeVideoFilters,
   openToCopy,
   produceWithFallback,
   steadyInput,
-  untilEnd,
 } from '@/media';
 import type { ExportJob } from '@/tools/common/export/exportJob';
 import { defaultEncoding } from '../common/encoding';
@@ -18,7 +18,7 @@ export const convertJob = (format: VideoFormat): ExportJob => ({
   keepsLength: true,
   extension: `.${format.toLowerCase()}`,
   make({ input, outputPath, ...run }) {
-    const picture = filteredPicture(input, normalizeVideoFilters(untilEnd(input)));
+    const picture = filteredPicture(input, normalizeVideoFilters(keepLastFrame(input)));
     const attempts = convertingCommands(input, outputPath, [...picture, ...defaultEncoding()]);
     return produceWithFallback(
       outputPath,

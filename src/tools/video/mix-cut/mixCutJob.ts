@@ -2,13 +2,13 @@ import {
   clipChains,
   getVideoEncoderWithBitrate,
   graphOptions,
-  inWholeFrames,
   joinedInputs,
   MAX_OPEN_CLIPS,
   type MediaInput,
   NO_CHAPTERS,
   type PartCommand,
   produceInParts,
+  roundToFrames,
   withoutRotationTag,
 } from '@/media';
 import { isVideo } from '@/tools/common/clips/probedClip';
@@ -40,7 +40,7 @@ function commandOf(inputs: MediaInput[], { quality, audio }: Encoding): PartComm
     [...chains.map(([, sound]) => sound), joined('a', 'v=0:a=1')].join(';'),
   ];
   return {
-    seconds: inputs.reduce((sum, { duration }) => sum + inWholeFrames(duration, FORMAT), 0),
+    seconds: inputs.reduce((sum, { duration }) => sum + roundToFrames(duration, FORMAT), 0),
     args: [
       ...joinedInputs(inputs),
       ...[...graphOptions(graphs), '-map', '[outv]', '-map', '[outa]'],

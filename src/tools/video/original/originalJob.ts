@@ -5,8 +5,8 @@ import {
   extractSegmentThumbnail,
   generateUID,
   getVideoEncoderWithQuality,
-  heardSound,
   type MediaInput,
+  mapDefaultSound,
   NO_CHAPTERS,
   normalizeVideoFilters,
   openInput,
@@ -79,7 +79,7 @@ function originalArguments(input: MediaInput, options: OriginalOptions, cover?: 
   return [
     ...[...openInput(input), ...(cover ? ['-i', cover] : [])],
     ...['-filter_complex', graph, '-map', '[out]', ...colors.options],
-    ...(effects.has('mute') ? [] : heardSound(input, `atempo=${speed}`)),
+    ...(effects.has('mute') ? [] : mapDefaultSound(input, `atempo=${speed}`)),
     ...['-t', decimal(length / 1000 / speed)],
     ...getVideoEncoderWithQuality(effects.has('highBitrate') ? 1 : 5).split(' '),
     ...['-c:a', 'aac', '-pix_fmt', 'yuv420p', ...NO_CHAPTERS],

@@ -48,7 +48,7 @@ export const MarkedEditor = observer(({ store }: { store: BatchStore }) => {
         style={[styles.text, styles.input]}
       />
       {store.detecting && (
-        <ActivityIndicator size="small" color={colors.tint} style={styles.veil} />
+        <ActivityIndicator size="small" color={colors.tint} style={styles.overlay} />
       )}
     </View>
   );
@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   input: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', color: colors.transparent },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: `${colors.white}80` },
+  overlay: { ...StyleSheet.absoluteFill, backgroundColor: `${colors.white}80` },
 });

@@ -20,7 +20,7 @@ export const AudioControls = (props: AudioControlsProps) => {
   return (
     <View style={StyleSheet.absoluteFill}>
       {poster && <Image source={poster} resizeMode="cover" style={styles.poster} />}
-      <View style={styles.veil}>
+      <View style={styles.overlay}>
         <PressableIcon
           icon={paused ? 'play_3' : 'pause_1'}
           size={24}
@@ -43,7 +43,7 @@ export const AudioControls = (props: AudioControlsProps) => {
 
 const styles = StyleSheet.create({
   poster: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',

@@ -17,7 +17,7 @@ export function MultiItemPicture({ kind, item }: { kind: SourceKind; item: Sourc
     <>
       <Image source={source} resizeMode="cover" style={styles.picture} />
       {kind === 'video' && (
-        <View style={styles.veil}>
+        <View style={styles.overlay}>
           <View style={styles.play}>
             <Icon icon="play_3" size={26} />
           </View>
@@ -30,7 +30,7 @@ export function MultiItemPicture({ kind, item }: { kind: SourceKind; item: Sourc
 const styles = StyleSheet.create({
   text: { padding: 10, paddingTop: 32 },
   picture: { width: '100%', height: '100%' },
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',

@@ -5,7 +5,7 @@ import type { FilterPreview } from './presets';
  * A translucent layer over the picture. Previews use these to imitate a filter without processing
  * any pixels.
  */
-export interface Veil {
+export interface PreviewLayer {
   color: string;
   opacity: number;
   /** Uncovered margin at each edge, as a fraction of the picture. */
@@ -20,28 +20,31 @@ const GREEN = '#00FF00';
 const MAGENTA = '#FF00FF';
 
 /** Uses one colour for positive amounts and another for negative ones. */
-const signed = (amount: number, above: string, below: string): Veil => ({
+const signed = (amount: number, above: string, below: string): PreviewLayer => ({
   color: amount > 0 ? above : below,
   opacity: Math.abs(amount),
 });
 const light = (amount: number) => signed(amount, WHITE, BLACK);
-const visible = (veils: Veil[]) => veils.filter(({ opacity }) => opacity > 0);
+const visible = (previewLayers: PreviewLayer[]) =>
+  previewLayers.filter(({ opacity }) => opacity > 0);
 
 /** Layers for a preset; `intensity` in percent. */
-export function presetVeils(preview: FilterPreview, intensity = 100): Veil[] {
+export function presetLayers(preview: FilterPreview, intensity = 100): PreviewLayer[] {
   const { overlayColor, overlayOpacity = 0, brightness = 0 } = preview;
   const { saturationOverlay = 0, fadeAmount = 0 } = preview;
-  const veils = [
+  const previewLayers = [
     ...(overlayColor ? [{ color: overlayColor, opacity: overlayOpacity }] : []),
     light(brightness * 0.5),
     { color: GREY, opacity: saturationOverlay * 0.8 },
     { color: BEIGE, opacity: fadeAmount },
   ];
-  return visible(veils.map((veil) => ({ ...veil, opacity: (veil.opacity * intensity) / 100 })));
+  return visible(
+    previewLayers.map((overlay) => ({ ...overlay, opacity: (overlay.opacity * intensity) / 100 })),
+  );
 }
 
 /** Colour cast of the picture; only the first value that is set counts. */
-const cast = ({ temperature, tint }: ColorAdjustments, ...others: Veil[]): Veil[] =>
+const cast = ({ temperature, tint }: ColorAdjustments, ...others: PreviewLayer[]): PreviewLayer[] =>
   visible([
     signed((temperature / 100) * 0.2, '#FFA500', '#00BFFF'),
     signed((tint / 100) * 0.15, GREEN, MAGENTA),
@@ -49,7 +52,7 @@ const cast = ({ temperature, tint }: ColorAdjustments, ...others: Veil[]): Veil[
   ]).slice(0, 1);
 
 /** Layers for the manual values of the photo filter. */
-export const imageFilterVeils = (values: ColorAdjustments): Veil[] =>
+export const imageFilterLayers = (values: ColorAdjustments): PreviewLayer[] =>
   visible([
     ...cast(values),
     light(((values.brightness + values.exposure) / 200) * 0.5),
@@ -58,7 +61,7 @@ export const imageFilterVeils = (values: ColorAdjustments): Veil[] =>
   ]);
 
 /** Layers for the manual values of the video filter. */
-export function videoFilterVeils(values: ColorAdjustments): Veil[] {
+export function videoFilterLayers(values: ColorAdjustments): PreviewLayer[] {
   const { highlights, shadows } = values;
   const brightness =
     (values.brightness + values.exposure) / 200 +
@@ -78,7 +81,7 @@ export function videoFilterVeils(values: ColorAdjustments): Veil[] {
 }
 
 /** Layers for the values of the video colour tool. */
-export const colorAdjustVeils = (values: ColorAdjustments): Veil[] =>
+export const colorAdjustLayers = (values: ColorAdjustments): PreviewLayer[] =>
   visible([
     light(((values.brightness + values.exposure) / 200) * 0.8),
     signed((values.contrast / 200) * 0.3, BLACK, GREY),

@@ -20,7 +20,7 @@ const answers = ({ port, key }: Running): Promise<boolean> =>
  * Claims the phone's folder for this process. Returns the port of another process that already uses
  * it, if any: they would delete each other's work files and overwrite each other's values.
  */
-export async function takeFolder(port: number): Promise<number | undefined> {
+export async function claimFolder(port: number): Promise<number | undefined> {
   const other = await readFile(note, 'utf8')
     .then((text): Running => JSON.parse(text))
     .catch(() => undefined);

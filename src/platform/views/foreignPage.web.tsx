@@ -5,7 +5,7 @@ import { mediaUrl } from '../media.web';
  * Loads a foreign page through the phone, because the browser reveals neither its title nor an
  * error.
  */
-export async function lookAt(uri: string): Promise<{ title: string; refusesFrames: boolean }> {
+export async function inspectPage(uri: string): Promise<{ title: string; refusesFrames: boolean }> {
   const answer = await fetch(mediaUrl(uri));
   if (answer.status === 502) throw new Error('网页无法打开');
   const page = new DOMParser().parseFromString(await answer.text(), 'text/html');
@@ -13,7 +13,7 @@ export async function lookAt(uri: string): Promise<{ title: string; refusesFrame
 }
 
 /** Sandbox permissions of a foreign page: it keeps its origin, unless that is the app's own. */
-export const rightsOf = (uri: string): string =>
+export const sandboxOf = (uri: string): string =>
   `allow-scripts allow-forms allow-popups${
     new URL(uri).origin === location.origin ? '' : ' allow-same-origin'
   }`;
