@@ -3,7 +3,7 @@ import { shareText } from '@/media';
 import { paste } from '@/services/clipboard';
 import { showToast } from '@/services/overlays';
 import { reportFailure, request } from '@/services/request';
-import { ToolWork } from '../work/ToolWork';
+import { ToolWork } from '../tool-work/ToolWork';
 import { consumePendingEditedOriginalText, type RewriteResult, TOOL } from './editedText';
 
 export const TOOL_NAME = 'AI智能原创';

@@ -5,7 +5,7 @@ import { type KeptWork, keepWork, readWork } from '@/services/keptWork';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
 import { type AIToolModule, toolItemConfig } from '@/tasks';
-import { ToolWork } from '../work/ToolWork';
+import { ToolWork } from '../tool-work/ToolWork';
 import { type AIToolAnswer, fetchAIToolAsk } from './api';
 
 function defaultOf({ model_id, min = 0, max = 0 }: AIToolModule): string | undefined {

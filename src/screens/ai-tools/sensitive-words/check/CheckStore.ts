@@ -4,7 +4,7 @@ import { copy, paste } from '@/services/clipboard';
 import { navigate } from '@/services/navigation';
 import { showToast } from '@/services/overlays';
 import { reportFailure } from '@/services/request';
-import { ToolWork } from '../../work/ToolWork';
+import { ToolWork } from '../../tool-work/ToolWork';
 import {
   aiFixSensitiveWords,
   detectSensitiveWords,
