@@ -176,3 +176,14 @@ it('restores a new text of an ended app after others were saved meanwhile', asyn
   expect(new PromptEditController().inputContent).toBe('打了很久');
   vi.useRealTimers();
 });
+
+it('keeps a text that another phone replaces at the same moment', async () => {
+  logIn();
+  const editor = new PromptEditController({ word: words.get(1) });
+  editor.setInputContent('新');
+  await editor.submitWord();
+  // It had read the text before it was saved here.
+  words.set(1, { word_id: 1, title: '标题', content: '别人' });
+  await vi.waitFor(() => expect(contents()).toEqual(['别人', '新']), { timeout: 4000 });
+  expect(toasts).toEqual(['修改成功', SPLIT]);
+});
