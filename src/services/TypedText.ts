@@ -36,6 +36,15 @@ export class TypedText {
 
   constructor(private readonly editor: string) {}
 
+  /** The editors that have a text of this user, whose names begin like this. */
+  static editorsOf(prefix: string): string[] {
+    return Object.entries(getStorage(KEY) ?? {}).flatMap(([key, text]) =>
+      text && key.startsWith(prefix) && (!text.user || text.user === currentUser())
+        ? key.split(' ')[0]!
+        : [],
+    );
+  }
+
   /** An editor that does not read leaves the earlier texts to the next one. */
   read(): Typed | undefined {
     const texts = Object.entries(getStorage(KEY) ?? {});

@@ -4,6 +4,7 @@ import { drawOverlaysWith } from '@/services/overlays';
 import { request } from '@/services/request';
 import { clearStorage } from '@/services/storage';
 import { Session } from '@/services/user/session';
+import { wait } from '@/services/waiting';
 import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
 import { PromptEditController } from './PromptEditController';
@@ -186,4 +187,17 @@ it('keeps a text that another phone replaces at the same moment', async () => {
   words.set(1, { word_id: 1, title: '标题', content: '别人' });
   await vi.waitFor(() => expect(contents()).toEqual(['别人', '新']), { timeout: 4000 });
   expect(toasts).toEqual(['修改成功', SPLIT]);
+});
+
+it('offers what was typed into a text that was deleted elsewhere as a new one', async () => {
+  logIn();
+  const editor = new PromptEditController({ word: words.get(1) });
+  editor.setInputContent('新');
+  await wait(600);
+  words.clear();
+  await PromptStore.shared().fetchList();
+  const next = new PromptEditController();
+  expect(next.inputContent).toBe('新');
+  await next.submitWord();
+  expect(contents()).toEqual(['新']);
 });

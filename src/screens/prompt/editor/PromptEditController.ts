@@ -13,6 +13,19 @@ import { PromptStore } from '../store/PromptStore';
 import type { PromptWord } from '../store/words';
 import { saveWord, toCloudText } from './saveWord';
 
+const editorOf = ({ word_id = 'new' }: PromptWord = {}): string => `prompt-${word_id}`;
+
+/**
+ * The editor of a text that was deleted on another phone after this one had ended the app. Nothing
+ * else leads to what was typed there.
+ */
+function findOrphan(): string | undefined {
+  const { wordList, wordListCursor } = PromptStore.shared();
+  if (!wordListCursor || wordListCursor.is_more) return undefined;
+  const reachable = new Set(['prompt-quick', editorOf(), ...wordList.map(editorOf)]);
+  return TypedText.editorsOf('prompt-').find((editor) => !reachable.has(editor));
+}
+
 /** Edits a copy of one text; created with its screen. */
 export class PromptEditController {
   inputTitle: string;
@@ -33,7 +46,8 @@ export class PromptEditController {
     this.inputTitle = word?.title?.trim() ? word.title : formatDateTime(create_time);
     this.inputContent = text ?? word?.content ?? '';
     this.original = this.inputTitle + this.inputContent;
-    this.typed = new TypedText(`prompt-${word?.word_id ?? 'new'}`);
+    const orphan = word || text !== undefined ? undefined : findOrphan();
+    this.typed = new TypedText(orphan ?? editorOf(word));
     const typed = text === undefined ? this.typed.read() : undefined;
     this.copy = typed ? (typed.copy ?? { id: word?.word_id, sent: [] }) : this.copyOf(word);
     this.inputTitle = typed?.title ?? this.inputTitle;
