@@ -24,7 +24,7 @@ async function joinSections(addresses: string[], file: string): Promise<void> {
   const codecs = new Set<string>();
   for (const [at, address] of addresses.entries()) {
     const part = `${file}.part${at}.mp4`;
-    await writeMp4(part, { picture: address, soundCodec: ['aac', '-ar', '48000', '-ac', '2'] });
+    await writeMp4(part, { picture: address, convertsSound: true });
     const found = (await probe(part))?.streams ?? [];
     codecs.add(found.map(({ codec_name }) => codec_name).join());
     parts.push(part);

@@ -13,7 +13,8 @@ function countStatuses(tasks: DownloadTaskStore[]): StatusCounts {
 }
 
 /**
- * Counts the tasks of each status in groups, so that a status change only recounts its own group instead of the whole list.
+ * Counts the tasks of each status in groups, so that a status change only recounts its own group
+ * instead of the whole list.
  */
 export const statusGroupsOf = (tasks: DownloadTaskStore[]): IComputedValue<StatusCounts>[] =>
   Array.from({ length: Math.ceil(tasks.length / SIZE) }, (_, index) => {

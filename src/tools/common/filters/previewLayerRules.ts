@@ -25,21 +25,20 @@ const signed = (amount: number, above: string, below: string): PreviewLayer => (
   opacity: Math.abs(amount),
 });
 const light = (amount: number) => signed(amount, WHITE, BLACK);
-const visible = (previewLayers: PreviewLayer[]) =>
-  previewLayers.filter(({ opacity }) => opacity > 0);
+const visible = (layers: PreviewLayer[]) => layers.filter(({ opacity }) => opacity > 0);
 
 /** Layers for a preset; `intensity` in percent. */
 export function presetLayers(preview: FilterPreview, intensity = 100): PreviewLayer[] {
   const { overlayColor, overlayOpacity = 0, brightness = 0 } = preview;
   const { saturationOverlay = 0, fadeAmount = 0 } = preview;
-  const previewLayers = [
+  const layers = [
     ...(overlayColor ? [{ color: overlayColor, opacity: overlayOpacity }] : []),
     light(brightness * 0.5),
     { color: GREY, opacity: saturationOverlay * 0.8 },
     { color: BEIGE, opacity: fadeAmount },
   ];
   return visible(
-    previewLayers.map((overlay) => ({ ...overlay, opacity: (overlay.opacity * intensity) / 100 })),
+    layers.map((overlay) => ({ ...overlay, opacity: (overlay.opacity * intensity) / 100 })),
   );
 }
 
