@@ -63,6 +63,17 @@ it('scrolls to the selected layout for nine pictures', async () => {
   await button('返回').click();
 });
 
+it('asks before it drops pictures that were moved, not merely tapped', async () => {
+  const imagePaths = [inAlbum('red.png'), inAlbum('blue.png')];
+  for (const dx of [0, 20]) {
+    await openRoute(page, 'ImageGrid', { imagePaths });
+    await drag(page.getByLabel('图片1'), [0.5, 0.5], dx);
+    await button('返回').click();
+    if (dx) await button('确定').click();
+    await button('返回').waitFor({ state: 'hidden' });
+  }
+});
+
 it('saves three covers with numbers in the selected style', async () => {
   await openRoute(page, 'ImageThreeCover', { imagePath: inAlbum('red.png') });
   await button('序号').click();

@@ -36,6 +36,18 @@ it('burns in a subtitle from the playhead on, without unsupported characters', a
   expect([sizeOf(file), reds.map((red) => +(red > 20)).join('')]).toEqual(['320×180', '00111100']);
 });
 
+it('asks before it drops changed keyframes', async () => {
+  for (const dx of [0, 60]) {
+    await openRoute(page, 'VideoKeyframeAnimation', { videoPath: inAlbum('black.mp4') });
+    const zoom = page.getByRole('slider', { name: '缩放' });
+    await zoom.waitFor();
+    if (dx) await drag(zoom, [0.1, 0.5], dx);
+    await button('返回').click();
+    if (dx) await button('确定').click();
+    await button('返回').waitFor({ state: 'hidden' });
+  }
+});
+
 it('saves a video with another MD5', async () => {
   await openRoute(page, 'VideoMD5');
   await button('black.mp4').click();

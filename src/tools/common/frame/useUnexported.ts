@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 import { askBeforeLeaving } from '@/services/askBeforeLeaving';
 
 /**
@@ -6,14 +6,14 @@ import { askBeforeLeaving } from '@/services/askBeforeLeaving';
  * are replaced when they change.
  */
 export function useUnexported(getWork: () => readonly object[]) {
-  const exported = useRef<readonly object[]>([]);
+  // What a tool starts with is not the user's work.
+  const [exported] = useState(() => ({ work: getWork() }));
   return {
-    beforeBack: () =>
-      getWork().some((part) => !exported.current.includes(part)) && askBeforeLeaving(),
+    beforeBack: () => getWork().some((part) => !exported.work.includes(part)) && askBeforeLeaving(),
     /** Runs an export. If it succeeds, the current work needs no question any more. */
     async runExport(start: () => Promise<string | undefined>): Promise<void> {
       const work = getWork();
-      if (await start()) exported.current = work;
+      if (await start()) exported.work = work;
     },
   };
 }

@@ -13,6 +13,8 @@ import { borderUnit, limitScale, type Sheet, toPixels, whole } from '../common/s
 /** Position in units of the aspect ratio: a 4:3 sheet has a width of 4. */
 export interface Placement extends Rect {
   picture: number;
+  /** True after the user has moved or resized it. */
+  isArranged?: boolean;
 }
 
 /** Pictures that can be freely moved and resized on a sheet. */
@@ -45,6 +47,10 @@ export class FreeCollage {
     });
   }
 
+  get arrangedByHand(): Placement[] {
+    return this.placements.filter(({ isArranged }) => isArranged);
+  }
+
   get sheet(): Sheet {
     const sizes = this.sizes();
     const unshrunk = this.placements.map(({ picture, width }) => sizes[picture]!.width / width);
@@ -67,7 +73,8 @@ export class FreeCollage {
   move(from: Placement, dx: number, dy: number): void {
     const x = clamp(from.x + dx, 0, this.ratio.width - from.width);
     const y = clamp(from.y + dy, 0, this.ratio.height - from.height);
-    this.putInFront({ ...from, x, y });
+    // A tap only brings it to the front.
+    this.putInFront(dx || dy ? { ...from, x, y, isArranged: true } : from);
   }
 
   /**
@@ -80,7 +87,8 @@ export class FreeCollage {
     const wanted = 1 + (dx * width + dy * height) / (width ** 2 + height ** 2);
     const most = Math.min((this.ratio.width - x) / width, (this.ratio.height - y) / height);
     const factor = Math.min(most, Math.max(wanted, least / Math.max(width, height)));
-    this.putInFront({ ...from, width: width * factor, height: height * factor });
+    const size = { width: width * factor, height: height * factor };
+    this.putInFront({ ...from, ...size, isArranged: true });
   }
 
   private putInFront(front: Placement): void {

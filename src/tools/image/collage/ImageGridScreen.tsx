@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Draggable, Text } from '@/components';
 import { colors, spacing } from '@/theme';
 import { controlStyles } from '@/tools/common/controls/look';
+import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { fitInside, type Size } from '@/tools/common/geometry';
 import { AspectRatioSelector } from '@/tools/common/layouts/AspectRatioSelector';
 import { GRID_RATIOS } from '@/tools/common/layouts/ratios';
@@ -76,13 +77,19 @@ export const ImageGridScreen = toolScreen(
       () => new FreeCollage(() => tool.pictures.items.map(({ size }) => size)),
     );
     const pictures = tool.pictures.items;
+    const { beforeBack, runExport } = useUnexported(() => collage.arrangedByHand);
     return (
       <SheetFrame
         tool={tool}
         title="自由拼图"
         outputSize={() => collage.sheet}
         preview={(room) => <Preview collage={collage} pictures={pictures} room={room} />}
-        onExport={() => tool.exporting.run(sheetsJob('collage_image', [collage.sheet]), tool.files)}
+        beforeBack={beforeBack}
+        onExport={() =>
+          runExport(() =>
+            tool.exporting.run(sheetsJob('collage_image', [collage.sheet]), tool.files),
+          )
+        }
       >
         <Text text="比例" size="14" weight="500" style={styles.label} />
         <AspectRatioSelector

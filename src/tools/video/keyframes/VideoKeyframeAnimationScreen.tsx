@@ -7,6 +7,7 @@ import { controlStyles } from '@/tools/common/controls/look';
 import { OptionChips } from '@/tools/common/controls/OptionChips';
 import { SliderRow } from '@/tools/common/controls/SliderRow';
 import { formatPosition } from '@/tools/common/format';
+import { useUnexported } from '@/tools/common/frame/useUnexported';
 import type { Size } from '@/tools/common/geometry';
 import { ToolThumbnailBar } from '../common/VideoThumbnailBar';
 import { VideoToolFrame } from '../common/VideoToolFrame';
@@ -37,6 +38,7 @@ export const VideoKeyframeAnimationScreen = videoToolScreen(
     // finger has left it.
     const [refusals, setRefusals] = useState(0);
     const { framing, current } = keyframes;
+    const { beforeBack, runExport } = useUnexported(() => keyframes.items);
 
     function set(name: keyof Framing, value: number) {
       // Otherwise every step of the slider would add a keyframe.
@@ -52,7 +54,10 @@ export const VideoKeyframeAnimationScreen = videoToolScreen(
         tool={tool}
         title="关键帧动画"
         exportTitle="动画生成中"
-        onExport={() => tool.export(keyframeJob(keyframes.items), keyframes.validationError)}
+        beforeBack={beforeBack}
+        onExport={() =>
+          runExport(() => tool.export(keyframeJob(keyframes.items), keyframes.validationError))
+        }
         player={{ pictureStyle: framed(framing, preview.fittedSize) }}
         panelHeight={272}
       >

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useUnexported } from '@/tools/common/frame/useUnexported';
 import { AreaEditor } from '../common/areas/AreaEditor';
 import { PictureAreas } from '../common/areas/PictureAreas';
 import { PanelNote } from '../common/PanelNote';
@@ -13,13 +14,20 @@ import { mosaicJob } from './mosaicJob';
 export const VideoWMScreen = videoToolScreen({ frames: { prefix: 'mosaic' } }, ({ tool }) => {
   const { preview } = tool;
   const [areas] = useState(() => new PictureAreas(() => preview.fittedSize));
+  const { beforeBack, runExport } = useUnexported(() => areas.items);
   return (
     <VideoToolFrame
       tool={tool}
       title="视频马赛克"
       exportTitle="马赛克处理中"
+      beforeBack={beforeBack}
       onExport={() =>
-        tool.export(mosaicJob(areas.items), areas.items.length ? undefined : '请先框选马赛克区域')
+        runExport(() =>
+          tool.export(
+            mosaicJob(areas.items),
+            areas.items.length ? undefined : '请先框选马赛克区域',
+          ),
+        )
       }
       player={drivenPlayer(preview)}
       pictureOverlay={<AreaEditor areas={areas} size={preview.fittedSize} />}

@@ -21,12 +21,14 @@ export class Storyboard {
     return frames[Math.floor((startTime / 1000 / this.tool.preview.duration) * frames.length)];
   }
 
-  async handleSplit(): Promise<void> {
+  /** Resolves with the folder of the cut segments. */
+  async handleSplit(): Promise<string | undefined> {
     videoPlayerEvent.pause();
     const folder = await this.tool.export(cutJob(this.points.segments, this.add));
     if (!folder) return;
     this.tool.visit.files.release(folder);
     this.viewResults();
+    return folder;
   }
 
   private add(run: StoryboardSegment[]): void {

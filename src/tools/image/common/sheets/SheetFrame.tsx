@@ -15,6 +15,7 @@ interface Props {
   outputSize(): Size | undefined;
   /** `room`: the available size in points. */
   preview(room: Size): ReactNode;
+  beforeBack?(): boolean;
   onExport(): void;
   /** Controls of the panel. */
   children?: ReactNode;
