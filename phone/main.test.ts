@@ -176,13 +176,18 @@ const TWO_PHOTOS =
   'COexQOKUISwXkiKVNRjXswgJ9zz48fJQhv3dwD9RU7fM+1R3YbX2Y8/55RslJq38vwBD2bum6v0ZWxef/O2ArAwA' +
   'DaSeug==';
 
-test('converts a remote HEIC photo to JPEG', async () => {
-  const server = await serveWithFaults(inflateSync(Buffer.from(TWO_PHOTOS, 'base64')));
-  const [uri, copy] = [encodeURIComponent(server.url), join(cache(), 'photo.jpg')];
-  const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?uri=${uri}`);
-  writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
-  await server.close();
-  expect(await readPicture(copy)).toEqual({ width: 16, height: 16 });
+test('converts a HEIC photo for the browser, also if a chat app has renamed it', async () => {
+  const heic = inflateSync(Buffer.from(TWO_PHOTOS, 'base64'));
+  const [renamed, copy] = [join(cache(), 'chat.jpg'), join(cache(), 'photo.jpg')];
+  writeFileSync(renamed, heic);
+  const server = await serveWithFaults(heic);
+  onTestFinished(() => server.close());
+  for (const uri of [server.url, renamed]) {
+    const query = new URLSearchParams({ uri });
+    const answer = await fetch(`${phone.address}/phone/${phone.boot.key}/media?${query}`);
+    writeFileSync(copy, Buffer.from(await answer.arrayBuffer()));
+    expect(await readPicture(copy), uri).toEqual({ width: 16, height: 16 });
+  }
 });
 
 test('opens a page with the name and password of its address, also after a redirect', async () => {

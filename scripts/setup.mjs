@@ -68,6 +68,8 @@ const systemTools = {
   'font-noto-sans-cjk': { isThere: chineseFont, packages: ['fonts-noto-cjk'] },
   // Converts HEIC photos, which FFmpeg cannot read.
   libheif: { isThere: finds('heif-convert', ['--help']), packages: ['libheif-examples'] },
+  // Converts TIFFs that FFmpeg cannot decode, such as those with JPEG compression.
+  libtiff: { isThere: finds('tiffcp', ['-h']), packages: ['libtiff-tools'] },
   // Converts the colours of CMYK pictures.
   'little-cms2': { isThere: finds('jpgicc', []), packages: ['liblcms2-utils'] },
   // Speech synthesis of the local server; without it, each character becomes a tone.

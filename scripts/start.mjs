@@ -3,7 +3,7 @@ import { ensureWritable, prepare } from './setup.mjs';
 
 async function start() {
   const developing = process.argv.includes('--dev');
-  await prepare('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng');
+  await prepare('ffmpeg', 'libheif', 'libtiff', 'little-cms2', 'espeak-ng');
   const { PHONE_DIR = '.phone', SERVER_DIR = '.server' } = process.env;
   ensureWritable(PHONE_DIR, SERVER_DIR);
   // These need the packages.

@@ -4,7 +4,7 @@ import { ensureAndroidBuilt } from './androidTest.mjs';
 import { run } from './run.mjs';
 import { prepare } from './setup.mjs';
 
-await prepare('ffmpeg', 'libheif', 'little-cms2', 'espeak-ng', 'chromium', 'procps');
+await prepare('ffmpeg', 'libheif', 'libtiff', 'little-cms2', 'espeak-ng', 'chromium', 'procps');
 
 /** @param {string} name */
 const script = (name) => run('npm', ['run', '--silent', name], { quiet: true });

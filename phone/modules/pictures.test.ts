@@ -122,6 +122,25 @@ test('FFmpeg rotates a TIFF as other viewers do', async () => {
   expect(await readPicture(save('made.png', made))).toEqual({ width: 16, height: 34 });
 });
 
+test.each([6, 7])('FFmpeg decodes a TIFF with JPEG compression %i', async (compression) => {
+  const jpeg = await picture('.jpg');
+  const start = '8c000000';
+  const length = Buffer.alloc(4);
+  length.writeUInt32LE(jpeg.length);
+  const size = length.toString('hex');
+  const entries = [
+    '0001 0400 01000000 22000000 0101 0400 01000000 10000000 0201 0300 03000000 86000000',
+    `0301 0300 01000000 0${compression}000000 0601 0300 01000000 06000000`,
+    `1101 0400 01000000 ${start} 1501 0300 01000000 03000000 1701 0400 01000000 ${size}`,
+    `0102 0400 01000000 ${start} 0202 0400 01000000 ${size}`,
+  ];
+  const head = hex(`49492a00 08000000 0a00 ${entries.join('')} 00000000 0800 0800 0800`);
+  const tiff = save(`jpeg${compression}.tiff`, head, jpeg);
+  const corner = (x: number, y: number) => call(picker, 'getPixelColor', tiff, x, y);
+  expect(await corner(0, 0)).toMatch(/^#(F.){3}$/);
+  expect(await corner(1, 1)).toMatch(/^#(0.){3}$/);
+});
+
 test('writes changed EXIF tags and erases the old values', async () => {
   const xmp = Buffer.from(
     'http://ns.adobe.com/xap/1.0/\0<rdf:Description exif:GPSLatitude="33,30S" xmp:Label="kept">' +

@@ -3,7 +3,9 @@ import { open, readFile, writeFile } from 'node:fs/promises';
 import { startChild } from '../children.ts';
 import { orientationOf, pngOrientation, turns, withoutOrientation } from '../exif/orientation.ts';
 import { stripMetadata } from '../exif/strip.ts';
+import { Tiff } from '../exif/Tiff.ts';
 import { exists } from '../exists.ts';
+import { fail } from '../fail.ts';
 import { ffmpeg } from './programs.ts';
 import { scratchFile } from './scratchFile.ts';
 
@@ -19,6 +21,18 @@ async function converted(command: string, args: string[], source: string, result
 /** HEIC, which browsers and some builds of FFmpeg cannot read. */
 export const isHeic = (start: Buffer): boolean =>
   /^ftyp(hei|hev|mif1|msf1)/.test(start.toString('latin1', 4, 12));
+
+const isTiff = (start: Buffer): boolean =>
+  /^(II[*+]\0|MM\0[*+])/.test(start.toString('latin1', 0, 4));
+
+/**
+ * Whether only phones can show a picture that starts like this: HEIC, TIFF, JPEG XL or JPEG 2000.
+ * Chat apps rename them to ".jpg", so the name does not tell.
+ */
+export const isUnknownToBrowsers = (start: Buffer): boolean =>
+  isHeic(start) ||
+  isTiff(start) ||
+  /^(ff0a|0000000c(4a584c|6a5020)20)/.test(start.toString('hex', 0, 8));
 
 /**
  * Converts HEIC to JPEG. For a file with several pictures, heif-convert numbers the results; phones
@@ -48,6 +62,38 @@ async function fromPrint(file: string, start: Buffer, scratch: string): Promise<
   const picture = await readFile(jpeg);
   await writeFile(jpeg, Buffer.concat([picture.subarray(0, 2), tags, picture.subarray(2)]));
   return jpeg;
+}
+
+const [COMPRESSION, TILE_WIDTH, DNG_VERSION] = [0x103, 0x142, 0xc612];
+/** None, fax, LZW, Deflate, PackBits and LZMA. */
+const KNOWN_COMPRESSIONS = [1, 2, 3, 4, 5, 8, 0x8005, 0x80b2, 0x886d];
+
+/**
+ * Whether FFmpeg can decode a TIFF. One in tiles, or compressed as JPEG, becomes a single colour,
+ * without an error. DNG is an exception.
+ */
+function isKnownTiff(bytes: Buffer): boolean {
+  if (bytes.readUInt16BE(2) !== 42 && bytes.readUInt16LE(2) !== 42) return false; // BigTIFF
+  try {
+    const tiff = new Tiff(bytes);
+    const compression = tiff.findInMain(COMPRESSION);
+    const isKnown = !compression || KNOWN_COMPRESSIONS.includes(tiff.readShort(compression));
+    return (isKnown && !tiff.findInMain(TILE_WIDTH)) || !!tiff.findInMain(DNG_VERSION);
+  } catch {
+    return true; // FFmpeg reports that the file is cut off.
+  }
+}
+
+/** Rewrites a TIFF so that FFmpeg can decode it. */
+async function fromTiff(file: string, scratch: string): Promise<string> {
+  // By default, the name "a,1.tif" would mean page 1 of "a".
+  const args = ['-,=\n', '-s', '-c', 'none', file];
+  const copy = await converted('tiffcp', args, file, scratchFile(scratch, '.tiff'));
+  if (copy !== file) return copy;
+  // Also decodes the first version of JPEG compression, but drops transparency and colour profile.
+  const plain = await converted('tiff2rgba', ['-n', file], file, scratchFile(scratch, '.tiff'));
+  if (plain === file) throw fail('NO_PICTURE', 'Not a TIFF that FFmpeg or libtiff can decode');
+  return plain;
 }
 
 /** The filters that turn the picture upright, and its bytes without the orientation tag. */
@@ -85,7 +131,7 @@ async function upright(file: string, start: Buffer, scratch: string): Promise<st
 const START_LENGTH = 1 << 18;
 
 /** Reads at once, because each of a stream's chunks would delay the start of FFmpeg. */
-async function startOf(file: string, length = START_LENGTH): Promise<Buffer> {
+export async function startOf(file: string, length = START_LENGTH): Promise<Buffer> {
   const opened = await open(file);
   try {
     const { buffer, bytesRead } = await opened.read(Buffer.alloc(length));
@@ -112,5 +158,8 @@ export async function readablePicture(
   if (!start) return file;
   if (isHeic(start)) return fromHeic(file, scratch);
   if (start[0] === 0xff && start.includes('CMYKLab ')) return fromPrint(file, start, scratch);
+  if (isTiff(start) && !isKnownTiff(await readFile(file))) {
+    return readablePicture(await fromTiff(file, scratch), scratch, { autorotate });
+  }
   return autorotate ? upright(file, start, scratch) : file;
 }

@@ -10,7 +10,7 @@ import { mimeTypes } from '../../../src/platform/mimeTypes.ts';
 import { locate } from '../addresses.ts';
 import { kindOf } from '../album/describe.ts';
 import { convertPicture } from '../convertPicture.ts';
-import { isHeic } from '../ffmpeg/picture.ts';
+import { isUnknownToBrowsers, startOf } from '../ffmpeg/picture.ts';
 import { folders } from '../folder.ts';
 import { fetchOutside } from '../outside.ts';
 import { derivedFiles } from './derivedFiles.ts';
@@ -18,7 +18,6 @@ import { playableOf } from './playable.ts';
 import { peekAtBody, withPiecesHere } from './playlist.ts';
 import { thumbnailOf } from './thumbnails.ts';
 
-const unknownToBrowsers = /\.(tiff?|hei[cf])$/i;
 const pngOf = derivedFiles({
   name: 'pictures',
   extension: '.png',
@@ -48,7 +47,7 @@ export async function serveMedia(
     response.on('close', () => gone.abort());
     const derive = isSmall
       ? thumbnailOf
-      : unknownToBrowsers.test(path)
+      : kindOf(path) !== 'video' && isUnknownToBrowsers(await startOf(path, 12))
         ? pngOf
         : query.has('playable')
           ? playableOf
@@ -123,7 +122,7 @@ const forwardedResponseHeaders = [
   'cache-control',
 ];
 
-/** Converts HEIC, which phones can show and browsers cannot. */
+/** Converts a picture that phones can show and browsers cannot. */
 async function forBrowser(photo: Buffer): Promise<Buffer> {
   const copy = join(folders.tempDir, randomUUID());
   try {
@@ -171,7 +170,7 @@ async function serveRemote(
     response.end(playlist);
     return;
   }
-  if (isHeic(head) && answer.status === 200) {
+  if (isUnknownToBrowsers(head) && answer.status === 200) {
     const picture = await forBrowser(Buffer.concat([head, await buffer(rest)]));
     response.writeHead(200, { 'content-type': 'image/jpeg', ...inert }).end(picture);
     return;

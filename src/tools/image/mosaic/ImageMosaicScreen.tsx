@@ -72,7 +72,8 @@ export const ImageMosaicScreen = imageToolScreen({ permission: askForAlbum(1500)
     deliver: toAlbum({ type: 'photo', success: '图片已保存到相册', failure }),
     async make({ outputPath, signal }) {
       // Without its file, a displayed picture may be missing in the captured view.
-      if (!(await input?.path())) throw new ExportNotice(IMAGE.texts.unreadable);
+      if (!mosaic.isDisplayed || !(await input?.path()))
+        throw new ExportNotice(IMAGE.texts.unreadable);
       // A picture may be displayed even if FFmpeg cannot read it.
       const found = await input?.describe();
       if (found) await rejectIncompletePicture(found, signal);

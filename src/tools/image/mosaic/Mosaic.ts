@@ -20,6 +20,8 @@ export class Mosaic {
   liveStroke?: MosaicStroke = undefined;
   /** From 0.1 to 1. */
   mosaicStrength = 0.65;
+  /** Whether the picture has been displayed. Otherwise, the captured view would be blank. */
+  isDisplayed = false;
 
   constructor() {
     makeAutoObservable(
@@ -40,6 +42,10 @@ export class Mosaic {
 
   setMosaicStrength(strength: number): void {
     this.mosaicStrength = strength;
+  }
+
+  setDisplayed(): void {
+    this.isDisplayed = true;
   }
 
   /** Starts with the same point twice, so that a tap draws a dot by the line's round caps. */

@@ -64,6 +64,7 @@ export const MosaicCanvas = observer(({ mosaic, uri, size, pictureRef }: MosaicC
           source={{ uri }}
           blurRadius={mosaic.blurRadius}
           resizeMode="stretch"
+          onLoad={mosaic.setDisplayed}
           style={StyleSheet.absoluteFill}
         />
         <View style={[styles.paper, { opacity: mosaic.paperOpacity }]} />
