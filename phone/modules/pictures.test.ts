@@ -172,6 +172,17 @@ test('writes changed EXIF tags and erases the old values', async () => {
   expect(readFileSync(edited, 'latin1')).toMatch(/<rdf:Description +xmp:Label="kept"> +<\/rdf/);
 });
 
+test('a camera may fill the block of the tags, so a value that fits replaces the old one', async () => {
+  const [, exif, rest] = tagged['.jpg'](await picture('.jpg'), tags(1));
+  const full = Buffer.concat([exif!, Buffer.alloc(0xffff - 8 - exif!.length, 1)]);
+  const source = save('full.jpg', hex('ffd8 ffe1 ffff 457869660000'), full, rest!);
+  const edited = join(folders.cacheDir, 'edited full.jpg');
+  await call(tool, 'writeImageExif', source, edited, { GPSLatitude: '22.5', Make: 'Me' });
+  expect(await call(tool, 'getImageExif', edited)).toMatchObject({ GPSLatitude: 22.5, Make: 'Me' });
+  const tooLong = call(tool, 'writeImageExif', source, edited, { Make: 'Somebody' });
+  await expect(tooLong).rejects.toMatchObject({ code: 'TAGS_FULL' });
+});
+
 test.each(['4d4d002a', '49492a00'])('reads a Chinese comment behind %s', async (order) => {
   const isLittle = order === '49492a00';
   const number = (value: number, size: number) => {

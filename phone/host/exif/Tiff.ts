@@ -13,7 +13,8 @@ interface Entry {
 
 /**
  * A picture's EXIF block. Existing data never move, because the camera's maker notes refer to them
- * by offsets that only the maker knows: a new value is appended, and the old one zeroed.
+ * by offsets that only the maker knows: a new value replaces the old one if it fits there, because
+ * some cameras fill the block. Otherwise it is appended, and the old one zeroed.
  */
 export class Tiff {
   bytes: Buffer;
@@ -41,10 +42,14 @@ export class Tiff {
   }
 
   set(entry: Entry, type: keyof typeof types, value: Buffer): void {
-    this.wipe(entry);
+    const old = this.wipe(entry);
     this.encode(types[type], 2).copy(this.bytes, entry.at + 2);
     this.encode(value.length / typeSizes[types[type]]!, 4).copy(this.bytes, entry.at + 4);
     if (value.length <= 4) return void value.copy(this.bytes, entry.at + 8);
+    if (value.length <= old.length) {
+      this.encode(old.offset, 4).copy(this.bytes, entry.at + 8);
+      return void value.copy(this.bytes, old.offset);
+    }
     // Values begin at even offsets.
     const padding = Buffer.alloc(this.bytes.length % 2);
     this.encode(this.bytes.length + padding.length, 4).copy(this.bytes, entry.at + 8);
@@ -81,14 +86,15 @@ export class Tiff {
   }
 
   /**
-   * Zeroes a tag's value. Up to four bytes stand in the entry itself, longer values at the entry's
-   * offset.
+   * Zeroes a tag's value and returns where it was. Up to four bytes stand in the entry itself, longer
+   * values at the entry's offset.
    */
-  private wipe({ at }: Entry): void {
+  private wipe({ at }: Entry): { offset: number; length: number } {
     const length = (typeSizes[this.read(at + 2, 2)] ?? 0) * this.read(at + 4, 4);
     const offset = this.read(at + 8, 4);
     if (length > 4) this.bytes.fill(0, offset, offset + length);
     this.bytes.fill(0, at + 8, at + ENTRY_SIZE);
+    return { offset, length };
   }
 
   private read(at: number, size: number): number {

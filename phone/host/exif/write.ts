@@ -62,6 +62,7 @@ function writeTag(tiff: Tiff, name: string, text: string): void {
 }
 
 const EXIF_OR_XMP = 0xe1;
+const LONGEST_SEGMENT = 0xffff;
 const SIGNATURE = 'Exif\0\0';
 
 function* tagSegments(jpeg: Buffer) {
@@ -92,7 +93,8 @@ export function writeExif(source: Buffer, tags: Record<string, string>): Buffer 
     eraseFromXmp(jpeg.subarray(xmp.start + 4, xmp.end), Object.keys(tags));
   }
   const head = Buffer.from(jpeg.subarray(start, start + 10));
-  // Throws if the tags exceed the 64 KB that a segment can hold.
-  head.writeUInt16BE(8 + tiff.bytes.length, 2);
+  const length = 8 + tiff.bytes.length;
+  if (length > LONGEST_SEGMENT) throw fail('TAGS_FULL', 'The tags exceed 64 KB');
+  head.writeUInt16BE(length, 2);
   return Buffer.concat([jpeg.subarray(0, start), head, tiff.bytes, jpeg.subarray(end)]);
 }

@@ -24,7 +24,7 @@ export interface RNTool {
   clearImageExif(source: string, destination: string): void;
   /**
    * Writes a copy of a JPEG with changed EXIF tags. Only tags that it already has are written; an
-   * empty value removes one.
+   * empty value removes one. Rejects with "TAGS_FULL" if the new values are too long for a JPEG.
    */
   writeImageExif(source: string, destination: string, tags: Record<string, string>): void;
   /** Marks a JPEG, PNG or WebP file, in place, as AI-generated. */

@@ -85,6 +85,8 @@ export const editJob = (edits: Record<string, string>): ExportJob => ({
   async make({ input, inputPath, outputPath, signal }) {
     if (!phone?.writeImageExif) throw new ExportNotice('该格式不支持修改EXIF');
     await rejectIncompletePicture(input, signal);
-    await phone.writeImageExif(inputPath, outputPath, edits);
+    await phone.writeImageExif(inputPath, outputPath, edits).catch((error) => {
+      throw error.code === 'TAGS_FULL' ? new ExportNotice('EXIF空间已满，请缩短修改的内容') : error;
+    });
   },
 });
