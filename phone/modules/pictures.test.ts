@@ -68,6 +68,7 @@ test.each([
   ['.png', 1, 0],
   ['.png', 6, 1],
   ['.webp', 1, 0],
+  ['.webp', 6, 0],
 ] as const)('clears a %s with orientation %i, and keeps it upright', async (type, turn, whiteX) => {
   const source = save(`photo${turn}${type}`, ...tagged[type](await picture(type), tags(turn)));
   expect(await call(tool, 'getImageExif', `file://${source}`)).toMatchObject({

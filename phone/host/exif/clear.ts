@@ -5,7 +5,7 @@ import { turns } from './orientation.ts';
 import { readExif } from './read.ts';
 import { extensionOf, stripMetadata } from './strip.ts';
 
-const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'], '.gif': [] };
+const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': [], '.gif': [] };
 
 /**
  * Writes a copy without metadata. A picture that only its EXIF tag rotates is encoded again; any
@@ -14,7 +14,9 @@ const qualities = { '.jpg': ['-q:v', '2'], '.png': [], '.webp': ['-q:v', '95'], 
 export async function clearExif(source: string, destination: string): Promise<void> {
   const picture = await readFile(source);
   const extension = extensionOf(picture);
-  const turn = extension === '.gif' ? undefined : turns[`${readExif(picture).Orientation}`];
+  // A GIF has no such tag, and viewers ignore that of a WebP.
+  const isTurned = extension === '.jpg' || extension === '.png';
+  const turn = isTurned ? turns[`${readExif(picture).Orientation}`] : undefined;
   // Throws if the picture is cut off.
   let cleared = stripMetadata(picture);
   if (turn) {
