@@ -11,6 +11,7 @@ import {
   stillArguments,
   unlink,
 } from '@/media';
+import { isCover } from '@/platform/mediaStreams';
 import { AppConfig } from '@/services/AppConfig';
 import { UmengEventId, UmengHelper } from '@/services/analytics';
 import { quietly } from '@/services/quietly';
@@ -55,9 +56,16 @@ async function forItsPlace({ filePath, type, saveTo, signal }: SaveOptions): Pro
   }
   if (type !== 'video' || saveTo === 'document') return filePath;
   // Streams of radio stations look like videos until they are downloaded.
-  const { picture, sounds } = await describeInput(filePath);
-  const isSound = !picture && sounds.length > 0;
+  const isSound = (await isWithoutVideo(filePath)) && (await describeInput(filePath)).sounds.length;
   return isSound ? audioToMP4Plugin({ filePath, poster: AUDIO_POSTER, signal }) : filePath;
+}
+
+/** Unlike `describeInput`, also finds a video whose codec FFmpeg does not know. */
+async function isWithoutVideo(filePath: string): Promise<boolean> {
+  const found = await ffmpeg.mediaInformation(filePath).catch(() => null);
+  return (
+    !!found && !found.streams.some((stream) => stream.codec_type === 'video' && !isCover(stream))
+  );
 }
 
 /** Rejects files without playable content. Unlike the album, folders do not check them. */

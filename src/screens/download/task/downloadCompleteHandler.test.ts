@@ -1,7 +1,15 @@
 // @vitest-environment node
 import '../testing/app';
 
-import { copyFileSync, existsSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import {
+  copyFileSync,
+  existsSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { execute, ffmpeg, probeMediaFile } from '@/media';
@@ -25,6 +33,13 @@ beforeAll(async () => {
     execute(['-i', `${cacheDir}/clip.mp4`, '-vn', '-y', `${cacheDir}/sound.m4a`]),
     execute(['-i', `${cacheDir}/clip.mp4`, '-c', 'copy', `${cacheDir}/segment.ts`]),
   ]);
+  await execute(['-i', `${cacheDir}/clip.mp4`, '-c', 'copy', '-y', `${cacheDir}/unknown.flv`]);
+  const flv = readFileSync(join(cacheDir, 'unknown.flv'));
+  for (let at = 13; at < flv.length; at += 15 + flv.readUIntBE(at + 1, 3)) {
+    // Sets the codec of each frame to one that does not exist.
+    if (flv[at] === 9) flv[at + 11]! |= 15;
+  }
+  writeFileSync(join(cacheDir, 'unknown.flv'), flv);
   writeFileSync(join(cacheDir, 'tiny.m4a'), 'Sorry');
   writeFileSync(join(cacheDir, 'list.m3u8'), '#EXTM3U\nsegment.ts\n#EXT-X-ENDLIST\n');
   copyFileSync(join(cacheDir, 'list.m3u8'), join(cacheDir, 'playlist'));
@@ -90,6 +105,7 @@ test.each<[string, string, Partial<DownloadTaskOptions>, () => string[], string]
     'mp4: picture sound',
   ],
   ['a video that has only sound', 'sound.m4a', {}, album, 'mp4: picture sound'],
+  ['a video in an unknown codec', 'unknown.flv', {}, album, 'flv: picture sound'],
   ['a silent video', 'silent.mp4', merge, album, 'mp4: picture sound'],
   ['a picture', 'picture.webp', { type: 'image' }, album, 'jpg: picture'],
   ['a sound without an extension', 'sound', audio, sounds, 'm4a: sound'],
