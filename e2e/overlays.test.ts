@@ -47,6 +47,30 @@ it.each([
   await content().waitFor({ state: 'detached' });
 });
 
+it('keeps the keyboard in the top overlay, and gives the focus back', async () => {
+  const focused = () => page.evaluate(() => document.activeElement?.textContent);
+  const reachable = async () => {
+    const found = new Set<string | null | undefined>();
+    for (const key of ['Shift+Tab', 'Tab', 'Tab', 'Tab', 'Tab', 'Tab']) {
+      await page.keyboard.press(key);
+      if (!(await page.evaluate(() => document.activeElement === document.body)))
+        found.add(await focused());
+    }
+    return [...found].sort();
+  };
+  await button('Modal sheet').press('Enter');
+  await page.getByPlaceholder('键盘').waitFor();
+  expect(await reachable()).toEqual(['', 'showConfirmModal', 'showToast']);
+  await button('showConfirmModal').press('Enter');
+  await text('上面一层').waitFor();
+  expect(await reachable()).toEqual(['取消', '确定']);
+  await button('取消').press('Enter');
+  await gone('上面一层');
+  await expect.poll(focused).toBe('showConfirmModal');
+  await pressBack();
+  await expect.poll(focused).toBe('Modal sheet');
+});
+
 it('opens a dialog above a sheet, and closes them one by one', async () => {
   await button('Modal sheet').click();
   await page.getByPlaceholder('键盘').pressSequentially('你好');

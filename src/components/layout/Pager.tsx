@@ -8,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { unreachable } from '@/platform/views';
 import { timing } from '@/theme';
 
 interface Props {
@@ -31,21 +32,14 @@ export function Pager({ index, isAnimated = false, style, children }: Props) {
   const page = useAnimatedValue(index);
   const isFirst = useRef(true);
   const isShown = useContext(PageShown);
-  /** The page shown when the last animation ended. */
-  const [settled, setSettled] = useState(index);
 
   useEffect(() => {
     const duration = isAnimated && !isFirst.current ? timing.quick : 0;
     isFirst.current = false;
-    Animated.timing(page, { toValue: index, duration, useNativeDriver: true }).start(() =>
-      setSettled(index),
-    );
+    Animated.timing(page, { toValue: index, duration, useNativeDriver: true }).start();
   }, [index]);
 
   const translateX = Animated.multiply(page, -width);
-  // The Tab key also focuses hidden pages. A browser would scroll to a page on the right, but
-  // cannot scroll to the left, so hidden pages are placed there.
-  const last = Math.max(index, settled);
   return (
     <View
       style={[styles.frame, style]}
@@ -56,9 +50,10 @@ export function Pager({ index, isAnimated = false, style, children }: Props) {
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
             key={at}
+            {...unreachable(at !== index)}
             aria-hidden={at !== index}
             pointerEvents={at === index ? 'auto' : 'none'}
-            style={[styles.page, { width, left: at > last ? -width : at * width }]}
+            style={[styles.page, { width, left: at * width }]}
           >
             <PageShown value={isShown && at === index}>{child}</PageShown>
           </View>

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { createContext, type PropsWithChildren, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CoveredContext, concealed } from '@/platform/views';
+import { CoveredContext, concealed, unreachable, useFocusReturn } from '@/platform/views';
 
 /** Key of the route that an overlay belongs to, for the overlays that its content opens. */
 const OwnerContext = createContext<string | undefined>(undefined);
@@ -16,16 +16,22 @@ interface Props {
   owner?: string;
   /** Keeps the content with its state, but invisible and paused. */
   isHidden: boolean;
+  /** Whether a dialog above it takes the focus. */
+  isCovered?: boolean;
 }
 
 /** Fills the screen. */
-export const OwnedLayer = ({ owner, isHidden, children }: PropsWithChildren<Props>) => (
-  <View style={[styles.layer, isHidden && concealed]}>
-    <CoveredContext value={isHidden}>
-      <OwnerContext value={owner}>{children}</OwnerContext>
-    </CoveredContext>
-  </View>
-);
+export function OwnedLayer(props: PropsWithChildren<Props>) {
+  const { owner, isHidden, isCovered = false, children } = props;
+  useFocusReturn(isCovered);
+  return (
+    <View {...unreachable(isHidden || isCovered)} style={[styles.layer, isHidden && concealed]}>
+      <CoveredContext value={isHidden}>
+        <OwnerContext value={owner}>{children}</OwnerContext>
+      </CoveredContext>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },

@@ -11,6 +11,8 @@ type Kind = 'dialog' | 'notice';
 interface LayerOptions {
   /** Keys of the routes that it belongs to. It is hidden while another screen is shown. */
   owners?: readonly string[];
+  /** Whether a dialog keeps the user from what is below it; by default, it does. */
+  covers?(): boolean;
   /** Called for the back key. Returns whether it was handled; if not, the next lower layer is asked. */
   onBack?(): boolean;
   /**
@@ -55,6 +57,10 @@ export class Layer implements ScreenOverlay {
     return OpenScreens.shared().isBehind(this);
   }
 
+  get isCovering(): boolean {
+    return this.kind === 'dialog' && !this.isHidden && (this.options.covers?.() ?? true);
+  }
+
   onScreenClosed(): void {
     this.options.onError?.();
   }
@@ -86,6 +92,12 @@ export class Layers {
 
   get isAnyLeaving(): boolean {
     return this.open.some((layer) => layer.isLeaving);
+  }
+
+  /** Whether a layer covers this one; without one, whether a layer covers the screens. */
+  isCovered(layer?: Layer): boolean {
+    const { drawn } = this;
+    return drawn.slice(layer ? drawn.indexOf(layer) + 1 : 0).some((above) => above.isCovering);
   }
 
   /** Moves a layer to the top, and adds it if it is new. */

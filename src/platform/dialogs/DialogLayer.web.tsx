@@ -1,6 +1,7 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useLayoutEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 import { View } from 'react-native';
+import { useFocusReturn } from '../views/useFocusReturn.web';
 import { AlertDialog } from './AlertDialog.web';
 import { ColorDialog } from './ColorDialog.web';
 import { DocumentPicker } from './DocumentPicker.web';
@@ -35,14 +36,42 @@ const drawings: { [K in ShownKind]: ComponentType<Shown<K>> } = {
   web: WebWindow,
 };
 
-const Layer = ({ dialogs }: { dialogs: readonly Shown[] }) => (
-  <View style={[look.cover, { pointerEvents: 'box-none' }]}>
-    {dialogs.map(({ key, ...dialog }) => {
-      const Drawing = drawings[dialog.kind] as ComponentType<typeof dialog>;
-      return <Drawing key={key} {...dialog} />;
-    })}
-  </View>
-);
+/** They leave the app usable; all others cover it. */
+const floating: ReadonlySet<ShownKind> = new Set([
+  'endRecording',
+  'floatBall',
+  'promptWindow',
+  'toast',
+]);
+
+interface Props {
+  /** The element that the layer is rendered in. */
+  place: Element;
+  dialogs: readonly Shown[];
+}
+
+function Layer({ place, dialogs }: Props) {
+  const top = dialogs.findLastIndex(({ kind }) => !floating.has(kind));
+  const isCovering = top >= 0;
+  useLayoutEffect(() => {
+    for (const other of document.body.children) {
+      if (other instanceof HTMLElement && other !== place) other.inert = isCovering;
+    }
+  }, [isCovering]);
+  useFocusReturn(isCovering);
+  return (
+    <View style={[look.cover, { pointerEvents: 'box-none' }]}>
+      {dialogs.map(({ key, ...dialog }, at) => {
+        const Drawing = drawings[dialog.kind] as ComponentType<typeof dialog>;
+        return (
+          <div key={key} inert={at < top} style={{ display: 'contents' }}>
+            <Drawing {...dialog} />
+          </div>
+        );
+      })}
+    </View>
+  );
+}
 
 /**
  * Creates a layer above the app and its modals, and returns a function that renders dialogs in it.
@@ -52,5 +81,5 @@ export function mount(): (dialogs: readonly Shown[]) => void {
   place.style.cssText = 'position:fixed;inset:0;z-index:20000;pointer-events:none';
   document.body.append(place);
   const root = createRoot(place);
-  return (dialogs) => root.render(<Layer dialogs={dialogs} />);
+  return (dialogs) => root.render(<Layer place={place} dialogs={dialogs} />);
 }

@@ -14,6 +14,8 @@ export { MaskLayer } from './MaskLayer';
 export type { MaskLayerHandle, MaskPath } from './maskProps';
 export { Offscreen } from './Offscreen';
 export { RNBannerView } from './RNBannerView';
+export { unreachable } from './unreachable';
+export { useFocusReturn } from './useFocusReturn';
 export { useScrollLock } from './useScrollLock';
 export { VideoView } from './VideoView';
 export type * from './videoProps';

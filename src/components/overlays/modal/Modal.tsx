@@ -104,7 +104,7 @@ export function Modal({
       </Animated.View>
     </View>
   );
-  useLayer(isMounted && content, !isVisible, pressBackdrop, onError);
+  useLayer(isMounted && content, !isVisible, pressBackdrop, onError, hasBackdrop);
   return null;
 }
 

@@ -12,6 +12,7 @@ export function useLayer(
   isLeaving: boolean,
   onBack: () => void,
   onError = onBack,
+  covers = true,
 ): void {
   const route = useOwner();
   const layer = useRef<Layer>(undefined);
@@ -32,6 +33,7 @@ export function useLayer(
         return true;
       },
       onError: () => handlers.current.onError(),
+      covers: () => covers,
     });
     layer.current.draw(element, isLeaving);
   });

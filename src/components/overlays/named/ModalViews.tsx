@@ -59,7 +59,11 @@ const ModalView = observer(({ modal }: { modal: OpenModal }) => {
   const Dialog = modalStack[modal.name]?.modal as ComponentType<{ modal: OpenModal }> | undefined;
   const scale = presence.interpolate({ inputRange: [0, 1], outputRange: [0.9, 1] });
   return (
-    <OwnedLayer owner={modal.owners.at(-1)} isHidden={modal.isHidden}>
+    <OwnedLayer
+      owner={modal.owners.at(-1)}
+      isHidden={modal.isHidden}
+      isCovered={modal !== OpenModals.shared().front}
+    >
       <OutsideArea onPress={() => isEntering || pressBack()} />
       <Animated.View
         style={[

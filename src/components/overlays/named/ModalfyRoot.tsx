@@ -7,7 +7,10 @@ import { OpenModals } from './openModals';
 /** Renders all named dialogs in one layer, and moves it to the top whenever one opens. */
 function drawNamedModals(): () => void {
   const layers = Layers.shared();
-  const layer = new Layer('dialog', <ModalViews />, { onBack: pressBack });
+  const layer = new Layer('dialog', <ModalViews />, {
+    onBack: pressBack,
+    covers: () => !!OpenModals.shared().front,
+  });
   const stop = reaction(
     () => OpenModals.shared().top?.id ?? 0,
     (newest, before = 0) => {
