@@ -58,6 +58,11 @@ if (typeof window !== 'undefined') {
     },
     true,
   );
+  // Otherwise, the browser would outline what was tapped last, since it takes the back key for a sign
+  // that the user navigates with the keyboard.
+  const { dataset } = document.documentElement;
+  window.addEventListener('pointerdown', () => (dataset.tapped = ''), true);
+  window.addEventListener('keydown', ({ key }) => key === 'Tab' && delete dataset.tapped, true);
   window.addEventListener('pointerup', arm, true);
   window.addEventListener('keydown', arm, true);
   window.addEventListener('popstate', () => {
