@@ -111,6 +111,11 @@ export class ImageWMController {
   }
 
   async save(): Promise<void> {
+    if (!this.marks.length) return this.saveImage();
+    confirm('标记的区域还没有擦除，确定要直接导出吗？', this.saveImage);
+  }
+
+  private async saveImage(): Promise<void> {
     if (this.activity) return;
     const { imageUri } = this;
     this.activity = 'saving';

@@ -77,7 +77,7 @@ it('the eraser splits a stroke, but removes other shapes completely', () => {
   ]);
 });
 
-it('undoes an erasure, and asks for confirmation before closing only with unsaved changes', async () => {
+it('undoes an erasure, and asks before closing with unsaved changes or exporting marked areas', async () => {
   const asked = vi.fn(() => () => {});
   drawOverlaysWith({ showConfirmModal: asked });
   Session.shared().setUserInfo({ user_code: 'U' });
@@ -101,4 +101,6 @@ it('undoes an erasure, and asks for confirmation before closing only with unsave
   ]);
   expect([...step(), controller.canRedo]).toEqual(['file:///photo.jpg', 2, false]);
   expect(asked).toHaveBeenCalledTimes(2);
+  await controller.save();
+  expect([asked.mock.calls.length, controller.activity]).toEqual([3, undefined]);
 });
