@@ -29,3 +29,11 @@ export async function getOssTempToken(source: ApiSource): Promise<OssTempTokenIn
   cached[source] = fresh;
   return fresh;
 }
+
+/**
+ * Forgets credentials after a failed upload. If the phone's clock is slow, they may have expired
+ * already.
+ */
+export function dropOssTempToken(source: ApiSource): void {
+  delete cached[source];
+}

@@ -1,7 +1,7 @@
 import { module } from '@/platform/module';
 import { MainConfigStore, type OssInfo } from '../config';
 import { quietly } from '../quietly';
-import { type ApiSource, getOssTempToken } from './credentials';
+import { type ApiSource, dropOssTempToken, getOssTempToken } from './credentials';
 import { withReadableFile } from './localFile';
 
 export interface OssUploadOptions {
@@ -87,6 +87,9 @@ export async function uploadToOss(options: OssUploadOptions): Promise<UploadResu
   const url = await uploads[options.apiSource](options, await ossSettings(), (sent, total) => {
     fileSize = total;
     if (total > 0) options.onProgress?.(Math.round((sent * 100) / total));
+  }).catch((error) => {
+    dropOssTempToken(options.apiSource);
+    throw error;
   });
   return { url, fileSize };
 }

@@ -75,7 +75,7 @@ it('loads a missing config once for concurrent uploads', async () => {
   expect(server.calls.filter((api) => api === main)).toHaveLength(1);
 });
 
-it('renews credentials a minute before they expire', async () => {
+it('renews credentials a minute before they expire, and after a refusal', async () => {
   // Lets credentials of other tests expire.
   vi.setSystemTime(minutes(10));
   server.data[credentials] = { oss_temp_token_info: { expired_time: minutes(3) } };
@@ -84,6 +84,14 @@ it('renews credentials a minute before they expire', async () => {
   vi.setSystemTime(minutes(2.5));
   await upload('/a.png');
   expect(server.calls.filter((api) => api === credentials)).toHaveLength(2);
+
+  server.data[credentials] = { oss_temp_token_info: { expired_time: minutes(60) } };
+  await upload('/a.png');
+  phone.upload = () => Promise.reject(new Error('HTTP 403'));
+  await expect(upload('/a.png')).rejects.toThrow('HTTP 403');
+  phone.upload = async () => {};
+  await upload('/a.png');
+  expect(server.calls.filter((api) => api === credentials)).toHaveLength(4);
 });
 
 it("reports only its own file's progress, and returns URL and size", async () => {
