@@ -18,6 +18,9 @@ interface DraggableProps<Start> extends ViewProps {
   drag: Drag<Start>;
 }
 
+/** `nativeID` by which the phone's shell finds the views to exclude from the back gesture. */
+export const DRAG_AREA = 'drag-area';
+
 /** Prevents a browser from scrolling or navigating back during a drag. */
 const ownTouch = { touchAction: 'none' } as ViewStyle;
 
@@ -47,5 +50,5 @@ export function Draggable<Start>({ drag, style, ...props }: DraggableProps<Start
       },
     }).panHandlers;
   });
-  return <View {...props} {...handlers} style={[ownTouch, style]} />;
+  return <View nativeID={DRAG_AREA} {...props} {...handlers} style={[ownTouch, style]} />;
 }

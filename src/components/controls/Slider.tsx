@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colors } from '@/theme';
+import { DRAG_AREA } from './Draggable';
 import { ratioOf } from './sliderValue';
 import { useSlide } from './useSlide';
 
@@ -66,6 +67,7 @@ export function Slider({
   return (
     <View style={[styles.box, style]}>
       <View
+        nativeID={DRAG_AREA}
         accessibilityRole="adjustable"
         accessibilityValue={{ min, max, now: shown }}
         {...rest}
