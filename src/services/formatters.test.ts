@@ -1,5 +1,11 @@
 import { expect, it } from 'vitest';
-import { formatCount, formatDuration, formatFileSize, formatPhone } from './formatters';
+import {
+  formatCount,
+  formatDuration,
+  formatFileSize,
+  formatMediaSize,
+  formatPhone,
+} from './formatters';
 
 it.each([
   [formatCount(9999), '9999'],
@@ -14,6 +20,9 @@ it.each([
   [formatFileSize(1_048_575), '1024.00 KB'],
   [formatFileSize(1536, 1), '1.5 KB'],
   [formatFileSize(3 * 1024 ** 3), '3.00 GB'],
+  [formatMediaSize(1023), '1023 B'],
+  [formatMediaSize(1024), '1.0 KB'],
+  [formatMediaSize(1_572_864), '1.50 MB'],
   [formatPhone('+86 13800005678'), '+86 138****5678'],
   [formatPhone('1234567'), '1234567'],
   [formatPhone(undefined), ''],

@@ -31,6 +31,10 @@ export function formatFileSize(bytes: number, decimals = 2): string {
   return `${decimal(bytes, 1024 ** 3, decimals)} GB`;
 }
 
+/** Formats bytes as "1023 B", "1.0 KB" or "1.50 MB". */
+export const formatMediaSize = (bytes: number): string =>
+  formatFileSize(bytes, bytes < 1024 ** 2 ? 1 : 2);
+
 /** 138****5678 */
 export const formatPhone = (phone?: string | null): string =>
   (phone ?? '').replace(/\d{8,}/, (digits) => `${digits.slice(0, 3)}****${digits.slice(-4)}`);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatMediaSize, formatPosition, formatSegmentLength } from './format';
+import { formatPosition, formatSegmentLength } from './format';
 
 test.each([
   [formatPosition(1500, 1), '00:01.5'],
@@ -10,7 +10,4 @@ test.each([
   [formatSegmentLength(59_999), '60.0 秒'],
   [formatSegmentLength(83_400), '1′23.4″'],
   [formatSegmentLength(119_990), '2′0.0″'],
-  [formatMediaSize(1023), '1023 B'],
-  [formatMediaSize(1024), '1.0 KB'],
-  [formatMediaSize(1_572_864), '1.50 MB'],
 ])('%s', (found, expected) => expect(found).toBe(expected));

@@ -1,4 +1,4 @@
-import { formatDuration, formatFileSize, twoDigits } from '@/services/formatters';
+import { formatDuration, twoDigits } from '@/services/formatters';
 
 /** Rounds before dividing, so that 59.999 seconds become a minute and not "60.00" seconds. */
 function minutesAndSeconds(milliseconds: number, decimals: number): [number, string] {
@@ -24,7 +24,3 @@ export function formatSegmentLength(milliseconds: number): string {
   const [minutes, seconds] = minutesAndSeconds(milliseconds, 1);
   return `${minutes}′${seconds}″`;
 }
-
-/** Formats bytes as "1023 B", "1.0 KB" or "1.50 MB". */
-export const formatMediaSize = (bytes: number): string =>
-  formatFileSize(bytes, bytes < 1024 ** 2 ? 1 : 2);

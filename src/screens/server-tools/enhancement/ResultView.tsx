@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
-import { formatFileSize } from '@/services/formatters';
+import { formatMediaSize } from '@/services/formatters';
 import type { ToolEntranceConfig } from '@/tasks';
 import { colors, spacing } from '@/theme';
 import { Comparison } from './Comparison';
@@ -54,7 +54,7 @@ const Facts = ({ label, width, height, bytes }: PictureFacts & { label: string }
   <View style={styles.facts}>
     <Text text={label} size="12" style={styles.quiet} />
     <Text text={`${width} × ${height}`} size="14" weight="600" />
-    <Text text={formatFileSize(bytes, bytes < 1024 ** 2 ? 1 : 2)} size="12" style={styles.quiet} />
+    <Text text={formatMediaSize(bytes)} size="12" style={styles.quiet} />
   </View>
 );
 

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
-import { formatDuration } from '@/services/formatters';
+import { formatDuration, formatMediaSize } from '@/services/formatters';
 import { InfoRow } from '@/tools/common/controls/InfoRow';
 import { ToolCard } from '@/tools/common/controls/ToolCard';
-import { formatMediaSize } from '@/tools/common/format';
 import { AudioDiscCard } from '../common/AudioDiscCard';
 import { AudioToolFrame } from '../common/AudioToolFrame';
 import { audioToolScreen } from '../common/audioToolScreen';

@@ -1,5 +1,5 @@
 import type { ExifValue } from '@/platform/contracts/RNTool';
-import { formatMediaSize } from '@/tools/common/format';
+import { formatMediaSize } from '@/services/formatters';
 import { EXIF_CODES } from './codes';
 
 /** Returns undefined for a value that it cannot parse. */

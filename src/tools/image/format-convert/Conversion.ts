@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { stat } from '@/media';
-import { formatMediaSize } from '@/tools/common/format';
+import { formatMediaSize } from '@/services/formatters';
 import type { ImageTool } from '../common/ImageTool';
 import { convertJob } from './convertJob';
 import { estimateBytes, IMAGE_FORMATS, type ImageFormatConfig } from './formats';
