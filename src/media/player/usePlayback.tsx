@@ -1,9 +1,10 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useMemo } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import type { VideoSource } from '@/platform/views';
 import { VideoView, type VideoViewProps } from '@/platform/views';
+import { useInstance } from '@/services/useInstance';
 import { playableUri } from '../names';
 import { soundBus } from '../sound/soundBus';
 import { Playback, type PlaybackOptions } from './Playback';
@@ -41,7 +42,7 @@ export function usePlayback(
     ...options
   }: UsePlaybackOptions = {},
 ): { playback: Playback; player: ReactNode } {
-  const playback = useMemo(() => new Playback(options), [uri]);
+  const playback = useInstance(() => new Playback(options), [uri]);
   playback.options = {
     ...options,
     onEnd() {

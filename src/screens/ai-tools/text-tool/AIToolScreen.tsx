@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   AiNotice,
@@ -13,6 +13,7 @@ import {
   Text,
 } from '@/components';
 import type { ScreenProps } from '@/services/routes';
+import { useInstance } from '@/services/useInstance';
 import { $styles, colors, spacing } from '@/theme';
 import { Description, Generating, MainButton, TextArea } from '../components/parts';
 import { SettingControl } from './controls';
@@ -20,7 +21,7 @@ import { TextToolStore } from './TextToolStore';
 
 export const AIToolScreen = observer(({ route }: ScreenProps<'AITool'>) => {
   const toolId = route.params?.toolId || route.params?.tool_id || '';
-  const store = useMemo(() => new TextToolStore(toolId), [toolId]);
+  const store = useInstance(() => new TextToolStore(toolId), [toolId]);
   useEffect(() => void store.loadConfig(), [store]);
 
   const config = store.config.value;

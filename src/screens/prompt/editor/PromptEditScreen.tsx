@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { BackButton, Button, Header, Screen, useBackKey } from '@/components';
 import type { ScreenProps } from '@/services/routes';
+import { useInstance } from '@/services/useInstance';
 import { colors, radius, spacing } from '@/theme';
 import { launchPrompter } from '../prompter/launch';
 import { PrompterButtons } from '../prompter/PrompterButtons';
@@ -10,7 +11,10 @@ import { PromptEditController } from './PromptEditController';
 import { TextCard } from './TextCard';
 
 export const PromptEditScreen = observer(({ route: { params } }: ScreenProps<'PromptEdit'>) => {
-  const controller = useMemo(() => new PromptEditController(params), [params?.word, params?.text]);
+  const controller = useInstance(
+    () => new PromptEditController(params),
+    [params?.word, params?.text],
+  );
   useEffect(() => controller.unload, [controller]);
   useBackKey(controller.beforeBack);
   return (

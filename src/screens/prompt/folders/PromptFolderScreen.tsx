@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { Button, Header, Screen } from '@/components';
 import { navigate } from '@/services/navigation';
 import type { ScreenProps } from '@/services/routes';
+import { useInstance } from '@/services/useInstance';
 import { $styles, radius, spacing } from '@/theme';
 import { EmptyNote } from '../cards/EmptyNote';
 import { Placeholder } from '../cards/Placeholder';
@@ -16,7 +17,7 @@ import { PromptFolderController } from './PromptFolderController';
 
 export const PromptFolderScreen = observer(({ route }: ScreenProps<'PromptFolder'>) => {
   const { folderId = '', folderName = '文件夹' } = route.params ?? {};
-  const controller = useMemo(() => new PromptFolderController(folderId), [folderId]);
+  const controller = useInstance(() => new PromptFolderController(folderId), [folderId]);
   useEffect(controller.setup, [controller]);
   return (
     <Screen safeAreaEdges={['bottom']}>
