@@ -40,8 +40,10 @@ beforeAll(async () => {
   const album = (name: string) => ['-pix_fmt', 'yuv420p', join(phone.folder, 'DCIM/Camera', name)];
   run('ffmpeg', ...picture, ...album('silent.mp4'));
   run('ffmpeg', ...picture, '-f', 'lavfi', '-i', 'sine=d=8', ...album('talk.mp4'));
-  // The album, the microphone and the floating window.
-  for (let asked = 0; asked < 3; asked++) await answerNext(page, 'permission', 'granted');
+  // The album, the microphone, the same in the system's settings, and the floating window.
+  for (const answer of ['granted', 'never_ask_again', 'granted', 'granted'] as const) {
+    await answerNext(page, 'permission', answer);
+  }
   await tab('转文字').click();
 });
 afterAll(() => phone.close());
@@ -135,6 +137,8 @@ it('saves an edit when the back key is pressed, and shares the text of a link', 
 it('a running transcription is in the records after a restart', async () => {
   await page.getByTestId('float_to_text').click();
   await button('开启录制').click();
+  await button('去开启权限').click();
+  await button('去设置').click();
   await button('去开启权限').click();
   await button('开始录制').click();
   await shown(/结束 00:(?!00)/).waitFor();

@@ -15,7 +15,10 @@ function write(key: string, value: string | null, secret: boolean): void {
   const isLatest = () => pending.get(key)?.generation === mine;
   phone.write(key, value, secret).then(
     () => isLatest() && pending.delete(key),
-    (error) => error.code === 'DISCONNECTED' && isLatest() && write(key, value, secret),
+    (error) => {
+      if (error.code !== 'DISCONNECTED') console.error(`Could not store ${key}: ${error.message}`);
+      else if (isLatest()) write(key, value, secret);
+    },
   );
 }
 
