@@ -78,7 +78,7 @@ export const DownloadSettingScreen = observer(() => {
         <SettingCard>
           <ChoiceRow
             title="下载管理中列表保留条数"
-            note="仅限制已完成与失败，进行中全部保留"
+            note="仅限制已完成，进行中与失败全部保留"
             value={downloadRecordRetentionLabel(settings.maxCompletedFailedRecordCount)}
             onPress={() => controller.setRecordRetentionModalVisible(true)}
           />

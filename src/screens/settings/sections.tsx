@@ -131,7 +131,7 @@ export const DownloadSection = observer(() => {
       <ContentItem
         icon="download_3"
         title="下载管理中列表保留条数"
-        note="仅限制已完成与失败，进行中全部保留"
+        note="仅限制已完成，进行中与失败全部保留"
         value={downloadRecordRetentionLabel(store.maxCompletedFailedRecordCount)}
         onPress={opener('retention')}
       />

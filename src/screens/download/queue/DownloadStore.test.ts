@@ -157,7 +157,7 @@ test('stores the progress of a fast batch while it runs', async () => {
   vi.useRealTimers();
 });
 
-test('over the limit, deletes finished records first, then failed ones, then old paused ones', () => {
+test('over the limit, deletes the oldest completed records, but no failed or paused ones', () => {
   const now = Math.floor(Date.now() / 1000);
   const day = 24 * 60 * 60;
   const records = (count: number, status: DownloadStatus, age: number) =>
@@ -178,10 +178,10 @@ test('over the limit, deletes finished records first, then failed ones, then old
     ...records(30, 'completed', 0),
   ]);
   const store = new DownloadStore();
-  expect(store.taskList).toHaveLength(53);
+  expect(store.taskList).toHaveLength(68);
   settings.setMaxCompletedFailedRecordCount(20);
-  expect(store.statusCounts).toMatchObject({ active: 8, failed: 15, completed: 0 });
-  expect(store.failedTaskList.at(-1)!.title).toBe('failed 14');
+  expect(store.statusCounts).toMatchObject({ active: 8, failed: 30, completed: 20 });
+  expect(store.completedTaskList.at(-1)!.title).toBe('completed 19');
   setStorage('download-records', 'broken [' as never);
   expect(new DownloadStore().taskList).toEqual([]);
   expect(getStorage('download-records')).toEqual([]);

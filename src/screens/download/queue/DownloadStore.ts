@@ -207,8 +207,8 @@ export class DownloadStore {
 
   /** Only removes the records, not the files. */
   private applyDownloadRecordRetention(): void {
-    const finishedOrHeld = this.taskList.length - this.downloadingAndPendingCount;
-    if (finishedOrHeld > this.limit) this.taskList = keepRecords(this.taskList, this.limit);
+    if (this.completedTaskCount > this.limit)
+      this.taskList = keepRecords(this.taskList, this.limit);
   }
 
   /** Throttled, not debounced: a long series of changes must be stored while it lasts. */

@@ -17,7 +17,7 @@ export interface DownloadSettings {
   autoMd5: boolean;
   nameRule: NameRule;
   network: DownloadNetwork;
-  /** Maximum number of finished records in the list. */
+  /** Maximum number of completed records in the list. */
   maxCompletedFailedRecordCount: number;
   showDownloadFlyAnim: boolean;
 }

@@ -15,7 +15,7 @@ export const RecordRetentionSelector = observer(({ onClose }: { onClose: () => v
   return (
     <SelectionSheet
       title="下载管理中列表保留条数"
-      note="仅限制已完成与失败记录，进行中的任务全部保留，移除记录不删本地文件"
+      note="仅限制已完成记录，进行中与失败的任务全部保留，移除记录不删本地文件"
       onClose={onClose}
     >
       {DOWNLOAD_RECORD_RETENTION_PRESETS.map((count) => {
