@@ -43,6 +43,8 @@ const packed: Record<string, string> = {
   'default_audio_poster.png': 'assets/images/poster/default_audio_poster@3x.png',
 };
 
+const LONGEST_START = 256_000;
+
 async function describe(path: string): Promise<FileStat> {
   const found = await stat(path);
   return {
@@ -130,6 +132,21 @@ export default implement<FileSystem, FileSystemConstants>(
       const { statusCode = 0, headers } = answer;
       if (statusCode < 200 || statusCode > 299) throw responseError(statusCode);
       return Number(headers['content-length']) || 0;
+    },
+    async readRemoteStart(url, headers, milliseconds) {
+      const signal = AbortSignal.timeout(milliseconds);
+      let start = Buffer.alloc(0);
+      try {
+        const answer = await request(url, { headers, signal });
+        if (answer.statusCode !== 200) throw responseError(answer.statusCode!);
+        for await (const chunk of answer) {
+          start = Buffer.concat([start, chunk]);
+          if (start.length >= LONGEST_START) break;
+        }
+      } catch (error) {
+        if (!signal.aborted) throw error;
+      }
+      return start.subarray(0, LONGEST_START);
     },
     ...downloadJobs,
   },

@@ -40,6 +40,8 @@ export const fileSystem: Module<FileSystem, FileSystemEvents, FileSystemConstant
     readBytes: async (path: string) => decode(await phone.readBytes(path)),
     readHead: async (path: string, length: number) => decode(await phone.readHead(path, length)),
     readTail: async (path: string, length: number) => decode(await phone.readTail(path, length)),
+    readRemoteStart: async (...asked: Parameters<FileSystem['readRemoteStart']>) =>
+      decode(await phone.readRemoteStart(...asked)),
     writeBytes: (path: string, bytes: Uint8Array) => phone.writeBytes(path, encode(bytes)),
   },
 );

@@ -27,6 +27,8 @@ export interface FileSystem {
   freeSpace(): number;
   /** Size of a remote file in bytes, by a HEAD request; 0 if the server does not send it. */
   remoteSize(url: string): number;
+  /** What a new request delivers within this time, but at most 256 kB. */
+  readRemoteStart(url: string, headers: Record<string, string>, milliseconds: number): Uint8Array;
   /**
    * Starts a download and returns its job number; progress comes as events. The file appears only
    * when it is complete: an error page or a partial download leaves none.

@@ -1,5 +1,7 @@
 import { ffmpeg } from '@/media';
+import { fileSystem } from '@/platform/fileSystem';
 import { isStorageFull } from '@/services/storageFull';
+import { wait } from '@/services/waiting';
 import { OfflineError } from '../engines/DownloadEngine';
 import { clearWorkFiles, sizesOfWorkFiles, workFile } from '../model/workFolder';
 import { type DownloadM3u8Options, segmentsOf } from './downloadM3u8ToMp4';
@@ -11,11 +13,16 @@ interface LiveStreamOptions extends Omit<DownloadM3u8Options, 'm3u8Url'> {
   url: string;
 }
 
+/**
+ * Many servers start a live stream at its latest keyframe, so several requests may begin alike. No
+ * stream has them more than some ten seconds apart.
+ */
+const START_CHECKS_MS = [500, 500, 1000, 2000, 4000, 8000];
 const SILENCE_MICROSECONDS = 15_000_000;
 const STORAGE_CHECK_MS = 5000;
 const RECONNECT_DELAY_MS = 1000;
 /** Servers send the latest seconds of a live stream at once, and the rest as it is broadcast. */
-const MAX_AHEAD_SECONDS = 10;
+const MAX_AHEAD_SECONDS = 30;
 
 // Both can be played even if the app was killed while they were written. Some old codecs only fit
 // into an FLV.
@@ -32,11 +39,8 @@ const inputOf = (url: string, headers: Record<string, string> = {}): string[] =>
   return [...options, '-i', url];
 };
 
-/**
- * Whether a download of unknown size may be a live stream, like FLV or internet radio. Most stored
- * files state their duration.
- */
-export async function isLiveStream(
+/** Most stored files state their duration. */
+async function lacksDuration(
   url: string,
   headers: Record<string, string> | undefined,
   signal: AbortSignal,
@@ -45,6 +49,31 @@ export async function isLiveStream(
   const reading = ['-analyzeduration', '100000', ...inputOf(url, headers), '-t', '0'];
   const { output } = await ffmpeg.run([...reading, '-c', 'copy', '-f', 'null', '-'], { signal });
   return /^ *Duration: (N\/A|00:00:00\.00)/m.test(output);
+}
+
+/**
+ * Whether a download of unknown size is a live stream, like FLV or internet radio. A stored file
+ * begins with the same bytes for each request, however slowly it arrives.
+ */
+export async function isLiveStream(
+  url: string,
+  headers: Record<string, string> = {},
+  signal: AbortSignal,
+): Promise<boolean> {
+  if (!(await lacksDuration(url, headers, signal))) return false;
+  let known: Uint8Array = new Uint8Array();
+  for (const milliseconds of START_CHECKS_MS) {
+    if (signal.aborted) return false;
+    const passed = wait(milliseconds);
+    const start = await fileSystem
+      .readRemoteStart(url, headers, milliseconds)
+      .catch(() => new Uint8Array());
+    const common = Math.min(known.length, start.length);
+    if (start.subarray(0, common).some((byte, at) => byte !== known[at])) return true;
+    if (start.length > known.length) known = start;
+    await passed;
+  }
+  return false;
 }
 
 /** Deletes recorded files that are too short to be played. */

@@ -123,6 +123,7 @@ export class TaskRun implements StepContext {
     const { task, fileName } = this;
     await this.clearLeftovers(`${task.uid}.`);
     const live = new AbortController();
+    let isUnchecked = mayBeLive;
     const downloaded = this.downloads.download({
       url,
       fileName,
@@ -132,7 +133,9 @@ export class TaskRun implements StepContext {
       begin: ({ taskId, size }) => {
         task.setTaskId(taskId);
         task.setSize(size);
-        if (size <= 0 && mayBeLive) quietly(this.detectLiveStream(url, live));
+        // Retries begin again.
+        if (size <= 0 && isUnchecked) quietly(this.detectLiveStream(url, live));
+        isUnchecked = false;
       },
       progress({ progress, speed }) {
         task.setProgress(progress);
@@ -146,6 +149,9 @@ export class TaskRun implements StepContext {
     } catch (error) {
       if (!live.signal.aborted || this.signal.aborted) throw error;
       return this.record(url);
+    } finally {
+      // Ends the detection.
+      live.abort();
     }
   }
 
@@ -164,7 +170,7 @@ export class TaskRun implements StepContext {
     // Most files without a stated size are small, and complete by then.
     await wait(LIVE_CHECK_DELAY_MS);
     if (!this.isFetching || this.signal.aborted) return;
-    if (await isLiveStream(url, this.task.headers, this.signal)) live.abort();
+    if (await isLiveStream(url, this.task.headers, live.signal)) live.abort();
   }
 
   private get streamFile(): string {
